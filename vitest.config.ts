@@ -1,0 +1,9 @@
+import { defineConfig } from 'vitest/config';
+
+/** The headless tests. Those in a browser have their own settings in test/e2e. */
+export default defineConfig({
+  test: {
+    include: ['test/**/*.test.ts'],
+    exclude: ['test/e2e/**'],
+  },
+});

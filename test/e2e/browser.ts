@@ -1,0 +1,25 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { expect, inject, onTestFinished } from 'vitest';
+
+let browser: Promise<Browser> | undefined;
+
+/**
+ * Opens the built client in a fresh profile, as large as a phone. The profile goes with the test,
+ * and an error that the page didn't catch fails it.
+ */
+export async function openPage(path = '', options: BrowserContextOptions = {}): Promise<Page> {
+  browser ??= chromium.connect(inject('browser'));
+  const context = await (await browser).newContext({
+    viewport: { width: 390, height: 844 },
+    ...options,
+  });
+  const errors: string[] = [];
+  onTestFinished(async () => {
+    await context.close();
+    expect(errors, 'errors in the page').toEqual([]);
+  });
+  const page = await context.newPage();
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  await page.goto(inject('site') + path);
+  return page;
+}

@@ -1,0 +1,67 @@
+import { spawnSync } from 'node:child_process';
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import type { LaunchOptions } from 'playwright-core';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+function executable(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function onPath(): string | undefined {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(executable);
+}
+
+function hasChineseFont(): boolean {
+  return Boolean(spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout);
+}
+
+function aptInstall(packages: string[]): void {
+  console.log(`Installing ${packages.join(' ')} …`);
+  const apt = (...options: string[]) =>
+    spawnSync('apt-get', ['-q', ...options], {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
+  apt('update');
+  apt('install', '-y', '--no-install-recommends', ...packages);
+}
+
+/** Finds Chromium and a font with Chinese characters, or installs them where it may. */
+export function findChromium(): string {
+  const chosen = process.env.CHROMIUM;
+  if (chosen && !executable(chosen)) throw new Error(`CHROMIUM names no program: ${chosen}`);
+
+  const missing: string[] = [];
+  if (!chosen && !onPath()) missing.push('chromium');
+  if (!hasChineseFont()) missing.push('fontconfig', 'fonts-noto-cjk');
+  if (missing.length > 0 && process.getuid?.() === 0 && executable('/usr/bin/apt-get')) {
+    aptInstall(missing);
+  }
+
+  const path = chosen ?? onPath();
+  if (!path) {
+    throw new Error(
+      'Chromium is missing. Install it, or name its program in the setting CHROMIUM.',
+    );
+  }
+  if (!hasChineseFont()) {
+    throw new Error('A font with Chinese characters is missing. Install one, like fonts-noto-cjk.');
+  }
+  return path;
+}
+
+/** For Playwright. WebGL is drawn by the processor, so that it works on any machine. */
+export function launchOptions(): LaunchOptions {
+  return {
+    executablePath: findChromium(),
+    args: ['--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
+  };
+}

@@ -1,0 +1,38 @@
+/**
+ * Runs a task of this folder: `node tools/run.mjs test`. Plain JavaScript without imports from
+ * packages, since on a fresh clone it has to install them first.
+ */
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+process.chdir(new URL('..', import.meta.url).pathname);
+
+const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+function installed() {
+  const receipt = 'node_modules/.package-lock.json';
+  if (!existsSync(receipt)) return false;
+  const present = packages(receipt);
+  return Object.entries(packages('package-lock.json')).every(
+    ([path, { version, optional }]) =>
+      path === '' || optional || present[path]?.version === version,
+  );
+}
+
+if (!installed()) {
+  console.log('Installing packages …');
+  const options = ['--include=dev', '--no-audit', '--no-fund'];
+  const { status } = spawnSync('npm', ['ci', ...options], {
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  if (status !== 0) {
+    console.error('The packages could not be installed: see the lines above.');
+    process.exit(1);
+  }
+}
+
+const [task, ...options] = process.argv.slice(2);
+const { register } = await import('tsx/esm/api');
+register();
+const { default: run } = await import(`./${task}.ts`);
+await run(options);

@@ -1,0 +1,29 @@
+import {
+  createServer,
+  type InlineConfig,
+  type PreviewServer,
+  preview,
+  type ViteDevServer,
+} from 'vite';
+
+export interface Served {
+  url: string;
+  close(): Promise<void>;
+}
+
+function served(server: ViteDevServer | PreviewServer): Served {
+  const url = server.resolvedUrls?.local[0];
+  if (!url) throw new Error('The web server has no address.');
+  return { url, close: () => server.close() };
+}
+
+/** Serves the built client. Port 0 stands for any free one. */
+export async function serveBuild(port: number): Promise<Served> {
+  return served(await preview({ preview: { port } }));
+}
+
+/** Serves the sources, compiled as the browser asks for them. */
+export async function serveSources(port: number, options: InlineConfig = {}): Promise<Served> {
+  const server = await createServer({ ...options, server: { ...options.server, port } });
+  return served(await server.listen());
+}

@@ -1,0 +1,87 @@
+import { EngineObject } from './EngineObject';
+
+// biome-ignore lint/suspicious/noExplicitAny: handlers of every event share one table
+export type Handler = (...args: any[]) => void;
+
+interface Listener {
+  readonly handler: Handler;
+  readonly target: unknown;
+  readonly once: boolean;
+  removed: boolean;
+}
+
+/**
+ * Named events, delivered at once and in order of registration. The same handler with the same
+ * target counts once. An exception of a handler leaves `emit` and reaches its caller.
+ */
+export class Emitter {
+  private readonly lists = new Map<string, readonly Listener[]>();
+
+  on(name: string, handler: Handler, target?: unknown): void {
+    this.add(name, handler, target, false);
+  }
+
+  once(name: string, handler: Handler, target?: unknown): void {
+    this.add(name, handler, target, true);
+  }
+
+  off(name: string, handler: Handler, target?: unknown): void {
+    this.remove(name, (listener) => listener.handler === handler && listener.target === target);
+  }
+
+  /** Drops all listeners of one event. */
+  clear(name: string): void {
+    this.remove(name, () => true);
+  }
+
+  offTarget(target: unknown): void {
+    for (const name of [...this.lists.keys()]) {
+      this.remove(name, (listener) => listener.target === target);
+    }
+  }
+
+  has(name: string): boolean {
+    return this.lists.has(name);
+  }
+
+  emit(name: string, ...args: unknown[]): void {
+    const list = this.lists.get(name);
+    if (!list) return;
+    for (const listener of list) {
+      if (listener.removed) continue;
+      if (listener.once) this.remove(name, (other) => other === listener);
+      listener.handler.apply(listener.target, args);
+    }
+  }
+
+  private add(name: string, handler: Handler, target: unknown, once: boolean): void {
+    const list = this.lists.get(name) ?? [];
+    if (list.some((known) => known.handler === handler && known.target === target)) return;
+    this.lists.set(name, [...list, { handler, target, once, removed: false }]);
+    if (target instanceof EngineObject) target.noteSubscription(this);
+  }
+
+  private remove(name: string, matches: (listener: Listener) => boolean): void {
+    const list = this.lists.get(name);
+    if (!list) return;
+    const kept: Listener[] = [];
+    for (const listener of list) {
+      if (matches(listener)) listener.removed = true;
+      else kept.push(listener);
+    }
+    if (kept.length > 0) this.lists.set(name, kept);
+    else this.lists.delete(name);
+  }
+}
+
+/** Engine events: "after update", "hidden", "shown", key events and the texts of native code. */
+export const engineEvents = new Emitter();
+
+export const EngineEvent = {
+  AFTER_UPDATE: 'after update',
+  HIDDEN: 'hidden',
+  SHOWN: 'shown',
+  KEY_DOWN: 'key down',
+  /** The visible size changed (the window was resized or turned). */
+  RESIZED: 'resized',
+} as const;

@@ -1,0 +1,86 @@
+import { raise } from './errors';
+
+/** Where time comes from. Tests put a manual one in its place. */
+export interface TimeSource {
+  /** Monotonic ms. */
+  now(): number;
+  /** Ms since 1970. */
+  wall(): number;
+  /** Runs once, between frames; returns what cancels it. */
+  after(ms: number, run: () => void): () => void;
+}
+
+const systemTime: TimeSource = {
+  now: () => performance.now(),
+  wall: () => Date.now(),
+  after(ms, run) {
+    const id = setTimeout(run, ms);
+    return () => clearTimeout(id);
+  },
+};
+
+export interface Timer {
+  cancel(): void;
+}
+
+class Clock {
+  /** Whole ms since the program started. Frozen inside a frame, so that all its readers agree. */
+  now = 0;
+  /** Number of the present or last frame. */
+  frame = 0;
+  private source = systemTime;
+  private startedAt = systemTime.now();
+
+  use(source: TimeSource): void {
+    this.source = source;
+    this.startedAt = source.now() - this.now;
+  }
+
+  renew(): void {
+    this.now = Math.floor(this.source.now() - this.startedAt);
+  }
+
+  /** Unrounded and never frozen: for measuring and for pacing frames. */
+  precise(): number {
+    return this.source.now() - this.startedAt;
+  }
+
+  wall(): number {
+    return this.source.wall();
+  }
+
+  /** Every callback that comes from outside a frame enters the program through here. */
+  between(run: () => void): void {
+    this.renew();
+    try {
+      run();
+    } catch (error) {
+      raise(error);
+    }
+  }
+
+  after(ms: number, run: () => void): Timer {
+    return { cancel: this.source.after(Math.max(0, ms), () => this.between(run)) };
+  }
+
+  /** Keeps its rhythm; ticks that were missed are dropped. */
+  every(ms: number, run: () => void): Timer {
+    const period = Math.max(1, ms);
+    let due = this.precise() + period;
+    let cancel: () => void;
+    const tick = () => {
+      due = Math.max(due + period, this.precise());
+      cancel = this.source.after(due - this.precise(), tick);
+      this.between(run);
+    };
+    cancel = this.source.after(period, tick);
+    return { cancel: () => cancel() };
+  }
+
+  /** Soon, but never inside the present call. */
+  defer(run: () => void): void {
+    this.after(0, run);
+  }
+}
+
+export const clock = new Clock();

@@ -1,0 +1,60 @@
+import type { Vec2 } from '../math/Vec2';
+import type { Node } from '../scene/Node';
+
+export type TouchType = 'start' | 'move' | 'end' | 'cancel';
+export type TouchPhase = 'capture' | 'target' | 'bubble';
+
+/** One finger, from its start on. Places are in scene units; each move brings new ones, so they can be kept. */
+export class Touch {
+  readonly start: Vec2;
+  previous: Vec2;
+
+  constructor(
+    readonly id: number,
+    public location: Vec2,
+  ) {
+    this.start = location;
+    this.previous = location;
+  }
+
+  /** Change since the previous event. */
+  get delta(): Vec2 {
+    return this.location.sub(this.previous);
+  }
+
+  moveTo(location: Vec2): void {
+    this.previous = this.location;
+    this.location = location;
+  }
+}
+
+export class TouchEvent {
+  currentTarget: Node;
+  phase: TouchPhase = 'capture';
+  stopped = false;
+  /** A scroll view on the way asks for the finger: see `takeOver`. */
+  taker: Node | null = null;
+
+  constructor(
+    readonly type: TouchType,
+    readonly touch: Touch,
+    readonly target: Node,
+    /** From the target up to the scene, fixed at the start of the touch. */
+    readonly path: readonly Node[],
+  ) {
+    this.currentTarget = target;
+  }
+
+  /** The other listeners of this node and phase still run, nobody after them. */
+  stop(): void {
+    this.stopped = true;
+  }
+
+  /**
+   * Makes the finger this node's: everything inside it is cancelled now and hears no end; the node
+   * itself and all above it get a cancel in place of the end.
+   */
+  takeOver(node: Node): void {
+    this.taker = node;
+  }
+}

@@ -1,0 +1,127 @@
+import { classByName, classNameOf } from '../core/registry';
+import { Color } from '../math/Color';
+import type { Component, ComponentClass } from '../scene/Component';
+import { Node } from '../scene/Node';
+import { HandlerRecord } from './handler';
+import { Prefab } from './Prefab';
+import {
+  AssetReference,
+  type ComponentSpec,
+  ComponentWithValues,
+  HandlerReference,
+  type NodeSpec,
+  Reference,
+} from './spec';
+import { mapStored, storedFields, writeStored } from './stored';
+
+/** Answers the assets that prefabs name; the resource manager puts itself here. */
+export const prefabAssets = {
+  get(kind: string, path: string): unknown {
+    throw new Error(`no ${kind} '${path}': there are no resources yet`);
+  },
+};
+
+interface Value {
+  readonly component: Component;
+  readonly name: string;
+  readonly value: unknown;
+}
+
+/** A new tree of nodes from a prefab. No hook runs: those come when the tree enters the scene. */
+export function instantiate(prefab: Prefab): Node {
+  try {
+    const root = build(prefab.spec, prefab.spec.name ?? prefab.name);
+    root.source = prefab.path;
+    const values: Value[] = [];
+    equip(root, prefab.spec, values);
+    for (const { component, name, value } of values) {
+      writeStored(component, name, resolveValue(value, root));
+    }
+    return root;
+  } catch (error) {
+    const cause = error instanceof Error ? error.message : String(error);
+    throw new Error(`Prefab '${prefab.path}': ${cause}`, { cause: error });
+  }
+}
+
+function childSpecs(spec: NodeSpec): [string, NodeSpec][] {
+  const { children } = spec;
+  if (!children) return [];
+  if (Array.isArray(children)) return children.map((child: NodeSpec) => [child.name ?? '', child]);
+  return Object.entries(children as Record<string, NodeSpec>);
+}
+
+function build(spec: NodeSpec, name: string): Node {
+  const node = new Node(name);
+  if (spec.anchor !== undefined) {
+    const [x, y] = typeof spec.anchor === 'number' ? [spec.anchor, spec.anchor] : spec.anchor;
+    node.setAnchor(x, y);
+  }
+  if (spec.size) node.setSize(...spec.size);
+  if (spec.at) node.setPosition(...spec.at);
+  if (spec.scale !== undefined) {
+    const [x, y] = typeof spec.scale === 'number' ? [spec.scale, spec.scale] : spec.scale;
+    node.setScale(x, y);
+  }
+  if (spec.angle) node.angle = spec.angle;
+  if (spec.opacity !== undefined) node.opacity = spec.opacity;
+  if (spec.color !== undefined) node.color = Color.from(spec.color);
+  if (spec.z !== undefined) node.z = spec.z;
+  if (spec.active === false) node.active = false;
+  for (const [childName, child] of childSpecs(spec)) node.addChild(build(child, childName));
+  return node;
+}
+
+/** Children first, so that a component finds those below it complete. */
+function equip(node: Node, spec: NodeSpec, values: Value[]): void {
+  const { children } = node;
+  // The list is sorted by z; specs find their nodes by the order in which they were added.
+  const added = childSpecs(spec).map(([, child]) => child);
+  const byAge = [...children].sort((a, b) => a.id - b.id);
+  for (const [i, child] of added.entries()) equip(byAge[i] as Node, child, values);
+  const parts = spec.with ?? [];
+  for (const part of (Array.isArray(parts) ? parts : [parts]) as ComponentSpec[]) {
+    const own = part instanceof ComponentWithValues ? part : new ComponentWithValues(part, {});
+    const component = node.addComponent(componentClass(own.type, node));
+    const fields = storedFields(component);
+    for (const [name, value] of Object.entries(own.values)) {
+      if (!fields.has(name)) {
+        throw new Error(`${classNameOf(component)} on '${node.path}' stores no '${name}'`);
+      }
+      values.push({ component, name, value });
+    }
+  }
+}
+
+function componentClass(type: ComponentClass | string, node: Node): ComponentClass {
+  if (typeof type === 'function') return type;
+  const found = classByName(type);
+  if (!found) throw new Error(`unknown component '${type}' on '${node.path}'`);
+  return found as ComponentClass;
+}
+
+function resolveValue(value: unknown, root: Node): unknown {
+  return mapStored(value, (item) => {
+    if (item instanceof Reference) return resolveReference(item, root);
+    if (item instanceof AssetReference) return prefabAssets.get(item.kind, item.path);
+    if (item instanceof Prefab) return item;
+    if (item instanceof HandlerReference) {
+      return new HandlerRecord(nodeAt(item.on, root), item.component, item.method, item.data);
+    }
+    return item;
+  });
+}
+
+function nodeAt(path: string, root: Node): Node {
+  const node = path ? root.find(path) : root;
+  if (!node) throw new Error(`no node '${path}' to refer to`);
+  return node;
+}
+
+function resolveReference(reference: Reference, root: Node): Node | Component {
+  const node = nodeAt(reference.path, root);
+  if (!reference.type) return node;
+  const component = node.getComponent(reference.type as ComponentClass);
+  if (!component) throw new Error(`no such component on '${reference.path}' to refer to`);
+  return component;
+}

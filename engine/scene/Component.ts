@@ -1,0 +1,122 @@
+import { EngineObject } from '../core/EngineObject';
+import { classNameOf } from '../core/registry';
+import { end, halt, run } from './lifecycle';
+import type { Node } from './Node';
+import { schedule, unschedule } from './schedule';
+import type { UpdateEntry } from './updates';
+
+export type ComponentClass<T extends Component = Component> = new (node: Node) => T;
+/** For look-ups, which find subclasses too; a text is a registered name. */
+export type ComponentKey<T extends Component = Component> =
+  (abstract new (node: Node) => T) | string;
+
+/**
+ * Behaviour of a node. Order of its life: constructed with its node, `onLoad` once, `onEnable` at
+ * each activation, `start` once before the first update, `onDisable`, `onDestroy`.
+ */
+export class Component extends EngineObject {
+  /**
+   * Fields that a prefab may set and a copy takes over, written without running setters: name the
+   * field behind an accessor. Those of the base classes count as well.
+   */
+  static readonly stored: readonly string[] = [];
+  /** Lower numbers are updated first. */
+  static readonly updateOrder: number = 0;
+  static readonly lateUpdateOrder: number = 0;
+
+  /** `onLoad` has run. */
+  loaded = false;
+  started = false;
+  /** Enabled, and its node active in the scene. */
+  running = false;
+  /** Number of pending schedules. */
+  scheduled = 0;
+  updateEntry: UpdateEntry | null = null;
+  lateUpdateEntry: UpdateEntry | null = null;
+  /** What `bind` found, in order of the calls; copies are bound to the copies of these nodes. */
+  readonly bound: Node[] = [];
+  protected _enabled = true;
+
+  constructor(readonly node: Node) {
+    super();
+  }
+
+  /** A node below this one, by path or by name (the nearest wins), or its component. For field initialisers. */
+  protected bind(path: string): Node;
+  protected bind<T extends Component>(path: string, type: abstract new (node: Node) => T): T;
+  protected bind<T extends Component>(
+    path: string,
+    type?: abstract new (node: Node) => T,
+  ): Node | T {
+    const node = Component.copySource?.(this.bound.length) ?? this.node.find(path);
+    const who = () => `${this.constructor.name || classNameOf(this)} on '${this.node.path}'`;
+    if (!node) throw new Error(`${who()} needs a node '${path}' below it`);
+    this.bound.push(node);
+    if (!type) return node;
+    const component = node.getComponent(type);
+    if (!component)
+      throw new Error(`${who()} needs a ${classNameOf(type) || type.name} on '${path}'`);
+    return component;
+  }
+
+  /** While a component is copied: the node for its n-th `bind` call. */
+  static copySource: ((index: number) => Node | null) | null = null;
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+
+  set enabled(value: boolean) {
+    if (value === this._enabled) return;
+    this._enabled = value;
+    if (value) run(this);
+    else halt(this);
+  }
+
+  onLoad(): void {}
+  onEnable(): void {}
+  start(): void {}
+  update(_dt: number): void {}
+  lateUpdate(_dt: number): void {}
+  onDisable(): void {}
+  onDestroy(): void {}
+
+  /** Every `interval` seconds, first after one interval; 0 = every frame. Stands still while this isn't running. */
+  schedule(callback: () => void, interval = 0): void {
+    schedule(this, callback, interval, true);
+  }
+
+  scheduleOnce(callback: () => void, delay = 0): void {
+    schedule(this, callback, delay, false);
+  }
+
+  unschedule(callback: () => void): void {
+    unschedule(this, callback);
+  }
+
+  unscheduleAll(): void {
+    unschedule(this);
+  }
+
+  getComponent<T extends Component>(type: ComponentKey<T>): T | null {
+    return this.node.getComponent(type);
+  }
+
+  addComponent<T extends Component>(type: ComponentClass<T>): T {
+    return this.node.addComponent(type);
+  }
+
+  /** Takes this component off its node. */
+  destroy(): void {
+    if (this.destroyed) return;
+    this.node.forgetComponent(this);
+    end(this);
+  }
+
+  /** Drops everything that is registered for this component. For the lifecycle alone. */
+  finish(): void {
+    this.destroyed = true;
+    unschedule(this);
+    this.dropSubscriptions();
+  }
+}

@@ -1,0 +1,106 @@
+import { raise } from '../core/errors';
+import { Component } from './Component';
+import { Change } from './changes';
+import type { Node } from './Node';
+import { settle } from './settle';
+import { lateUpdates, updates } from './updates';
+
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy';
+type ComponentType = typeof Component;
+
+function call(component: Component, hook: Hook): void {
+  try {
+    component[hook]();
+  } catch (error) {
+    raise(error);
+  }
+}
+
+let toStart: Component[] = [];
+
+function startLater(component: Component): void {
+  if (!component.started) toStart.push(component);
+}
+
+/** Runs until nothing waits: a `start` may bring new components into the scene. */
+export function runStarts(): void {
+  while (toStart.length > 0) {
+    const batch = toStart;
+    toStart = [];
+    for (const component of batch) {
+      if (component.started || !component.running) continue;
+      component.started = true;
+      call(component, 'start');
+    }
+  }
+}
+
+function load(component: Component): void {
+  if (component.loaded || component.destroyed || !component.node.live) return;
+  component.loaded = true;
+  call(component, 'onLoad');
+}
+
+/** Lets an enabled component of a live node run. */
+export function run(component: Component): void {
+  if (component.running || component.destroyed || !component.loaded) return;
+  if (!component.enabled || !component.node.live) return;
+  component.running = true;
+  const { updateOrder, lateUpdateOrder } = component.constructor as ComponentType;
+  // Most components have no updates: those cost nothing in a frame.
+  if (component.update !== Component.prototype.update) {
+    component.updateEntry = updates.add(component, updateOrder);
+  }
+  if (component.lateUpdate !== Component.prototype.lateUpdate) {
+    component.lateUpdateEntry = lateUpdates.add(component, lateUpdateOrder);
+  }
+  startLater(component);
+  call(component, 'onEnable');
+}
+
+export function halt(component: Component): void {
+  if (!component.running) return;
+  component.running = false;
+  if (component.updateEntry) component.updateEntry.alive = false;
+  if (component.lateUpdateEntry) component.lateUpdateEntry.alive = false;
+  call(component, 'onDisable');
+}
+
+/** A component that was added to a live node. */
+export function enter(component: Component): void {
+  load(component);
+  run(component);
+}
+
+export function end(component: Component): void {
+  if (component.destroyed) return;
+  halt(component);
+  if (component.loaded) call(component, 'onDestroy');
+  component.finish();
+}
+
+function wake(node: Node, woken: Node[]): void {
+  if (!node.active || node.live) return;
+  node.live = true;
+  node.mark(Change.VISIBLE);
+  woken.push(node);
+  for (const child of node.children) wake(child, woken);
+}
+
+/** The node has become active in the scene: all loads of the subtree, then all enables, then final sizes. */
+export function activate(node: Node): void {
+  const woken: Node[] = [];
+  wake(node, woken);
+  for (const each of woken) for (const component of each.components) load(component);
+  for (const each of woken) for (const component of each.components) run(component);
+  settle();
+}
+
+/** The node has left the scene or was hidden. */
+export function deactivate(node: Node): void {
+  if (!node.live) return;
+  node.live = false;
+  node.mark(Change.VISIBLE);
+  for (const component of node.components) halt(component);
+  for (const child of node.children) deactivate(child);
+}

@@ -1,0 +1,50 @@
+import { raise } from '../core/errors';
+
+/** Something that arranges nodes: an alignment to a parent, or a layout of children. */
+export interface Settler {
+  /** Number of ancestors: alignments go from the top down, layouts from the bottom up. */
+  depth(): number;
+  settle(): void;
+}
+
+const ROUNDS = 3;
+const alignments = new Set<Settler>();
+const layouts = new Set<Settler>();
+let settling = false;
+
+export function alignLater(alignment: Settler): void {
+  alignments.add(alignment);
+}
+
+export function layoutLater(layout: Settler): void {
+  layouts.add(layout);
+}
+
+export function dropSettler(settler: Settler): void {
+  alignments.delete(settler);
+  layouts.delete(settler);
+}
+
+function run(dirty: Set<Settler>, direction: 1 | -1): void {
+  const sorted = [...dirty].sort((a, b) => (a.depth() - b.depth()) * direction);
+  for (const settler of sorted) {
+    // One that an earlier one settled or dropped is no longer due.
+    if (!dirty.delete(settler)) continue;
+    try {
+      settler.settle();
+    } catch (error) {
+      raise(error);
+    }
+  }
+}
+
+/** Brings alignments and dirty layouts to rest; what still moves after three rounds waits for the next pass. */
+export function settle(): void {
+  if (settling) return;
+  settling = true;
+  for (let round = 0; round < ROUNDS && alignments.size + layouts.size > 0; round++) {
+    run(alignments, 1);
+    run(layouts, -1);
+  }
+  settling = false;
+}

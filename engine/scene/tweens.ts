@@ -1,0 +1,71 @@
+import { clock } from '../core/clock';
+import { raise } from '../core/errors';
+import type { Node } from './Node';
+
+/** A part of a movement. It takes its start values when it begins, and can begin again once it ended. */
+export interface Step {
+  /** Returns the time left over at its end, or a negative number while it goes on. */
+  advance(run: Running, dt: number): number;
+  /** Brings the node to the last values, calling nobody. */
+  finish(node: Node): void;
+}
+
+export interface Running {
+  readonly node: Node;
+  readonly step: Step;
+  readonly owner: object;
+  /** The frame in which it was started: it first counts in the next one. */
+  readonly frame: number;
+  stopped: boolean;
+}
+
+let running: Running[] = [];
+
+export function startTween(owner: object, node: Node, step: Step): void {
+  if (node.destroyed) return;
+  running.push({ node, step, owner, frame: clock.frame, stopped: false });
+  node.tweening++;
+}
+
+function stop(entry: Running): void {
+  if (entry.stopped) return;
+  entry.stopped = true;
+  entry.node.tweening--;
+}
+
+export function stopTween(owner: object): void {
+  for (const entry of running) if (entry.owner === owner) stop(entry);
+}
+
+export function stopTweens(node: Node): void {
+  if (node.tweening === 0) return;
+  for (const entry of running) if (entry.node === node) stop(entry);
+}
+
+/** Ends the node's movements at their last values; endless ones just stop. */
+export function finishTweens(node: Node): void {
+  if (node.tweening === 0) return;
+  for (const entry of running) {
+    if (entry.node !== node || entry.stopped) continue;
+    stop(entry);
+    entry.step.finish(node);
+  }
+}
+
+export function runTweens(dt: number): void {
+  const count = running.length;
+  let ended = false;
+  for (let i = 0; i < count; i++) {
+    const entry = running[i] as Running;
+    if (entry.node.destroyed) stop(entry);
+    if (!entry.stopped && entry.node.live && entry.frame !== clock.frame) {
+      try {
+        if (entry.step.advance(entry, dt) >= 0) stop(entry);
+      } catch (error) {
+        raise(error);
+      }
+    }
+    ended ||= entry.stopped;
+  }
+  if (ended) running = running.filter((entry) => !entry.stopped);
+}

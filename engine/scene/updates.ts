@@ -1,0 +1,53 @@
+import { raise } from '../core/errors';
+import type { Component } from './Component';
+
+type Hook = 'update' | 'lateUpdate';
+
+export interface UpdateEntry {
+  readonly component: Component;
+  readonly order: number;
+  alive: boolean;
+}
+
+/** Calls one hook of all running components, by order number, then by order of activation. */
+export class UpdateList {
+  private entries: UpdateEntry[] = [];
+  private added: UpdateEntry[] = [];
+
+  constructor(private readonly hook: Hook) {}
+
+  /** First called in the next run. */
+  add(component: Component, order: number): UpdateEntry {
+    const entry = { component, order, alive: true };
+    this.added.push(entry);
+    return entry;
+  }
+
+  run(dt: number): void {
+    this.merge();
+    let ended = false;
+    for (const entry of this.entries) {
+      if (!entry.alive) {
+        ended = true;
+        continue;
+      }
+      try {
+        entry.component[this.hook](dt);
+      } catch (error) {
+        raise(error);
+      }
+    }
+    if (ended) this.entries = this.entries.filter((entry) => entry.alive);
+  }
+
+  private merge(): void {
+    if (this.added.length === 0) return;
+    const sort = this.added.some((entry) => entry.order !== 0);
+    for (const entry of this.added) if (entry.alive) this.entries.push(entry);
+    this.added = [];
+    if (sort) this.entries.sort((a, b) => a.order - b.order);
+  }
+}
+
+export const updates = new UpdateList('update');
+export const lateUpdates = new UpdateList('lateUpdate');

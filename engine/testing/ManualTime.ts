@@ -1,0 +1,83 @@
+import { clock, type TimeSource } from '../core/clock';
+import { runFrame } from '../scene/frame';
+
+const PERIOD = 1000 / 60;
+
+interface Pending {
+  readonly due: number;
+  readonly run: () => void;
+}
+
+/**
+ * Time that only moves when told to. `step` runs timers, answers of fakes and frames in the order
+ * in which they are due.
+ */
+export class ManualTime implements TimeSource {
+  /** While true, time passes without frames, as in a hidden page. */
+  hidden = false;
+  private time = 0;
+  private wallOffset: number;
+  private nextFrame = PERIOD;
+  private pending: Pending[] = [];
+
+  constructor(wall = Date.UTC(2026, 0, 5, 12)) {
+    this.wallOffset = wall;
+  }
+
+  now(): number {
+    return this.time;
+  }
+
+  wall(): number {
+    return Math.floor(this.wallOffset + this.time);
+  }
+
+  /** Sets the wall clock alone. */
+  setWall(ms: number): void {
+    this.wallOffset = ms - this.time;
+  }
+
+  after(ms: number, run: () => void): () => void {
+    const entry = { due: this.time + ms, run };
+    const at = this.pending.findIndex((other) => other.due > entry.due);
+    this.pending.splice(at < 0 ? this.pending.length : at, 0, entry);
+    return () => {
+      const index = this.pending.indexOf(entry);
+      if (index >= 0) this.pending.splice(index, 1);
+    };
+  }
+
+  step(ms: number): void {
+    this.runUntil(this.time + ms);
+  }
+
+  /** Exactly n frames, with what is due between them. */
+  frames(count = 1): void {
+    for (let i = 0; i < count; i++) this.runUntil(this.nextFrame);
+  }
+
+  private runUntil(end: number): void {
+    for (;;) {
+      const next = this.pending[0];
+      const frame = this.hidden ? Number.POSITIVE_INFINITY : this.nextFrame;
+      if (next && next.due <= Math.min(frame, end)) {
+        this.pending.shift();
+        this.time = Math.max(this.time, next.due);
+        next.run();
+      } else if (frame <= end) {
+        this.time = frame;
+        this.nextFrame += PERIOD;
+        runFrame();
+      } else break;
+    }
+    this.time = end;
+    if (this.hidden) this.nextFrame = end + PERIOD;
+  }
+}
+
+/** Puts the engine on manual time. */
+export function useManualTime(wall?: number): ManualTime {
+  const time = new ManualTime(wall);
+  clock.use(time);
+  return time;
+}

@@ -1,0 +1,47 @@
+/** How a picture is made. Sizes are design units, y points down as in SVG. */
+export interface Picture {
+  width: number;
+  height: number;
+  /** Drawn in order, the first lies at the back. */
+  layers: Layer[];
+  /** Left, top, right and bottom part that keep their size when stretched. */
+  border?: [number, number, number, number];
+  /** A file of its own with so many pixels per unit: for backgrounds. */
+  alone?: number;
+}
+
+/** SVG elements, an icon or a text. */
+export type Layer = string | IconLayer | TextLayer;
+
+export interface IconLayer {
+  /** Name in the icon package, such as "red-apple". */
+  icon: string;
+  x: number;
+  y: number;
+  size: number;
+  /** Degrees, clockwise. */
+  turn?: number;
+  flip?: boolean;
+  /** Turns all colours round the colour circle, in degrees. */
+  hue?: number;
+  /** 0 is grey, 1 the icon's own colours. */
+  saturation?: number;
+  /** One colour for the whole shape. */
+  tint?: string;
+  opacity?: number;
+  /** Length of the shadow below. */
+  shadow?: number;
+}
+
+/** A line in the title font, centred on x, its digits standing on y. */
+export interface TextLayer {
+  text: string;
+  x: number;
+  y: number;
+  size: number;
+  colour: string;
+  outline?: string;
+}
+
+/** Pictures by the path under which the game loads them. */
+export type Pictures = Record<string, Picture>;

@@ -1,0 +1,56 @@
+import { type ButtonColour, theme } from '../ui/theme';
+import type { IconLayer, Picture, TextLayer } from './Picture';
+import { box, glow } from './shapes';
+
+type Looks = Pick<
+  IconLayer,
+  'turn' | 'flip' | 'hue' | 'saturation' | 'tint' | 'opacity' | 'shadow'
+>;
+
+export interface IconOptions extends Looks {
+  /** Width and height of the picture in design units. */
+  size?: number;
+  /** A round box behind the icon, in a button's colours. */
+  back?: ButtonColour;
+  /** Part of the picture that the icon takes. */
+  scale?: number;
+  /** A small second icon in the lower right corner. */
+  mark?: string;
+  /** A few letters or digits across the lower edge. */
+  text?: string;
+}
+
+/** A picture made of one icon of the icon package: `icon('cactus', { back: 'green' })`. */
+export function icon(name: string, options: IconOptions = {}): Picture {
+  const { size = 96, back, scale = back ? 0.72 : 0.94, mark, text, ...looks } = options;
+  const layers: Picture['layers'] = back ? [backing(size, back)] : [];
+  const inner = size * scale;
+  const edge = (size - inner) / 2;
+  layers.push({ icon: name, x: edge, y: edge, size: inner, shadow: size * 0.035, ...looks });
+  if (mark) {
+    const small = size * 0.44;
+    layers.push({ icon: mark, x: size - small, y: size - small, size: small, shadow: size * 0.03 });
+  }
+  if (text) layers.push(caption(text, size));
+  return { width: size, height: size, layers };
+}
+
+function backing(size: number, back: ButtonColour): string {
+  const { upper, lower, outline } = theme.buttons[back];
+  const line = size * 0.045;
+  return (
+    box(0, 0, size, size, size * 0.24, { fill: lower, stroke: outline, line }) +
+    glow(size / 2, size / 2, size * 0.46, upper, 1)
+  );
+}
+
+function caption(text: string, size: number): TextLayer {
+  return {
+    text,
+    x: size / 2,
+    y: size * 0.94,
+    size: size * 0.34,
+    colour: theme.white,
+    outline: theme.outline,
+  };
+}

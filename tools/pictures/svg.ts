@@ -1,0 +1,79 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type { IconLayer, Layer, Picture, TextLayer } from '../../assets/pictures/Picture';
+import { FontOutlines } from './outlines';
+
+interface IconSet {
+  icons: Record<string, { body: string }>;
+  width: number;
+}
+
+const require = createRequire(import.meta.url);
+const iconPackage = '@iconify-json/fluent-emoji-flat';
+
+/** Changes with the packages that pictures are made of. */
+export const sourceVersions: string = [iconPackage, '@fontsource/lilita-one']
+  .map((name) => require(`${name}/package.json`).version)
+  .join(' ');
+
+let icons: IconSet | undefined;
+let font: FontOutlines | undefined;
+
+export function titleFont(): FontOutlines {
+  font ??= new FontOutlines(
+    require.resolve('@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff'),
+  );
+  return font;
+}
+
+/** The picture as an SVG document with `scale` pixels per unit. */
+export function toSvg({ width, height, layers }: Picture, scale: number): string {
+  const body = layers.map(drawLayer).join('');
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
+}
+
+function drawLayer(layer: Layer, index: number): string {
+  if (typeof layer === 'string') return layer;
+  return 'icon' in layer ? drawIcon(layer, index) : drawText(layer);
+}
+
+function drawIcon(layer: IconLayer, index: number): string {
+  icons ??= JSON.parse(
+    readFileSync(require.resolve(`${iconPackage}/icons.json`), 'utf8'),
+  ) as IconSet;
+  const found = icons.icons[layer.icon];
+  if (!found) throw new Error(`no icon "${layer.icon}" in ${iconPackage}`);
+  const { x, y, size, turn = 0, flip, opacity = 1, shadow = 0 } = layer;
+  const scale = size / icons.width;
+  const half = icons.width / 2;
+  const place = `translate(${x} ${y}) scale(${scale}) rotate(${turn} ${half} ${half})${flip ? ` translate(${icons.width} 0) scale(-1 1)` : ''}`;
+  // Names inside icons are short and would clash where a picture has several.
+  const body = found.body.replace(/(id="|url\(#|href="#)/g, `$1i${index}`);
+  const filters = colourFilters(layer);
+  const coloured = filters
+    ? `<filter id="f${index}" color-interpolation-filters="sRGB">${filters}</filter><g filter="url(#f${index})">${body}</g>`
+    : body;
+  const drawn = `<g transform="${place}">${coloured}</g>`;
+  if (!shadow) return opacity < 1 ? `<g opacity="${opacity}">${drawn}</g>` : drawn;
+  return `<filter id="s${index}"><feDropShadow dx="0" dy="${shadow}" stdDeviation="0" flood-color="#000000" flood-opacity="0.25"/></filter><g filter="url(#s${index})" opacity="${opacity}">${drawn}</g>`;
+}
+
+function colourFilters({ hue, saturation, tint }: IconLayer): string {
+  let filters = '';
+  if (hue !== undefined) filters += `<feColorMatrix type="hueRotate" values="${hue}"/>`;
+  if (saturation !== undefined)
+    filters += `<feColorMatrix type="saturate" values="${saturation}"/>`;
+  if (tint) {
+    filters += `<feFlood flood-color="${tint}" result="t"/><feComposite in="t" in2="SourceAlpha" operator="in"/>`;
+  }
+  return filters;
+}
+
+function drawText({ text, x, y, size, colour, outline }: TextLayer): string {
+  const { path, width } = titleFont().outline(text, size);
+  const line = size * 0.14;
+  const edge = outline
+    ? `<g fill="${outline}" stroke="${outline}" stroke-width="${line}" stroke-linejoin="round"><path d="${path}"/><path d="${path}" transform="translate(0 ${line * 0.6})"/></g>`
+    : '';
+  return `<g transform="translate(${x - width / 2} ${y})">${edge}<path d="${path}" fill="${colour}"/></g>`;
+}

@@ -6,6 +6,8 @@ import {
   type ViteDevServer,
 } from 'vite';
 
+import { gameServer } from './gameServer';
+
 export interface Served {
   url: string;
   close(): Promise<void>;
@@ -19,11 +21,15 @@ function served(server: ViteDevServer | PreviewServer): Served {
 
 /** Serves the built client. Port 0 stands for any free one. */
 export async function serveBuild(port: number): Promise<Served> {
-  return served(await preview({ preview: { port } }));
+  return served(await preview({ plugins: [gameServer], preview: { port } }));
 }
 
 /** Serves the sources, compiled as the browser asks for them. */
 export async function serveSources(port: number, options: InlineConfig = {}): Promise<Served> {
-  const server = await createServer({ ...options, server: { ...options.server, port } });
+  const server = await createServer({
+    ...options,
+    plugins: [gameServer],
+    server: { ...options.server, port },
+  });
   return served(await server.listen());
 }

@@ -1,0 +1,25 @@
+import { existsSync } from 'node:fs';
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
+
+type Handler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+
+/** What server/index.ts exports. */
+interface GameServer {
+  /** `use` adds an HTTP handler below a path; sockets start with the server's 'upgrade' event. */
+  attach(web: Server, use: (path: string, handler: Handler) => void): void;
+}
+
+async function attach({ httpServer, middlewares }: ViteDevServer | PreviewServer): Promise<void> {
+  const module = new URL('../server/index.ts', import.meta.url);
+  if (!existsSync(module)) return;
+  const server: GameServer = await import(module.href);
+  server.attach(httpServer as Server, (path, handler) => middlewares.use(path, handler));
+}
+
+/** Lets the local game server answer on the same port as the page. */
+export const gameServer: Plugin = {
+  name: 'game-server',
+  configureServer: attach,
+  configurePreviewServer: attach,
+};

@@ -1,0 +1,145 @@
+import { log } from '../engine';
+import { PlatformFlag } from './platform/PlatformFlag';
+import type { Version } from './Version';
+
+/** Their values never reach a log. */
+const SECRETS = new Set([
+  ...['Account', 'Ticket', 'Token', 'UserID', 'UserName', 'SDKUserID', 'SDKUserName'],
+  ...['SDKCID', 'SDKExtArgs', 'DeviceID', 'IMSI', 'RoleID', 'RoleName'],
+]);
+
+const DERIVED = new Set(['ChannelInt', 'IsWX', 'IsQQ', 'iOSAudit']);
+
+/**
+ * What the client knows of its installation, its services and the present login. Filled in stages:
+ * local configuration, platform, remote configuration, login, role. A field without a value is
+ * undefined until its writer runs.
+ */
+class ConfigRecord {
+  // Local configuration
+  PlatformName?: string;
+  Channel = '0';
+  HasSDK = false;
+  CheckURL?: string;
+  LVersion?: Version;
+  SDKChannel = 0;
+  SDKAppID = '';
+  SDKSubID = 0;
+  /** The screen is so tall that it probably has a notch. */
+  hasFringe = false;
+  readonly URL_REG = /\[(.*?)\]/g;
+
+  // Remote configuration
+  RVersion?: Version;
+  AppUpdate?: boolean = true;
+  PrevUpdate?: boolean = true;
+  IsAudit?: boolean = false;
+  IsAD = true;
+  PureAD = false;
+  CacheCode?: number = 1;
+  Videos?: unknown[] = [];
+  Shares?: string[] = [];
+  ServerURL?: string;
+  CDNURL?: string;
+  APPURL?: string;
+  LoginURL?: string;
+  LogURL?: string;
+  AccountURL?: string;
+  CardURL?: string;
+  AFURL?: string;
+  QQURL?: string;
+  OrderURL?: string;
+  updateNoticeType?: number;
+  innerNoticeType?: number;
+  updateNoticeURL?: string;
+  innerNoticeURL?: string;
+  videoURL?: string;
+  innerNoticeVer?: number | string;
+  newNotice = false;
+
+  // Platform and device
+  IsInitPlatform = false;
+  IsXYX = false;
+  PlatformFlag: PlatformFlag = PlatformFlag.NONE;
+  PlatformVersion = '';
+  RunPlatform = '';
+  IsiOS = false;
+  OSVersion = '';
+  Model = '';
+  Brand = '';
+  DeviceID = '';
+  IMSI = '';
+  Operator = '';
+  Network = '';
+
+  // Account
+  Account = '';
+  Ticket = '';
+  LoginTime = 0;
+  UserID: number | string = 0;
+  UserName = '';
+  SDKUserID = '';
+  SDKUserName = '';
+  Token = '';
+  SDKCID = '';
+  SDKExtArgs = '';
+  SandBox = '';
+
+  // Server and role
+  SrvID = 0;
+  MainSrvID = 0;
+  SrvName = '';
+  RoleID = '';
+  RoleName = '';
+  RoleLev = 0;
+  RoleVip = 0;
+  RoleCtime = 0;
+  RoleUpTime = 0;
+  UnionName = '';
+  MoneyNum = 0;
+
+  get ChannelInt(): number {
+    return Number.parseInt(this.Channel, 10);
+  }
+
+  get IsWX(): boolean {
+    return this.PlatformFlag === PlatformFlag.WECHAT;
+  }
+
+  get IsQQ(): boolean {
+    return this.PlatformFlag === PlatformFlag.QQ;
+  }
+
+  get iOSAudit(): boolean {
+    return !this.IsXYX && this.IsiOS && !!this.IsAudit;
+  }
+
+  /** Once, before the first view opens. */
+  init(visible: { width: number; height: number }): void {
+    this.hasFringe = visible.height / visible.width > 2;
+  }
+
+  /**
+   * Puts values in the place of "[Name]": a field of this record, else a member of `args`, else 0.
+   * Unset, empty, 0 and false don't count. Values are encoded, since names and accounts come from
+   * outside.
+   */
+  mixUrl(template: string, args: Readonly<Record<string, unknown>> = {}): string {
+    const fill = (value: (name: string) => unknown) =>
+      template.replace(this.URL_REG, (_all, name: string) =>
+        encodeURIComponent(String(value(name))),
+      );
+    const valueOf = (name: string) =>
+      this.own(name) || (Object.hasOwn(args, name) && args[name]) || 0;
+    log.debug(`mixUrl: ${fill((name) => (SECRETS.has(name) ? '***' : valueOf(name)))}`);
+    return fill(valueOf);
+  }
+
+  /** Only data: a template that names an operation gets nothing. */
+  private own(name: string): unknown {
+    const isData = Object.hasOwn(this, name) || DERIVED.has(name);
+    return isData ? this[name as keyof this] : undefined;
+  }
+}
+
+export const Config = new ConfigRecord();

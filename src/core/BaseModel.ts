@@ -1,0 +1,24 @@
+/** The data side of a feature. */
+export abstract class BaseModel {
+  /** All models by ascending priority; equal ones in order of creation. */
+  static readonly Models: BaseModel[] = [];
+  /** Models write their console logs while this is true. */
+  static debug = true;
+  /** The `ready` hooks of all models have run. */
+  static isReady = false;
+
+  debug = true;
+  /** Takes effect when the next model registers. */
+  priority = 0;
+
+  constructor() {
+    BaseModel.Models.push(this);
+    BaseModel.Models.sort((a, b) => a.priority - b.priority);
+  }
+
+  /** One-time set-up, after the first finished hot update. */
+  ready(): void {}
+
+  /** Back to the state before login. */
+  abstract clearData(): void;
+}

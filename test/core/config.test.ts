@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest';
+import { log } from '../../engine';
+import { Config } from '../../src/Config';
+import { Version } from '../../src/Version';
+
+const logged: string[] = [];
+beforeEach(() => {
+  logged.length = 0;
+  log.debug = (...values) => logged.push(values.join(' '));
+});
+
+test.each([
+  ['a=[SDKAppID]', undefined, 'a=0'],
+  ['a=[SDKAppID]', { SDKAppID: 'x' }, 'a=x'],
+  ['v=[LVersion]&cl=[ChannelInt]', undefined, 'v=0.0.3.6&cl=10007'],
+  ['[Step] [Nothing] [] [[A]]', { Step: 3 }, '3 0 0 0]'],
+  ['n=[RoleName]', undefined, 'n=a%26b%23%20c'],
+  ['[mixUrl][toString]', undefined, '00'],
+])('fills %s', (template, args, expected) => {
+  Config.Channel = '10007';
+  Config.LVersion = new Version('0.0.3.6');
+  Config.RoleName = 'a&b# c';
+  expect(Config.mixUrl(template, args)).toBe(expected);
+});
+
+test('no secret reaches the log', () => {
+  Config.Ticket = 'ticket-1';
+  expect(Config.mixUrl('t=[Ticket]&c=[Channel]')).toBe('t=ticket-1&c=10007');
+  expect(logged.join()).toContain('t=***&c=10007');
+});
+
+test.each([
+  ['1.2', '1.2.0.0', 0, false],
+  ['1.x.3', '1.0.3.0', 0, false],
+  ['1.10.0.0', '1.9.0.0', 1, false],
+  ['1.2.3.4', '1.2.3.5', -1, false],
+  ['1.2.9.9', '1.3.0.0', -1, true],
+  ['2.0', '1.9', 1, false],
+  ['', '0.0.0.0', 0, false],
+])('version %s against %s', (left, right, order, reSetup) => {
+  const a = new Version(left);
+  const b = new Version(right);
+  expect([a.lessThan(b), a.equal(b), a.lessEqual(b)]).toEqual([order < 0, order === 0, order <= 0]);
+  expect(a.isReSetup(b)).toBe(reSetup);
+});

@@ -129,10 +129,10 @@ class ConfigRecord {
       template.replace(this.URL_REG, (_all, name: string) =>
         encodeURIComponent(String(value(name))),
       );
-    const valueOf = (name: string) =>
+    const lookUp = (name: string) =>
       this.own(name) || (Object.hasOwn(args, name) && args[name]) || 0;
-    log.debug(`mixUrl: ${fill((name) => (SECRETS.has(name) ? '***' : valueOf(name)))}`);
-    return fill(valueOf);
+    log.debug(`mixUrl: ${fill((name) => (SECRETS.has(name) ? '***' : lookUp(name)))}`);
+    return fill(lookUp);
   }
 
   /** Only data: a template that names an operation gets nothing. */

@@ -1,0 +1,250 @@
+import type { ByteArray } from '../util/ByteBuffer';
+import { addInt64, divInt64, mulInt64, subInt64 } from '../util/int64';
+import { ATTR_RATIO } from './codes';
+
+/** The road of 64-bit fields, see `protoRegister`. */
+export interface Int64Hooks {
+  readInt64(reader: ByteArray): string;
+  writeInt64(value: string, writer: ByteArray): ByteArray;
+}
+
+/** An attribute or currency: its field name, or its code as a number. */
+export type SubKey = string | number;
+
+interface Options<Name, Int64 extends Name> {
+  /** The one field that is a 64-bit integer, held as decimal text. */
+  int64?: Int64;
+  /** The one field that travels as a 32-bit float. */
+  float?: Name;
+  /** The codes of the fields that hold a ratio, scaled by `ATTR_RATIO`. */
+  ratios?: readonly number[];
+}
+
+/** The fields of one record class, in the order of their codes. */
+class Layout {
+  readonly names: readonly string[];
+  readonly codes: readonly number[];
+  readonly int64: number;
+  readonly float: number;
+  private readonly ratios: ReadonlySet<number>;
+  private readonly slots = new Map<SubKey, number>();
+
+  constructor(codes: Record<string, string | number>, options: Options<string, string>) {
+    // An enumeration also maps each code back to its name.
+    const fields = Object.entries(codes).filter(
+      (e): e is [string, number] => typeof e[1] === 'number',
+    );
+    this.names = fields.map(([name]) => name.toLowerCase());
+    this.codes = fields.map(([, code]) => code);
+    this.int64 = fields.findIndex(([name]) => name === options.int64);
+    this.float = fields.findIndex(([name]) => name === options.float);
+    for (const [slot, name] of this.names.entries()) this.slots.set(name, slot);
+    for (const [slot, code] of this.codes.entries()) this.slots.set(code, slot);
+    this.ratios = new Set(options.ratios?.map((code) => this.codes.indexOf(code)));
+  }
+
+  /** The place of a field, or -1. */
+  slot(key: SubKey): number {
+    return this.slots.get(key) ?? -1;
+  }
+
+  isRatio(slot: number): boolean {
+    return this.ratios.has(slot);
+  }
+}
+
+/** A record of numbers that are read by field name, by code, or all together. */
+export class ValueObject {
+  /** One number for each field; the place of the 64-bit field stays 0. */
+  protected readonly numbers: Float64Array;
+  protected int64 = '0';
+
+  constructor(protected readonly layout: Layout) {
+    this.numbers = new Float64Array(layout.names.length);
+  }
+
+  decode(reader: ByteArray, register: Int64Hooks): void {
+    const { int64, float } = this.layout;
+    for (let slot = 0; slot < this.numbers.length && !reader.failed; slot++) {
+      if (slot === int64) this.int64 = register.readInt64(reader);
+      else this.numbers[slot] = (slot === float ? reader.readFloat() : reader.readInt()) ?? 0;
+    }
+  }
+
+  encode(writer: ByteArray, register: Int64Hooks): void {
+    const { int64, float } = this.layout;
+    for (const [slot, value] of this.numbers.entries()) {
+      if (slot === int64) register.writeInt64(this.int64, writer);
+      else if (slot === float) writer.writeFloat(value);
+      else writer.writeInt(value);
+    }
+  }
+
+  unuse(): void {
+    this.numbers.fill(0);
+    this.int64 = '0';
+  }
+
+  copyFrom(other: ValueObject): void {
+    this.combine(other, second, second);
+  }
+
+  add(other: ValueObject): void {
+    this.combine(other, (a, b) => a + b, addInt64);
+  }
+
+  sub(other: ValueObject): void {
+    this.combine(other, (a, b) => a - b, subInt64);
+  }
+
+  mulObj(other: ValueObject): void {
+    this.combine(other, (a, b) => a * b, mulInt64);
+  }
+
+  /** The 64-bit field takes only the whole part of the factor: 0.5 makes it "0". */
+  mul(factor: number): void {
+    for (let slot = 0; slot < this.numbers.length; slot++) {
+      this.numbers[slot] = (this.numbers[slot] as number) * factor;
+    }
+    if (this.layout.int64 >= 0) {
+      this.numbers[this.layout.int64] = 0;
+      this.int64 = mulInt64(this.int64, factor);
+    }
+  }
+
+  /** The 64-bit field takes only the whole part of the divisor, and fails when that is 0. */
+  div(divisor: number): void {
+    const { int64 } = this.layout;
+    if (int64 >= 0) this.int64 = divInt64(this.int64, divisor);
+    for (let slot = 0; slot < this.numbers.length; slot++) {
+      if (slot !== int64) this.numbers[slot] = (this.numbers[slot] as number) / divisor;
+    }
+  }
+
+  /** A ratio comes divided by `divisor`, the 64-bit field as text; null when the key names nothing. */
+  getSubVal(key: SubKey, divisor = ATTR_RATIO): number | string | null {
+    const slot = this.layout.slot(key);
+    if (slot < 0) return null;
+    if (slot === this.layout.int64) return this.int64;
+    const value = this.numbers[slot] as number;
+    return this.layout.isRatio(slot) ? value / divisor : value;
+  }
+
+  /** Stores the value unchanged: a ratio is given in its scaled form. */
+  setSubVal(key: SubKey, value: number | string): void {
+    const slot = this.layout.slot(key);
+    if (slot < 0) return;
+    if (slot === this.layout.int64) this.int64 = String(value);
+    else this.numbers[slot] = Number(value);
+  }
+
+  /** Adds each named value times the factor. Names that are no field are skipped. */
+  addObj(
+    object: Readonly<Record<string, number>> | null | undefined,
+    factor?: number | null,
+  ): void {
+    const times = factor ?? 1;
+    if (typeof object !== 'object' || object === null || times === 0) return;
+    for (const [name, value] of Object.entries(object)) {
+      const slot = this.layout.slot(name);
+      if (slot < 0) continue;
+      if (slot === this.layout.int64) this.int64 = addInt64(this.int64, value * times);
+      else this.numbers[slot] = (this.numbers[slot] as number) + value * times;
+    }
+  }
+
+  /** Combines the fields that both records have. */
+  private combine(
+    other: ValueObject,
+    numbers: (own: number, other: number) => number,
+    int64: (own: string, other: string) => string,
+  ): void {
+    const { layout } = this;
+    const same = layout === other.layout;
+    for (let from = 0; from < other.numbers.length; from++) {
+      const slot = same ? from : layout.slot(other.layout.codes[from] as number);
+      if (slot < 0) continue;
+      if (slot === layout.int64) this.int64 = int64(this.int64, other.int64);
+      else {
+        this.numbers[slot] = numbers(this.numbers[slot] as number, other.numbers[from] as number);
+      }
+    }
+  }
+}
+
+function second<T>(_first: T, value: T): T {
+  return value;
+}
+
+type Names<Codes> = Extract<keyof Codes, string>;
+type Fields<Codes, Int64> = {
+  [Name in Names<Codes> as Lowercase<Name>]: Name extends Int64 ? string : number;
+};
+
+/** A record class with one field for each code, named as the code in lower case. */
+export function valueObject<
+  Codes extends Record<string, string | number>,
+  Int64 extends Names<Codes> = never,
+>(className: string, codes: Codes, options: Options<Names<Codes>, Int64> = {}) {
+  const layout = new Layout(codes, options);
+
+  class NamedValues extends ValueObject {
+    static readonly className = className;
+
+    /** Not-a-number for a name that is no field. */
+    static name2Code(name: string): number {
+      return typeof name === 'string'
+        ? (layout.codes[layout.slot(name)] ?? Number.NaN)
+        : Number.NaN;
+    }
+
+    static code2Name(code: number): Lowercase<Names<Codes>> | null {
+      const name = typeof code === 'number' ? layout.names[layout.slot(code)] : undefined;
+      return (name as Lowercase<Names<Codes>> | undefined) ?? null;
+    }
+
+    static isInt64(key: SubKey): boolean {
+      return layout.int64 >= 0 && layout.slot(key) === layout.int64;
+    }
+
+    static isPermillage(key: SubKey): boolean {
+      return layout.isRatio(layout.slot(key));
+    }
+
+    constructor() {
+      super(layout);
+    }
+  }
+
+  for (const [slot, name] of layout.names.entries()) {
+    Object.defineProperty(NamedValues.prototype, name, accessor(slot, slot === layout.int64));
+  }
+  return NamedValues as Omit<typeof NamedValues, 'prototype'> &
+    (new () => ValueObject & Fields<Codes, Int64>);
+}
+
+interface Raw {
+  numbers: Float64Array;
+  int64: string;
+}
+
+function accessor(slot: number, isText: boolean): PropertyDescriptor & ThisType<Raw> {
+  if (isText) {
+    return {
+      get() {
+        return this.int64;
+      },
+      set(value: string) {
+        this.int64 = value;
+      },
+    };
+  }
+  return {
+    get() {
+      return this.numbers[slot];
+    },
+    set(value: number) {
+      this.numbers[slot] = value;
+    },
+  };
+}

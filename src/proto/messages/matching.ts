@@ -1,0 +1,19 @@
+/** The search for a battle. */
+
+import { i8, i32 } from '../fields';
+import { reply, request } from '../message';
+
+/** Asks for a battle of a mode (`MatchType`). */
+export class CS10250 extends request(10250, { type: i8 }) {}
+
+/** Whether the search for a battle has begun. */
+export class SC10250 extends reply(10250, { code: i32 }) {}
+
+/** Stops the search for a battle. */
+export class CS10251 extends request(10251) {}
+
+/** Whether the search has stopped. */
+export class SC10251 extends reply(10251, { code: i32 }) {}
+
+/** Tells whether the player is on the main screen. */
+export class CS10252 extends request(10252, { is_in_main: i8 }) {}

@@ -1,0 +1,13 @@
+import { messageClasses, recordClasses } from '../src/proto/ProtoMessages';
+
+/** Prints the catalogue of messages and records: class, tab, fields in wire order. */
+export default function protocol(): void {
+  const classes = [...messageClasses.values(), ...recordClasses.values()];
+  const lines = classes.map((cls) => ({
+    // The id leads, so that a request and its reply stand together.
+    order: cls.className.slice(2, 7) + cls.className,
+    text: `${cls.className}\t${cls.layout.describe()}`,
+  }));
+  lines.sort((a, b) => (a.order < b.order ? -1 : 1));
+  console.log(lines.map((line) => line.text).join('\n'));
+}

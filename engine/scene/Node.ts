@@ -14,6 +14,7 @@ import { Vec2 } from '../math/Vec2';
 import type { Component, ComponentClass, ComponentKey } from './Component';
 import { Change, changes } from './changes';
 import { activate, deactivate, end, enter } from './lifecycle';
+import { layoutLater, type Settler } from './settle';
 import { stopTweens } from './tweens';
 
 export const NodeEvent = {
@@ -23,6 +24,9 @@ export const NodeEvent = {
 
 export const Z_LOWEST = -0x8000;
 export const Z_HIGHEST = 0x7fff;
+
+/** Changes that may move siblings or children. */
+const ARRANGING = Change.SIZE | Change.VISIBLE | Change.CHILDREN;
 
 const matrix = new Matrix();
 const parentMatrix = new Matrix();
@@ -34,6 +38,8 @@ export class Node extends EngineObject {
   live = false;
   /** Not drawn and not touchable outside of this, in own coordinates; set by masks. */
   clip: ((x: number, y: number) => boolean) | null = null;
+  /** The layout that arranges the children; told when their places may have to change. */
+  arranger: Settler | null = null;
   touches: TouchListeners | null = null;
   /** `Change` bits since the last drawing. */
   changed = 0;
@@ -520,6 +526,13 @@ export class Node extends EngineObject {
   mark(change: number): void {
     if (this.changed === 0 && changes.collecting) changes.nodes.push(this);
     this.changed |= change;
+    if (change & ARRANGING) this.rearrange(change);
+  }
+
+  private rearrange(change: number): void {
+    if (this.arranger && change & (Change.CHILDREN | Change.SIZE)) layoutLater(this.arranger);
+    const above = this._parent?.arranger;
+    if (above && change & (Change.SIZE | Change.VISIBLE)) layoutLater(above);
   }
 
   private writable(): Node[] {

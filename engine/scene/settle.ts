@@ -9,11 +9,18 @@ export interface Settler {
 
 const ROUNDS = 3;
 const alignments = new Set<Settler>();
+/** Those that take part in every pass. */
+const constant = new Set<Settler>();
 const layouts = new Set<Settler>();
 let settling = false;
 
 export function alignLater(alignment: Settler): void {
   alignments.add(alignment);
+}
+
+export function alignAlways(alignment: Settler, always: boolean): void {
+  if (always) constant.add(alignment);
+  else constant.delete(alignment);
 }
 
 export function layoutLater(layout: Settler): void {
@@ -38,12 +45,21 @@ function run(dirty: Set<Settler>, direction: 1 | -1): void {
   }
 }
 
-/** Brings alignments and dirty layouts to rest; what still moves after three rounds waits for the next pass. */
+/**
+ * Brings alignments and dirty layouts to rest; what still moves after three rounds waits for the
+ * next pass. After layouts have changed sizes, the alignments of the pass are checked again.
+ */
 export function settle(): void {
-  if (settling) return;
+  if (settling || alignments.size + layouts.size + constant.size === 0) return;
   settling = true;
-  for (let round = 0; round < ROUNDS && alignments.size + layouts.size > 0; round++) {
+  const aligned = new Set(constant);
+  let again = true;
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const alignment of alignments) aligned.add(alignment);
+    if (again) for (const alignment of aligned) alignments.add(alignment);
+    if (alignments.size + layouts.size === 0) break;
     run(alignments, 1);
+    again = layouts.size > 0;
     run(layouts, -1);
   }
   settling = false;

@@ -1,0 +1,54 @@
+import { EngineEvent, engineEvents } from './core/Emitter';
+import { canvas, scene } from './scene/scene';
+import { settle } from './scene/settle';
+import { alignAll } from './visual/Alignment';
+
+export interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+const DESIGN: Size = { width: 720, height: 1280 };
+/** Wider frames show the game as wide as this, in their middle. */
+const WIDEST = 3 / 4;
+
+/** Sizes of what the player looks at. */
+export const screen = {
+  /** In pixels. */
+  frameSize: DESIGN,
+  /** In design units: what the scene shows. */
+  visibleSize: DESIGN,
+  designSize: DESIGN,
+};
+
+/**
+ * Fits the design size into a frame of so many pixels: a narrow one by width, a wide one by height.
+ * What is left over extends the visible size.
+ */
+export function fitScreen(width: number, height: number): void {
+  if (!(width > 0 && height > 0)) return;
+  const design = screen.designSize;
+  const ratio = Math.min(WIDEST, width / height);
+  const visible =
+    ratio < design.width / design.height
+      ? { width: design.width, height: design.width / ratio }
+      : { width: design.height * ratio, height: design.height };
+  const { frameSize, visibleSize } = screen;
+  if (frameSize.width === width && frameSize.height === height) return;
+  screen.frameSize = { width, height };
+  if (visibleSize.width === visible.width && visibleSize.height === visible.height) return;
+  screen.visibleSize = visible;
+  fitScene();
+  alignAll();
+  settle();
+  engineEvents.emit(EngineEvent.RESIZED);
+}
+
+function fitScene(): void {
+  const { width, height } = screen.visibleSize;
+  scene.setSize(width, height);
+  canvas.setSize(width, height);
+  canvas.setPosition(width / 2, height / 2);
+}
+
+fitScene();

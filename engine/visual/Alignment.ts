@@ -1,0 +1,192 @@
+import { register } from '../core/registry';
+import { Component } from '../scene/Component';
+import type { Node } from '../scene/Node';
+import { alignAlways, alignLater, dropSettler, type Settler } from '../scene/settle';
+
+/** `once`: after each activation, change of a field and change of the screen. `always`: in each settle pass. */
+export type AlignMode = 'once' | 'always';
+
+type Margin = number | null;
+
+const enabled = new Set<Alignment>();
+
+/** Aligns everything anew in the next settle pass: the screen has another size. */
+export function alignAll(): void {
+  for (const alignment of enabled) alignLater(alignment);
+}
+
+/** Keeps its node at margins from the edges of its parent. Two opposite margins stretch it. */
+export class Alignment extends Component implements Settler {
+  static override readonly stored = [
+    '_left',
+    '_right',
+    '_top',
+    '_bottom',
+    '_target',
+    '_mode',
+  ] as const;
+
+  protected _left: Margin = null;
+  protected _right: Margin = null;
+  protected _top: Margin = null;
+  protected _bottom: Margin = null;
+  protected _target: Node | null = null;
+  protected _mode: AlignMode = 'once';
+
+  /** In the parent's units; null = not kept. */
+  get left(): Margin {
+    return this._left;
+  }
+
+  set left(value: Margin) {
+    if (value === this._left) return;
+    this._left = value;
+    this.later();
+  }
+
+  get right(): Margin {
+    return this._right;
+  }
+
+  set right(value: Margin) {
+    if (value === this._right) return;
+    this._right = value;
+    this.later();
+  }
+
+  get top(): Margin {
+    return this._top;
+  }
+
+  set top(value: Margin) {
+    if (value === this._top) return;
+    this._top = value;
+    this.later();
+  }
+
+  get bottom(): Margin {
+    return this._bottom;
+  }
+
+  set bottom(value: Margin) {
+    if (value === this._bottom) return;
+    this._bottom = value;
+    this.later();
+  }
+
+  /** The node whose edges count; null = the parent. */
+  get target(): Node | null {
+    return this._target;
+  }
+
+  set target(value: Node | null) {
+    if (value === this._target) return;
+    this._target = value;
+    this.later();
+  }
+
+  get mode(): AlignMode {
+    return this._mode;
+  }
+
+  set mode(value: AlignMode) {
+    if (value === this._mode) return;
+    this._mode = value;
+    if (this.running) alignAlways(this, value === 'always');
+    this.later();
+  }
+
+  override onEnable(): void {
+    enabled.add(this);
+    if (this._mode === 'always') alignAlways(this, true);
+    alignLater(this);
+  }
+
+  override onDisable(): void {
+    enabled.delete(this);
+    alignAlways(this, false);
+    dropSettler(this);
+  }
+
+  depth(): number {
+    return this.node.depth;
+  }
+
+  settle(): void {
+    if (this.running) this.alignNow();
+  }
+
+  alignNow(): void {
+    const { node } = this;
+    const parent = node.parent;
+    const frame = this._target ?? parent;
+    if (!parent || !frame || frame.destroyed) return;
+    const edges = edgesIn(parent, frame);
+    const x = place(edges.left, edges.right, this._left, this._right, {
+      size: node.width,
+      scale: node.scaleX,
+      anchor: node.anchorX,
+      at: node.x,
+    });
+    const y = place(edges.bottom, edges.top, this._bottom, this._top, {
+      size: node.height,
+      scale: node.scaleY,
+      anchor: node.anchorY,
+      at: node.y,
+    });
+    node.setSize(x.size, y.size);
+    node.setPosition(x.at, y.at);
+  }
+
+  private later(): void {
+    if (this.running) alignLater(this);
+  }
+}
+
+interface Edges {
+  left: number;
+  right: number;
+  bottom: number;
+  top: number;
+}
+
+/** The edges of a node's rectangle in the coordinates of `parent`. */
+function edgesIn(parent: Node, node: Node): Edges {
+  const left = -node.anchorX * node.width;
+  const bottom = -node.anchorY * node.height;
+  const right = left + node.width;
+  const top = bottom + node.height;
+  if (node === parent) return { left, right, bottom, top };
+  const a = parent.fromWorld(node.toWorld(left, bottom));
+  const b = parent.fromWorld(node.toWorld(right, top));
+  return {
+    left: Math.min(a.x, b.x),
+    right: Math.max(a.x, b.x),
+    bottom: Math.min(a.y, b.y),
+    top: Math.max(a.y, b.y),
+  };
+}
+
+interface Span {
+  size: number;
+  scale: number;
+  anchor: number;
+  /** Where the anchor point stands. */
+  at: number;
+}
+
+/** Size and position along one axis, from the low edge (left, bottom) to the high one. */
+function place(low: number, high: number, fromLow: Margin, fromHigh: Margin, span: Span): Span {
+  if (fromLow === null && fromHigh === null) return span;
+  const scale = Math.abs(span.scale);
+  const anchor = span.scale < 0 ? 1 - span.anchor : span.anchor;
+  let { size } = span;
+  if (fromLow !== null && fromHigh !== null && scale > 0) {
+    size = Math.max(0, high - fromHigh - low - fromLow) / scale;
+  }
+  const length = size * scale;
+  const start = fromLow !== null ? low + fromLow : high - (fromHigh ?? 0) - length;
+  return { ...span, size, at: start + anchor * length };
+}
+
+register({ Alignment });

@@ -1,0 +1,286 @@
+import { register } from '../core/registry';
+import { Component } from '../scene/Component';
+import type { Node } from '../scene/Node';
+import { dropSettler, layoutLater, type Settler } from '../scene/settle';
+
+export const LayoutType = {
+  NONE: 'none',
+  HORIZONTAL: 'row',
+  VERTICAL: 'column',
+  GRID: 'grid',
+} as const;
+export const LayoutResize = { NONE: 'none', CONTAINER: 'container' } as const;
+/** Along which the children of a grid stand before it wraps. */
+export const LayoutAxis = { HORIZONTAL: 'row', VERTICAL: 'column' } as const;
+export const DirectionX = { LEFT_TO_RIGHT: 'right', RIGHT_TO_LEFT: 'left' } as const;
+export const DirectionY = { TOP_TO_BOTTOM: 'down', BOTTOM_TO_TOP: 'up' } as const;
+
+export type LayoutType = (typeof LayoutType)[keyof typeof LayoutType];
+export type LayoutResize = (typeof LayoutResize)[keyof typeof LayoutResize];
+export type LayoutAxis = (typeof LayoutAxis)[keyof typeof LayoutAxis];
+export type DirectionX = (typeof DirectionX)[keyof typeof DirectionX];
+export type DirectionY = (typeof DirectionY)[keyof typeof DirectionY];
+
+/** Arranges the active children of its node, whenever they or a field changed. */
+export class Layout extends Component implements Settler {
+  static override readonly stored = [
+    '_type',
+    '_resize',
+    '_startAxis',
+    '_directionX',
+    '_directionY',
+    '_paddingLeft',
+    '_paddingRight',
+    '_paddingTop',
+    '_paddingBottom',
+    '_spacingX',
+    '_spacingY',
+  ] as const;
+
+  protected _type: LayoutType = 'none';
+  protected _resize: LayoutResize = 'none';
+  protected _startAxis: LayoutAxis = 'row';
+  protected _directionX: DirectionX = 'right';
+  protected _directionY: DirectionY = 'down';
+  protected _paddingLeft = 0;
+  protected _paddingRight = 0;
+  protected _paddingTop = 0;
+  protected _paddingBottom = 0;
+  protected _spacingX = 0;
+  protected _spacingY = 0;
+
+  get type(): LayoutType {
+    return this._type;
+  }
+
+  set type(value: LayoutType) {
+    if (value === this._type) return;
+    this._type = value;
+    this.later();
+  }
+
+  /** Whether the container takes the size of what it holds; a grid grows across its start axis. */
+  get resize(): LayoutResize {
+    return this._resize;
+  }
+
+  set resize(value: LayoutResize) {
+    if (value === this._resize) return;
+    this._resize = value;
+    this.later();
+  }
+
+  get startAxis(): LayoutAxis {
+    return this._startAxis;
+  }
+
+  set startAxis(value: LayoutAxis) {
+    if (value === this._startAxis) return;
+    this._startAxis = value;
+    this.later();
+  }
+
+  get directionX(): DirectionX {
+    return this._directionX;
+  }
+
+  set directionX(value: DirectionX) {
+    if (value === this._directionX) return;
+    this._directionX = value;
+    this.later();
+  }
+
+  get directionY(): DirectionY {
+    return this._directionY;
+  }
+
+  set directionY(value: DirectionY) {
+    if (value === this._directionY) return;
+    this._directionY = value;
+    this.later();
+  }
+
+  get paddingLeft(): number {
+    return this._paddingLeft;
+  }
+
+  set paddingLeft(value: number) {
+    if (value === this._paddingLeft) return;
+    this._paddingLeft = value;
+    this.later();
+  }
+
+  get paddingRight(): number {
+    return this._paddingRight;
+  }
+
+  set paddingRight(value: number) {
+    if (value === this._paddingRight) return;
+    this._paddingRight = value;
+    this.later();
+  }
+
+  get paddingTop(): number {
+    return this._paddingTop;
+  }
+
+  set paddingTop(value: number) {
+    if (value === this._paddingTop) return;
+    this._paddingTop = value;
+    this.later();
+  }
+
+  get paddingBottom(): number {
+    return this._paddingBottom;
+  }
+
+  set paddingBottom(value: number) {
+    if (value === this._paddingBottom) return;
+    this._paddingBottom = value;
+    this.later();
+  }
+
+  get spacingX(): number {
+    return this._spacingX;
+  }
+
+  set spacingX(value: number) {
+    if (value === this._spacingX) return;
+    this._spacingX = value;
+    this.later();
+  }
+
+  get spacingY(): number {
+    return this._spacingY;
+  }
+
+  set spacingY(value: number) {
+    if (value === this._spacingY) return;
+    this._spacingY = value;
+    this.later();
+  }
+
+  override onEnable(): void {
+    this.node.arranger = this;
+    layoutLater(this);
+  }
+
+  override onDisable(): void {
+    if (this.node.arranger === this) this.node.arranger = null;
+    dropSettler(this);
+  }
+
+  depth(): number {
+    return this.node.depth;
+  }
+
+  settle(): void {
+    if (this.running) this.updateNow();
+  }
+
+  updateNow(): void {
+    if (this._type !== 'none') {
+      const children = this.node.children.filter((child) => child.active);
+      if (this._type === 'row') this.layRow(children);
+      else if (this._type === 'column') this.layColumn(children);
+      else this.layGrid(children);
+    }
+    // What this changed itself doesn't call for another round.
+    dropSettler(this);
+  }
+
+  private layRow(children: readonly Node[]): void {
+    const length = extent(children, 'width', this._spacingX);
+    if (this._resize === 'container') {
+      this.node.width = this._paddingLeft + length + this._paddingRight;
+    }
+    let at = 0;
+    for (const child of children) {
+      child.x = this.xOf(child, at);
+      at += child.width + this._spacingX;
+    }
+  }
+
+  private layColumn(children: readonly Node[]): void {
+    const length = extent(children, 'height', this._spacingY);
+    if (this._resize === 'container') {
+      this.node.height = this._paddingTop + length + this._paddingBottom;
+    }
+    let at = 0;
+    for (const child of children) {
+      child.y = this.yOf(child, at);
+      at += child.height + this._spacingY;
+    }
+  }
+
+  private layGrid(children: readonly Node[]): void {
+    const { node } = this;
+    const rows = this._startAxis === 'row';
+    const [along, across] = rows ? (['width', 'height'] as const) : (['height', 'width'] as const);
+    const spacing = rows ? this._spacingX : this._spacingY;
+    const lineSpacing = rows ? this._spacingY : this._spacingX;
+    const paddingX = this._paddingLeft + this._paddingRight;
+    const paddingY = this._paddingTop + this._paddingBottom;
+    const lines = wrap(children, along, spacing, node[along] - (rows ? paddingX : paddingY));
+    const depths = lines.map((line) => Math.max(...line.map((child) => child[across])));
+    if (this._resize === 'container') {
+      const depth = depths.reduce((sum, next) => sum + next, 0);
+      const gaps = Math.max(0, lines.length - 1) * lineSpacing;
+      node[across] = depth + gaps + (rows ? paddingY : paddingX);
+    }
+    let lineAt = 0;
+    for (const [i, line] of lines.entries()) {
+      let at = 0;
+      for (const child of line) {
+        child.setPosition(this.xOf(child, rows ? at : lineAt), this.yOf(child, rows ? lineAt : at));
+        at += child[along] + spacing;
+      }
+      lineAt += (depths[i] as number) + lineSpacing;
+    }
+  }
+
+  /** Where a child's anchor point stands when its near edge is `at` behind the padding. */
+  private xOf(child: Node, at: number): number {
+    const { width, anchorX } = this.node;
+    return this._directionX === 'right'
+      ? -anchorX * width + this._paddingLeft + at + child.anchorX * child.width
+      : (1 - anchorX) * width - this._paddingRight - at - (1 - child.anchorX) * child.width;
+  }
+
+  private yOf(child: Node, at: number): number {
+    const { height, anchorY } = this.node;
+    return this._directionY === 'up'
+      ? -anchorY * height + this._paddingBottom + at + child.anchorY * child.height
+      : (1 - anchorY) * height - this._paddingTop - at - (1 - child.anchorY) * child.height;
+  }
+
+  private later(): void {
+    if (this.running) layoutLater(this);
+  }
+}
+
+type Side = 'width' | 'height';
+
+function extent(children: readonly Node[], side: Side, spacing: number): number {
+  const gaps = Math.max(0, children.length - 1) * spacing;
+  return children.reduce((sum, child) => sum + child[side], gaps);
+}
+
+/** Lines of children no longer than `limit`, each with at least one. */
+function wrap(children: readonly Node[], side: Side, spacing: number, limit: number): Node[][] {
+  const lines: Node[][] = [];
+  let line: Node[] = [];
+  let length = 0;
+  for (const child of children) {
+    if (line.length > 0 && length + child[side] > limit + 0.001) line = [];
+    if (line.length === 0) {
+      lines.push(line);
+      length = 0;
+    }
+    line.push(child);
+    length += child[side] + spacing;
+  }
+  return lines;
+}
+
+register({ Layout });

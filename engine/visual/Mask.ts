@@ -1,0 +1,55 @@
+import { register } from '../core/registry';
+import { Component } from '../scene/Component';
+import { Change } from '../scene/changes';
+import { Drawing } from './Drawing';
+
+export type MaskType = 'rect' | 'path';
+
+/** Shows what stands on and below its node only inside the node's rectangle, or inside drawn shapes. */
+export class Mask extends Component {
+  static override readonly stored = ['_type', '_inverted'] as const;
+
+  /** The shapes of a path mask; only filled ones count. */
+  readonly drawing = new Drawing(() => this.node.mark(Change.CONTENT));
+  protected _type: MaskType = 'rect';
+  protected _inverted = false;
+
+  get type(): MaskType {
+    return this._type;
+  }
+
+  set type(value: MaskType) {
+    if (value === this._type) return;
+    this._type = value;
+    this.apply();
+  }
+
+  /** Shows what lies outside instead; all of it when nothing is drawn. Touches aren't cut then. */
+  get inverted(): boolean {
+    return this._inverted;
+  }
+
+  set inverted(value: boolean) {
+    if (value === this._inverted) return;
+    this._inverted = value;
+    this.apply();
+  }
+
+  override onEnable(): void {
+    this.apply();
+  }
+
+  override onDisable(): void {
+    this.apply();
+  }
+
+  private apply(): void {
+    this.node.clip = this.running && !this._inverted ? this.contains : null;
+    this.node.mark(Change.CONTENT);
+  }
+
+  private readonly contains = (x: number, y: number): boolean =>
+    this._type === 'rect' ? this.node.containsLocal(x, y) : this.drawing.contains(x, y);
+}
+
+register({ Mask });

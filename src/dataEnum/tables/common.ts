@@ -1,0 +1,276 @@
+import {
+  any,
+  asset,
+  attrs,
+  constants,
+  flag,
+  item,
+  json,
+  jump,
+  list,
+  map,
+  num,
+  optional,
+  pair,
+  plant,
+  prices,
+  row,
+  rows,
+  str,
+  text,
+  tuple,
+} from './field';
+
+export const GameEData = {
+  /** Currencies and counters, by asset code. */
+  Asset: rows(
+    {
+      /** The field of the account record, as "diamond". */
+      name: str,
+      desc: text,
+      icon: str,
+    },
+    [1, 27],
+  ),
+  /** How an attribute is shown. From 2000 on, the VALUE is a key of this table. */
+  AttachAttr: rows({ name: text, attr: row('GameEData/Attr'), icon: optional(str) }),
+  /** Attributes by code. */
+  Attr: rows({ is_permillage: flag, is_time: flag, icon: str }, [1, 94]),
+  PlantType: rows({ name: text, icon: str }, [1, 4]),
+  Quality: rows({ name: text, color: str }, [1, 4]),
+};
+
+export const ItemEData = {
+  ItemEData: rows({
+    bid: num,
+    /** `ItemType`; decides only for ids without a table of their own. */
+    type: num,
+    name: text,
+    desc: optional(text),
+    icon: str,
+    /** The opened chest. */
+    icon2: optional(str),
+    /** Folder of a box's animations. */
+    anim: optional(str),
+    quality: row('GameEData/Quality'),
+    /** The box that this key opens. */
+    key_box: optional(row('ItemEData/ItemEData')),
+    jump: optional(jump),
+    /** 1: a gain of this currency flies to its counter. */
+    is_push: optional(flag),
+  }),
+  /** Contents of a box, one entry for each band of player levels. */
+  ItemBoxGroupByIDEData: map(
+    list(
+      any<{
+        lev: [number, number];
+        /** Item id or text key, amount, quality (0 white), picture. */
+        items: [number | string, string, number, string][];
+        /** Plants behind the info button: index into `items`, plant ids. */
+        item6_show?: [number, number[][]][];
+        title?: string;
+      }>(),
+    ),
+    [1000, 9999],
+  ),
+  /** Colours of the qualities in box lists: `quality0`, `quality1` … */
+  ItemStaticEData: map(str),
+};
+
+export const ModEData = {
+  /** Features by `CliModIndex`. */
+  ModEData: rows({
+    /** Features whose red points show on this one too; [] on a leaf. */
+    mods: list(row('ModEData/ModEData')),
+    /** While closed: 0 hidden, 1 under a lock. */
+    disabled_type: flag,
+    /** 1: the activity of the same id must be open too. */
+    is_activity: flag,
+    open_tip: text,
+  }),
+};
+
+export const JumpEData = {
+  JumpEData: rows({
+    bid: num,
+    /** An event that is emitted with `args`; empty: a view is opened. */
+    event: str,
+    args: json,
+    /** Node names from the canvas to the node to point at, joined by "/". */
+    guide: str,
+    guide_args: json,
+    icon: optional(str),
+    desc1: optional(text),
+    desc2: optional(text),
+  }),
+};
+
+export const RoleEData = {
+  RoleExpEData: rows({
+    lev: num,
+    /** Total experience at which the level ends. */
+    exp: num,
+    c_attr: attrs,
+  }),
+  RoleStaticEData: constants({
+    /** Trophies from which the free rename is marked. */
+    re_name_lev: num,
+  }),
+  RoleNameEDataBoyFstUniqueEData: list(str, 1),
+  RoleNameEDataBoyUniqueEData: list(str, 1),
+  RoleNameEDataGirlFstUniqueEData: list(str, 1),
+  RoleNameEDataGirlUniqueEData: list(str, 1),
+};
+
+export const LevelEData = {
+  /** Trophy tiers. */
+  LevelDuanEData: rows({
+    id: num,
+    /** Trophies from which the tier holds. */
+    condition: num,
+    /** Trophies after the season's reset. */
+    reset: num,
+    star: num,
+    icon: str,
+    icon1: str,
+    icon2: str,
+    name: text,
+    name1: text,
+  }),
+  LevelCardboxConfigEData: map(any<Record<string, { id: number }>>()),
+  /** By co-op round: `add` plant cards. */
+  LevelPasstimesConfigEData: rows({ add: num }),
+  LevelStaticEData: constants({ re_name: num, re_win: num }),
+};
+
+export const ChatAdornEData = {
+  ChatAdornChatBoxEData: rows({
+    /** 1 head picture, 2 frame, 3 chat bubble. */
+    type: num,
+    icon: str,
+    name: text,
+    dec: text,
+    /** How it's got. */
+    conddec: text,
+    /** 0 the default face, 5 owning the plant `par`. */
+    con: num,
+    par: num,
+    pos: num,
+    skip: optional(jump),
+    labelcolor: optional(str),
+    height: optional(num),
+    offestwidth: optional(num),
+    offestheight: optional(num),
+  }),
+};
+
+export const SettingEData = {
+  /** `name`: the language file; `value`: the button's plain text. */
+  SettingLangEData: rows({ name: str, value: str }),
+  SettingProducerEData: rows({ value: str }),
+};
+
+export const MailEData = {
+  /** Days that an unopened mail stays, hours that an opened one stays. */
+  MailStaticEData: constants({ delete_time_out: num, delete_get_hour: num }),
+};
+
+export const LoginRewardEData = {
+  LoginRewardLoginRewardsEData: rows(
+    {
+      id: num,
+      type: num,
+      reward: list(tuple(item, num), 1),
+      /** Card ui/atlas/loginwelfare/board<bg>; 3 is large. */
+      bg: num,
+    },
+    [1, 127],
+  ),
+};
+
+export const TreasureChestEData = {
+  TreasureChestStaticEData: constants({
+    /** Seconds that one unit of the price takes off; the unit. */
+    cost_del_time: tuple(num, tuple(asset, num)),
+    ad_del_time: num,
+  }),
+  TreasureChestTreasureEData: rows({ reward: item, ad_times: num }, [1, 127]),
+};
+
+export const AdEData = {
+  /** Places of rewarded videos, by `AdTypeEnum`: what is paid instead of watching. */
+  AdAdTypeEData: rows({ cost: optional(prices) }, [0, 127]),
+  AdGainEData: rows({ gain: prices }),
+  AdLoginAdRewardsEData: rows({ reward: list(tuple(item, num)), desc: text }, [1, 127]),
+  AdScoreRewardEData: rows({}),
+  AdStaticEData: constants({
+    /** Co-op entries bought, price in diamonds. */
+    support_time_price: pair,
+    addtimes: num,
+    /** The co-op video is offered while the entries left are at most this. */
+    support_times: num,
+    co_ad_gain_per: num,
+    co_ad_gain_items: list(tuple(item, num)),
+    gold_times: num,
+    box_times: num,
+    ad_time: num,
+    vip_add_time: num,
+  }),
+  AdSupportEData: rows({}),
+  AdWelfareEData: rows({ id: num, gold: list(tuple(item, num)), box: list(list(item)) }),
+};
+
+export const AdTreasureEData = { AdTreasureGoldGiftEData: rows({}) };
+export const GeneralEData = { GeneralStaticEData: map(any()) };
+/** What a chest condition counts, as "unlock_evo". */
+export const TriggerEData = { TriggerName: map(str) };
+
+export const StrengThenEData = {
+  StrengThenEData: rows({ icon: str, decs: text, uiId: jump }),
+};
+
+export const TalentGemEData = {
+  TalentGemGempathEData: rows({ desc: text, jumpID: jump }),
+  /** One LEVEL of a gem slot. */
+  TalentGemTalentEData: rows({
+    group: num,
+    pos: num,
+    name: text,
+    /** The next level costs 1 fragments, 2 a total gem level. */
+    con: num,
+    cost: list(list(num)),
+    /** Flat lists: code, value, code, value … */
+    attr: list(list(num)),
+    next_bid: optional(row('TalentGemEData/TalentGemTalentEData')),
+  }),
+};
+
+export const PlantsugEData = {
+  /** Where a plant or gem can be got, by group. */
+  PlantsugPlantEData: rows({
+    jump_id: list(jump),
+    buy: optional(prices),
+    isfrist: optional(flag),
+  }),
+  PlantsugZhinanEData: rows({ icon: str, title: text, desc1: text, desc2: text }),
+  /** Suggested line-ups. */
+  PlantsugZuheEData: rows({
+    bid: num,
+    /** 1 introduction, 2 score, 3 power, 4 other. */
+    pos: num,
+    paixu: num,
+    /** Trophies for which it's meant. */
+    res_bid: pair,
+    you: num,
+    zuhe: list(plant, 5),
+    name: text,
+    desc1: text,
+    desc2: text,
+    difficulty: num,
+  }),
+};
+
+export const RankEData = {
+  RankEData: rows({ page_size: num }, [1, 5]),
+  RankRankRewardEData: rows({ id: num, rank: pair, reward: list(tuple(item, num)) }),
+};

@@ -1,0 +1,34 @@
+import * as battle from './battle';
+import * as common from './common';
+import * as events from './events';
+import type { Field, ValueOf } from './field';
+import { GuideEData } from './guide';
+import * as plants from './plants';
+import * as shop from './shop';
+
+/**
+ * All data files with their tables. `assets/data` holds the rows, `getEData` reads them. A new table
+ * or field is declared here first.
+ */
+export const dataTables = { ...common, ...plants, ...battle, ...shop, ...events, GuideEData };
+
+type Tables = typeof dataTables;
+export type DataFile = keyof Tables;
+export type DataFiles = {
+  [File in DataFile]: Tables[File] extends Field<infer Content>
+    ? Content
+    : { [Table in keyof Tables[File]]: ValueOf<Tables[File][Table]> };
+};
+
+/** A data file as it is authored: tables without rows may be left out. */
+export type Data<File extends DataFile> = Partial<DataFiles[File]>;
+
+/** One row, constant or list entry of a table. */
+export type Row<
+  File extends DataFile,
+  Table extends keyof DataFiles[File],
+> = DataFiles[File][Table] extends readonly (infer Entry)[]
+  ? Entry
+  : DataFiles[File][Table] extends Record<number | string, infer Entry>
+    ? Entry
+    : never;

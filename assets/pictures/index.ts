@@ -1,8 +1,17 @@
+import { items } from './items';
+import { monsters } from './monsters';
 import type { Pictures } from './Picture';
+import { people } from './people';
+import { plants } from './plants';
+import { scenery } from './scenery';
 import { ui } from './ui';
+import { views } from './views';
 
 /**
  * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
  * it is drawn in few steps.
  */
-export const pictureSets: Pictures[][] = [[ui]];
+export const pictureSets: Pictures[][] = [
+  [ui, items, views, people, scenery],
+  [plants, monsters],
+];

@@ -39,11 +39,12 @@ function tab(upper: string, lower: string, border: string): Picture {
 }
 
 /** A sign of white lines with the dark outline of the titles. */
-function sign(path: string, size = 40, width = 8): Picture {
+function sign(path: string): Picture {
+  const width = 8;
   const low = stroke(path, theme.outline, width + 6);
   return {
-    width: size,
-    height: size,
+    width: 40,
+    height: 44,
     layers: [
       `<g transform="translate(0 3)">${low}</g>`,
       stroke(path, '#ffffff', width, theme.outline),

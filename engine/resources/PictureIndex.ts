@@ -1,5 +1,7 @@
 /** What `pictures.json` holds: where each picture lies on the atlas pages. */
 export interface PictureIndex {
+  /** Changes with every change of a picture. */
+  version: string;
   /** Pixels per design unit, on pages without a scale of their own. */
   scale: number;
   pages: PicturePage[];

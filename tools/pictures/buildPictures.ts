@@ -1,18 +1,19 @@
 import { createHash } from 'node:crypto';
-import { mkdir, readFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type WebpOptions } from 'sharp';
 import { type DigitFont, digitFonts } from '../../assets/pictures/digits';
 import { pictureSets } from '../../assets/pictures/index';
 import type { Picture, Pictures } from '../../assets/pictures/Picture';
-import type { PictureFrame, PictureIndex, PicturePage } from '../../engine/resources/PictureIndex';
+import type { PictureFrame, PictureIndex } from '../../engine/resources/PictureIndex';
 import { digitPictures } from './digitPictures';
-import { gap, pack, pageSize } from './pack';
+import { gap, type Place, pack, pageSize } from './pack';
 import { pictureHash, type Rendered, Renderer, textureScale, writeWhole } from './render';
 
-interface Entry extends Rendered {
+interface Entry {
   path: string;
   picture: Picture;
+  image: Rendered;
 }
 
 interface Options {
@@ -30,27 +31,34 @@ export async function buildPictures({
   cache = 'node_modules/.cache/pictures',
 }: Options = {}): Promise<{ total: number; rendered: number }> {
   const digits = digitPictures(fonts);
-  const named = unique([...sets, [digits.pictures]]);
+  const [first = [], ...others] = sets;
+  const named = unique([[...first, digits.pictures], ...others]);
   const total = named.reduce((sum, set) => sum + set.length, 0);
-  const stamp = stampOf(named, digits.fonts);
-  const stampFile = join(output, 'pictures.stamp');
-  if ((await readFile(stampFile, 'utf8').catch(() => '')) === stamp) return { total, rendered: 0 };
+  const version = versionOf(named, digits.fonts);
+  const indexFile = join(output, 'pictures.json');
+  if ((await versionIn(indexFile)) === version) return { total, rendered: 0 };
 
   await mkdir(output, { recursive: true });
   const renderer = new Renderer(cache);
-  const index: PictureIndex = { scale: textureScale, pages: [], frames: {}, fonts: digits.fonts };
+  const index: PictureIndex = {
+    version,
+    scale: textureScale,
+    pages: [],
+    frames: {},
+    fonts: digits.fonts,
+  };
   for (const set of named) {
     const entries = await Promise.all(
       set.map(async ([path, picture]) => ({
         path,
         picture,
-        ...(await renderer.get(path, picture)),
+        image: await renderer.get(path, picture),
       })),
     );
     await writePages(entries, index, output);
   }
-  await writeWhole(join(output, 'pictures.json'), JSON.stringify(index));
-  await writeWhole(stampFile, stamp);
+  await writeWhole(indexFile, JSON.stringify(index));
+  await removeOthers(output, index);
   return { total, rendered: renderer.rendered };
 }
 
@@ -67,7 +75,19 @@ function unique(sets: Pictures[][]): [string, Picture][][] {
   );
 }
 
-function stampOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): string {
+async function versionIn(indexFile: string): Promise<string | undefined> {
+  const text = await readFile(indexFile, 'utf8').catch(() => undefined);
+  return text && (JSON.parse(text) as PictureIndex).version;
+}
+
+/** Pages of former builds. */
+async function removeOthers(output: string, { pages }: PictureIndex): Promise<void> {
+  const current = new Set(pages.map(({ file }) => file));
+  const old = (await readdir(output)).filter((f) => f.endsWith('.webp') && !current.has(f));
+  await Promise.all(old.map((file) => rm(join(output, file), { force: true })));
+}
+
+function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): string {
   const parts = sets.map((set) => set.map(([path, picture]) => [path, pictureHash(picture)]));
   return createHash('sha1')
     .update(JSON.stringify([parts, fonts]))
@@ -75,54 +95,45 @@ function stampOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): str
 }
 
 async function writePages(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
-  const places = pack(
-    entries.filter(({ picture }) => !picture.alone),
-    index.pages.length,
-  );
-  const pages = new Map<number, Entry[]>();
-  for (const entry of entries) {
-    const place = places.get(entry);
-    if (!place) continue;
-    const { page, x, y } = place;
-    index.frames[entry.path] = frame(entry, page, x, y, textureScale);
-    pages.set(page, [...(pages.get(page) ?? []), entry]);
+  const shared = entries.filter(({ picture }) => !picture.alone);
+  const places = pack(new Set(shared.map(({ image }) => image)), index.pages.length);
+  const pages = new Map<number, [Rendered, Place][]>();
+  for (const placed of places) {
+    const { page } = placed[1];
+    pages.set(page, [...(pages.get(page) ?? []), placed]);
   }
-  const jobs = [...pages].map(async ([page, shown]) => {
-    const height = Math.max(...shown.map((e) => (places.get(e)?.y ?? 0) + e.h)) + gap;
+  for (const { path, picture, image } of shared) {
+    const place = places.get(image);
+    if (place) index.frames[path] = frame(picture, image, place, textureScale);
+  }
+  const jobs = [...pages].map(async ([page, placed]) => {
+    const height = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
     const pixels = Buffer.alloc(pageSize * height * 4);
-    for (const entry of shown) {
-      const { x = 0, y = 0 } = places.get(entry) ?? {};
-      copyWithEdge(entry, pixels, x, y);
-    }
+    for (const [image, place] of placed) copyWithEdge(image, pixels, place);
     const file = `atlas-${page}.webp`;
     index.pages[page] = { file, width: pageSize, height };
     await writeImage(join(output, file), pixels, pageSize, height, { lossless: true, effort: 2 });
   });
   await Promise.all(jobs);
-  for (const entry of entries) {
-    const scale = entry.picture.alone;
+  for (const { path, picture, image } of entries) {
+    const scale = picture.alone;
     if (!scale) continue;
-    const { path, w, h, pixels } = entry;
-    const page: PicturePage = {
-      file: `${path.replaceAll('/', '-')}.webp`,
-      width: w,
-      height: h,
-      scale,
-    };
-    index.frames[path] = frame(entry, index.pages.push(page) - 1, 0, 0, scale);
-    await writeImage(join(output, page.file), pixels, w, h, { quality: 90 });
+    const file = `${path.replaceAll('/', '-')}.webp`;
+    const page = index.pages.push({ file, width: image.w, height: image.h, scale }) - 1;
+    index.frames[path] = frame(picture, image, { page, x: 0, y: 0 }, scale);
+    await writeImage(join(output, file), image.pixels, image.w, image.h, { quality: 90 });
   }
 }
 
-function frame(entry: Entry, page: number, x: number, y: number, scale: number): PictureFrame {
-  const { w, h, left, top, picture } = entry;
+function frame(picture: Picture, image: Rendered, place: Place, scale: number): PictureFrame {
+  const { w, h, left, top } = image;
   const { width, height, border } = picture;
-  const place = { page, x, y, w, h, left: left / scale, top: top / scale, width, height };
-  return border ? { ...place, border } : place;
+  const found = { ...place, w, h, left: left / scale, top: top / scale, width, height };
+  return border ? { ...found, border } : found;
 }
 
 /** Copies the picture with its outermost pixels repeated all around. */
-function copyWithEdge({ w, h, pixels }: Rendered, page: Buffer, x: number, y: number): void {
+function copyWithEdge({ w, h, pixels }: Rendered, page: Buffer, { x, y }: Place): void {
   for (let row = -gap; row < h + gap; row++) {
     const from = Math.min(Math.max(row, 0), h - 1) * w * 4;
     const to = ((y + row) * pageSize + x) * 4;

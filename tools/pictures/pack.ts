@@ -14,7 +14,7 @@ export const pageSize = 2048;
 export const gap = 2;
 
 /** Puts boxes on shelves, the tallest first, page after page from `firstPage` on. */
-export function pack<T extends Box>(boxes: T[], firstPage: number): Map<T, Place> {
+export function pack<T extends Box>(boxes: Iterable<T>, firstPage: number): Map<T, Place> {
   const places = new Map<T, Place>();
   const shelf = { page: firstPage, x: 0, y: 0, height: 0 };
   for (const box of [...boxes].sort((a, b) => b.h - a.h || b.w - a.w)) {

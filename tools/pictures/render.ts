@@ -35,11 +35,19 @@ export function pictureHash(picture: Picture): string {
 export class Renderer {
   /** How many pictures weren't in the cache. */
   rendered = 0;
+  private readonly images = new Map<string, Promise<Rendered>>();
 
   constructor(private readonly cache: string) {}
 
-  async get(path: string, picture: Picture): Promise<Rendered> {
-    const file = join(this.cache, pictureHash(picture));
+  /** Equal recipes give the same object. */
+  get(path: string, picture: Picture): Promise<Rendered> {
+    const hash = pictureHash(picture);
+    const image = this.images.get(hash) ?? this.load(path, picture, join(this.cache, hash));
+    this.images.set(hash, image);
+    return image;
+  }
+
+  private async load(path: string, picture: Picture, file: string): Promise<Rendered> {
     const kept = await readFile(file).catch(() => undefined);
     if (kept) {
       const entry: Rendered = deserialize(kept);

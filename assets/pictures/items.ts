@@ -1,0 +1,95 @@
+import { type ButtonColour, type Quality, theme } from '../ui/theme';
+import { card } from './frames';
+import { icon } from './icon';
+import type { Pictures } from './Picture';
+
+const item = 'ui/icons/item/';
+
+/** Currencies and counters of the account, by their code. */
+const assets: Pictures = {
+  [`${item}1`]: icon('gem-stone'),
+  [`${item}2`]: icon('coin'),
+  [`${item}3`]: icon('joker'),
+  [`${item}4`]: icon('trophy'),
+  [`${item}5`]: icon('gem-stone', { mark: 'plus' }),
+  [`${item}6`]: icon('gem-stone', { mark: 'credit-card' }),
+  [`${item}7`]: icon('money-bag'),
+  [`${item}8`]: icon('gem-stone', { mark: 'shopping-cart' }),
+  [`${item}9`]: icon('crossed-swords', { mark: 'thumbs-up' }),
+  [`${item}10`]: icon('crossed-swords', { mark: 'thumbs-down' }),
+  [`${item}11`]: icon('trophy', { mark: 'crown' }),
+  [`${item}12`]: icon('triangular-flag'),
+  [`${item}13`]: icon('potted-plant'),
+  [`${item}14`]: icon('fire'),
+  [`${item}15`]: icon('crossed-swords'),
+  [`${item}16`]: icon('handshake'),
+  [`${item}17`]: icon('handshake', { mark: 'crown' }),
+  [`${item}18`]: icon('crossed-swords', { mark: 'stopwatch' }),
+  [`${item}19`]: icon('handshake', { mark: 'stopwatch' }),
+  [`${item}20`]: icon('two-hearts'),
+  [`${item}21`]: icon('key'),
+  [`${item}22`]: icon('key', { saturation: 0.1 }),
+  [`${item}23`]: icon('shooting-star'),
+  [`${item}24`]: icon('admission-tickets'),
+  [`${item}25`]: icon('coin', { hue: 70 }),
+  [`${item}26`]: icon('hammer'),
+  [`${item}27`]: icon('military-medal'),
+};
+
+/** Chests from the plainest to the finest, closed and open, and what lies in them. */
+const chests: Pictures = {
+  [`${item}chest1`]: icon('package'),
+  [`${item}chest2`]: icon('toolbox'),
+  [`${item}chest3`]: icon('toolbox', { hue: 200 }),
+  [`${item}chest4`]: icon('wrapped-gift'),
+  [`${item}chest1Open`]: icon('package', { mark: 'sparkles' }),
+  [`${item}chest2Open`]: icon('toolbox', { mark: 'sparkles' }),
+  [`${item}chest3Open`]: icon('toolbox', { hue: 200, mark: 'sparkles' }),
+  [`${item}chest4Open`]: icon('wrapped-gift', { mark: 'sparkles' }),
+  [`${item}chestKey`]: icon('old-key'),
+  [`${item}stone1`]: icon('rock'),
+  [`${item}stone2`]: icon('crystal-ball'),
+  [`${item}stone3`]: icon('nazar-amulet'),
+  [`${item}stone4`]: icon('glowing-star'),
+  [`${item}exp`]: icon('glowing-star'),
+  [`${item}random`]: icon('red-question-mark'),
+  [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
+};
+
+/** Gems of the nine slots. */
+const gems: Pictures = {
+  'ui/atlas/gem/gem1': icon('gem-stone', { hue: 150 }),
+  'ui/atlas/gem/gem2': icon('gem-stone', { hue: 210 }),
+  'ui/atlas/gem/gem3': icon('gem-stone', { hue: 270 }),
+  'ui/atlas/gem/gem4': icon('gem-stone'),
+  'ui/atlas/gem/gem5': icon('gem-stone', { hue: 60 }),
+  'ui/atlas/gem/gem6': icon('gem-stone', { hue: 100 }),
+  'ui/atlas/gem/gem7': icon('large-orange-diamond'),
+  'ui/atlas/gem/gem8': icon('large-blue-diamond'),
+  'ui/atlas/gem/gem9': icon('diamond-with-a-dot'),
+};
+
+/** Signs of the attributes, by their code. */
+const attributes: Pictures = Object.fromEntries(
+  Object.entries<[string, ButtonColour]>({
+    1: ['crossed-swords', 'red'],
+    2: ['red-heart', 'green'],
+    3: ['high-voltage', 'gold'],
+    4: ['running-shoe', 'blue'],
+    16: ['bullseye', 'red'],
+    17: ['collision', 'gold'],
+    18: ['shield', 'blue'],
+    2000: ['magnifying-glass-tilted-left', 'blue'],
+    2100: ['seedling', 'green'],
+  }).map(([code, [name, back]]) => [`ui/icons/attr/${code}`, icon(name, { back, size: 56 })]),
+);
+
+/** Boxes behind things of a quality. */
+const qualities: Pictures = Object.fromEntries(
+  ([1, 2, 3, 4] as Quality[]).map((quality) => [
+    `ui/icons/common/boxBG${quality}`,
+    card(theme.qualities[quality], { width: 104 }),
+  ]),
+);
+
+export const items: Pictures = { ...assets, ...chests, ...gems, ...attributes, ...qualities };

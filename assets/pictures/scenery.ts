@@ -1,0 +1,108 @@
+import { theme } from '../ui/theme';
+import { mix } from './frames';
+import { icon } from './icon';
+import type { Picture, Pictures } from './Picture';
+import { box, gradient, shape, stroke } from './shapes';
+
+const { skyUpper, skyLower, grassUpper, grassLower, path, pathEdge } = theme.garden;
+
+/** Where the main garden's grass begins. */
+const horizon = 335;
+
+/** A meadow with mown stripes that run a little uphill. */
+function meadow(width: number, top: number, bottom: number, upper: string, lower: string): string {
+  const paint = gradient(upper, lower);
+  const high = 76;
+  let stripes = '';
+  for (let y = top + high; y < bottom + 60; y += high * 2) {
+    const [left, right] = [y + 30, y - 30];
+    stripes += `M0 ${left}L${width} ${right}V${right + high}L0 ${left + high}z`;
+  }
+  const ground = box(0, top, width, bottom - top, 0, { fill: paint.paint });
+  return `${paint.define}${ground}<svg y="${top}" width="${width}" height="${bottom - top}" viewBox="0 ${top} ${width} ${bottom - top}"><path d="${stripes}" fill="#ffffff" opacity="0.09"/></svg>`;
+}
+
+/** Sky and meadow behind the main screen: as wide and as high as any window shows them. */
+function garden(): Picture {
+  const [width, height] = [960, 1600];
+  const sky = gradient(skyUpper, skyLower);
+  return {
+    width,
+    height,
+    layers: [
+      sky.define,
+      box(0, 0, width, horizon + 1, 0, { fill: sky.paint }),
+      meadow(width, horizon, height, grassUpper, grassLower),
+    ],
+    alone: 1,
+  };
+}
+
+/** Half a battle map's grass. */
+function ground(upper: string, lower: string): Picture {
+  return { width: 720, height: 640, layers: [meadow(720, 0, 640, upper, lower)], alone: 1 };
+}
+
+/** A way of sand with an edge and footmarks, from corner to corner of its middle line. */
+function road(corners: [number, number][], height: number): Picture {
+  const line = `M${corners.join('L')}`;
+  const way = (colour: string, width: number) =>
+    `<path d="${line}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`;
+  const marks = corners.slice(1).map(([x, y], i) => {
+    const [fromX, fromY] = corners[i] ?? [x, y];
+    const [dx, dy] = [Math.sign(x - fromX) * 30, Math.sign(y - fromY) * 30];
+    return `M${fromX + dx} ${fromY + dy}L${x - dx} ${y - dy}`;
+  });
+  const footmarks = `<path d="${marks.join('')}" fill="none" stroke="${mix(path, pathEdge, 0.3)}" stroke-width="10" stroke-linecap="round" stroke-dasharray="7 40"/>`;
+  return {
+    width: 720,
+    height,
+    layers: [way(pathEdge, 92), way(path, 78), footmarks],
+    alone: 1.5,
+  };
+}
+
+function fence(): Picture {
+  const wood = gradient('#fffdf8', '#e9ddca');
+  const edge = '#c9a77c';
+  const post = (x: number) =>
+    shape(`M${x} 86V19a15.500 15.500 0 0 1 31 0V86z`, wood.paint, edge, 3);
+  const posts = Array.from({ length: 17 }, (_, i) => post(2 + i * 58)).join('');
+  const rail = box(0, 36, 964, 15, 0, { fill: '#f6ecdc', stroke: edge, line: 3 });
+  return { width: 964, height: 88, layers: [wood.define, posts, rail] };
+}
+
+/** Grass to scatter about. */
+const tuft: Picture = {
+  width: 56,
+  height: 36,
+  layers: [
+    stroke('M12 30Q12 18 6 12M28 31V6M44 30Q44 18 50 12', mix(grassLower, '#1f4d16', 0.15), 7),
+  ],
+};
+
+const upperWay: [number, number][] = [
+  [60, -50],
+  [60, 520],
+  [660, 520],
+  [660, -50],
+];
+const lowerWay: [number, number][] = [
+  [60, 436],
+  [60, 48],
+  [660, 48],
+  [660, 436],
+];
+
+export const scenery: Pictures = {
+  'ui/images/garden': garden(),
+  'ui/images/fence': fence(),
+  'ui/images/tree1': icon('deciduous-tree', { size: 220 }),
+  'ui/images/tree2': icon('evergreen-tree', { size: 200 }),
+  'ui/images/cloud': icon('cloud', { size: 190, shadow: 0 }),
+  'ui/images/tuft': tuft,
+  'fight/maps/101/up_bg': ground('#83cb72', '#8fdc66'),
+  'fight/maps/101/up_line': road(upperWay, 568),
+  'fight/maps/101/down_bg': ground('#8fdc5f', '#72c250'),
+  'fight/maps/101/down_line': road(lowerWay, 484),
+};

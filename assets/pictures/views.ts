@@ -1,0 +1,63 @@
+import { type ButtonColour, theme } from '../ui/theme';
+import { plate } from './frames';
+import { icon } from './icon';
+import type { Picture, Pictures } from './Picture';
+
+/** Pictures that belong to single views, by the folder that the view loads. */
+const atlases: Pictures = {
+  'ui/atlas/mail/mail1': icon('envelope'),
+  'ui/atlas/mail/mail2': icon('e-mail', { saturation: 0.4 }),
+  'ui/atlas/mail/box1': icon('wrapped-gift'),
+  'ui/atlas/mail/box2': icon('package'),
+  'ui/atlas/main/shop': icon('convenience-store'),
+  'ui/atlas/main/plant': icon('potted-plant'),
+  'ui/atlas/main/battle': icon('crossed-swords', { size: 128 }),
+  'ui/atlas/main/activity': icon('ferris-wheel'),
+  'ui/atlas/main/friend': icon('people-hugging'),
+  'ui/atlas/main/task': icon('scroll'),
+  'ui/atlas/main/gift': icon('wrapped-gift'),
+  'ui/atlas/main/pass': icon('sports-medal'),
+  'ui/atlas/main/mail': icon('envelope'),
+  'ui/atlas/main/rank': icon('bar-chart'),
+  'ui/atlas/main/setting': icon('gear'),
+  'ui/atlas/main/notice': icon('megaphone'),
+  'ui/atlas/main/chat': icon('speech-balloon'),
+  'ui/atlas/main/video': icon('clapper-board'),
+  'ui/atlas/plant/point1': dot('#c9a878'),
+  'ui/atlas/plant/point2': dot('#6cc63a'),
+  'ui/atlas/plant/arrow1': icon('up-arrow', { size: 40 }),
+  'ui/atlas/plant/arrow2': icon('down-arrow', { size: 40 }),
+  'ui/atlas/plant/lab_bg1': plate({ ...theme.row, radius: 14, line: 3 }),
+  'ui/atlas/plant/lab_bg2': plate({ face: '#e4f7d2', border: '#4f9a2a', radius: 14, line: 3 }),
+  'ui/atlas/plant/lab_bg3': plate({ face: '#fff0c2', border: '#d97f12', radius: 14, line: 3 }),
+  'ui/atlas/rank/rankBg': icon('white-circle', { size: 64, tint: '#e0c9a0' }),
+  'ui/atlas/rank/rankBg1': icon('1st-place-medal', { size: 72 }),
+  'ui/atlas/rank/rankBg2': icon('2nd-place-medal', { size: 72 }),
+  'ui/atlas/rank/rankBg3': icon('3rd-place-medal', { size: 72 }),
+};
+
+function dot(colour: string): Picture {
+  const circle = `<circle cx="12" cy="12" r="9" fill="${colour}" stroke="#ffffff" stroke-width="3"/>`;
+  return { width: 24, height: 24, layers: [circle] };
+}
+
+/** Emblems of the trophy road: five families with five steps each. */
+const families: [string, ButtonColour][] = [
+  ['seedling', 'blue'],
+  ['four-leaf-clover', 'gold'],
+  ['sunflower', 'green'],
+  ['rose', 'gold'],
+  ['crown', 'red'],
+];
+
+const trophies: Pictures = {};
+for (const [family, [name, back]] of families.entries()) {
+  for (const [step, text] of ['I', 'II', 'III', 'IV', 'V'].entries()) {
+    const tier = family * 5 + step + 1;
+    const emblem = icon(name, { back, size: 104, text });
+    trophies[`ui/icons/trophy/${10000 + tier}`] = emblem;
+    trophies[`ui/icons/inteIcon/${tier}`] = emblem;
+  }
+}
+
+export const views: Pictures = { ...atlases, ...trophies };

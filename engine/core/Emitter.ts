@@ -40,6 +40,11 @@ export class Emitter {
     }
   }
 
+  /** Drops the listeners of one event that were added for a single call. */
+  offOnce(name: string): void {
+    this.remove(name, (listener) => listener.once);
+  }
+
   has(name: string): boolean {
     return this.lists.has(name);
   }

@@ -1,3 +1,4 @@
+import { raise } from '../core/errors';
 import { classByName, classNameOf } from '../core/registry';
 import { Color } from '../math/Color';
 import type { Component, ComponentClass } from '../scene/Component';
@@ -14,11 +15,9 @@ import {
 } from './spec';
 import { mapStored, storedFields, writeStored } from './stored';
 
-/** Answers the assets that prefabs name; the resource manager puts itself here. */
-export const prefabAssets = {
-  get(kind: string, path: string): unknown {
-    throw new Error(`no ${kind} '${path}': there are no resources yet`);
-  },
+/** Answers the assets that prefabs name, null for those that aren't there; resources put themselves here. */
+export const prefabAssets: { get(kind: string, path: string): unknown } = {
+  get: () => null,
 };
 
 interface Value {
@@ -103,13 +102,20 @@ function componentClass(type: ComponentClass | string, node: Node): ComponentCla
 function resolveValue(value: unknown, root: Node): unknown {
   return mapStored(value, (item) => {
     if (item instanceof Reference) return resolveReference(item, root);
-    if (item instanceof AssetReference) return prefabAssets.get(item.kind, item.path);
+    if (item instanceof AssetReference) return assetFor(item, root);
     if (item instanceof Prefab) return item;
     if (item instanceof HandlerReference) {
       return new HandlerRecord(nodeAt(item.on, root), item.component, item.method, item.data);
     }
     return item;
   });
+}
+
+/** A missing asset leaves its place empty. */
+function assetFor({ kind, path }: AssetReference, root: Node): unknown {
+  const asset = prefabAssets.get(kind, path);
+  if (asset === null) raise(new Error(`Prefab '${root.source}': no ${kind} '${path}'`));
+  return asset;
 }
 
 function nodeAt(path: string, root: Node): Node {

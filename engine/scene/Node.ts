@@ -498,6 +498,10 @@ export class Node extends EngineObject {
     this.events?.off(name, handler, target);
   }
 
+  offOnce(name: string): void {
+    this.events?.offOnce(name);
+  }
+
   emit(name: string, ...args: unknown[]): void {
     this.events?.emit(name, ...args);
   }
@@ -524,7 +528,8 @@ export class Node extends EngineObject {
 
   /** Tells the drawing what to look at again. */
   mark(change: number): void {
-    if (this.changed === 0 && changes.collecting) changes.nodes.push(this);
+    if (!changes.collecting) return;
+    if (this.changed === 0) changes.nodes.push(this);
     this.changed |= change;
     if (change & ARRANGING) this.rearrange(change);
   }

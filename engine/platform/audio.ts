@@ -1,0 +1,171 @@
+import { clock, type Timer } from '../core/clock';
+import type { AudioClip } from './AudioClip';
+import { webAudio } from './webAudio';
+
+/** A sound that can be heard. */
+export interface Voice {
+  setVolume(volume: number): void;
+  stop(): void;
+}
+
+/** Makes clips heard. Times and ends are not its business, so that they are the same without one. */
+export interface AudioOutput {
+  prepare(clip: AudioClip): Promise<AudioClip>;
+  start(clip: AudioClip, loop: boolean, volume: number, from: number): Voice;
+  /** Calls back once sounds are allowed: browsers wait for the first touch. */
+  whenAllowed(run: () => void): void;
+}
+
+interface Playing {
+  readonly id: number;
+  readonly clip: AudioClip;
+  readonly loop: boolean;
+  readonly music: boolean;
+  voice: Voice | null;
+  timer: Timer | null;
+  /** Ms that were played before the last start. */
+  played: number;
+  startedAt: number;
+  running: boolean;
+  onEnd: (() => void) | null;
+}
+
+/** One music and any number of effects. Every start gives an id above 0. */
+class Audio {
+  private output: AudioOutput | null = null;
+  private allowed = true;
+  private lastId = 0;
+  private music: Playing | null = null;
+  private readonly playing = new Map<number, Playing>();
+  private volumes = { music: 1, effects: 1 };
+
+  /** Headless there is none, and everything else goes on as usual. */
+  use(output: AudioOutput | null): void {
+    this.output = output;
+    if (!output) return;
+    this.allowed = false;
+    output.whenAllowed(() => {
+      this.allowed = true;
+      for (const sound of this.playing.values()) if (sound.running) this.begin(sound);
+    });
+  }
+
+  /** Makes a clip ready to start without delay. */
+  prepare(clip: AudioClip): AudioClip | Promise<AudioClip> {
+    return this.output?.prepare(clip) ?? clip;
+  }
+
+  /** Takes the place of the music that plays. */
+  playMusic(clip: AudioClip, loop = true): number {
+    this.stopMusic();
+    this.music = this.start(clip, loop, true);
+    return this.music.id;
+  }
+
+  playEffect(clip: AudioClip, loop = false): number {
+    return this.start(clip, loop, false).id;
+  }
+
+  stop(id: number): void {
+    const sound = this.playing.get(id);
+    if (!sound) return;
+    this.halt(sound);
+    this.playing.delete(id);
+    if (sound === this.music) this.music = null;
+  }
+
+  stopMusic(): void {
+    if (this.music) this.stop(this.music.id);
+  }
+
+  stopEffects(): void {
+    for (const { id, music } of [...this.playing.values()]) if (!music) this.stop(id);
+  }
+
+  stopAll(): void {
+    for (const id of [...this.playing.keys()]) this.stop(id);
+  }
+
+  pauseMusic(): void {
+    if (this.music) this.halt(this.music);
+  }
+
+  /** Goes on where it was paused. */
+  resumeMusic(): void {
+    if (!this.music || this.music.running) return;
+    this.music.running = true;
+    this.begin(this.music);
+  }
+
+  isPlaying(id: number): boolean {
+    return this.playing.get(id)?.running ?? false;
+  }
+
+  /** In seconds; 0 when nothing plays under this id. */
+  duration(id: number): number {
+    return this.playing.get(id)?.clip.duration ?? 0;
+  }
+
+  /** Called when the sound comes to its end by itself, not when it is stopped. */
+  onEnd(id: number, callback: (() => void) | null): void {
+    const sound = this.playing.get(id);
+    if (sound) sound.onEnd = callback;
+  }
+
+  get musicVolume(): number {
+    return this.volumes.music;
+  }
+
+  set musicVolume(value: number) {
+    this.volumes.music = value;
+    this.music?.voice?.setVolume(value);
+  }
+
+  get effectsVolume(): number {
+    return this.volumes.effects;
+  }
+
+  set effectsVolume(value: number) {
+    this.volumes.effects = value;
+    for (const { music, voice } of this.playing.values()) if (!music) voice?.setVolume(value);
+  }
+
+  private start(clip: AudioClip, loop: boolean, music: boolean): Playing {
+    const id = ++this.lastId;
+    const sound: Playing = {
+      ...{ id, clip, loop, music, voice: null, timer: null },
+      ...{ played: 0, startedAt: 0, running: true, onEnd: null },
+    };
+    this.playing.set(id, sound);
+    this.begin(sound);
+    return sound;
+  }
+
+  private begin(sound: Playing): void {
+    if (!this.allowed) return;
+    const { clip, loop, music, played } = sound;
+    const volume = music ? this.volumes.music : this.volumes.effects;
+    sound.startedAt = clock.precise();
+    sound.voice = this.output?.start(clip, loop, volume, played / 1000) ?? null;
+    if (!loop) sound.timer = clock.after(clip.duration * 1000 - played, () => this.end(sound));
+  }
+
+  private halt(sound: Playing): void {
+    if (!sound.running) return;
+    sound.running = false;
+    if (!this.allowed) return;
+    sound.played += clock.precise() - sound.startedAt;
+    if (sound.loop) sound.played %= sound.clip.duration * 1000 || 1;
+    sound.timer?.cancel();
+    sound.voice?.stop();
+    sound.voice = null;
+  }
+
+  private end(sound: Playing): void {
+    this.stop(sound.id);
+    sound.onEnd?.();
+  }
+}
+
+export const audio = new Audio();
+if (typeof AudioContext !== 'undefined') audio.use(webAudio());

@@ -1,0 +1,138 @@
+/**
+ * Files by path, with "/" between the parts; folders end in "/". Every operation is done when it
+ * returns, and a file is either written in full or as it was before.
+ */
+export interface FileSystem {
+  /** The folder for the game's own files. */
+  readonly writablePath: string;
+  exists(path: string): boolean;
+  makeFolder(path: string): void;
+  /** A file, or a folder with its contents; nothing when there is none. */
+  remove(path: string): void;
+  /** Takes the place of what stands there. */
+  move(from: string, to: string): void;
+  read(path: string): Uint8Array;
+  write(path: string, bytes: Uint8Array): void;
+  /** All files below a folder, as full paths. */
+  list(folder: string): string[];
+}
+
+/** Files for runtimes that have none, gone with the page. */
+export class MemoryFiles implements FileSystem {
+  readonly writablePath = '/files/';
+  private readonly folders = new Set<string>();
+  private readonly contents = new Map<string, Uint8Array>();
+
+  exists(path: string): boolean {
+    return this.contents.has(path) || this.folders.has(asFolder(path));
+  }
+
+  makeFolder(path: string): void {
+    const parts = asFolder(path).split('/').slice(0, -1);
+    for (let i = 1; i <= parts.length; i++) this.folders.add(`${parts.slice(0, i).join('/')}/`);
+  }
+
+  remove(path: string): void {
+    this.contents.delete(path);
+    const folder = asFolder(path);
+    for (const file of this.list(folder)) this.contents.delete(file);
+    for (const each of this.folders) if (each.startsWith(folder)) this.folders.delete(each);
+  }
+
+  move(from: string, to: string): void {
+    const bytes = this.contents.get(from);
+    if (bytes) {
+      this.write(to, bytes);
+      this.contents.delete(from);
+      return;
+    }
+    if (!this.exists(from)) throw new Error(`No file '${from}'`);
+    const [source, target] = [asFolder(from), asFolder(to)];
+    this.makeFolder(target);
+    for (const file of this.list(source)) this.move(file, target + file.slice(source.length));
+    this.remove(source);
+  }
+
+  read(path: string): Uint8Array {
+    const bytes = this.contents.get(path);
+    if (!bytes) throw new Error(`No file '${path}'`);
+    return bytes;
+  }
+
+  write(path: string, bytes: Uint8Array): void {
+    this.makeFolder(path.slice(0, path.lastIndexOf('/') + 1));
+    this.contents.set(path, bytes);
+  }
+
+  list(folder: string): string[] {
+    return [...this.contents.keys()].filter((path) => path.startsWith(asFolder(folder)));
+  }
+}
+
+export function asFolder(path: string): string {
+  return path.endsWith('/') ? path : `${path}/`;
+}
+
+/** The game's files. Relative paths are looked for in the search paths, earlier ones first. */
+class Files {
+  /** The last one holds the app's own files. */
+  searchPaths: readonly string[] = [''];
+  private system: FileSystem = new MemoryFiles();
+
+  use(system: FileSystem): void {
+    this.system = system;
+  }
+
+  get writablePath(): string {
+    return this.system.writablePath;
+  }
+
+  exists(path: string): boolean {
+    return this.system.exists(this.locate(path));
+  }
+
+  readText(path: string): string {
+    return new TextDecoder().decode(this.readBytes(path));
+  }
+
+  readBytes(path: string): Uint8Array {
+    return this.system.read(this.locate(path));
+  }
+
+  writeText(path: string, text: string): void {
+    this.writeBytes(path, new TextEncoder().encode(text));
+  }
+
+  writeBytes(path: string, bytes: Uint8Array): void {
+    this.system.write(path, bytes);
+  }
+
+  makeFolder(path: string): void {
+    this.system.makeFolder(path);
+  }
+
+  remove(path: string): void {
+    this.system.remove(path);
+  }
+
+  move(from: string, to: string): void {
+    this.system.move(from, to);
+  }
+
+  list(folder: string): string[] {
+    return this.system.list(folder);
+  }
+
+  private locate(path: string): string {
+    if (path.startsWith('/')) return path;
+    const found = this.searchPaths.find((folder) => this.system.exists(folder + path));
+    return (found ?? '') + path;
+  }
+}
+
+export const files = new Files();
+
+/** Whether a relative path stays in the folder that it is joined to. */
+export function staysInside(path: string): boolean {
+  return /^[^/\\:]/.test(path) && !/[\\:\0]|(^|\/)\.\.?(\/|$)/.test(path);
+}

@@ -1,0 +1,46 @@
+import { raise } from '../core/errors';
+
+/** What the system around the game does for it. An app's shell and tests replace single entries. */
+export const host = {
+  async copyText(text: string): Promise<void> {
+    await navigator.clipboard.writeText(text);
+  },
+  openAddress(address: string): void {
+    window.open(address, '_blank', 'noopener');
+  },
+  /** Loads everything anew. */
+  restart(): void {
+    if (typeof location !== 'undefined') location.reload();
+  },
+  endGame(): void {
+    if (typeof window !== 'undefined') window.close();
+  },
+};
+
+export const clipboard = {
+  write(text: string): void {
+    Promise.resolve()
+      .then(() => host.copyText(text))
+      .catch(raise);
+  },
+};
+
+/** These would run as code in the game's own page. */
+const CODE = /^(javascript|data|vbscript|blob):$/;
+
+/** Opens a page, or an app store, outside of the game. */
+export function openAddress(address: string): void {
+  if (!URL.canParse(address) || CODE.test(new URL(address).protocol)) {
+    raise(new Error(`'${address}' is no address to open`));
+    return;
+  }
+  host.openAddress(address);
+}
+
+export function restart(): void {
+  host.restart();
+}
+
+export function endGame(): void {
+  host.endGame();
+}

@@ -1,0 +1,11 @@
+export { AudioClip } from './AudioClip';
+export { type AudioOutput, audio, type Voice } from './audio';
+export { md5, sha1 } from './digest';
+export { type FileSystem, files, MemoryFiles, staysInside } from './files';
+export * from './host';
+export * from './http';
+export * from './nativeBridge';
+export * from './platform';
+export * from './sockets';
+export * from './storage';
+export { type ArchiveFile, unzip } from './unzip';

@@ -1,0 +1,78 @@
+import { clock } from '../core/clock';
+
+export interface SocketEvent {
+  /** The socket on which the event happened. */
+  readonly target: WebSocketLike;
+  readonly data?: unknown;
+  readonly code?: number;
+  readonly reason?: string;
+}
+
+type SocketHandler = ((event: SocketEvent) => void) | null;
+
+/** The part of the browser's web socket that the game uses. */
+export interface WebSocketLike {
+  binaryType: string;
+  /** 0 connecting, 1 open, 2 closing, 3 closed. */
+  readonly readyState: number;
+  onopen: SocketHandler;
+  onmessage: SocketHandler;
+  onerror: SocketHandler;
+  onclose: SocketHandler;
+  send(data: string | ArrayBufferLike | ArrayBufferView): void;
+  close(code?: number, reason?: string): void;
+}
+
+/** What opens raw sockets: the browser's class unless a program puts another in its place. */
+export const sockets = {
+  open(address: string, _certificate?: string): WebSocketLike {
+    return new WebSocket(address) as unknown as WebSocketLike;
+  },
+};
+
+/** Hands the events of a raw socket over between frames, with itself as their source. */
+class Socket implements WebSocketLike {
+  onopen: SocketHandler = null;
+  onmessage: SocketHandler = null;
+  onerror: SocketHandler = null;
+  onclose: SocketHandler = null;
+
+  constructor(private readonly raw: WebSocketLike) {
+    raw.onopen = () => this.pass('onopen', {});
+    raw.onmessage = ({ data }) => this.pass('onmessage', { data });
+    raw.onerror = () => this.pass('onerror', {});
+    raw.onclose = ({ code, reason }) => this.pass('onclose', { code, reason });
+  }
+
+  get binaryType(): string {
+    return this.raw.binaryType;
+  }
+
+  set binaryType(value: string) {
+    this.raw.binaryType = value;
+  }
+
+  get readyState(): number {
+    return this.raw.readyState;
+  }
+
+  send(data: string | ArrayBufferLike | ArrayBufferView): void {
+    this.raw.send(data);
+  }
+
+  close(code?: number, reason?: string): void {
+    this.raw.close(code, reason);
+  }
+
+  private pass(
+    name: 'onopen' | 'onmessage' | 'onerror' | 'onclose',
+    event: Omit<SocketEvent, 'target'>,
+  ): void {
+    clock.between(() => this[name]?.({ ...event, target: this }));
+  }
+}
+
+/** Throws for an address that no socket can have. Native builds take a certificate file. */
+export function openSocket(address: string, certificate?: string): WebSocketLike {
+  return new Socket(sockets.open(address, certificate));
+}

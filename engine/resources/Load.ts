@@ -1,0 +1,88 @@
+import { raise } from '../core/errors';
+import { Prefab } from '../prefab/Prefab';
+import { AssetReference, type NodeSpec } from '../prefab/spec';
+import type { AssetEntry, AssetKind } from './AssetEntry';
+import type { AssetSource } from './AssetSource';
+
+/** Called after each part that has come: how many, of how many, and the part itself. */
+export type Progress = (completed: number, total: number, item: unknown) => void;
+
+export interface Library {
+  readonly source: AssetSource;
+  find(path: string, kind?: AssetKind): AssetEntry | null;
+  isCached(entry: AssetEntry): boolean;
+}
+
+/** Reads one asset together with all that its prefabs name, so that they can be instantiated at once. */
+export class Load {
+  private readonly total = new Set<AssetEntry>();
+  private readonly found = new Map<AssetEntry, unknown>();
+  private completed = 0;
+  private error: Error | null = null;
+
+  constructor(
+    private readonly library: Library,
+    private readonly entry: AssetEntry,
+    private readonly progress: Progress | undefined,
+    private readonly done: (error: Error | null, found: ReadonlyMap<AssetEntry, unknown>) => void,
+  ) {
+    this.add(entry);
+  }
+
+  private add(entry: AssetEntry): void {
+    if (this.total.has(entry)) return;
+    this.total.add(entry);
+    this.library.source.read(entry, (error, content) => this.arrive(entry, error, content));
+  }
+
+  private arrive(entry: AssetEntry, error: unknown, content: unknown): void {
+    let asset: unknown = null;
+    try {
+      if (error) throw error;
+      asset = makeAsset(entry, content);
+      this.found.set(entry, asset);
+      if (asset instanceof Prefab) this.addNeeds(asset.spec);
+    } catch (cause) {
+      this.fail(entry, cause);
+    }
+    this.completed++;
+    try {
+      this.progress?.(this.completed, this.total.size, asset);
+    } finally {
+      if (this.completed === this.total.size) this.done(this.error, this.found);
+    }
+  }
+
+  /** Without a part that it names, a prefab still serves: it shows nothing there. */
+  private fail(entry: AssetEntry, cause: unknown): void {
+    const error = assetError(entry.kind, entry.path, cause);
+    if (entry === this.entry) this.error = error;
+    else raise(error);
+  }
+
+  private addNeeds(value: unknown): void {
+    if (value instanceof AssetReference) {
+      const entry = this.library.find(value.path, value.kind as AssetKind);
+      if (entry && !this.library.isCached(entry)) this.add(entry);
+    } else if (value instanceof Prefab) this.addNeeds(value.spec);
+    else if (typeof value === 'object' && value !== null) {
+      for (const part of Object.values(value as NodeSpec)) this.addNeeds(part);
+    }
+  }
+}
+
+export function assetError(kind: string, path: string, cause: unknown): Error {
+  const why = cause instanceof Error ? cause.message : String(cause);
+  return new Error(`Can't load ${kind} '${path}': ${why}`, { cause });
+}
+
+/** Turns what a source gave into what the game gets. */
+export function makeAsset({ kind, path, instant }: AssetEntry, content: unknown): unknown {
+  if (content === undefined || content === null) throw new Error('there is nothing in it');
+  if (instant) return content;
+  if (kind === 'prefab' && !(content instanceof Prefab)) {
+    return new Prefab(path, content as NodeSpec);
+  }
+  if (kind === 'json' && typeof content === 'string') return JSON.parse(content);
+  return content;
+}

@@ -1,0 +1,155 @@
+import { clock } from '../core/clock';
+import { prefabAssets } from '../prefab/instantiate';
+import type { AssetEntry, AssetKind, AssetTypes } from './AssetEntry';
+import { type AssetSource, assetSource } from './AssetSource';
+import { readDownloaded } from './downloaded';
+import { assetError, type Library, Load, makeAsset, type Progress } from './Load';
+
+export type Done<T> = (error: Error | null, asset: T | null) => void;
+/** After an error the list is empty; what did load is in the cache all the same. */
+export type FolderDone<T> = (error: Error | null, assets: T[]) => void;
+
+/** Everything that the game loads by path. What was loaded once stays. */
+class Resources implements Library {
+  source: AssetSource = assetSource;
+  private readonly index = new Map<string, AssetEntry[]>();
+  private readonly assets = new Map<AssetEntry, unknown>();
+  private readonly downloaded = new Map<string, unknown>();
+
+  /** Makes assets known. An entry for the same kind and path takes the old one's place. */
+  install(entries: Iterable<AssetEntry>): void {
+    for (const entry of entries) {
+      const others = this.index.get(entry.path)?.filter((old) => old.kind !== entry.kind) ?? [];
+      this.index.set(entry.path, [...others, entry]);
+    }
+  }
+
+  /** At once, and only what needs no loading any more. */
+  cached<K extends AssetKind>(path: string, kind?: K): AssetTypes[K] | null {
+    for (const entry of this.index.get(path) ?? []) {
+      if (kind !== undefined && entry.kind !== kind) continue;
+      const asset = this.take(entry);
+      if (asset !== null) return asset as AssetTypes[K];
+    }
+    return (this.downloaded.get(path) as AssetTypes[K] | undefined) ?? null;
+  }
+
+  /** Whether a load can find it. */
+  known(path: string, kind?: AssetKind): boolean {
+    return this.find(path, kind) !== null;
+  }
+
+  find(path: string, kind?: AssetKind): AssetEntry | null {
+    const entries = this.index.get(path) ?? [];
+    return (kind === undefined ? entries[0] : entries.find((entry) => entry.kind === kind)) ?? null;
+  }
+
+  isCached(entry: AssetEntry): boolean {
+    return entry.instant === true || this.assets.has(entry);
+  }
+
+  /** `done` never runs inside the call, not even for a cached asset. */
+  load<K extends AssetKind>(
+    path: string,
+    kind?: K,
+    progress?: Progress,
+    done?: Done<AssetTypes[K]>,
+  ): void {
+    const entry = this.find(path, kind);
+    if (entry) this.loadEntry(entry, progress, done as Done<unknown> | undefined);
+    else {
+      const error = assetError(kind ?? 'asset', path, 'there is no such file');
+      clock.defer(() => done?.(error, null));
+    }
+  }
+
+  /** Everything below a folder, in the order of the index. */
+  loadFolder<K extends AssetKind>(
+    path: string,
+    kind?: K,
+    progress?: Progress,
+    done?: FolderDone<AssetTypes[K]>,
+  ): void {
+    const entries = this.below(path, kind);
+    const assets: unknown[] = entries.map(() => null);
+    let completed = 0;
+    let failure: Error | null = null;
+    const finish = () => done?.(failure, failure ? [] : (assets as AssetTypes[K][]));
+    if (entries.length === 0) clock.defer(finish);
+    for (const [i, entry] of entries.entries()) {
+      this.loadEntry(entry, undefined, (error, asset) => {
+        assets[i] = asset;
+        failure ??= error;
+        completed++;
+        progress?.(completed, entries.length, asset);
+        if (completed === entries.length) finish();
+      });
+    }
+  }
+
+  /** A picture, sound, JSON or text from outside of the game's own files. */
+  loadUrl(address: string, progress?: Progress, done?: Done<unknown>): void {
+    const finish = (error: Error | null, asset: unknown) => {
+      progress?.(1, 1, asset);
+      done?.(error, asset);
+    };
+    const known = this.downloaded.get(address);
+    if (known !== undefined) {
+      clock.defer(() => finish(null, known));
+      return;
+    }
+    const fail = (cause: unknown) => finish(assetError('address', address, cause), null);
+    this.source.readUrl(address, (error, content) => {
+      if (error) fail(error);
+      else {
+        readDownloaded(address, content as Uint8Array, fail, (asset) => {
+          if (!this.downloaded.has(address)) this.downloaded.set(address, asset);
+          finish(null, this.downloaded.get(address) ?? null);
+        });
+      }
+    });
+  }
+
+  private loadEntry(
+    entry: AssetEntry,
+    progress: Progress | undefined,
+    done: Done<unknown> | undefined,
+  ): void {
+    const cached = this.take(entry);
+    if (cached !== null) {
+      clock.defer(() => {
+        progress?.(1, 1, cached);
+        done?.(null, cached);
+      });
+      return;
+    }
+    new Load(this, entry, progress, (error, found) => {
+      // Loads of one path may overlap: the first result is everybody's.
+      for (const [each, asset] of found) if (!this.assets.has(each)) this.assets.set(each, asset);
+      done?.(error, error ? null : (this.assets.get(entry) ?? null));
+    });
+  }
+
+  private take(entry: AssetEntry): unknown {
+    const asset = this.assets.get(entry);
+    if (asset !== undefined) return asset;
+    if (!entry.instant) return null;
+    const made = makeAsset(entry, entry.load());
+    this.assets.set(entry, made);
+    return made;
+  }
+
+  private below(path: string, kind?: AssetKind): AssetEntry[] {
+    const folder = path.endsWith('/') ? path : `${path}/`;
+    const found: AssetEntry[] = [];
+    for (const [each, entries] of this.index) {
+      if (!each.startsWith(folder)) continue;
+      for (const entry of entries) if (!kind || entry.kind === kind) found.push(entry);
+    }
+    return found;
+  }
+}
+
+export const resources = new Resources();
+
+prefabAssets.get = (kind, path) => resources.cached(path, kind as AssetKind);

@@ -1,0 +1,38 @@
+import { Atlas } from '../visual/Atlas';
+import { Frame, Texture } from '../visual/Frame';
+import type { AssetEntry } from './AssetEntry';
+import type { PictureIndex } from './PictureIndex';
+import { resources } from './Resources';
+
+/**
+ * Makes all pictures known. Their frames are there at once, and each folder of pictures is an atlas
+ * as well; the pages load when they are first drawn.
+ */
+export function installPictures(index: PictureIndex, folder = ''): void {
+  const pages = index.pages.map(
+    ({ file, width, height, scale }) =>
+      new Texture(folder + file, width, height, scale ?? index.scale),
+  );
+  const entries: AssetEntry[] = [];
+  const atlases = new Map<string, string[]>();
+  for (const [path, { page, ...area }] of Object.entries(index.frames)) {
+    const load = () => new Frame(path, pages[page] as Texture, area);
+    entries.push({ kind: 'frame', path, instant: true, load });
+    const parent = path.slice(0, path.lastIndexOf('/'));
+    const paths = atlases.get(parent);
+    if (paths) paths.push(path);
+    else atlases.set(parent, [path]);
+  }
+  for (const [path, frames] of atlases) {
+    const load = () =>
+      new Atlas(
+        path,
+        frames.map((frame) => resources.cached(frame, 'frame') as Frame),
+      );
+    entries.push({ kind: 'atlas', path, instant: true, load });
+  }
+  for (const [path, font] of Object.entries(index.fonts)) {
+    entries.push({ kind: 'font', path, instant: true, load: () => font });
+  }
+  resources.install(entries);
+}

@@ -6,7 +6,10 @@ type Handler = (request: IncomingMessage, response: ServerResponse, next: () => 
 
 /** What server/index.ts exports. */
 interface GameServer {
-  /** `use` adds an HTTP handler below a path; sockets start with the server's 'upgrade' event. */
+  /**
+   * `use` adds an HTTP handler below a path. Sockets start with the web server's 'upgrade' event;
+   * those of other paths belong to the page's hot reloading.
+   */
   attach(web: Server, use: (path: string, handler: Handler) => void): void;
 }
 

@@ -1,4 +1,4 @@
-import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { launchOptions } from './chromium';
 import { type Served, serveSources } from './serve';
 
@@ -8,7 +8,7 @@ import { type Served, serveSources } from './serve';
  */
 export class Workbench {
   private constructor(
-    private readonly browser: Awaited<ReturnType<typeof chromium.launch>>,
+    private readonly browser: Browser,
     private readonly sources: Served,
   ) {}
 
@@ -16,8 +16,11 @@ export class Workbench {
     const options = launchOptions();
     // The page must not reload when somebody saves a file meanwhile.
     const server = { hmr: false, watch: null };
-    const sources = await serveSources(0, { logLevel: 'error', server });
-    return new Workbench(await chromium.launch(options), sources);
+    const [browser, sources] = await Promise.all([
+      chromium.launch(options),
+      serveSources(0, { logLevel: 'error', server }),
+    ]);
+    return new Workbench(browser, sources);
   }
 
   async page(options: BrowserContextOptions = {}): Promise<Page> {

@@ -33,8 +33,21 @@ export * from './visual/Drawable';
 export * from './visual/Drawing';
 export * from './visual/Frame';
 export * from './visual/Graphics';
+export * from './visual/Label';
 export * from './visual/Layout';
 export * from './visual/Mask';
 export * from './visual/Material';
+export * from './visual/RichText';
 export * from './visual/Skeleton';
 export * from './visual/Sprite';
+export * from './visual/TextBase';
+export * from './visual/text/fonts';
+export { escapeMarkup } from './visual/text/markup';
+export {
+  forgetMeasures,
+  type Measure,
+  measureByTable,
+  measureText,
+  useMeasure,
+} from './visual/text/measure';
+export * from './visual/text/TextLayout';

@@ -1,0 +1,123 @@
+import { register } from '../core/registry';
+import { NodeEvent } from '../scene/Node';
+import { TextBase } from './TextBase';
+import { arrange } from './text/arrange';
+import { bitmapFont } from './text/fonts';
+import { arrangeGlyphs } from './text/glyphs';
+import type { TextLayout, VerticalAlign } from './text/TextLayout';
+
+/** `natural`: the node takes the text's size; `width`: its height only; `box`: the node stays. */
+export type LabelSizing = 'natural' | 'width' | 'box';
+
+const SMALLEST = 8;
+
+export class Label extends TextBase {
+  static override readonly stored: readonly string[] = ['_vertical', '_sizing', '_shrink'];
+
+  protected _vertical: VerticalAlign = 'center';
+  protected _sizing: LabelSizing = 'natural';
+  protected _shrink = false;
+  /** The node's size for which the text was laid out. */
+  private forWidth = 0;
+  private forHeight = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.followWidth();
+  }
+
+  get vertical(): VerticalAlign {
+    return this._vertical;
+  }
+
+  set vertical(value: VerticalAlign) {
+    if (value === this._vertical) return;
+    this._vertical = value;
+    this.changed();
+  }
+
+  get sizing(): LabelSizing {
+    return this._sizing;
+  }
+
+  set sizing(value: LabelSizing) {
+    if (value === this._sizing) return;
+    this._sizing = value;
+    this.followWidth();
+    this.changed();
+  }
+
+  /** In a box: makes the text smaller until it fits. */
+  get shrink(): boolean {
+    return this._shrink;
+  }
+
+  set shrink(value: boolean) {
+    if (value === this._shrink) return;
+    this._shrink = value;
+    this.changed();
+  }
+
+  override updateNow(): void {
+    const { node } = this;
+    if (this.laidOut && this.fitsNode()) return;
+    const layout = this._sizing === 'box' ? this.layInBox() : this.lay(this._fontSize);
+    this.laidOut = layout;
+    this.forWidth = node.width;
+    this.forHeight = node.height;
+    if (this._sizing === 'natural') node.setSize(layout.width, layout.height);
+    else if (this._sizing === 'width') node.height = layout.height;
+  }
+
+  /** A text in a box is laid out when it is drawn, however often it was set before. */
+  protected override get sizesNode(): boolean {
+    return this._sizing !== 'box';
+  }
+
+  private fitsNode(): boolean {
+    const { width, height } = this.node;
+    if (this._sizing === 'natural') return true;
+    return width === this.forWidth && (this._sizing === 'width' || height === this.forHeight);
+  }
+
+  private lay(size: number): TextLayout {
+    const { node } = this;
+    const width = this._sizing === 'natural' ? 0 : node.width;
+    const height = this._sizing === 'box' ? node.height : 0;
+    const options = { width, height, fontSize: size, align: this._align, vertical: this._vertical };
+    const font = bitmapFont(this._font);
+    if (font) return arrangeGlyphs(this._text, font, options);
+    const lineHeight = (this.lineHeight * size) / this._fontSize;
+    return arrange([{ text: this._text, style: this.style(size) }], { ...options, lineHeight });
+  }
+
+  /** The largest whole size at which everything fits, or the smallest there is. */
+  private layInBox(): TextLayout {
+    const full = this.lay(this._fontSize);
+    if (!this._shrink || this.fits(full)) return full;
+    let small = SMALLEST;
+    let large = Math.ceil(this._fontSize);
+    let best = this.lay(small);
+    while (large - small > 1) {
+      const size = (small + large) >> 1;
+      const layout = this.lay(size);
+      if (this.fits(layout)) {
+        small = size;
+        best = layout;
+      } else large = size;
+    }
+    return best;
+  }
+
+  private fits({ cut, textWidth, textHeight }: TextLayout): boolean {
+    return !cut && textWidth <= this.node.width && textHeight <= this.node.height;
+  }
+
+  /** A node that is made narrower gets higher in the same call. */
+  private followWidth(): void {
+    if (this._sizing === 'width') this.node.on(NodeEvent.SIZE_CHANGED, this.updateNow, this);
+    else this.node.off(NodeEvent.SIZE_CHANGED, this.updateNow, this);
+  }
+}
+
+register({ Label });

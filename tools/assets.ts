@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 
 /** Builds pictures and sounds into `.build/assets`. What didn't change comes from a cache. */
-export async function buildAssets(): Promise<void> {
+export default async function buildAssets(): Promise<void> {
   for (const [folder, build] of [
     ['pictures', 'buildPictures'],
     ['sounds', 'buildSounds'],

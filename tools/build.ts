@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
 import { build as buildClient } from 'vite';
-import { buildAssets } from './assets';
+import buildAssets from './assets';
 
 /** `npm run build -- --mode phone` leaves out what only helps developers. */
 export default async function build(options: string[]): Promise<void> {

@@ -28,7 +28,7 @@ export async function serveBuild(port: number): Promise<Served> {
 export async function serveSources(port: number, options: InlineConfig = {}): Promise<Served> {
   const server = await createServer({
     ...options,
-    plugins: [gameServer],
+    plugins: [gameServer, ...(options.plugins ?? [])],
     server: { ...options.server, port },
   });
   return served(await server.listen());

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
-import { buildAssets } from './assets';
+import buildAssets from './assets';
 import { findChromium } from './chromium';
 
 interface Outcome {

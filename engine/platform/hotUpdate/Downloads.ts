@@ -1,0 +1,72 @@
+import { clock } from '../../core/clock';
+import { raise } from '../../core/errors';
+import { files } from '../files';
+import { HttpRequest } from '../http';
+import type { ManifestAsset } from './Manifest';
+
+export type Download = readonly [path: string, asset: ManifestAsset];
+
+export interface DownloadTarget {
+  readonly baseUrl: string;
+  readonly folder: string;
+  readonly parallel: number;
+  verify(path: string, asset: ManifestAsset): boolean;
+  /** A file came and is good, with its size; or it failed, without. */
+  ended(download: Download, bytes: number | null): void;
+  allEnded(failed: Download[]): void;
+}
+
+/** Fetches files, several at a time. What comes is kept only if it stands the test. */
+export class Downloads {
+  private readonly waiting: Download[];
+  private readonly failed: Download[] = [];
+  private running = 0;
+
+  constructor(
+    private readonly target: DownloadTarget,
+    list: readonly Download[],
+  ) {
+    this.waiting = [...list];
+    clock.defer(() => this.next());
+  }
+
+  private next(): void {
+    while (this.running < Math.max(1, this.target.parallel)) {
+      const download = this.waiting.shift();
+      if (!download) break;
+      this.running++;
+      this.fetch(download);
+    }
+    if (this.running === 0) this.target.allEnded(this.failed);
+  }
+
+  private fetch(download: Download): void {
+    const base = this.target.baseUrl.replace(/\/?$/, '/');
+    const request = new HttpRequest(
+      'GET',
+      base + download[0].split('/').map(encodeURIComponent).join('/'),
+    );
+    request.responseType = 'bytes';
+    request.send(({ outcome, status, response }) => {
+      const came = outcome === 'done' && status >= 200 && status < 300;
+      const kept = came && this.keep(download, response as Uint8Array);
+      if (!kept) this.failed.push(download);
+      this.running--;
+      this.target.ended(download, kept ? (response as Uint8Array).length : null);
+      this.next();
+    });
+  }
+
+  private keep([path, asset]: Download, bytes: Uint8Array): boolean {
+    const file = this.target.folder + path;
+    try {
+      files.makeFolder(file.slice(0, file.lastIndexOf('/') + 1));
+      files.writeBytes(file, bytes);
+      if (this.target.verify(file, asset)) return true;
+      files.remove(file);
+    } catch (error) {
+      raise(error);
+    }
+    return false;
+  }
+}

@@ -1,0 +1,224 @@
+import { clock } from '../../core/clock';
+import { raise } from '../../core/errors';
+import { md5 } from '../digest';
+import { asFolder, files } from '../files';
+import { HttpRequest } from '../http';
+import { unzip } from '../unzip';
+import { type Download, Downloads } from './Downloads';
+import { installUpdate, NEW_PROJECT_MANIFEST, temporaryFolder } from './folders';
+import { Manifest, type ManifestAsset } from './Manifest';
+
+export const HotUpdateCode = {
+  NO_LOCAL_MANIFEST: 'no local manifest',
+  MANIFEST_DOWNLOAD_FAILED: 'manifest download failed',
+  MANIFEST_PARSE_FAILED: 'manifest parse failed',
+  UP_TO_DATE: 'up to date',
+  NEW_VERSION: 'new version',
+  PROGRESS: 'progress',
+  FILE_ERROR: 'file error',
+  DECOMPRESSION_ERROR: 'decompression error',
+  UPDATE_FAILED: 'update failed',
+  UPDATE_FINISHED: 'update finished',
+} as const;
+
+export type HotUpdateCode = (typeof HotUpdateCode)[keyof typeof HotUpdateCode];
+
+export interface HotUpdateEvent {
+  readonly code: HotUpdateCode;
+  /** The file that an error is about. */
+  readonly path: string;
+  readonly downloadedBytes: number;
+  /** As far as the manifest tells the sizes. */
+  readonly totalBytes: number;
+  /** Share of the files that have come, 0 to 1. */
+  readonly ratio: number;
+}
+
+/**
+ * Brings the files of a cache folder to the version of a server. Until everything has come and
+ * stood its test, the cache stays as it was.
+ */
+export class HotUpdateManager {
+  /** A negative result for (local, remote) means that there is a newer version. */
+  compareVersions = (local: string, remote: string): number => (local === remote ? 0 : -1);
+  parallelDownloads = 2;
+  /** Tests a downloaded file by its path; false makes it count as failed. */
+  verify = (path: string, asset: ManifestAsset): boolean =>
+    md5(files.readBytes(path)) === asset.md5;
+  onEvent: ((event: HotUpdateEvent) => void) | null = null;
+
+  private readonly cache: string;
+  private readonly temporary: string;
+  private local: Manifest | null = null;
+  private remote: Manifest | null = null;
+  private busy = false;
+  private changed: Download[] = [];
+  private failed: Download[] | null = null;
+  private archives: Download[] = [];
+  private completed = 0;
+  private downloadedBytes = 0;
+  private totalBytes = 0;
+
+  constructor(cacheFolder: string) {
+    this.cache = asFolder(cacheFolder);
+    this.temporary = temporaryFolder(this.cache);
+  }
+
+  get localManifest(): Manifest | null {
+    return this.local;
+  }
+
+  get updating(): boolean {
+    return this.busy;
+  }
+
+  /** False when it isn't accepted: it can't be read, or an update is under way. */
+  loadLocalManifest(manifest: Manifest | null): boolean {
+    if (this.busy || !manifest) return false;
+    this.local = manifest;
+    return true;
+  }
+
+  /** Ends in "up to date" or "new version", or with what went wrong with the manifests. */
+  checkUpdate(): void {
+    this.fetchManifest('remoteVersionUrl', () => this.tell(HotUpdateCode.NEW_VERSION));
+  }
+
+  update(): void {
+    if (this.busy) return;
+    this.busy = true;
+    this.failed = null;
+    this.remote = null;
+    this.fetchManifest('remoteManifestUrl', (remote, local, text) => {
+      files.remove(this.temporary);
+      files.makeFolder(this.temporary);
+      files.writeText(this.temporary + NEW_PROJECT_MANIFEST, text);
+      this.remote = remote;
+      this.changed = remote.changedSince(local);
+      this.archives = this.changed.filter(([, asset]) => asset.compressed);
+      this.completed = 0;
+      this.downloadedBytes = 0;
+      this.totalBytes = this.changed.reduce((sum, [, { size }]) => sum + (size ?? 0), 0);
+      // Whoever hears this reads both manifests from their files.
+      this.tell(HotUpdateCode.NEW_VERSION);
+      this.download(this.changed);
+    });
+  }
+
+  /** After "update failed": fetches just what is missing. */
+  downloadFailed(): void {
+    const { failed } = this;
+    if (this.busy || !failed) return;
+    if (!this.remote) {
+      this.update();
+      return;
+    }
+    this.busy = true;
+    this.failed = null;
+    this.download(failed);
+  }
+
+  /** Goes on with a newer version; everything else ends here. */
+  private fetchManifest(
+    address: 'remoteVersionUrl' | 'remoteManifestUrl',
+    newer: (remote: Manifest, local: Manifest, text: string) => void,
+  ): void {
+    const { local } = this;
+    if (!local) {
+      clock.defer(() => this.end(HotUpdateCode.NO_LOCAL_MANIFEST));
+      return;
+    }
+    new HttpRequest('GET', local.data[address]).send(({ outcome, status, response }) => {
+      if (outcome !== 'done' || status < 200 || status >= 300) {
+        this.end(HotUpdateCode.MANIFEST_DOWNLOAD_FAILED);
+        return;
+      }
+      const text = response as string;
+      const remote = Manifest.read(text, this.cache);
+      if (!remote) this.end(HotUpdateCode.MANIFEST_PARSE_FAILED);
+      else if (this.compareVersions(local.data.version, remote.data.version) >= 0) {
+        this.end(HotUpdateCode.UP_TO_DATE);
+      } else this.attempt(() => newer(remote, local, text));
+    });
+  }
+
+  private download(list: readonly Download[]): void {
+    const target = {
+      baseUrl: this.remote?.data.baseUrl || this.local?.data.baseUrl || '',
+      folder: this.temporary,
+      parallel: this.parallelDownloads,
+      verify: this.verify,
+      ended: ([path]: Download, bytes: number | null) => {
+        if (bytes === null) this.tell(HotUpdateCode.FILE_ERROR, path);
+        else {
+          this.completed++;
+          this.downloadedBytes += bytes;
+          this.tell(HotUpdateCode.PROGRESS, path);
+        }
+      },
+      allEnded: (failed: Download[]) => this.attempt(() => this.install(failed)),
+    };
+    new Downloads(target, list);
+  }
+
+  private install(missing: Download[]): void {
+    const failed = missing.length > 0 ? missing : this.unpackArchives();
+    if (failed.length > 0) {
+      this.failed = failed;
+      this.end(HotUpdateCode.UPDATE_FAILED);
+      return;
+    }
+    installUpdate(this.cache);
+    this.local = this.remote;
+    this.end(HotUpdateCode.UPDATE_FINISHED);
+  }
+
+  /** Gives those that are damaged. */
+  private unpackArchives(): Download[] {
+    this.archives = this.archives.filter(([path]) => {
+      const archive = this.temporary + path;
+      const folder = archive.slice(0, archive.lastIndexOf('/') + 1);
+      try {
+        for (const file of unzip(files.readBytes(archive))) {
+          const target = folder + file.path;
+          files.makeFolder(target.slice(0, target.lastIndexOf('/') + 1));
+          files.writeBytes(target, file.bytes);
+        }
+        files.remove(archive);
+        return false;
+      } catch (error) {
+        raise(new Error(`'${path}' can't be unpacked`, { cause: error }));
+        this.completed--;
+        this.tell(HotUpdateCode.DECOMPRESSION_ERROR, path);
+        return true;
+      }
+    });
+    return this.archives;
+  }
+
+  /** A full or broken disk ends the update like a broken connection. */
+  private attempt(step: () => void): void {
+    try {
+      step();
+    } catch (error) {
+      raise(error);
+      this.failed ??= [];
+      this.end(HotUpdateCode.UPDATE_FAILED);
+    }
+  }
+
+  private end(code: HotUpdateCode): void {
+    this.busy = false;
+    this.tell(code);
+  }
+
+  private tell(code: HotUpdateCode, path = ''): void {
+    const { downloadedBytes, totalBytes, completed, changed } = this;
+    const ratio = changed.length > 0 ? completed / changed.length : 0;
+    try {
+      this.onEvent?.({ code, path, downloadedBytes, totalBytes, ratio });
+    } catch (error) {
+      raise(error);
+    }
+  }
+}

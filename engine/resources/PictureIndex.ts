@@ -36,6 +36,8 @@ export interface PictureFrame {
 
 /** Digits as pictures. Every frame of a font has the height of its line. */
 export interface PictureFont {
+  /** Size of the text that the pictures show. */
+  size: number;
   lineHeight: number;
   glyphs: Record<string, PictureGlyph>;
 }

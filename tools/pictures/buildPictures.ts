@@ -112,7 +112,7 @@ async function writePages(entries: Entry[], index: PictureIndex, output: string)
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
     const file = `atlas-${page}.webp`;
     index.pages[page] = { file, width: pageSize, height };
-    await writeImage(join(output, file), pixels, pageSize, height, { lossless: true, effort: 2 });
+    await writeImage(join(output, file), pixels, pageSize, height, { lossless: true, effort: 0 });
   });
   await Promise.all(jobs);
   for (const { path, picture, image } of entries) {

@@ -12,7 +12,7 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
   const tables: Record<string, PictureFont> = {};
   for (const [name, { size, colour, outline, glyphs }] of Object.entries(fonts)) {
     const lineHeight = Math.ceil(size * 0.96);
-    const table: PictureFont = { lineHeight, glyphs: {} };
+    const table: PictureFont = { size, lineHeight, glyphs: {} };
     for (const [char, text] of Object.entries(glyphs)) {
       const wide = titleFont().outline(text, size).width;
       const width = Math.ceil(wide + size * 0.16);

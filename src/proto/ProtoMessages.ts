@@ -2,12 +2,13 @@ import type { MessageClass } from './message';
 import * as messages from './messages';
 import { protoRegister } from './ProtoRegister';
 
+export * from './filledRecords';
 export { KeyInt, KeyString } from './lists';
-export type { Item, MessageClass, Some } from './message';
+export type { MessageClass, Some } from './message';
 export * from './messages';
 export { type Message, ProtoBase as default } from './ProtoBase';
 export { protoRegister } from './ProtoRegister';
-export { recordClasses } from './records';
+export { type Item, recordClasses, recordOf } from './records';
 
 type Messages = typeof messages;
 

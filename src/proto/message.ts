@@ -21,9 +21,6 @@ export interface MessageClass<S = object> {
   of<T>(this: new () => T, values: Some<Values<S>>): T;
 }
 
-/** The item of a list field, or the record in a single one: `Item<SC11000, 'mails'>`. */
-export type Item<M, K extends keyof M> = M[K] extends readonly (infer E)[] ? E : M[K];
-
 function message<S extends Shape>(className: string, id: number, shape: S): MessageClass<S> {
   const layout = new Layout(className, shape);
 

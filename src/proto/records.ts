@@ -7,6 +7,9 @@ import type { ValueObject } from './valueObject';
 
 type Fields = Record<string, unknown>;
 
+/** The item of a list field, or the record in a single one: `Item<SC11000, 'mails'>`. */
+export type Item<M, K extends keyof M> = M[K] extends readonly (infer E)[] ? E : M[K];
+
 /** The fields of one class in wire order. */
 export class Layout {
   /** The fewest bytes that an object takes. */
@@ -20,7 +23,7 @@ export class Layout {
   ) {
     this.keys = Object.keys(shape);
     this.codecs = Object.entries(shape).map(([key, field]) =>
-      field.codecFor(className + key.charAt(0).toUpperCase() + key.slice(1)),
+      field.codecFor(recordName(className, key)),
     );
     this.size = this.codecs.reduce((sum, codec) => sum + codec.size, 0);
   }
@@ -41,7 +44,8 @@ export class Layout {
   create(target: Fields, reader: ByteArray): void {
     const { keys, codecs } = this;
     for (let i = 0; i < keys.length; i++) {
-      target[keys[i] as string] = (codecs[i] as Codec<unknown>).read(reader);
+      const codec = codecs[i] as Codec<unknown>;
+      target[keys[i] as string] = reader.failed ? codec.initial() : codec.read(reader);
     }
   }
 
@@ -115,6 +119,21 @@ function recordClass(className: string, shape: Shape): RecordClass {
   return MessageRecord;
 }
 
+/**
+ * The class of the records in a field, for callers that take records from the pool to fill them:
+ * `recordOf(CS10208, 'mons')`.
+ */
+export function recordOf<T, K extends Extract<keyof T, string>>(
+  holder: { new (): T; readonly className: string },
+  field: K,
+): RecordClass<Item<T, K>> {
+  return recordClasses.get(recordName(holder.className, field)) as RecordClass<Item<T, K>>;
+}
+
+function recordName(holder: string, field: string): string {
+  return holder + field.charAt(0).toUpperCase() + field.slice(1);
+}
+
 function readRecord(cls: RecordClass, reader: ByteArray): object {
   const record = protoRegister.take<ProtoRecord>(cls.className);
   if (!record) return new cls(reader);
@@ -143,8 +162,7 @@ export function list<S extends Shape>(shape: S): Field<Values<S>[]> {
           writeList(writer, items ?? [], (item) => layout.write(item, writer)),
         reset(items) {
           for (const item of items) release(cls, item);
-          items.length = 0;
-          return items;
+          return [];
         },
       };
     },
@@ -157,10 +175,8 @@ const int32List: Codec<number[]> = {
   initial: () => [],
   read: (reader, held) => protoRegister.readInt32List(reader, held ?? undefined),
   write: (writer, items) => protoRegister.writeList(writer, items ?? [], false),
-  reset(items) {
-    items.length = 0;
-    return items;
-  },
+  // A new list, since a sender may have put its own one here.
+  reset: () => [],
 };
 
 export const i32List: Field<number[]> = { codecFor: () => int32List };

@@ -289,10 +289,14 @@ export class ByteArray {
   }
 
   private append(bytes: Uint8Array): void {
-    this.storage.set(bytes, this.advance(bytes.length));
+    const at = this.advance(bytes.length);
+    this.storage.set(bytes, at);
   }
 
-  /** Moves past `count` bytes that are about to be written and returns where they begin. */
+  /**
+   * Moves past `count` bytes that are about to be written and returns where they begin.
+   * Call it before touching the storage, which it may replace.
+   */
   private advance(count: number): number {
     const start = this.index;
     this.reserve(start + count);

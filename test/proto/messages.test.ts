@@ -1,0 +1,118 @@
+import { expect, test, vi } from 'vitest';
+import {
+  CS10317,
+  CS10508,
+  CS11007,
+  CS11100,
+  CS11404,
+  CS11407,
+  CS12000,
+  CS12104,
+  CS12501,
+  CS16401,
+  type MessageClass,
+  messageClasses,
+  ProtoEnum,
+  protoRegister,
+  recordClasses,
+  requestClasses,
+  SC11000,
+} from '../../src/proto/ProtoMessages';
+import { ByteArray } from '../../src/util/ByteBuffer';
+import { randomFields, randomSource } from './randomMessages';
+
+vi.spyOn(console, 'error').mockImplementation(() => {});
+
+function encode(message: { encode(writer: ByteArray): void }): Uint8Array {
+  const writer = new ByteArray();
+  message.encode(writer);
+  return new Uint8Array(writer.rawBuffer);
+}
+
+test.each<[string, { encode(writer: ByteArray): void }]>([
+  ['', new CS10317()],
+  ['0005000000010000000200000003ffffffff00000005', CS10508.of({ gids: [1, 2, 3, -1, 5] })],
+  ['000100000005', CS11007.of({ ids: [{ id: 5 }] })],
+  ['0001000000140001', CS11100.of({ type: 1, page_size: 20, page_num: 1 })],
+  ['7fffffffffffffff', CS11404.of({ id: '9223372036854775807' })],
+  ['01000000000000007b', CS11407.of({ is_agree: 1, id: '123' })],
+  ['03000268690000' + '00', CS12000.of({ type: 3, msg: 'hi' })],
+  ['080000000000000005', CS12104.of({ battle_type: 8, rid: '5' })],
+  ['030003000027110000271200002713', CS12501.of({ task_id: 3, plant_list: [10001, 10002, 10003] })],
+  ['0003000200000001', CS16401.of({ opt: 3, pos: 2, id: 1 })],
+])('a request is written as "%s"', (bytes, request) => {
+  expect(Buffer.from(encode(request)).toString('hex')).toBe(bytes);
+});
+
+test('every message comes back as it was sent, in a new object and in a used one', () => {
+  const random = randomSource(1);
+  const fieldsOf = (message: object) => ({ ...message, _pid: undefined });
+  for (const cls of messageClasses.values()) {
+    const used = new cls();
+    for (let round = 0; round < 4; round++) {
+      const fields = randomFields(cls, random);
+      const bytes = encode(cls.of(fields));
+      expect(used.decode(new ByteArray(bytes)), cls.className).toBe(true);
+      expect(fieldsOf(used), cls.className).toEqual({ ...fields, _pid: undefined });
+      expect(encode(used), cls.className).toEqual(bytes);
+      used.unuse();
+      expect(encode(used), cls.className).toEqual(encode(new cls()));
+    }
+  }
+});
+
+test('the registry finds the class of every received id', () => {
+  expect(messageClasses.size + recordClasses.size).toBe(828);
+  expect(Object.keys(ProtoEnum)).toHaveLength(307);
+  for (const [name, id] of Object.entries(ProtoEnum)) {
+    const message = protoRegister.getRegisterCls(id);
+    expect(message).toBeInstanceOf(messageClasses.get(`SC${id}`));
+    expect(message?.getPid()).toBe(id);
+    expect(name).toBe(`PROTO_SC${id}`);
+  }
+  expect(protoRegister.getRegisterCls(10203)).toBeUndefined();
+  expect(requestClasses.size).toBe(241);
+});
+
+/** Random bytes, frames cut short, and frames with changed bytes: what a broken peer may send. */
+function* brokenFrames(
+  classes: MessageClass[],
+  count: number,
+): Generator<[MessageClass, Uint8Array]> {
+  const random = randomSource(2);
+  const samples = classes.map((cls) => encode(cls.of(randomFields(cls, random))));
+  for (let i = 0; i < count; i++) {
+    const which = random(classes.length);
+    const cls = classes[which] as MessageClass;
+    let bytes = Uint8Array.from(samples[which] as Uint8Array);
+    const kind = random(3);
+    if (kind === 0) bytes = Uint8Array.from({ length: random(64) }, () => random(256));
+    else if (kind === 1) bytes = bytes.subarray(0, random(bytes.length));
+    else for (let n = 0; n < 4 && bytes.length > 0; n++) bytes[random(bytes.length)] = random(256);
+    yield [cls, bytes];
+  }
+}
+
+test.each([
+  ['client', 'SC'],
+  ['server', 'CS'],
+])('the %s takes a broken frame whole or not at all, and the next one works', (_, prefix) => {
+  const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith(prefix));
+  const mailbox = encode(SC11000.of({ mails: [{ id: 1, subject: 'Hello' }] }));
+  const blanks = new Map(classes.map((cls) => [cls, encode(new cls())]));
+  let refused = 0;
+  for (const [cls, bytes] of brokenFrames(classes, 100_000)) {
+    const message = protoRegister.get(cls);
+    if (!message.decode(new ByteArray(bytes))) {
+      refused++;
+      if (refused % 50 === 0) expect(encode(message)).toEqual(blanks.get(cls));
+    }
+    protoRegister.put(message);
+    if (refused % 100 === 1) {
+      const good = new SC11000();
+      expect(good.decode(new ByteArray(mailbox))).toBe(true);
+      expect(good.mails[0]?.subject).toBe('Hello');
+    }
+  }
+  expect(refused).toBeGreaterThan(20_000);
+});

@@ -1,5 +1,6 @@
 import { Atlas } from '../visual/Atlas';
 import { Frame, Texture } from '../visual/Frame';
+import { defineBitmapFont } from '../visual/text/fonts';
 import type { AssetEntry } from './AssetEntry';
 import type { PictureIndex } from './PictureIndex';
 import { resources } from './Resources';
@@ -35,4 +36,11 @@ export function installPictures(index: PictureIndex, folder = ''): void {
     entries.push({ kind: 'font', path, instant: true, load: () => font });
   }
   resources.install(entries);
+  for (const [name, { size, lineHeight, glyphs }] of Object.entries(index.fonts)) {
+    const pictures = Object.entries(glyphs).map(
+      ([char, { frame, advance }]) =>
+        [char, { frame: resources.cached(frame, 'frame') as Frame, advance }] as const,
+    );
+    defineBitmapFont({ name, size, lineHeight, glyphs: new Map(pictures) });
+  }
 }

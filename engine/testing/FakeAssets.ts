@@ -1,0 +1,49 @@
+import { clock } from '../core/clock';
+import type { AssetEntry, AssetKind } from '../resources/AssetEntry';
+import { type Answer, type AssetSource, assetSource } from '../resources/AssetSource';
+import { resources } from '../resources/Resources';
+
+/**
+ * Answers loads from memory: those of the paths that are set here, and of everything else that the
+ * game knows and has at hand. Each path can be late or fail.
+ */
+export class FakeAssets implements AssetSource {
+  /** Paths and addresses in the order in which they were asked for. */
+  readonly asked: string[] = [];
+  /** Ms by path; others come on the next step. */
+  readonly delays: Record<string, number> = {};
+  /** What goes wrong, by path. */
+  readonly failures: Record<string, unknown> = {};
+  /** Contents by address. */
+  readonly addresses: Record<string, string | Uint8Array> = {};
+
+  add(kind: AssetKind, path: string, content: unknown): void {
+    resources.install([{ kind, path, load: () => content }]);
+  }
+
+  read(entry: AssetEntry, answer: Answer): void {
+    this.after(entry.path, answer, () => assetSource.read(entry, answer));
+  }
+
+  readUrl(address: string, answer: Answer): void {
+    this.after(address, answer, () => {
+      const content = this.addresses[address];
+      if (content === undefined) answer(new Error('status 404'));
+      else answer(null, typeof content === 'string' ? new TextEncoder().encode(content) : content);
+    });
+  }
+
+  private after(path: string, answer: Answer, succeed: () => void): void {
+    this.asked.push(path);
+    clock.after(this.delays[path] ?? 0, () => {
+      if (path in this.failures) answer(this.failures[path]);
+      else succeed();
+    });
+  }
+}
+
+export function useFakeAssets(): FakeAssets {
+  const fake = new FakeAssets();
+  resources.source = fake;
+  return fake;
+}

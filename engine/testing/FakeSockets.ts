@@ -1,0 +1,126 @@
+import { clock } from '../core/clock';
+import { type SocketEvent, sockets, type WebSocketLike } from '../platform/sockets';
+
+/** The server's end of a connection. */
+export interface ServerSocket {
+  readonly address: string;
+  onMessage: ((data: string | Uint8Array) => void) | null;
+  onClose: (() => void) | null;
+  send(data: string | Uint8Array): void;
+  close(code?: number, reason?: string): void;
+  /** Ends it as a lost network does: with an error, and without a word to the client. */
+  drop(): void;
+}
+
+/** Connections in memory, on which a server in the same process can sit. */
+export class FakeSockets {
+  /** Ms that everything takes on its way, in each direction. */
+  latency = 0;
+  /** No connection comes about. */
+  offline = false;
+  readonly connections: ServerSocket[] = [];
+
+  constructor(private readonly accept: (server: ServerSocket) => void) {}
+
+  connect(address: string): WebSocketLike {
+    const client = new ClientEnd(address, this);
+    this.later(() => {
+      if (client.readyState !== 0) return;
+      if (this.offline) {
+        client.fail();
+        return;
+      }
+      this.connections.push(client.server);
+      this.accept(client.server);
+      client.open();
+    });
+    return client;
+  }
+
+  later(run: () => void): void {
+    clock.after(this.latency, run);
+  }
+}
+
+/** From now on all sockets lead to `accept`, which gets the server's end of each. */
+export function useFakeSockets(accept: (server: ServerSocket) => void): FakeSockets {
+  const fake = new FakeSockets(accept);
+  sockets.open = (address) => fake.connect(address);
+  return fake;
+}
+
+function bytesOf(data: ArrayBufferLike | ArrayBufferView): Uint8Array {
+  const view = ArrayBuffer.isView(data)
+    ? new Uint8Array(data.buffer, data.byteOffset, data.byteLength)
+    : new Uint8Array(data);
+  return view.slice();
+}
+
+class ClientEnd implements WebSocketLike {
+  binaryType = 'arraybuffer';
+  readyState = 0;
+  onopen: WebSocketLike['onopen'] = null;
+  onmessage: WebSocketLike['onmessage'] = null;
+  onerror: WebSocketLike['onerror'] = null;
+  onclose: WebSocketLike['onclose'] = null;
+  readonly server: ServerSocket;
+
+  constructor(
+    address: string,
+    private readonly net: FakeSockets,
+  ) {
+    this.server = {
+      address,
+      onMessage: null,
+      onClose: null,
+      send: (data) => {
+        const copy = typeof data === 'string' ? data : bytesOf(data).buffer;
+        net.later(() => {
+          if (this.readyState < 3) this.onmessage?.(this.event({ data: copy }));
+        });
+      },
+      close: (code = 1000, reason = '') => net.later(() => this.end(code, reason)),
+      drop: () => this.fail(),
+    };
+  }
+
+  send(data: string | ArrayBufferLike | ArrayBufferView): void {
+    if (this.readyState === 0) throw new Error('The socket is still connecting');
+    if (this.readyState !== 1) return;
+    const copy = typeof data === 'string' ? data : bytesOf(data);
+    this.net.later(() => this.server.onMessage?.(copy));
+  }
+
+  close(code = 1000, reason = ''): void {
+    if (this.readyState >= 2) return;
+    this.readyState = 2;
+    this.net.later(() => this.end(code, reason));
+  }
+
+  open(): void {
+    this.readyState = 1;
+    this.onopen?.(this.event({}));
+  }
+
+  fail(): void {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    this.onerror?.(this.event({}));
+    this.finish(1006, '');
+  }
+
+  private end(code: number, reason: string): void {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    this.finish(code, reason);
+  }
+
+  private finish(code: number, reason: string): void {
+    this.server.onClose?.();
+    this.onclose?.(this.event({ code, reason }));
+  }
+
+  private event(values: Omit<SocketEvent, 'target'>): SocketEvent {
+    return { ...values, target: this };
+  }
+}

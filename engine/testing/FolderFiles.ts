@@ -1,0 +1,55 @@
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { dirname, join } from 'node:path';
+import { asFolder, type FileSystem } from '../platform/files';
+
+/** The files of a real folder. Only for Node, so it is imported by its own path. */
+export class FolderFiles implements FileSystem {
+  readonly writablePath: string;
+
+  constructor(folder: string) {
+    this.writablePath = asFolder(folder);
+  }
+
+  exists(path: string): boolean {
+    return existsSync(path);
+  }
+
+  makeFolder(path: string): void {
+    mkdirSync(path, { recursive: true });
+  }
+
+  remove(path: string): void {
+    rmSync(path, { recursive: true, force: true });
+  }
+
+  move(from: string, to: string): void {
+    renameSync(from, to);
+  }
+
+  read(path: string): Uint8Array {
+    return new Uint8Array(readFileSync(path));
+  }
+
+  write(path: string, bytes: Uint8Array): void {
+    mkdirSync(dirname(path), { recursive: true });
+    const part = `${path}.part`;
+    writeFileSync(part, bytes);
+    renameSync(part, path);
+  }
+
+  list(folder: string): string[] {
+    if (!existsSync(folder)) return [];
+    const entries = readdirSync(folder, { recursive: true, withFileTypes: true });
+    return entries
+      .filter((entry) => entry.isFile())
+      .map((entry) => join(entry.parentPath, entry.name));
+  }
+}

@@ -1,0 +1,6 @@
+export * from './FakeAssets';
+export * from './FakeHost';
+export * from './FakeHttp';
+export * from './FakeNative';
+export * from './FakeSockets';
+export * from './ManualTime';

@@ -1,0 +1,174 @@
+import { beforeEach, expect, test } from 'vitest';
+import {
+  asset,
+  Component,
+  errorHook,
+  type Frame,
+  installPictures,
+  instantiate,
+  resources,
+  Texture,
+  use,
+} from '../../engine';
+import { useFakeAssets, useManualTime } from '../../engine/testing';
+
+const time = useManualTime();
+const assets = useFakeAssets();
+let raised: string[] = [];
+errorHook.handle = (error) => raised.push((error as Error).message);
+beforeEach(() => {
+  raised = [];
+});
+
+/** Notes how a load ends, in order of the ends. */
+function recorder() {
+  const ends: unknown[] = [];
+  const done = (error: Error | null, result: unknown) => ends.push(error?.message ?? result);
+  return { ends, done };
+}
+
+test('a load never answers inside the call, not even for what is cached', () => {
+  const { ends, done } = recorder();
+  assets.add('json', 'data/a', '{"size": 3}');
+  resources.load('data/a', 'json', undefined, done);
+  expect([ends.length, resources.cached('data/a')]).toEqual([0, null]);
+  time.step(1);
+  expect(ends).toEqual([{ size: 3 }]);
+  resources.load('data/a', 'json', undefined, done);
+  expect(ends).toHaveLength(1);
+  time.step(1);
+  expect(ends[1]).toBe(ends[0]);
+  expect(resources.cached('data/a')).toBe(ends[0]);
+});
+
+test('overlapping loads of a path all end, with the same object', () => {
+  const { ends, done } = recorder();
+  assets.add('json', 'data/b', '{}');
+  for (let i = 0; i < 3; i++) resources.load('data/b', 'json', undefined, done);
+  time.step(1);
+  expect(ends).toHaveLength(3);
+  expect(new Set(ends).size).toBe(1);
+});
+
+test('one path may hold several kinds', () => {
+  assets.add('text', 'data/c', 'words');
+  assets.add('json', 'data/c', '[1]');
+  resources.load('data/c', 'json');
+  time.step(1);
+  expect(resources.cached('data/c', 'text')).toBeNull();
+  expect(resources.cached('data/c', 'json')).toEqual([1]);
+  expect(resources.known('data/c', 'text')).toBe(true);
+  expect(resources.known('data/c', 'audio')).toBe(false);
+});
+
+test('a failure gives an error that names the file and the cause, and no asset', () => {
+  const { ends, done } = recorder();
+  assets.add('json', 'data/broken', '{"half":');
+  assets.add('text', 'data/lost', '');
+  assets.failures['data/lost'] = new Error('connection lost');
+  for (const path of ['data/broken', 'data/lost', 'data/unknown']) {
+    resources.load(path, undefined, undefined, done);
+  }
+  time.step(1);
+  expect(ends).toHaveLength(3);
+  for (const text of [
+    /json 'data\/broken': .*JSON/,
+    /'data\/lost': connection/,
+    /'data\/unknown'/,
+  ]) {
+    expect(ends).toContainEqual(expect.stringMatching(text));
+  }
+  expect(resources.cached('data/broken')).toBeNull();
+  // What failed once can be loaded later.
+  delete assets.failures['data/lost'];
+  resources.load('data/lost', 'text', undefined, done);
+  time.step(1);
+  expect(ends[3]).toBe('');
+});
+
+test('a folder comes in the order of the index, however its files arrive', () => {
+  for (const name of ['x', 'y', 'z']) assets.add('text', `folder/${name}`, name);
+  assets.delays['folder/x'] = 50;
+  const steps: number[][] = [];
+  const { ends, done } = recorder();
+  resources.loadFolder(
+    'folder/',
+    'text',
+    (completed, total) => steps.push([completed, total]),
+    done,
+  );
+  time.step(40);
+  expect(ends).toEqual([]);
+  time.step(20);
+  expect(ends).toEqual([['x', 'y', 'z']]);
+  expect(steps).toEqual([
+    [1, 3],
+    [2, 3],
+    [3, 3],
+  ]);
+  resources.loadFolder('nothing/here', undefined, undefined, done);
+  time.step(1);
+  expect(ends[1]).toEqual([]);
+});
+
+class Holder extends Component {
+  static override readonly stored = ['items'];
+  items: unknown[] = [];
+}
+
+test('a loaded prefab can be instantiated at once: what it names has come with it', () => {
+  const inner = { with: use(Holder, { items: [asset('prefab', 'p/outer')] }) };
+  const items = [asset('prefab', 'p/inner'), asset('text', 'p/words'), asset('text', 'p/lost')];
+  assets.add('prefab', 'p/outer', { with: use(Holder, { items }) });
+  assets.add('prefab', 'p/inner', inner);
+  assets.add('text', 'p/words', 'hello');
+  assets.add('text', 'p/lost', '');
+  assets.delays['p/words'] = 30;
+  assets.failures['p/lost'] = 'gone';
+  const { ends, done } = recorder();
+  resources.load('p/outer', 'prefab', undefined, done);
+  time.step(20);
+  expect([ends.length, resources.cached('p/outer')]).toEqual([0, null]);
+  time.step(20);
+  const prefab = resources.cached('p/outer', 'prefab');
+  expect(ends).toEqual([prefab]);
+  expect(raised).toEqual(["Can't load text 'p/lost': gone"]);
+  const node = prefab && instantiate(prefab);
+  expect(node?.getComponent(Holder)?.items).toEqual([resources.cached('p/inner'), 'hello', null]);
+});
+
+test('pictures are there at once, alone and as the atlas of their folder', () => {
+  const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
+  const page = { file: 'a.webp', width: 64, height: 64 };
+  const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
+  installPictures({ scale: 2, pages: [page], frames, fonts: {} }, 'art/');
+  const frame = resources.cached('ui/faces/a', 'frame') as Frame;
+  expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp']);
+  expect(resources.cached('ui/faces/a')).toBe(frame);
+  const atlas = resources.cached('ui/faces', 'atlas');
+  expect(atlas?.frames.map(({ name }) => name)).toEqual(['b', 'a']);
+  expect(atlas?.frame('a')).toBe(frame);
+  const { ends, done } = recorder();
+  resources.load('ui/faces/a', 'frame', undefined, done);
+  expect(ends).toEqual([]);
+  time.step(1);
+  expect(ends).toEqual([frame]);
+});
+
+test('addresses tell by their content what they hold', () => {
+  const png = new Uint8Array(24);
+  png.set([0x89, 0x50, 0x4e, 0x47]);
+  png.set([0, 0, 0, 40, 0, 0, 0, 30], 16);
+  Object.assign(assets.addresses, { 'http://x/face?s=1': png, 'http://x/a.json': '{"a":1}' });
+  const { ends, done } = recorder();
+  for (const address of ['http://x/face?s=1', 'http://x/a.json', 'http://x/none']) {
+    resources.loadUrl(address, undefined, done);
+  }
+  time.step(1);
+  const [picture, json, missing] = ends as [Texture, unknown, string];
+  expect(picture).toBeInstanceOf(Texture);
+  expect([picture.width, picture.height]).toEqual([40, 30]);
+  expect(json).toEqual({ a: 1 });
+  expect(missing).toMatch(/'http:\/\/x\/none': status 404/);
+  expect(resources.cached('http://x/face?s=1')).toBe(picture);
+});

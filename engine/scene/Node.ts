@@ -526,12 +526,12 @@ export class Node extends EngineObject {
     if (this.touches?.empty) this.touches = null;
   }
 
-  /** Tells the drawing what to look at again. */
+  /** Tells layouts and the drawing what to look at again. */
   mark(change: number): void {
+    if (change & ARRANGING) this.rearrange(change);
     if (!changes.collecting) return;
     if (this.changed === 0) changes.nodes.push(this);
     this.changed |= change;
-    if (change & ARRANGING) this.rearrange(change);
   }
 
   private rearrange(change: number): void {

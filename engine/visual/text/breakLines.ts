@@ -108,29 +108,36 @@ export function breakLines(runs: readonly Run[], limit: number): Lines {
   const lines: Run[][] = [];
   let cut = false;
   for (const paragraph of paragraphs(runs)) {
-    if (limit <= 0 || widthOf(paragraph) <= limit) {
-      lines.push(paragraph);
-      continue;
-    }
-    let line: Run[] = [];
-    let width = 0;
-    const place = (part: readonly Run[]) => {
-      if (line.length > 0 && width + widthOf(withoutEndSpace(part)) > limit) {
-        lines.push(withoutEndSpace(line));
-        line = [];
-        width = 0;
-      }
-      for (const run of part) append(line, run);
-      width += widthOf(part);
-    };
-    for (const word of words(paragraph)) {
-      if (widthOf(withoutEndSpace(word)) <= limit) place(word);
-      else {
-        cut = true;
-        for (const char of characters(word)) place([char]);
-      }
-    }
-    lines.push(line);
+    if (limit <= 0 || widthOf(paragraph) <= limit) lines.push(paragraph);
+    else cut = breakParagraph(paragraph, limit, lines) || cut;
   }
   return { lines, cut };
+}
+
+/** Returns whether a word had to be cut. */
+function breakParagraph(paragraph: readonly Run[], limit: number, lines: Run[][]): boolean {
+  let line: Run[] = [];
+  let width = 0;
+  let cut = false;
+  const endLine = () => {
+    if (line.length > 0) lines.push(withoutEndSpace(line));
+    line = [];
+    width = 0;
+  };
+  const place = (part: readonly Run[]) => {
+    if (width + widthOf(withoutEndSpace(part)) > limit) endLine();
+    for (const run of part) append(line, run);
+    width += widthOf(part);
+  };
+  for (const word of words(paragraph)) {
+    if (widthOf(withoutEndSpace(word)) <= limit) {
+      place(word);
+      continue;
+    }
+    cut = true;
+    endLine();
+    for (const char of characters(word)) place([char]);
+  }
+  endLine();
+  return cut;
 }

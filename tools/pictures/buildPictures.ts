@@ -6,9 +6,10 @@ import { type DigitFont, digitFonts } from '../../assets/pictures/digits';
 import { pictureSets } from '../../assets/pictures/index';
 import type { Picture, Pictures } from '../../assets/pictures/Picture';
 import type { PictureFrame, PictureIndex } from '../../engine/resources/PictureIndex';
+import { writeWhole } from '../files';
 import { digitPictures } from './digitPictures';
 import { gap, type Place, pack, pageSize } from './pack';
-import { pictureHash, type Rendered, Renderer, textureScale, writeWhole } from './render';
+import { pictureHash, type Rendered, Renderer, textureScale } from './render';
 
 interface Entry {
   path: string;

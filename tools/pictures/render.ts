@@ -1,11 +1,12 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { mkdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { deserialize, serialize } from 'node:v8';
 import { deflateSync, inflateSync } from 'node:zlib';
 import sharp from 'sharp';
 import type { Picture } from '../../assets/pictures/Picture';
+import { writeWhole } from '../files';
 import { sourceVersions, toSvg } from './svg';
 
 /** A picture's pixels (RGBA) without its transparent margins; left and top count pixels. */
@@ -62,13 +63,6 @@ export class Renderer {
     await writeWhole(file, packed);
     return result;
   }
-}
-
-/** Readers see the old file or the new one, never a part. */
-export async function writeWhole(file: string, data: Buffer | string): Promise<void> {
-  const draft = `${file}.${process.pid}.draft`;
-  await writeFile(draft, data);
-  await rename(draft, file);
 }
 
 async function render(picture: Picture): Promise<Rendered> {

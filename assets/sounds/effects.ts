@@ -1,0 +1,157 @@
+import type { Note, Sounds, Wave } from './Sound';
+import { play } from './score';
+
+/** One note that glides from a pitch to another. */
+function glide(wave: Wave, from: number, to: number, length: number, volume = 0.5, at = 0): Note {
+  return { wave, at, length, pitch: from, to, volume };
+}
+
+const sound = 'audios/sound/';
+const fight = 'audios/fight/';
+
+export const effects: Sounds = {
+  [`${sound}click`]: {
+    notes: [glide('sine', 620, 880, 0.07), glide('noise', 3000, 900, 0.02, 0.15)],
+  },
+  [`${sound}getDiamond`]: {
+    notes: play('E6 B6 E7 . G#7', { wave: 'bell', beat: 0.07, length: 0.5, volume: 0.35 }),
+    echo: 0.3,
+  },
+  [`${sound}getGlod`]: {
+    notes: play('B5 E6 B5 E6 B6', { wave: 'bell', beat: 0.06, length: 0.3, volume: 0.4 }),
+  },
+  [`${sound}getOrdinary`]: {
+    notes: play('C5 E5 G5 C6', { wave: 'pluck', beat: 0.08, length: 0.5 }),
+    echo: 0.2,
+  },
+  [`${sound}getLegend`]: {
+    notes: [
+      ...play('C5 E5 G5 C6 E6 G6', { wave: 'bell', beat: 0.1, length: 0.8, volume: 0.35 }),
+      ...play('C5+E5+G5+C6', { wave: 'triangle', beat: 1.2, at: 0.6, volume: 0.22, attack: 0.05 }),
+    ],
+    echo: 0.35,
+  },
+  [`${sound}OpenBox`]: {
+    notes: [
+      glide('noise', 500, 4000, 0.35, 0.25),
+      glide('triangle', 180, 520, 0.3, 0.4),
+      ...play('G5 C6 E6 G6 C7', { wave: 'bell', beat: 0.07, at: 0.32, length: 0.7, volume: 0.35 }),
+    ],
+    echo: 0.3,
+  },
+  [`${sound}cardUpgrade`]: {
+    notes: [
+      glide('triangle', 260, 780, 0.35, 0.35),
+      ...play('C5+G5 E5+B5 G5+D6 C6+G6', {
+        wave: 'pluck',
+        beat: 0.11,
+        at: 0.2,
+        length: 0.7,
+        volume: 0.35,
+      }),
+    ],
+    echo: 0.25,
+  },
+  [`${sound}levelup`]: {
+    notes: play('G4+D5 . G4+D5 A4+E5 . B4+F#5 . D5+G5+B5', {
+      ...{ wave: 'pluck', beat: 0.1, length: 0.8, volume: 0.35 },
+    }),
+    echo: 0.3,
+  },
+  [`${sound}loading`]: {
+    notes: play('D5 . A5 . F#5 . D6', { wave: 'pluck', beat: 0.1, length: 0.7, volume: 0.4 }),
+    echo: 0.3,
+  },
+  [`${sound}match`]: {
+    notes: [
+      ...play('A4+E5 . A4+E5 A4+E5 . C5+G5 . D5+A5', { wave: 'square', beat: 0.12, volume: 0.2 }),
+      ...play('A2 . A2 . C3 . D3 .', { wave: 'triangle', beat: 0.12, length: 0.3, volume: 0.5 }),
+      glide('noise', 5000, 800, 0.8, 0.2, 0.84),
+    ],
+    echo: 0.2,
+  },
+  [`${sound}resultWin`]: {
+    notes: [
+      ...play('C5 C5 C5 E5 . D5 E5 G5', { wave: 'square', beat: 0.13, volume: 0.18 }),
+      ...play('C4+E4 . . C4+G4 . B3+G4 . C4+E4+G4+C5', {
+        wave: 'pluck',
+        beat: 0.13,
+        length: 1.2,
+        volume: 0.3,
+      }),
+      ...play('C6 E6 G6 C7', { wave: 'bell', beat: 0.08, at: 0.95, length: 1, volume: 0.25 }),
+    ],
+    echo: 0.3,
+  },
+  [`${sound}resultLoss`]: {
+    notes: [
+      ...play('G4 . F#4 . F4 . E4', { wave: 'pluck', beat: 0.18, length: 0.6, volume: 0.5 }),
+      glide('triangle', 165, 110, 0.9, 0.35, 1.1),
+    ],
+    echo: 0.25,
+  },
+  [`${sound}resultTeam`]: {
+    notes: [
+      ...play('G4+B4 . D5+G5 . B4+D5 . G5+B5', {
+        wave: 'pluck',
+        beat: 0.13,
+        length: 0.9,
+        volume: 0.35,
+      }),
+      ...play('D6 G6 B6', { wave: 'bell', beat: 0.09, at: 0.8, length: 0.9, volume: 0.25 }),
+    ],
+    echo: 0.3,
+  },
+  [`${sound}hurt`]: {
+    notes: [glide('square', 220, 70, 0.28, 0.3), glide('noise', 1200, 200, 0.2, 0.4)],
+  },
+  [`${sound}bronPlant`]: {
+    notes: [
+      glide('sine', 240, 760, 0.16, 0.5),
+      ...play('C6 G6', { wave: 'pluck', beat: 0.07, at: 0.12, length: 0.25, volume: 0.35 }),
+    ],
+  },
+
+  [`${fight}shot`]: {
+    notes: [glide('sine', 900, 300, 0.09, 0.35), glide('noise', 2500, 500, 0.05, 0.2)],
+  },
+  [`${fight}shotHeavy`]: {
+    notes: [glide('triangle', 340, 90, 0.2, 0.5), glide('noise', 900, 200, 0.14, 0.35)],
+  },
+  [`${fight}shotIce`]: {
+    notes: play('E7 B6 G7', { wave: 'bell', beat: 0.03, length: 0.2, volume: 0.25 }),
+  },
+  [`${fight}shotFire`]: {
+    notes: [glide('noise', 700, 2600, 0.3, 0.4), glide('triangle', 140, 90, 0.25, 0.3)],
+  },
+  [`${fight}shotBolt`]: {
+    notes: [glide('square', 1400, 200, 0.14, 0.2), glide('noise', 6000, 1500, 0.18, 0.3)],
+  },
+  [`${fight}hit`]: {
+    notes: [glide('noise', 1600, 300, 0.07, 0.4), glide('sine', 260, 120, 0.08, 0.4)],
+  },
+  [`${fight}crit`]: {
+    notes: [glide('noise', 3500, 400, 0.14, 0.45), glide('triangle', 520, 110, 0.16, 0.5)],
+  },
+  [`${fight}compose`]: {
+    notes: play('G5 C6 E6', { wave: 'pluck', beat: 0.06, length: 0.4, volume: 0.45 }),
+    echo: 0.2,
+  },
+  [`${fight}die`]: {
+    notes: [glide('triangle', 480, 90, 0.22, 0.45), glide('noise', 1200, 200, 0.12, 0.25)],
+  },
+  [`${fight}dieGhost`]: {
+    notes: [glide('sine', 700, 180, 0.4, 0.4), glide('sine', 714, 170, 0.4, 0.3)],
+  },
+  [`${fight}dieBoss`]: {
+    notes: [glide('square', 200, 45, 0.8, 0.3), glide('noise', 900, 80, 0.9, 0.5)],
+    echo: 0.3,
+  },
+  [`${fight}boss`]: {
+    notes: [
+      ...play('D3+A3 . D3+A3 . Eb3+Bb3', { wave: 'square', beat: 0.16, length: 0.4, volume: 0.2 }),
+      glide('noise', 200, 1400, 0.9, 0.3),
+    ],
+    echo: 0.3,
+  },
+};

@@ -1,0 +1,5 @@
+import { effects } from './effects';
+import { music } from './music';
+import type { Sounds } from './Sound';
+
+export const sounds: Sounds = { ...effects, ...music };

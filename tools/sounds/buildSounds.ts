@@ -1,0 +1,48 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { mkdir, readdir, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { sounds as allSounds } from '../../assets/sounds/index';
+import type { Sound, Sounds } from '../../assets/sounds/Sound';
+import type { SoundIndex } from '../../engine/resources/sounds';
+import { writeWhole } from '../files';
+import { encodeFlac } from './flac';
+import { sampleRate, soundLength, synthesise } from './synthesise';
+
+/** Part of each file's name, so that a change of the synthesiser makes all sounds anew. */
+const synthesiser = ['synthesise.ts', 'flac.ts']
+  .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
+  .join();
+
+/**
+ * Writes the sounds and their index. A file is named by what it's made of: one that is there
+ * already needn't be made again.
+ */
+export async function buildSounds({
+  sounds = allSounds,
+  output = '.build/assets',
+}: {
+  sounds?: Sounds;
+  output?: string;
+} = {}): Promise<{ total: number; made: number }> {
+  await mkdir(output, { recursive: true });
+  const old = new Set((await readdir(output)).filter((file) => file.endsWith('.flac')));
+  const index: SoundIndex = {};
+  let made = 0;
+  for (const [path, sound] of Object.entries(sounds)) {
+    const file = fileName(path, sound);
+    const length = soundLength(sound);
+    index[path] = { file, duration: Math.round((length / sampleRate) * 1000) / 1000 };
+    if (old.delete(file)) continue;
+    await writeWhole(join(output, file), encodeFlac(synthesise(sound), sampleRate));
+    made++;
+  }
+  await writeWhole(join(output, 'sounds.json'), JSON.stringify(index));
+  await Promise.all([...old].map((file) => rm(join(output, file), { force: true })));
+  return { total: Object.keys(sounds).length, made };
+}
+
+function fileName(path: string, sound: Sound): string {
+  const hash = createHash('sha1').update(synthesiser).update(JSON.stringify(sound)).digest('hex');
+  return `${path.replaceAll('/', '-')}-${hash.slice(0, 10)}.flac`;
+}

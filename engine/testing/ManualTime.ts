@@ -75,9 +75,16 @@ export class ManualTime implements TimeSource {
   }
 }
 
+let current: ManualTime | null = null;
+
 /** Puts the engine on manual time. */
 export function useManualTime(wall?: number): ManualTime {
-  const time = new ManualTime(wall);
-  clock.use(time);
-  return time;
+  current = new ManualTime(wall);
+  clock.use(current);
+  return current;
+}
+
+/** The one in use, for helpers that let time pass. */
+export function manualTime(): ManualTime {
+  return current ?? useManualTime();
 }

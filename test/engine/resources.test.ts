@@ -141,7 +141,7 @@ test('pictures are there at once, alone and as the atlas of their folder', () =>
   const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
   const page = { file: 'a.webp', width: 64, height: 64 };
   const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
-  installPictures({ scale: 2, pages: [page], frames, fonts: {} }, 'art/');
+  installPictures({ version: '1', scale: 2, pages: [page], frames, fonts: {} }, 'art/');
   const frame = resources.cached('ui/faces/a', 'frame') as Frame;
   expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp']);
   expect(resources.cached('ui/faces/a')).toBe(frame);

@@ -1,0 +1,123 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AudioClip, type AudioOutput, audio } from '../../engine';
+import { useManualTime } from '../../engine/testing';
+
+const time = useManualTime();
+const jingle = new AudioClip('audios/sound/jingle', 'jingle.ogg', 1.5);
+const tune = new AudioClip('audios/music/main', 'main.ogg', 10);
+let ended: string[] = [];
+
+beforeEach(() => {
+  audio.use(null);
+  audio.stopAll();
+  ended = [];
+});
+
+function note(id: number, name: string): number {
+  audio.onEnd(id, () => ended.push(name));
+  return id;
+}
+
+test('effects play side by side, end by themselves, and call back only then', () => {
+  const first = note(audio.playEffect(jingle), 'first');
+  time.step(500);
+  const second = note(audio.playEffect(jingle), 'second');
+  const stopped = note(audio.playEffect(jingle), 'stopped');
+  const endless = note(audio.playEffect(jingle, true), 'endless');
+  expect(new Set([first, second, stopped, endless]).size).toBe(4);
+  expect(first).toBeGreaterThan(0);
+  audio.stop(stopped);
+  time.step(1001);
+  expect([ended, audio.isPlaying(first), audio.isPlaying(second)]).toEqual([
+    ['first'],
+    false,
+    true,
+  ]);
+  time.step(5000);
+  expect(ended).toEqual(['first', 'second']);
+  expect([audio.isPlaying(endless), audio.duration(endless), audio.duration(first)]).toEqual([
+    true,
+    1.5,
+    0,
+  ]);
+});
+
+test('there is one music; paused, it keeps its place and its end waits', () => {
+  const effect = audio.playEffect(jingle, true);
+  const old = note(audio.playMusic(tune, false), 'old');
+  const music = note(audio.playMusic(tune, false), 'music');
+  expect([audio.isPlaying(old), audio.isPlaying(music)]).toEqual([false, true]);
+  time.step(9000);
+  audio.pauseMusic();
+  time.step(60000);
+  expect([ended, audio.isPlaying(music), audio.isPlaying(effect)]).toEqual([[], false, true]);
+  audio.resumeMusic();
+  time.step(900);
+  expect([ended, audio.isPlaying(music)]).toEqual([[], true]);
+  time.step(200);
+  expect(ended).toEqual(['music']);
+  audio.resumeMusic();
+  expect(audio.isPlaying(music)).toBe(false);
+});
+
+/** Writes down what would be heard. */
+class Recorder implements AudioOutput {
+  heard: string[] = [];
+  allow = (): void => {};
+
+  async prepare(clip: AudioClip): Promise<AudioClip> {
+    return clip;
+  }
+
+  start(clip: AudioClip, _loop: boolean, volume: number, from: number) {
+    this.heard.push(`${clip.address} ${volume} from ${from}`);
+    return {
+      setVolume: (value: number) => this.heard.push(`${clip.address} ${value}`),
+      stop: () => this.heard.push(`${clip.address} stop`),
+    };
+  }
+
+  whenAllowed(run: () => void): void {
+    this.allow = run;
+  }
+}
+
+test('what starts before the first touch begins with it, and ends its full length later', () => {
+  const output = new Recorder();
+  audio.use(output);
+  note(audio.playMusic(tune), 'music');
+  note(audio.playEffect(jingle), 'effect');
+  audio.stop(audio.playEffect(jingle));
+  time.step(20000);
+  expect([output.heard, ended]).toEqual([[], []]);
+  output.allow();
+  expect(output.heard).toEqual(['main.ogg 1 from 0', 'jingle.ogg 1 from 0']);
+  time.step(1400);
+  expect(ended).toEqual([]);
+  time.step(200);
+  expect(ended).toEqual(['effect']);
+});
+
+test('volumes reach what plays and what starts later; at 0 sounds still end', () => {
+  const output = new Recorder();
+  audio.use(output);
+  output.allow();
+  audio.playMusic(tune);
+  audio.musicVolume = 0;
+  audio.effectsVolume = 0;
+  note(audio.playEffect(jingle), 'silent');
+  time.step(2000);
+  audio.pauseMusic();
+  audio.musicVolume = 1;
+  audio.resumeMusic();
+  audio.effectsVolume = 1;
+  expect(ended).toEqual(['silent']);
+  expect(output.heard).toEqual([
+    'main.ogg 1 from 0',
+    'main.ogg 0',
+    'jingle.ogg 0 from 0',
+    'jingle.ogg stop',
+    'main.ogg stop',
+    'main.ogg 1 from 2',
+  ]);
+});

@@ -1,0 +1,204 @@
+import { createHash, randomBytes } from 'node:crypto';
+import { deflateRawSync, constants as zlib } from 'node:zlib';
+import { beforeEach, expect, test } from 'vitest';
+import { WebSocket, WebSocketServer } from 'ws';
+import {
+  clock,
+  errorHook,
+  HttpRequest,
+  type HttpResponseType,
+  MemoryFiles,
+  md5,
+  openAddress,
+  openSocket,
+  sha1,
+  sockets,
+  unzip,
+  type WebSocketLike,
+} from '../../engine';
+import {
+  type ServerSocket,
+  useFakeHost,
+  useFakeHttp,
+  useFakeSockets,
+  useManualTime,
+} from '../../engine/testing';
+import { makeZip } from './makeZip';
+
+const time = useManualTime();
+let raised: unknown[] = [];
+errorHook.handle = (error) => raised.push(error);
+beforeEach(() => {
+  raised = [];
+});
+
+test('digests agree with those of the system at every length around a block', () => {
+  for (const length of [0, 1, 3, 55, 56, 57, 63, 64, 65, 119, 120, 1000, 100_003]) {
+    const bytes = new Uint8Array(randomBytes(length));
+    expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
+    expect(sha1(bytes)).toBe(createHash('sha1').update(bytes).digest('hex'));
+  }
+});
+
+test.each([
+  ['stored', undefined],
+  ['with codes of its own', (bytes: Uint8Array) => deflateRawSync(bytes, { level: 9 })],
+  ['with the fixed codes', (b: Uint8Array) => deflateRawSync(b, { strategy: zlib.Z_FIXED })],
+  ['in stored blocks', (bytes: Uint8Array) => deflateRawSync(bytes, { level: 0 })],
+])('unpacks archives %s', (_, deflate) => {
+  const noise = randomBytes(70_000).toString('base64');
+  const contents = { 'a.txt': '', 'b/ü.txt': 'abcabcabcabc'.repeat(5000), c: noise };
+  const found = unzip(makeZip(contents, deflate));
+  const texts = found.map(({ path, bytes }) => [path, new TextDecoder().decode(bytes)]);
+  expect(Object.fromEntries(texts)).toEqual(contents);
+});
+
+test('a damaged archive is refused, wherever the damage is', () => {
+  const archive = makeZip({ 'a.txt': 'some words, some words, some words' }, deflateRawSync);
+  for (const length of [0, 10, 40, archive.length - 1]) {
+    expect(() => unzip(archive.subarray(0, length))).toThrow();
+  }
+  for (let at = 35; at < 50; at++) {
+    const damaged = archive.slice();
+    damaged[at] = (damaged[at] as number) ^ 0x55;
+    expect(() => unzip(damaged), `byte ${at}`).toThrow();
+  }
+});
+
+test.each<
+  [string, Parameters<ReturnType<typeof useFakeHttp>['reply']>[1], HttpResponseType, object]
+>([
+  ['JSON', '{"a":[1]}', 'json', { outcome: 'done', status: 200, response: { a: [1] } }],
+  ['text', '{"a":[1]}', 'text', { outcome: 'done', status: 200, response: '{"a":[1]}' }],
+  ['JSON that can not be read', '<html>', 'json', { outcome: 'error', response: null }],
+  ['an error page', { status: 500, body: '<p>' }, 'json', { outcome: 'done', status: 500 }],
+  ['no connection', { failure: 'error' }, 'text', { outcome: 'error', status: 0 }],
+])('a request answers on a later step: %s', (_, reply, type, expected) => {
+  const web = useFakeHttp();
+  web.reply('http://x/a', reply);
+  const request = new HttpRequest('POST', 'http://x/a?b=1');
+  request.headers['Content-Type'] = 'text/plain';
+  request.responseType = type;
+  const answers: unknown[] = [];
+  request.send((answer) => answers.push(answer), 'body');
+  expect(answers).toEqual([]);
+  time.step(1);
+  expect(answers).toEqual([expect.objectContaining(expected)]);
+  expect(web.calls).toMatchObject([{ method: 'POST', address: 'http://x/a?b=1', body: 'body' }]);
+});
+
+test('a request ends at its time limit', () => {
+  const web = useFakeHttp();
+  web.delay = 5000;
+  const request = new HttpRequest('GET', 'http://x/slow');
+  request.timeout = 300;
+  const answers: { outcome: string }[] = [];
+  request.send((answer) => answers.push(answer));
+  time.step(299);
+  expect(answers).toEqual([]);
+  time.step(2);
+  expect(answers[0]?.outcome).toBe('timeout');
+});
+
+test('a socket in memory carries bytes both ways in order, with its source on every event', () => {
+  let server: ServerSocket | undefined;
+  const net = useFakeSockets((end) => {
+    server = end;
+    end.onMessage = (data) => end.send(data);
+    end.onClose = () => log.push('server closed');
+  });
+  net.latency = 20;
+  const log: unknown[] = [];
+  const socket = openSocket('ws://game/1');
+  socket.binaryType = 'arraybuffer';
+  socket.onopen = ({ target }) => log.push(['open', target === socket, socket.readyState]);
+  socket.onmessage = ({ data }) => log.push([...new Uint8Array(data as ArrayBuffer)]);
+  socket.onclose = ({ code }) => log.push(['close', code, socket.readyState]);
+  expect(() => socket.send('early')).toThrow();
+  time.step(20);
+  const buffer = new Uint8Array([1, 2, 3, 4]);
+  socket.send(buffer.subarray(1, 3));
+  buffer.fill(9);
+  socket.send(buffer.buffer);
+  time.step(39);
+  expect(log).toEqual([['open', true, 1]]);
+  time.step(1);
+  server?.close(4000);
+  time.step(20);
+  expect([server?.address, log.slice(1)]).toEqual([
+    'ws://game/1',
+    [[2, 3], [9, 9, 9, 9], 'server closed', ['close', 4000, 3]],
+  ]);
+  net.offline = true;
+  const lost = openSocket('ws://game/2');
+  lost.onerror = () => log.push('no connection');
+  time.step(20);
+  expect([log.at(-1), lost.readyState]).toEqual(['no connection', 3]);
+});
+
+test('a real socket works the same way in Node', async () => {
+  const web = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  web.on('connection', (end) => end.on('message', (data) => end.send(data)));
+  await new Promise((resolve) => web.once('listening', resolve));
+  sockets.open = (address) => new WebSocket(address) as unknown as WebSocketLike;
+  const { port } = web.address() as { port: number };
+  const socket = openSocket(`ws://127.0.0.1:${port}`);
+  socket.binaryType = 'arraybuffer';
+  const echoed = await new Promise((resolve) => {
+    socket.onopen = ({ target }) => target.send(new Uint8Array([7, 8]));
+    socket.onmessage = ({ data }) => resolve(data);
+  });
+  expect(echoed).toBeInstanceOf(ArrayBuffer);
+  expect([...new Uint8Array(echoed as ArrayBuffer)]).toEqual([7, 8]);
+  const code = await new Promise((resolve) => {
+    socket.onclose = (event) => resolve(event.code);
+    socket.close(1000);
+  });
+  expect([code, socket.readyState]).toEqual([1000, 3]);
+  web.close();
+});
+
+test('a handler that throws reaches the error hook, and the next one still runs', () => {
+  clock.between(() => {
+    throw new Error('oops');
+  });
+  useFakeHttp().reply('http://x/a', 'fine');
+  const answers: unknown[] = [];
+  new HttpRequest('GET', 'http://x/a').send(() => {
+    throw new Error('again');
+  });
+  new HttpRequest('GET', 'http://x/a').send(({ response }) => answers.push(response));
+  time.step(1);
+  expect([raised.map(String), answers]).toEqual([['Error: oops', 'Error: again'], ['fine']]);
+});
+
+test('addresses open outside of the game, but never run as code', () => {
+  const host = useFakeHost();
+  for (const address of ['https://a.example/b', 'market://details?id=1']) openAddress(address);
+  for (const address of ['javascript:alert(1)', ' java\nscript:alert(1)', 'data:text/html,x', '']) {
+    openAddress(address);
+  }
+  expect(host.opened).toEqual(['https://a.example/b', 'market://details?id=1']);
+  expect(raised).toHaveLength(4);
+});
+
+test('files in memory: folders, moves and removals take their contents with them', () => {
+  const disk = new MemoryFiles();
+  const bytes = new Uint8Array([1]);
+  disk.write('/a/b/c', bytes);
+  disk.write('/ab/c', bytes);
+  expect([disk.exists('/a'), disk.exists('/a/b/'), disk.exists('/a/c')]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  disk.move('/a/', '/x/');
+  expect([disk.list('/x'), disk.exists('/a/b'), disk.exists('/ab/c')]).toEqual([
+    ['/x/b/c'],
+    false,
+    true,
+  ]);
+  disk.remove('/x');
+  expect(disk.exists('/x/b')).toBe(false);
+  expect(() => disk.read('/x/b/c')).toThrow("No file '/x/b/c'");
+});

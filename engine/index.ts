@@ -54,3 +54,4 @@ export {
   useMeasure,
 } from './visual/text/measure';
 export * from './visual/text/TextLayout';
+export * from './widgets';

@@ -66,6 +66,7 @@ class TouchDispatcher {
     if (!entry) return;
     this.touches.delete(id);
     entry.touch.moveTo(location);
+    entry.touch.ended = true;
     for (const track of entry.tracks) {
       const { target } = track;
       const local = target.fromWorld(location);
@@ -80,6 +81,7 @@ class TouchDispatcher {
     const entry = this.touches.get(id);
     if (!entry) return;
     this.touches.delete(id);
+    entry.touch.ended = true;
     for (const track of entry.tracks) this.send(track, entry.touch, 'cancel');
   }
 

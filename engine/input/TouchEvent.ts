@@ -8,6 +8,8 @@ export type TouchPhase = 'capture' | 'target' | 'bubble';
 export class Touch {
   readonly start: Vec2;
   previous: Vec2;
+  /** The finger has lifted, or the system took it away. */
+  ended = false;
 
   constructor(
     readonly id: number,
@@ -52,9 +54,9 @@ export class TouchEvent {
 
   /**
    * Makes the finger this node's: everything inside it is cancelled now and hears no end; the node
-   * itself and all above it get a cancel in place of the end.
+   * itself and all above it get a cancel in place of the end. Of several, the outermost counts.
    */
   takeOver(node: Node): void {
-    this.taker = node;
+    if (!this.taker || this.taker.isBelow(node)) this.taker = node;
   }
 }

@@ -1,0 +1,146 @@
+import { Emitter, type Handler } from '../core/Emitter';
+import { register } from '../core/registry';
+import type { TouchEvent } from '../input/TouchEvent';
+import type { WidgetHandler } from '../prefab/handler';
+import { Component } from '../scene/Component';
+import { type Tween, tween } from '../scene/Tween';
+import type { Frame } from '../visual/Frame';
+import { Sprite } from '../visual/Sprite';
+import { callHandlers } from './handlers';
+
+const CLICK = 'click';
+const OVERSHOOT = 1.03;
+
+/** Takes taps for itself: what lies around its node doesn't hear them while it is interactable. */
+export class Button extends Component {
+  static override readonly stored: readonly string[] = [
+    '_interactable',
+    '_pressScale',
+    '_pressedFrame',
+    'clicks',
+  ];
+
+  /** Called with (event, data) at each tap. Copies take them over; what `addClick` adds they don't. */
+  clicks: WidgetHandler[] = [];
+  protected _interactable = true;
+  /** Size while pressed; 1 leaves the node as it is. */
+  protected _pressScale = 0.95;
+  protected _pressedFrame: Frame | null = null;
+  private readonly added = new Emitter();
+  /** Scale and picture to come back to; there are none while nothing is pressed. */
+  private rest: { x: number; y: number; frame: Frame | null } | null = null;
+  private spring: Tween | null = null;
+
+  /** Off: it clicks no more and lets taps bubble on to the nodes around it. */
+  get interactable(): boolean {
+    return this._interactable;
+  }
+
+  set interactable(value: boolean) {
+    this._interactable = value;
+    if (!value) this.settleLook();
+  }
+
+  addClick(handler: Handler, target?: unknown): void {
+    this.added.on(CLICK, handler, target);
+  }
+
+  removeClick(handler: Handler, target?: unknown): void {
+    this.added.off(CLICK, handler, target);
+  }
+
+  /** Drops all handlers, stored ones too. */
+  clearClicks(): void {
+    this.clicks = [];
+    this.added.clear(CLICK);
+  }
+
+  override onEnable(): void {
+    const { node } = this;
+    node.onTouch('start', this.touchStart, this, { widget: true });
+    node.onTouch('move', this.touchMove, this, { widget: true });
+    node.onTouch('end', this.touchEnd, this, { widget: true });
+    node.onTouch('cancel', this.touchCancel, this, { widget: true });
+  }
+
+  override onDisable(): void {
+    const { node } = this;
+    node.offTouch('start', this.touchStart, this);
+    node.offTouch('move', this.touchMove, this);
+    node.offTouch('end', this.touchEnd, this);
+    node.offTouch('cancel', this.touchCancel, this);
+    this.settleLook();
+  }
+
+  /** What a tap does. */
+  protected tap(event: TouchEvent): void {
+    callHandlers(this.clicks, event);
+    this.added.emit(CLICK, event);
+  }
+
+  private touchStart(event: TouchEvent): void {
+    if (!this._interactable) return;
+    event.stop();
+    this.press();
+  }
+
+  private touchMove(event: TouchEvent): void {
+    if (this._interactable) event.stop();
+  }
+
+  private touchEnd(event: TouchEvent): void {
+    if (!this._interactable) return;
+    event.stop();
+    this.letGo();
+    this.tap(event);
+  }
+
+  private touchCancel(event: TouchEvent): void {
+    if (!this._interactable) return;
+    event.stop();
+    this.letGo();
+  }
+
+  private press(): void {
+    this.settleLook();
+    const { node } = this;
+    const sprite = this._pressedFrame && this.getComponent(Sprite);
+    this.rest = { x: node.scaleX, y: node.scaleY, frame: sprite?.frame ?? null };
+    node.setScale(node.scaleX * this._pressScale, node.scaleY * this._pressScale);
+    if (sprite) sprite.frame = this._pressedFrame;
+  }
+
+  private letGo(): void {
+    const { rest, node } = this;
+    if (!rest || this.spring) return;
+    this.showRestFrame();
+    if (this._pressScale === 1) {
+      this.settleLook();
+      return;
+    }
+    const { x: scaleX, y: scaleY } = rest;
+    this.spring = tween(node)
+      .to(0.07, { scaleX: scaleX * OVERSHOOT, scaleY: scaleY * OVERSHOOT }, 'sineOut')
+      .to(0.07, { scaleX, scaleY }, 'sineOut')
+      .call(() => this.settleLook())
+      .start();
+  }
+
+  private showRestFrame(): void {
+    if (!this.rest?.frame) return;
+    const sprite = this.getComponent(Sprite);
+    if (sprite && sprite.frame === this._pressedFrame) sprite.frame = this.rest.frame;
+  }
+
+  /** Ends press and spring at once. */
+  private settleLook(): void {
+    if (!this.rest) return;
+    this.showRestFrame();
+    this.spring?.stop();
+    this.spring = null;
+    this.node.setScale(this.rest.x, this.rest.y);
+    this.rest = null;
+  }
+}
+
+register({ Button });

@@ -1,0 +1,125 @@
+import { register } from '../core/registry';
+import type { TouchEvent, TouchType } from '../input/TouchEvent';
+import { Component } from '../scene/Component';
+import type { Label } from '../visual/Label';
+import { overlays } from './overlays';
+
+const TYPES: readonly TouchType[] = ['start', 'move', 'cancel'];
+
+/** A line of text to write in. A tap begins; a page lays an input over the node, headless a test sets `text`. */
+export class EditBox extends Component {
+  static override readonly stored: readonly string[] = [
+    '_text',
+    '_placeholder',
+    '_maxLength',
+    '_label',
+    '_placeholderLabel',
+  ];
+
+  protected _text = '';
+  protected _placeholder = '';
+  /** In characters; 0 = any. */
+  protected _maxLength = 0;
+  protected _label: Label | null = null;
+  protected _placeholderLabel: Label | null = null;
+  private _editing = false;
+
+  get text(): string {
+    return this._text;
+  }
+
+  set text(value: string) {
+    this._text = this.cut(value);
+    this.show();
+  }
+
+  /** Stands there while there is no text. */
+  get placeholder(): string {
+    return this._placeholder;
+  }
+
+  set placeholder(value: string) {
+    this._placeholder = value;
+    this.show();
+  }
+
+  get maxLength(): number {
+    return this._maxLength;
+  }
+
+  set maxLength(value: number) {
+    this._maxLength = value;
+    this.text = this._text;
+  }
+
+  /** Shows the text; its node is active only while there is some. */
+  get label(): Label | null {
+    return this._label;
+  }
+
+  get editing(): boolean {
+    return this._editing;
+  }
+
+  beginEdit(): void {
+    if (this._editing) return;
+    this._editing = true;
+    this.show();
+    overlays.host?.openInput(this);
+  }
+
+  endEdit(): void {
+    if (!this._editing) return;
+    this._editing = false;
+    overlays.host?.closeInput(this);
+    this.show();
+  }
+
+  override onLoad(): void {
+    this.text = this._text;
+  }
+
+  override onEnable(): void {
+    for (const type of TYPES) this.node.onTouch(type, this.keep, this, { widget: true });
+    this.node.onTouch('end', this.tap, this, { widget: true });
+  }
+
+  override onDisable(): void {
+    for (const type of TYPES) this.node.offTouch(type, this.keep, this);
+    this.node.offTouch('end', this.tap, this);
+    this.endEdit();
+  }
+
+  private keep(event: TouchEvent): void {
+    event.stop();
+  }
+
+  private tap(event: TouchEvent): void {
+    event.stop();
+    this.beginEdit();
+  }
+
+  /** Never between the halves of a character. */
+  private cut(text: string): string {
+    if (this._maxLength <= 0 || text.length <= this._maxLength) return text;
+    return [...text].slice(0, this._maxLength).join('');
+  }
+
+  private show(): void {
+    const { _label: label, _placeholderLabel: placeholder, _text: text } = this;
+    // While an input lies over the node, it shows the text itself.
+    const covered = this._editing && overlays.host !== null;
+    if (label) {
+      label.text = text;
+      label.node.active = text !== '';
+      label.enabled = !covered;
+    }
+    if (placeholder) {
+      placeholder.text = this._placeholder;
+      placeholder.node.active = text === '';
+      placeholder.enabled = !covered;
+    }
+  }
+}
+
+register({ EditBox });

@@ -1,0 +1,120 @@
+import { type Node, NodeEvent } from '../scene/Node';
+import { clamp, type Place } from './scrollMotion';
+
+/** The ways in which a view scrolls. */
+export interface ScrollAxes {
+  readonly horizontal: boolean;
+  readonly vertical: boolean;
+}
+
+/**
+ * Where a content stands behind its viewport, which is its parent. Keeps the place when one of both
+ * changes its size, and notices when somebody else moves the content.
+ */
+export class ScrollContent {
+  readonly at: Place = { x: 0, y: 0 };
+  private readonly limit: Place = { x: 0, y: 0 };
+  private viewport: Node | null = null;
+  private placing = false;
+
+  constructor(
+    readonly node: Node,
+    private readonly axes: ScrollAxes,
+    /** Whether the content may stand beyond its edges now. */
+    private readonly free: () => boolean,
+    private readonly moved: () => void,
+    private readonly resized: () => void,
+  ) {}
+
+  get view(): Node | null {
+    return this.node.parent;
+  }
+
+  /** With neither flag no finger drags, and code may scroll both ways. */
+  get movesX(): boolean {
+    return this.axes.horizontal || !this.axes.vertical;
+  }
+
+  get movesY(): boolean {
+    return this.axes.vertical || !this.axes.horizontal;
+  }
+
+  /** The last place of the way. Shared: read it before the next call. */
+  get max(): Readonly<Place> {
+    const { node, view, limit } = this;
+    limit.x = view ? Math.max(0, node.width - view.width) : 0;
+    limit.y = view ? Math.max(0, node.height - view.height) : 0;
+    return limit;
+  }
+
+  get beyond(): boolean {
+    const { at, max } = this;
+    return at.x !== clamp(at.x, max.x) || at.y !== clamp(at.y, max.y);
+  }
+
+  /** Follows the viewport; false while there is none. */
+  watch(): boolean {
+    const { node, view } = this;
+    if (!view) return false;
+    if (view === this.viewport) return true;
+    this.unwatch();
+    this.viewport = view;
+    node.on(NodeEvent.SIZE_CHANGED, this.refit, this);
+    node.on(NodeEvent.POSITION_CHANGED, this.follow, this);
+    view.on(NodeEvent.SIZE_CHANGED, this.refit, this);
+    this.refit();
+    return true;
+  }
+
+  unwatch(): void {
+    this.node.off(NodeEvent.SIZE_CHANGED, this.refit, this);
+    this.node.off(NodeEvent.POSITION_CHANGED, this.follow, this);
+    this.viewport?.off(NodeEvent.SIZE_CHANGED, this.refit, this);
+    this.viewport = null;
+  }
+
+  /** A way that doesn't scroll stays as it is. */
+  moveTo(x: number, y: number): void {
+    const toX = this.movesX ? x : this.at.x;
+    const toY = this.movesY ? y : this.at.y;
+    if (toX === this.at.x && toY === this.at.y) return;
+    this.put(toX, toY);
+    this.moved();
+  }
+
+  /** Another size: what is seen stays, within the edges. */
+  private refit(): void {
+    const { max, at } = this;
+    const { x, y } = at;
+    const [toX, toY] = this.free() ? [x, y] : [clamp(x, max.x), clamp(y, max.y)];
+    this.resized();
+    this.put(toX, toY);
+    if (toX !== x || toY !== y) this.moved();
+  }
+
+  private put(x: number, y: number): void {
+    const { node, view, at } = this;
+    if (!view) return;
+    at.x = x;
+    at.y = y;
+    const left = -view.anchorX * view.width;
+    const top = (1 - view.anchorY) * view.height;
+    this.placing = true;
+    node.setPosition(
+      this.movesX ? left - x + node.anchorX * node.width : node.x,
+      this.movesY ? top + y - (1 - node.anchorY) * node.height : node.y,
+    );
+    this.placing = false;
+  }
+
+  /** Somebody else moved the content. */
+  private follow(): void {
+    const { node, view, at } = this;
+    if (this.placing || !view) return;
+    const left = node.x - node.anchorX * node.width;
+    const top = node.y + (1 - node.anchorY) * node.height;
+    if (this.movesX) at.x = -view.anchorX * view.width - left;
+    if (this.movesY) at.y = top - (1 - view.anchorY) * view.height;
+    this.moved();
+  }
+}

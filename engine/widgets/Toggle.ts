@@ -1,0 +1,78 @@
+import { Emitter, type Handler } from '../core/Emitter';
+import { register } from '../core/registry';
+import type { TouchEvent } from '../input/TouchEvent';
+import type { WidgetHandler } from '../prefab/handler';
+import type { Node } from '../scene/Node';
+import { Button } from './Button';
+import { callHandlers } from './handlers';
+import { ToggleGroup } from './ToggleGroup';
+
+const CHECK = 'check';
+
+/** On or off. Below a `ToggleGroup`, one of several. */
+export class Toggle extends Button {
+  static override readonly stored: readonly string[] = ['_checked', '_mark', 'checks'];
+
+  /** Called with (toggle, data) when a tap has changed it. */
+  checks: WidgetHandler[] = [];
+  protected _checked = false;
+  /** Shown while checked. */
+  protected _mark: Node | null = null;
+  private readonly addedChecks = new Emitter();
+
+  get checked(): boolean {
+    return this._checked;
+  }
+
+  /** Changes the look and the group, and calls nobody. The checked one of a group can't be set to off. */
+  set checked(value: boolean) {
+    if (value === this._checked) return;
+    const { group } = this;
+    if (group && !value) return;
+    group?.uncheckAll();
+    this.show(value);
+  }
+
+  get mark(): Node | null {
+    return this._mark;
+  }
+
+  set mark(value: Node | null) {
+    this._mark = value;
+    this.show(this._checked);
+  }
+
+  get group(): ToggleGroup | null {
+    return this.node.getComponentInParent(ToggleGroup);
+  }
+
+  addCheck(handler: Handler, target?: unknown): void {
+    this.addedChecks.on(CHECK, handler, target);
+  }
+
+  removeCheck(handler: Handler, target?: unknown): void {
+    this.addedChecks.off(CHECK, handler, target);
+  }
+
+  override onLoad(): void {
+    this.show(this._checked);
+  }
+
+  /** For the group and for this: sets the flag and the look alone. */
+  show(checked: boolean): void {
+    this._checked = checked;
+    if (this._mark) this._mark.active = checked;
+  }
+
+  protected override tap(event: TouchEvent): void {
+    const { group } = this;
+    if (group && this._checked) return;
+    this.checked = !this._checked;
+    callHandlers(this.checks, this);
+    this.addedChecks.emit(CHECK, this);
+    group?.changed(this);
+    super.tap(event);
+  }
+}
+
+register({ Toggle });

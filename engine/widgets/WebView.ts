@@ -1,0 +1,30 @@
+import { register } from '../core/registry';
+import { Component } from '../scene/Component';
+import { overlays } from './overlays';
+
+/** A web page laid over the node; where there is no page to lay it on, it just keeps the address. */
+export class WebView extends Component {
+  static override readonly stored: readonly string[] = ['_url'];
+
+  protected _url = '';
+
+  get url(): string {
+    return this._url;
+  }
+
+  set url(value: string) {
+    if (value === this._url) return;
+    this._url = value;
+    if (this.running) overlays.host?.showPage(this);
+  }
+
+  override onEnable(): void {
+    if (this._url) overlays.host?.showPage(this);
+  }
+
+  override onDisable(): void {
+    overlays.host?.hidePage(this);
+  }
+}
+
+register({ WebView });

@@ -1,12 +1,8 @@
-import { existsSync } from 'node:fs';
+import { buildPictures } from './pictures/buildPictures';
+import { buildSounds } from './sounds/buildSounds';
 
 /** Builds pictures and sounds into `.build/assets`. What didn't change comes from a cache. */
 export default async function buildAssets(): Promise<void> {
-  for (const [folder, build] of [
-    ['pictures', 'buildPictures'],
-    ['sounds', 'buildSounds'],
-  ]) {
-    const module = new URL(`./${folder}/${build}.ts`, import.meta.url);
-    if (existsSync(module)) await (await import(module.href))[build as string]();
-  }
+  await buildPictures();
+  await buildSounds();
 }

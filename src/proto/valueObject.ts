@@ -20,14 +20,15 @@ interface Options<Name, Int64 extends Name> {
   ratios?: readonly number[];
 }
 
-/** The fields of one record class, in the order of their codes. */
-class Layout {
+/** The fields of one class in the order of their codes; a field's place is its slot. */
+class FieldTable {
   readonly names: readonly string[];
   readonly codes: readonly number[];
   readonly int64: number;
   readonly float: number;
-  private readonly ratios: ReadonlySet<number>;
-  private readonly slots = new Map<SubKey, number>();
+  private readonly ratios: readonly boolean[];
+  private readonly slotOfName: Record<string, number> = Object.create(null);
+  private readonly slotOfCode: number[] = [];
 
   constructor(codes: Record<string, string | number>, options: Options<string, string>) {
     // An enumeration also maps each code back to its name.
@@ -38,18 +39,18 @@ class Layout {
     this.codes = fields.map(([, code]) => code);
     this.int64 = fields.findIndex(([name]) => name === options.int64);
     this.float = fields.findIndex(([name]) => name === options.float);
-    for (const [slot, name] of this.names.entries()) this.slots.set(name, slot);
-    for (const [slot, code] of this.codes.entries()) this.slots.set(code, slot);
-    this.ratios = new Set(options.ratios?.map((code) => this.codes.indexOf(code)));
+    this.ratios = this.codes.map((code) => options.ratios?.includes(code) ?? false);
+    for (const [slot, name] of this.names.entries()) this.slotOfName[name] = slot;
+    for (const [slot, code] of this.codes.entries()) this.slotOfCode[code] = slot;
   }
 
   /** The place of a field, or -1. */
   slot(key: SubKey): number {
-    return this.slots.get(key) ?? -1;
+    return (typeof key === 'string' ? this.slotOfName[key] : this.slotOfCode[key]) ?? -1;
   }
 
   isRatio(slot: number): boolean {
-    return this.ratios.has(slot);
+    return this.ratios[slot] === true;
   }
 }
 
@@ -59,12 +60,12 @@ export class ValueObject {
   protected readonly numbers: Float64Array;
   protected int64 = '0';
 
-  constructor(protected readonly layout: Layout) {
-    this.numbers = new Float64Array(layout.names.length);
+  constructor(protected readonly table: FieldTable) {
+    this.numbers = new Float64Array(table.names.length);
   }
 
   decode(reader: ByteArray, register: Int64Hooks): void {
-    const { int64, float } = this.layout;
+    const { int64, float } = this.table;
     for (let slot = 0; slot < this.numbers.length && !reader.failed; slot++) {
       if (slot === int64) this.int64 = register.readInt64(reader);
       else this.numbers[slot] = (slot === float ? reader.readFloat() : reader.readInt()) ?? 0;
@@ -72,7 +73,7 @@ export class ValueObject {
   }
 
   encode(writer: ByteArray, register: Int64Hooks): void {
-    const { int64, float } = this.layout;
+    const { int64, float } = this.table;
     for (const [slot, value] of this.numbers.entries()) {
       if (slot === int64) register.writeInt64(this.int64, writer);
       else if (slot === float) writer.writeFloat(value);
@@ -86,7 +87,12 @@ export class ValueObject {
   }
 
   copyFrom(other: ValueObject): void {
-    this.combine(other, second, second);
+    if (this.table === other.table) {
+      this.numbers.set(other.numbers);
+      this.int64 = other.int64;
+    } else {
+      this.combine(other, second, second);
+    }
   }
 
   add(other: ValueObject): void {
@@ -103,18 +109,16 @@ export class ValueObject {
 
   /** The 64-bit field takes only the whole part of the factor: 0.5 makes it "0". */
   mul(factor: number): void {
+    const { int64 } = this.table;
+    if (int64 >= 0) this.int64 = mulInt64(this.int64, factor);
     for (let slot = 0; slot < this.numbers.length; slot++) {
-      this.numbers[slot] = (this.numbers[slot] as number) * factor;
-    }
-    if (this.layout.int64 >= 0) {
-      this.numbers[this.layout.int64] = 0;
-      this.int64 = mulInt64(this.int64, factor);
+      if (slot !== int64) this.numbers[slot] = (this.numbers[slot] as number) * factor;
     }
   }
 
   /** The 64-bit field takes only the whole part of the divisor, and fails when that is 0. */
   div(divisor: number): void {
-    const { int64 } = this.layout;
+    const { int64 } = this.table;
     if (int64 >= 0) this.int64 = divInt64(this.int64, divisor);
     for (let slot = 0; slot < this.numbers.length; slot++) {
       if (slot !== int64) this.numbers[slot] = (this.numbers[slot] as number) / divisor;
@@ -123,18 +127,18 @@ export class ValueObject {
 
   /** A ratio comes divided by `divisor`, the 64-bit field as text; null when the key names nothing. */
   getSubVal(key: SubKey, divisor = ATTR_RATIO): number | string | null {
-    const slot = this.layout.slot(key);
+    const slot = this.table.slot(key);
     if (slot < 0) return null;
-    if (slot === this.layout.int64) return this.int64;
+    if (slot === this.table.int64) return this.int64;
     const value = this.numbers[slot] as number;
-    return this.layout.isRatio(slot) ? value / divisor : value;
+    return this.table.isRatio(slot) ? value / divisor : value;
   }
 
   /** Stores the value unchanged: a ratio is given in its scaled form. */
   setSubVal(key: SubKey, value: number | string): void {
-    const slot = this.layout.slot(key);
+    const slot = this.table.slot(key);
     if (slot < 0) return;
-    if (slot === this.layout.int64) this.int64 = String(value);
+    if (slot === this.table.int64) this.int64 = String(value);
     else this.numbers[slot] = Number(value);
   }
 
@@ -146,9 +150,9 @@ export class ValueObject {
     const times = factor ?? 1;
     if (typeof object !== 'object' || object === null || times === 0) return;
     for (const [name, value] of Object.entries(object)) {
-      const slot = this.layout.slot(name);
+      const slot = this.table.slot(name);
       if (slot < 0) continue;
-      if (slot === this.layout.int64) this.int64 = addInt64(this.int64, value * times);
+      if (slot === this.table.int64) this.int64 = addInt64(this.int64, value * times);
       else this.numbers[slot] = (this.numbers[slot] as number) + value * times;
     }
   }
@@ -159,12 +163,12 @@ export class ValueObject {
     numbers: (own: number, other: number) => number,
     int64: (own: string, other: string) => string,
   ): void {
-    const { layout } = this;
-    const same = layout === other.layout;
+    const { table } = this;
+    const same = table === other.table;
     for (let from = 0; from < other.numbers.length; from++) {
-      const slot = same ? from : layout.slot(other.layout.codes[from] as number);
+      const slot = same ? from : table.slot(other.table.codes[from] as number);
       if (slot < 0) continue;
-      if (slot === layout.int64) this.int64 = int64(this.int64, other.int64);
+      if (slot === table.int64) this.int64 = int64(this.int64, other.int64);
       else {
         this.numbers[slot] = numbers(this.numbers[slot] as number, other.numbers[from] as number);
       }
@@ -186,38 +190,36 @@ export function valueObject<
   Codes extends Record<string, string | number>,
   Int64 extends Names<Codes> = never,
 >(className: string, codes: Codes, options: Options<Names<Codes>, Int64> = {}) {
-  const layout = new Layout(codes, options);
+  const table = new FieldTable(codes, options);
 
   class NamedValues extends ValueObject {
     static readonly className = className;
 
     /** Not-a-number for a name that is no field. */
     static name2Code(name: string): number {
-      return typeof name === 'string'
-        ? (layout.codes[layout.slot(name)] ?? Number.NaN)
-        : Number.NaN;
+      return typeof name === 'string' ? (table.codes[table.slot(name)] ?? Number.NaN) : Number.NaN;
     }
 
     static code2Name(code: number): Lowercase<Names<Codes>> | null {
-      const name = typeof code === 'number' ? layout.names[layout.slot(code)] : undefined;
+      const name = typeof code === 'number' ? table.names[table.slot(code)] : undefined;
       return (name as Lowercase<Names<Codes>> | undefined) ?? null;
     }
 
     static isInt64(key: SubKey): boolean {
-      return layout.int64 >= 0 && layout.slot(key) === layout.int64;
+      return table.int64 >= 0 && table.slot(key) === table.int64;
     }
 
     static isPermillage(key: SubKey): boolean {
-      return layout.isRatio(layout.slot(key));
+      return table.isRatio(table.slot(key));
     }
 
     constructor() {
-      super(layout);
+      super(table);
     }
   }
 
-  for (const [slot, name] of layout.names.entries()) {
-    Object.defineProperty(NamedValues.prototype, name, accessor(slot, slot === layout.int64));
+  for (const [slot, name] of table.names.entries()) {
+    Object.defineProperty(NamedValues.prototype, name, accessor(slot, slot === table.int64));
   }
   return NamedValues as Omit<typeof NamedValues, 'prototype'> &
     (new () => ValueObject & Fields<Codes, Int64>);

@@ -113,7 +113,7 @@ export class CS11414 extends request(11414) {}
 /** The friends who got points. */
 export class SC11414 extends reply(11414, { code: i32, ids: list(playerId) }) {}
 
-/** Takes all points and gives some back. */
+/** Takes the points of all friends, and gives points back to them. */
 export class CS11415 extends request(11415) {}
 
 /** The friends who got points back, and those whose points were taken. */

@@ -97,7 +97,7 @@ const unionApplicant = {
 
 const unionTarget = { type: i16, cur: i16 };
 
-/** The player's union, or none. */
+/** The player's union. */
 export class SC15710 extends reply(15710, {
   pos: i8,
   times: i16,

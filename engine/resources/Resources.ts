@@ -19,9 +19,16 @@ class Resources implements Library {
   /** Makes assets known. An entry for the same kind and path takes the old one's place. */
   install(entries: Iterable<AssetEntry>): void {
     for (const entry of entries) {
-      const others = this.index.get(entry.path)?.filter((old) => old.kind !== entry.kind) ?? [];
-      this.index.set(entry.path, [...others, entry]);
+      const present = this.index.get(entry.path);
+      const at = present?.findIndex(({ kind }) => kind === entry.kind) ?? -1;
+      if (!present) this.index.set(entry.path, [entry]);
+      else if (at < 0) present.push(entry);
+      else present[at] = entry;
     }
+  }
+
+  *entries(): Iterable<AssetEntry> {
+    for (const entries of this.index.values()) yield* entries;
   }
 
   /** At once, and only what needs no loading any more. */

@@ -49,7 +49,7 @@ export class Component extends EngineObject {
     type?: abstract new (node: Node) => T,
   ): Node | T {
     const node = Component.copySource?.(this.bound.length) ?? this.node.find(path);
-    const who = () => `${this.constructor.name || classNameOf(this)} on '${this.node.path}'`;
+    const who = () => `${classNameOf(this) || this.constructor.name} on '${this.node.path}'`;
     if (!node) throw new Error(`${who()} needs a node '${path}' below it`);
     this.bound.push(node);
     if (!type) return node;

@@ -21,6 +21,16 @@ export class FakeAssets implements AssetSource {
     resources.install([{ kind, path, load: () => content }]);
   }
 
+  /** Fetches what would load lazily, so that from now on nothing but manual time decides when it comes. */
+  async readAhead(): Promise<void> {
+    const late = [...resources.entries()].filter(({ instant }) => !instant);
+    const ready = late.map(async (entry): Promise<AssetEntry> => {
+      const content = await entry.load();
+      return { ...entry, load: () => content };
+    });
+    resources.install(await Promise.all(ready));
+  }
+
   read(entry: AssetEntry, answer: Answer): void {
     this.after(entry.path, answer, () => assetSource.read(entry, answer));
   }

@@ -143,7 +143,7 @@ test('pictures are there at once, alone and as the atlas of their folder', () =>
   const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
   installPictures({ version: '1', scale: 2, pages: [page], frames, fonts: {} }, 'art/');
   const frame = resources.cached('ui/faces/a', 'frame') as Frame;
-  expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp']);
+  expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp?1']);
   expect(resources.cached('ui/faces/a')).toBe(frame);
   const atlas = resources.cached('ui/faces', 'atlas');
   expect(atlas?.frames.map(({ name }) => name)).toEqual(['b', 'a']);
@@ -171,4 +171,15 @@ test('addresses tell by their content what they hold', () => {
   expect(json).toEqual({ a: 1 });
   expect(missing).toMatch(/'http:\/\/x\/none': status 404/);
   expect(resources.cached('http://x/face?s=1')).toBe(picture);
+});
+
+test('what loads lazily can be read ahead, and then comes by manual time', async () => {
+  const load = async () => ({ children: { title: {} } });
+  resources.install([{ kind: 'prefab', path: 'p/lazy', load }]);
+  await assets.readAhead();
+  resources.load('p/lazy');
+  expect(resources.cached('p/lazy')).toBeNull();
+  time.step(1);
+  const prefab = resources.cached('p/lazy', 'prefab');
+  expect(prefab && instantiate(prefab).child('title')).toBeTruthy();
 });

@@ -11,6 +11,7 @@ import {
   md5,
   openAddress,
   openSocket,
+  platform,
   sha1,
   sockets,
   unzip,
@@ -201,4 +202,12 @@ test('files in memory: folders, moves and removals take their contents with them
   disk.remove('/x');
   expect(disk.exists('/x/b')).toBe(false);
   expect(() => disk.read('/x/b/c')).toThrow("No file '/x/b/c'");
+});
+
+test('facts about the platform are read at each use, so that they can change', () => {
+  expect([platform.native, platform.networkType]).toEqual([false, 0]);
+  Object.assign(platform, { os: 'iOS', languageCode: 'zh-tw' });
+  expect([platform.os, platform.language]).toEqual(['iOS', 'zh']);
+  platform.os = 'Android';
+  expect(platform.os).toBe('Android');
 });

@@ -81,14 +81,18 @@ export class Label extends TextBase {
   }
 
   private lay(size: number): TextLayout {
-    const { node } = this;
-    const width = this._sizing === 'natural' ? 0 : node.width;
-    const height = this._sizing === 'box' ? node.height : 0;
-    const options = { width, height, fontSize: size, align: this._align, vertical: this._vertical };
+    const { node, _sizing: sizing } = this;
+    const options = {
+      width: sizing === 'natural' ? 0 : node.width,
+      height: sizing === 'box' ? node.height : 0,
+      lineHeight: (this.lineHeight * size) / this._fontSize,
+      fontSize: size,
+      align: this._align,
+      vertical: this._vertical,
+    };
     const font = bitmapFont(this._font);
     if (font) return arrangeGlyphs(this._text, font, options);
-    const lineHeight = (this.lineHeight * size) / this._fontSize;
-    return arrange([{ text: this._text, style: this.style(size) }], { ...options, lineHeight });
+    return arrange([{ text: this._text, style: this.style(size) }], options);
   }
 
   /** The largest whole size at which everything fits, or the smallest there is. */

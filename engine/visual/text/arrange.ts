@@ -21,7 +21,8 @@ export interface ArrangeOptions {
 
 /** Letters look centred on a line when they stand this part of their size below its middle. */
 const BELOW_MIDDLE = 0.35;
-const PLACE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
+/** Share of the free room that lies before the text. */
+export const PLACE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
 
 /** Places runs of text and pictures on lines. */
 export function arrange(runs: readonly Run[], options: ArrangeOptions): TextLayout {

@@ -1,20 +1,10 @@
+import { type ArrangeOptions, PLACE } from './arrange';
 import type { BitmapFont } from './fonts';
 import { measureText } from './measure';
-import type { HorizontalAlign, PicturePiece, TextLayout, VerticalAlign } from './TextLayout';
+import type { PicturePiece, TextLayout } from './TextLayout';
 
-export interface GlyphOptions {
-  /** 0 = as large as the text. */
-  readonly width: number;
-  readonly height: number;
-  readonly fontSize: number;
-  readonly align: HorizontalAlign;
-  readonly vertical: VerticalAlign;
-}
-
-const PLACE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
-
-/** Lays a text out in pictures of its characters; those that the font lacks leave a gap. */
-export function arrangeGlyphs(text: string, font: BitmapFont, options: GlyphOptions): TextLayout {
+/** Pictures for the characters, on lines of the font's own height. One that it lacks leaves a gap. */
+export function arrangeGlyphs(text: string, font: BitmapFont, options: ArrangeOptions): TextLayout {
   const scale = options.fontSize / font.size;
   const lineHeight = font.lineHeight * scale;
   const lines = text.split('\n');

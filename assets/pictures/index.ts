@@ -1,3 +1,4 @@
+import { battle } from './battle';
 import { items } from './items';
 import { monsters } from './monsters';
 import type { Pictures } from './Picture';
@@ -13,5 +14,5 @@ import { views } from './views';
  */
 export const pictureSets: Pictures[][] = [
   [ui, items, views, people, scenery],
-  [plants, monsters],
+  [plants, monsters, battle],
 ];

@@ -1,0 +1,92 @@
+import { type Container, Texture, ViewContainer } from 'pixi.js';
+import type { Node } from '../scene/Node';
+import { Part } from './Part';
+
+const RADIANS = Math.PI / 180;
+
+/** What pixi.js draws for a node: its own pictures first, then its children. */
+export class NodeView extends ViewContainer {
+  override readonly renderPipeId = 'node';
+  override allowChildren = true;
+  override batched = true;
+  readonly parts: Part[] = [];
+  /** Objects of pixi.js between the parts and the views of the child nodes. */
+  readonly extras = new Map<string, Container>();
+  /** A mask component cuts this view. */
+  masked = false;
+  private stale = true;
+
+  constructor(readonly node: Node) {
+    super({});
+  }
+
+  /** The node was moved, turned or scaled. */
+  moved(): void {
+    this.stale = true;
+    this._onUpdate();
+  }
+
+  /** The n-th part, to be drawn anew. */
+  part(index: number): Part {
+    let part = this.parts[index];
+    if (!part) {
+      part = new Part(this, Texture.EMPTY);
+      this.parts.push(part);
+    }
+    return part;
+  }
+
+  /** All parts are drawn; those beyond `count` go. */
+  finishParts(count: number): void {
+    const { parts } = this;
+    const fewer = parts.length > count;
+    parts.length = count;
+    if (fewer || !parts.every((part) => part.fitsBatch())) this.restructure();
+    this._onUpdate();
+  }
+
+  restructure(): void {
+    if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
+  }
+
+  extra(name: string): Container | null {
+    return this.extras.get(name) ?? null;
+  }
+
+  setExtra(name: string, object: Container | null): void {
+    const old = this.extra(name);
+    if (old === object) return;
+    old?.destroy();
+    if (!object) {
+      this.extras.delete(name);
+      return;
+    }
+    this.extras.set(name, object);
+    this.addChildAt(object, this.extras.size - 1);
+  }
+
+  /** Straight from the node, whose y points up. */
+  override updateLocalTransform(): void {
+    if (!this.stale) return;
+    this.stale = false;
+    const { node, localTransform } = this;
+    const { angle, scaleX, scaleY } = node;
+    localTransform.tx = node.x;
+    localTransform.ty = -node.y;
+    if (angle === 0) {
+      localTransform.a = scaleX;
+      localTransform.b = 0;
+      localTransform.c = 0;
+      localTransform.d = scaleY;
+      return;
+    }
+    const cos = Math.cos(angle * RADIANS);
+    const sin = Math.sin(angle * RADIANS);
+    localTransform.a = cos * scaleX;
+    localTransform.b = -sin * scaleX;
+    localTransform.c = sin * scaleY;
+    localTransform.d = cos * scaleY;
+  }
+
+  protected override updateBounds(): void {}
+}

@@ -1,0 +1,45 @@
+import { Graphics } from 'pixi.js';
+import type { Mask } from '../visual/Mask';
+import { drawShapes } from './drawShapes';
+import type { NodeView } from './NodeView';
+import { Scissor } from './Scissor';
+
+const scissor = new Scissor();
+
+/** Views that are cut to their rectangle; a turned one needs another way to do so than an upright one. */
+export const rectangleMasks = new Map<NodeView, { mask: Mask; upright: boolean }>();
+
+function isUpright({ node }: NodeView): boolean {
+  const { a, b, c, d } = node.worldMatrix();
+  return Math.abs(b) + Math.abs(c) <= 1e-4 * (Math.abs(a) + Math.abs(d));
+}
+
+export function applyMask(view: NodeView, mask: Mask | null): void {
+  view.masked = mask !== null;
+  const upright = mask?.type === 'rect' && !mask.inverted && isUpright(view);
+  if (mask?.type === 'rect' && !mask.inverted) rectangleMasks.set(view, { mask, upright });
+  else rectangleMasks.delete(view);
+  if (upright) view.addEffect(scissor);
+  else view.removeEffect(scissor);
+  if (!mask || upright) {
+    view.mask = null;
+    view.setExtra('mask', null);
+    return;
+  }
+  const shape = (view.extra('mask') ?? new Graphics()) as Graphics;
+  if (mask.type === 'path') drawShapes(shape.context, mask.drawing);
+  else {
+    const { width, height, anchorX, anchorY } = view.node;
+    shape.context.clear().rect(-anchorX * width, (anchorY - 1) * height, width, height).fill();
+  }
+  view.setExtra('mask', shape);
+  view.setMask({ mask: shape, inverse: mask.inverted });
+}
+
+/** To be called before each drawing: something above a mask may have been turned. */
+export function checkMasks(): void {
+  for (const [view, { mask, upright }] of rectangleMasks) {
+    if (view.node.destroyed) rectangleMasks.delete(view);
+    else if (view.parentRenderGroup && isUpright(view) !== upright) applyMask(view, mask);
+  }
+}

@@ -1,0 +1,98 @@
+import { Container, Sprite as PixiSprite, Texture as PixiTexture, WebGLRenderer } from 'pixi.js';
+import { canvas, Component, Node, runFrame } from '../../../engine';
+import { frameHooks } from '../../../engine/scene/frame';
+import { Renderer } from '../../../engine/render/Renderer';
+import { Frame, Texture } from '../../../engine/visual/Frame';
+import { Sprite } from '../../../engine/visual/Sprite';
+
+const COUNT = 2000;
+const ROUNDS = 200;
+/** Small, since only the time of the scripts counts. */
+const WIDTH = 90;
+const HEIGHT = 160;
+
+/** The same walk for both sides. */
+class Walk {
+  x = Math.random() * 720;
+  y = Math.random() * 1280;
+  private readonly stepX = Math.random() * 6 - 3;
+  private readonly stepY = Math.random() * 6 - 3;
+
+  step(): void {
+    this.x = (this.x + this.stepX + 720) % 720;
+    this.y = (this.y + this.stepY + 1280) % 1280;
+  }
+}
+
+class Walker extends Component {
+  private readonly walk = new Walk();
+
+  override update(): void {
+    this.walk.step();
+    this.node.setPosition(this.walk.x - 360, this.walk.y - 640);
+  }
+}
+
+function picture(): HTMLCanvasElement {
+  const image = document.createElement('canvas');
+  image.width = image.height = 64;
+  const context = image.getContext('2d');
+  context?.fillRect(8, 8, 48, 48);
+  return image;
+}
+
+async function ours(image: HTMLCanvasElement): Promise<() => void> {
+  const renderer = await Renderer.create();
+  renderer.resize(WIDTH, HEIGHT, 1, 1280);
+  document.body.append(renderer.canvas);
+  canvas.setSize(720, 1280);
+  canvas.setPosition(360, 640);
+  const frame = Frame.of(new Texture('test', 64, 64, 1, image));
+  for (let i = 0; i < COUNT; i++) {
+    const node = new Node();
+    node.addComponent(Sprite).frame = frame;
+    node.addComponent(Walker);
+    canvas.addChild(node);
+  }
+  frameHooks.draw = () => renderer.draw();
+  return runFrame;
+}
+
+async function bare(image: HTMLCanvasElement): Promise<() => void> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ width: WIDTH, height: HEIGHT, manageImports: false });
+  document.body.append(renderer.canvas as HTMLCanvasElement);
+  const stage = new Container({ scale: HEIGHT / 1280 });
+  const texture = PixiTexture.from(image);
+  const sprites = Array.from({ length: COUNT }, () => {
+    const sprite = new PixiSprite({ texture, anchor: 0.5 });
+    stage.addChild(sprite);
+    return { sprite, walk: new Walk() };
+  });
+  return () => {
+    for (const { sprite, walk } of sprites) {
+      walk.step();
+      sprite.position.set(walk.x, 1280 - walk.y);
+    }
+    renderer.render(stage);
+  };
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
+
+/** Script time of a frame in ms, of the engine and of bare pixi.js, taken in turns. */
+export async function measure(): Promise<{ engine: number; pixi: number }> {
+  const image = picture();
+  const sides = { engine: await ours(image), pixi: await bare(image) };
+  const times = { engine: [] as number[], pixi: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const side of ['engine', 'pixi'] as const) {
+      // The picture of the last frame must be out, or its work would count here.
+      await new Promise(requestAnimationFrame);
+      const start = performance.now();
+      sides[side]();
+      if (round >= ROUNDS / 4) times[side].push(performance.now() - start);
+    }
+  }
+  return { engine: median(times.engine), pixi: median(times.pixi) };
+}

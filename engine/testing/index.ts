@@ -4,3 +4,4 @@ export * from './FakeHttp';
 export * from './FakeNative';
 export * from './FakeSockets';
 export * from './ManualTime';
+export * from './touch';

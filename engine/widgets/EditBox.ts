@@ -57,6 +57,11 @@ export class EditBox extends Component {
     return this._label;
   }
 
+  set label(value: Label | null) {
+    this._label = value;
+    this.show();
+  }
+
   get editing(): boolean {
     return this._editing;
   }

@@ -1,0 +1,245 @@
+import { beforeEach, expect, test } from 'vitest';
+import {
+  canvas,
+  type Node,
+  PageEvent,
+  PageView,
+  ScrollEvent,
+  type ScrollEventType,
+  ScrollView,
+  type TouchEvent,
+} from '../../engine';
+import { useManualTime } from '../../engine/testing/ManualTime';
+import { drag, finger, flick } from '../../engine/testing/touch';
+import { box } from './box';
+
+const time = useManualTime();
+let calls: string[] = [];
+beforeEach(() => {
+  canvas.destroyChildren();
+  calls = [];
+});
+
+type Size = [width: number, height: number];
+
+function scrollView(size: Size, content: Size, type = ScrollView, parent = canvas): ScrollView {
+  const node = box('scroll', size, [0, 0], parent);
+  const view = node.addComponent(type);
+  view.content = box('content', content, [0, 0], box('view', size, [0, 0], node));
+  return view;
+}
+
+const QUIET: ScrollEventType[] = [ScrollEvent.SCROLLING, ScrollEvent.TOUCH_UP];
+
+function hearEvents(view: ScrollView): void {
+  for (const type of Object.values(ScrollEvent)) {
+    if (!QUIET.includes(type)) view.node.on(type, () => calls.push(type));
+  }
+}
+
+test('a drag of more than 7 units cancels the row and everything around, one of 7 clicks', () => {
+  const popup = box('popup', [600, 900]);
+  const view = scrollView([400, 600], [400, 2000], ScrollView, popup);
+  const row = box('row', [400, 100], [0, 950], view.content as Node);
+  for (const node of [popup, view.node, row]) {
+    for (const type of ['end', 'cancel'] as const) {
+      node.onTouch(type, () => calls.push(`${node.name} ${type}`));
+    }
+  }
+  drag({ x: 0, y: 250 }, { x: 0, y: 257 }, 1);
+  expect(calls).toEqual(['row end', 'scroll end', 'popup end']);
+  expect(view.place.y).toBe(0);
+
+  calls = [];
+  let change = 0;
+  row.onTouch('cancel', (event: TouchEvent) => {
+    change = event.touch.delta.y;
+  });
+  finger.down({ x: 0, y: 250 });
+  finger.move({ x: 0, y: 258 });
+  expect(calls).toEqual(['row cancel']);
+  expect(change).toBe(8);
+  finger.up({ x: 0, y: 258 });
+  expect(calls).toEqual(['row cancel', 'scroll cancel', 'popup cancel']);
+});
+
+test('content follows the finger, stretches beyond its edge and springs back', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  hearEvents(view);
+  drag({ x: 0, y: 0 }, { x: 0, y: 150 });
+  time.frames(1);
+  expect(view.place.y).toBe(150);
+  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.ENDED]);
+
+  calls = [];
+  drag({ x: 0, y: 0 }, { x: 0, y: -250 });
+  expect(view.place.y).toBeLessThan(-30);
+  expect(view.place.y).toBeGreaterThan(-100);
+  time.step(1000);
+  expect(view.place.y).toBe(0);
+  expect(calls).toEqual([
+    ScrollEvent.BEGAN,
+    ScrollEvent.TO_TOP,
+    ScrollEvent.BOUNCE_TOP,
+    ScrollEvent.ENDED,
+  ]);
+});
+
+test('a flick runs on and slows down, a touch stops it, and the end comes once', () => {
+  const view = scrollView([400, 600], [400, 20000]);
+  hearEvents(view);
+  flick({ x: 0, y: -100 }, { x: 0, y: 100 });
+  const atRelease = view.place.y;
+  time.frames(6);
+  const soon = view.place.y - atRelease;
+  time.frames(6);
+  expect(soon).toBeGreaterThan(100);
+  expect(view.place.y - atRelease).toBeLessThan(2 * soon);
+  finger.down({ x: 0, y: 0 });
+  const held = view.place.y;
+  time.step(500);
+  expect(view.place.y).toBe(held);
+  expect(calls).toEqual([ScrollEvent.BEGAN]);
+  finger.up({ x: 0, y: 0 });
+  time.frames(2);
+  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.ENDED]);
+});
+
+test('timed scrolls end once at their time, tell of an edge only on arrival, and never of a drag', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  hearEvents(view);
+  view.scrollToEdge('bottom', 0.5);
+  time.step(250);
+  expect(view.isAutoScrolling()).toBe(true);
+  expect(view.place.y).toBeGreaterThan(300);
+  time.step(300);
+  expect(view.place.y).toBe(400);
+  expect(calls).toEqual([ScrollEvent.TO_BOTTOM, ScrollEvent.ENDED]);
+
+  calls = [];
+  view.scrollToEdge('bottom', 0.2);
+  expect(calls).toEqual([]);
+  time.step(300);
+  expect(calls).toEqual([ScrollEvent.ENDED]);
+
+  calls = [];
+  view.scrollToEdge('top');
+  expect(calls).toEqual([ScrollEvent.TO_TOP]);
+});
+
+test('a scroll to the bottom reaches the bottom of a content that grows meanwhile', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  view.scrollToEdge('bottom', 0.3);
+  time.step(200);
+  if (view.content) view.content.height = 1500;
+  time.step(200);
+  expect(view.place.y).toBe(900);
+});
+
+test.each([
+  ['place beyond the end', (view: ScrollView) => view.scrollTo({ x: 9000, y: 50 }), [600, 50]],
+  ['half of the way', (view: ScrollView) => view.scrollToRatio({ x: 0.5, y: 0.5 }), [300, 200]],
+  ['corner', (view: ScrollView) => view.scrollToEdge('bottom right'), [600, 400]],
+  ['anchor', (view: ScrollView) => view.scrollToAnchor({ x: 0.5, y: 0.5 }), [300, 200]],
+  ['anchor near an edge', (view: ScrollView) => view.scrollToAnchor({ x: 0, y: 1 }), [0, 0]],
+])('scrolls at once to a %s', (_, scroll, [x, y]) => {
+  const view = scrollView([400, 600], [1000, 1000]);
+  view.horizontal = true;
+  scroll(view);
+  expect(view.place).toMatchObject({ x, y });
+});
+
+test('resizing keeps what is seen, and content that is moved from outside is noticed', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  const content = view.content as Node;
+  view.scrollTo({ y: 100 });
+  content.height = 3000;
+  expect(view.place.y).toBe(100);
+  content.height = 650;
+  expect(view.place.y).toBe(50);
+  view.node.on(ScrollEvent.SCROLLING, () => calls.push(`at ${view.place.y}`));
+  content.y -= 20;
+  expect(calls).toEqual(['at 30']);
+});
+
+test('a list that is switched off in the middle of a scroll rests at its goal', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  hearEvents(view);
+  view.scrollToEdge('bottom', 0.5);
+  time.step(100);
+  view.enabled = false;
+  expect(view.place.y).toBe(400);
+  expect(calls).toEqual([ScrollEvent.TO_BOTTOM]);
+  time.step(20);
+  expect(calls).toEqual([ScrollEvent.TO_BOTTOM, ScrollEvent.ENDED]);
+});
+
+function pageView(count: number): PageView {
+  const view = scrollView([400, 600], [400, 600], PageView) as PageView;
+  for (let i = 0; i < count; i++) view.addPage(box(`page ${i}`, [400, 600]));
+  view.node.on(PageEvent.TURNED, () => calls.push(`turned to ${view.pageIndex}`));
+  return view;
+}
+
+test('a sideways swipe over a list turns the page, an upward drag moves the list alone', () => {
+  const pages = pageView(3);
+  const list = scrollView([400, 600], [400, 2000], ScrollView, pages.pages[0]);
+  drag({ x: 0, y: 0 }, { x: 20, y: 200 });
+  time.step(500);
+  expect([pages.place.x, pages.pageIndex, list.place.y]).toEqual([0, 0, 200]);
+
+  drag({ x: 150, y: 0 }, { x: -150, y: 30 });
+  time.step(500);
+  expect([pages.place.x, pages.pageIndex, list.place.y]).toEqual([400, 1, 200]);
+  expect(calls).toEqual(['turned to 1']);
+});
+
+test('a page turns past its middle or by a quick flick, and falls back else', () => {
+  const pages = pageView(3);
+  drag({ x: 100, y: 0 }, { x: -80, y: 0 });
+  time.step(500);
+  expect(pages.pageIndex).toBe(0);
+  flick({ x: 50, y: 0 }, { x: -50, y: 0 });
+  time.step(500);
+  expect(pages.pageIndex).toBe(1);
+  drag({ x: -100, y: 0 }, { x: 120, y: 0 });
+  expect(pages.pageIndex).toBe(0);
+  expect(calls).toEqual(['turned to 1']);
+  time.step(500);
+  expect(calls).toEqual(['turned to 1', 'turned to 0']);
+});
+
+test('code turns pages: the index at once, the notice at rest, none for a jump', () => {
+  const pages = pageView(3);
+  pages.scrollToPage(2, 0.3);
+  expect([pages.pageIndex, calls]).toEqual([2, []]);
+  time.step(400);
+  expect(calls).toEqual(['turned to 2']);
+  pages.scrollToPage(0, 0);
+  time.step(100);
+  expect([pages.place.x, calls.length]).toEqual([0, 1]);
+});
+
+test('pages that hide or come before the shown one leave it in view', () => {
+  const pages = pageView(3);
+  pages.scrollToPage(2, 0);
+  const [first, , last] = pages.pages;
+  if (first) first.active = false;
+  expect([pages.pageIndex, pages.place.x]).toEqual([1, 400]);
+  expect(last?.toWorld().x).toBe(pages.node.toWorld().x);
+  time.step(100);
+  expect(calls).toEqual([]);
+});
+
+test('the nested test sees every event first and can take it away', () => {
+  class Deaf extends ScrollView {
+    protected override nestedTest(event: TouchEvent, path: readonly Node[]): boolean {
+      calls.push(`${event.type} ${path.map((node) => node.name)}`);
+      return true;
+    }
+  }
+  const view = scrollView([400, 600], [400, 1000], Deaf);
+  drag({ x: 0, y: 0 }, { x: 0, y: 100 }, 1);
+  expect(view.place.y).toBe(0);
+  expect(calls).toEqual(['start scroll', 'move scroll', 'end scroll']);
+});

@@ -1,0 +1,158 @@
+import { beforeEach, expect, test } from 'vitest';
+import {
+  Button,
+  Component,
+  canvas,
+  InputBlocker,
+  isValid,
+  type Node,
+  type TouchEvent,
+  type TouchType,
+} from '../../engine';
+import { useManualTime } from '../../engine/testing/ManualTime';
+import { finger, tapNode } from '../../engine/testing/touch';
+import { box } from './box';
+
+useManualTime();
+let calls: string[] = [];
+beforeEach(() => {
+  canvas.destroyChildren();
+  calls = [];
+});
+
+function hear(node: Node, ...types: TouchType[]): void {
+  for (const type of types) node.onTouch(type, () => calls.push(`${node.name} ${type}`));
+}
+
+test('the same handler and target hear a touch once, also through a widget and after it went', () => {
+  const node = box('node', [100, 100]);
+  const handler = () => calls.push('heard');
+  node.onTouch('end', handler, node);
+  node.onTouch('end', handler, node);
+  tapNode(node);
+  expect(calls).toEqual(['heard']);
+  node.offTouch('end', handler, node);
+  tapNode(node);
+  expect(calls).toEqual(['heard']);
+});
+
+test('a touch goes down, arrives and bubbles; who stops it ends everything after its own step', () => {
+  const outer = box('outer', [200, 200]);
+  const inner = box('inner', [100, 100], [0, 0], outer);
+  for (const node of [outer, inner]) {
+    node.onTouch('end', () => calls.push(`${node.name} down`), null, { capture: true });
+    node.onTouch('end', () => calls.push(`${node.name} up`));
+  }
+  tapNode(inner);
+  expect(calls).toEqual(['outer down', 'inner down', 'inner up', 'outer up']);
+
+  calls = [];
+  const stop = (event: TouchEvent) => event.stop();
+  inner.onTouch('end', stop, null, { capture: true });
+  inner.onTouch('end', () => calls.push('same step'), null, { capture: true });
+  tapNode(inner);
+  expect(calls).toEqual(['outer down', 'inner down', 'same step']);
+});
+
+test('letting through inside the start gives the button beneath the whole touch, until all listeners went', () => {
+  const beneath = box('beneath', [100, 100]);
+  hear(beneath, 'start', 'move', 'end');
+  const cover = box('cover', [300, 300]);
+  const open = () => {
+    if (cover.touches) cover.touches.swallow = false;
+  };
+  cover.onTouch('start', open);
+  finger.down(beneath);
+  finger.move({ x: 10, y: 10 });
+  finger.up({ x: 10, y: 10 });
+  expect(calls).toEqual(['beneath start', 'beneath move', 'beneath end']);
+
+  cover.offTouch('start', open);
+  cover.onTouch('end', () => calls.push('swallowed'));
+  tapNode(beneath);
+  expect(calls.slice(3)).toEqual(['swallowed']);
+});
+
+test('a touched node that moves elsewhere and is hidden keeps the way of its touch', () => {
+  const map = box('map', [600, 600]);
+  hear(map, 'move', 'end');
+  const plant = box('plant', [80, 80], [0, 0], map);
+  plant.onTouch('start', () => {
+    canvas.addChild(plant);
+    plant.active = false;
+  });
+  finger.down(plant);
+  finger.move({ x: 20, y: 0 });
+  finger.up({ x: 20, y: 0 });
+  expect(calls).toEqual(['map move', 'map end']);
+});
+
+test('a touch ends inside its node and is cancelled outside, and may destroy what it touches', () => {
+  const node = box('node', [100, 100]);
+  hear(node, 'end', 'cancel');
+  finger.down(node);
+  finger.up({ x: 51, y: 0 });
+  finger.down(node);
+  finger.up({ x: 50, y: 0 });
+  expect(calls).toEqual(['node cancel', 'node end']);
+
+  node.onTouch('end', () => {
+    node.destroy();
+    calls.push(`valid ${isValid(node)}`);
+  });
+  tapNode(node);
+  expect(calls.slice(2)).toEqual(['node end', 'valid false']);
+});
+
+test('hidden and flattened nodes take no touch, transparent ones do', () => {
+  const beneath = box('beneath', [100, 100]);
+  hear(beneath, 'end');
+  const cover = box('cover', [100, 100]);
+  hear(cover, 'end');
+  cover.active = false;
+  tapNode(beneath);
+  cover.active = true;
+  cover.scaleX = 0;
+  tapNode(beneath);
+  cover.scaleX = 1;
+  cover.opacity = 0;
+  tapNode(beneath);
+  expect(calls).toEqual(['beneath end', 'beneath end', 'cover end']);
+});
+
+test('a button keeps the tap from the cell around it, a switched-off one lets it bubble and keeps it from beneath', () => {
+  const beneath = box('beneath', [400, 400]);
+  const cell = box('cell', [200, 100]);
+  const button = box('button', [60, 40], [0, 0], cell).addComponent(Button);
+  hear(beneath, 'end');
+  hear(cell, 'end');
+  hear(button.node, 'end');
+  button.addClick(() => calls.push('click'));
+  tapNode(button.node);
+  expect(calls).toEqual(['click', 'button end']);
+
+  calls = [];
+  button.interactable = false;
+  tapNode(button.node);
+  expect(calls).toEqual(['button end', 'cell end']);
+});
+
+test('a blocker keeps the tap from the card around it, and the own listeners still run', () => {
+  const card = box('card', [200, 100]);
+  const help = box('help', [40, 40], [0, 0], card);
+  hear(card, 'end');
+  hear(help, 'end');
+  help.addComponent(InputBlocker);
+  tapNode(help);
+  expect(calls).toEqual(['help end']);
+});
+
+test('a listener that fails or belongs to a destroyed component harms nobody', () => {
+  const node = box('node', [100, 100]);
+  const component = node.addComponent(Component);
+  node.onTouch('end', () => calls.push('dead'), component);
+  hear(node, 'end');
+  component.destroy();
+  tapNode(node);
+  expect(calls).toEqual(['node end']);
+});

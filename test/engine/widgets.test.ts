@@ -1,0 +1,144 @@
+import { beforeEach, expect, test } from 'vitest';
+import {
+  Button,
+  Component,
+  canvas,
+  copyNode,
+  EditBox,
+  HandlerRecord,
+  Label,
+  overlays,
+  ProgressBar,
+  register,
+  Slider,
+  Sprite,
+  Toggle,
+  ToggleGroup,
+  type WidgetHandler,
+} from '../../engine';
+import { useManualTime } from '../../engine/testing/ManualTime';
+import { finger, tapNode } from '../../engine/testing/touch';
+import { box } from './box';
+
+const time = useManualTime();
+let calls: string[] = [];
+beforeEach(() => {
+  canvas.destroyChildren();
+  calls = [];
+});
+
+function note(text: string): WidgetHandler {
+  return { handler: () => calls.push(text) };
+}
+
+class ClickedRow extends Component {
+  onClick(_event: unknown, data: string): void {
+    calls.push(`${this.node.name} ${data}`);
+  }
+}
+register({ ClickedRow });
+
+test('a copied row hears its own button, and nothing that code had added to the original', () => {
+  const row = box('row', [200, 100]);
+  row.addComponent(ClickedRow);
+  const button = box('button', [60, 40], [0, 0], row).addComponent(Button);
+  button.clicks = [new HandlerRecord(row, 'ClickedRow', 'onClick', 'data')];
+  button.addClick(() => calls.push('added'));
+  const copy = copyNode(row);
+  copy.name = 'copy';
+  row.active = false;
+  canvas.addChild(copy);
+  tapNode(copy);
+  expect(calls).toEqual(['copy data']);
+});
+
+test('a pressed button is smaller at once and springs back to its own scale', () => {
+  const { node } = box('button', [100, 100]).addComponent(Button);
+  node.setScale(-2, 2);
+  finger.down(node);
+  expect([node.scaleX, node.scaleY]).toEqual([-1.9, 1.9]);
+  finger.up(node);
+  time.frames(2);
+  finger.down(node);
+  node.active = false;
+  expect([node.scaleX, node.scaleY]).toEqual([-2, 2]);
+  finger.up(node);
+  node.active = true;
+  tapNode(node);
+  time.step(300);
+  expect([node.scaleX, node.scaleY]).toEqual([-2, 2]);
+});
+
+test('of a group one toggle is checked; taps tell the toggle and the group, code tells nobody', () => {
+  const group = box('group', [300, 100]).addComponent(ToggleGroup);
+  group.checks = [note('group')];
+  const toggles = [-100, 0, 100].map((x) => {
+    const toggle = box(`toggle ${x}`, [80, 80], [x, 0], group.node).addComponent(Toggle);
+    toggle.mark = box('mark', [20, 20], [0, 0], toggle.node);
+    toggle.checks = [
+      { handler: (own: Toggle) => calls.push(`${own.node.name} is ${own.checked}`) },
+    ];
+    return toggle;
+  });
+  const [first, second, third] = toggles as [Toggle, Toggle, Toggle];
+  const marks = () => toggles.map((toggle) => [toggle.checked, toggle.mark?.active]);
+  first.checked = true;
+  tapNode(second.node);
+  expect(calls).toEqual(['toggle 0 is true', 'group']);
+  tapNode(second.node);
+  third.checked = true;
+  third.checked = false;
+  expect(calls.length).toBe(2);
+  expect(marks()).toEqual([
+    [false, false],
+    [false, false],
+    [true, true],
+  ]);
+});
+
+test.each([
+  [-0.07, 0],
+  [0.25, 50],
+  [1.5, 200],
+])('a bar at %s is %s long and keeps its left end', (progress, length) => {
+  const bar = box('bar', [200, 20], [10, 0], box('frame', [220, 30])).addComponent(Sprite);
+  const view = bar.node.parent?.addComponent(ProgressBar) as ProgressBar;
+  view.bar = bar;
+  view.progress = progress;
+  expect(view.progress).toBe(progress);
+  expect([bar.node.width, bar.node.worldBox().x]).toEqual([length, -90]);
+  view.total = 400;
+  expect(bar.node.width).toBe(length * 2);
+});
+
+test('a slider follows the finger within its ends', () => {
+  const slider = box('slider', [200, 20]).addComponent(Slider);
+  slider.handle = box('handle', [20, 20], [0, 0], slider.node);
+  slider.addSlide((own: Slider) => calls.push(`${own.progress}`));
+  finger.down({ x: -50, y: 0 });
+  finger.move({ x: 500, y: 0 });
+  finger.up({ x: 500, y: 0 });
+  expect(calls).toEqual(['0.25', '1']);
+  expect(slider.handle.x).toBe(100);
+});
+
+test('a tap on an edit box opens an input over it, which writes what fits', () => {
+  const label = box('text', [200, 40]).addComponent(Label);
+  const edit = box('edit', [200, 40]).addComponent(EditBox);
+  edit.label = label;
+  edit.maxLength = 3;
+  expect(label.node.active).toBe(false);
+  overlays.host = {
+    openInput: (own) => {
+      own.text = '🌵ab cd';
+    },
+    closeInput: () => calls.push('closed'),
+    showPage: () => {},
+    hidePage: () => {},
+  };
+  tapNode(edit.node);
+  expect([edit.text, label.text, label.node.active]).toEqual(['🌵ab', '🌵ab', true]);
+  edit.node.active = false;
+  overlays.host = null;
+  expect(calls).toEqual(['closed']);
+});

@@ -17,6 +17,8 @@ export const nativeBridge = {
     log.warn(`No native code here to answer '${request.method}' of '${request.class}'`);
     return null;
   },
+  /** Where a file of the app lies, in builds that store files under other names; none elsewhere. */
+  storedAs: null as ((path: string) => string) | null,
 };
 
 /** Answers of native code and of mini-game platforms, as events of `engineEvents`. */

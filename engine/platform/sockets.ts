@@ -72,7 +72,7 @@ class Socket implements WebSocketLike {
   }
 }
 
-/** Throws for an address that no socket can have. Native builds take a certificate file. */
+/** Throws for an address that no socket can have. Native builds take a certificate file, by its `storedAs` path. */
 export function openSocket(address: string, certificate?: string): WebSocketLike {
   return new Socket(sockets.open(address, certificate));
 }

@@ -1,6 +1,7 @@
 import type { AudioClip } from '../platform/AudioClip';
 import type { Prefab } from '../prefab/Prefab';
 import type { Atlas } from '../visual/Atlas';
+import type { Clip } from '../visual/Clip';
 import type { Frame, Texture } from '../visual/Frame';
 import type { Material } from '../visual/Material';
 import type { SkeletonData } from '../visual/Skeleton';
@@ -15,7 +16,7 @@ export interface AssetTypes {
   json: unknown;
   text: string;
   audio: AudioClip;
-  clip: unknown;
+  clip: Clip;
   font: PictureFont;
   material: Material;
   skeleton: SkeletonData;
@@ -27,7 +28,7 @@ export type AssetKind = keyof AssetTypes;
 export interface AssetEntry {
   readonly kind: AssetKind;
   readonly path: string;
-  /** The content or a promise of it. Prefabs give their tree of nodes, JSON its text or value. */
+  /** The content or a promise of it: a prefab's tree of nodes, a clip's data, JSON as text or value. */
   load(): unknown;
   /** Needs no loading: answered from the cache from the start. `load` must then give the asset itself. */
   readonly instant?: boolean;

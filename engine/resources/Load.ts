@@ -1,6 +1,7 @@
 import { raise } from '../core/errors';
 import { Prefab } from '../prefab/Prefab';
 import { AssetReference, type NodeSpec } from '../prefab/spec';
+import { Clip, type ClipData } from '../visual/Clip';
 import type { AssetEntry, AssetKind } from './AssetEntry';
 import type { AssetSource } from './AssetSource';
 
@@ -76,13 +77,21 @@ export function assetError(kind: string, path: string, cause: unknown): Error {
   return new Error(`Can't load ${kind} '${path}': ${why}`, { cause });
 }
 
+type Maker = (content: unknown, path: string) => unknown;
+
+const makers: Partial<Record<AssetKind, Maker>> = {
+  prefab: (content, path) =>
+    content instanceof Prefab ? content : new Prefab(path, content as NodeSpec),
+  json: (content) => (typeof content === 'string' ? JSON.parse(content) : content),
+  clip: (content, path) =>
+    content instanceof Clip
+      ? content
+      : new Clip({ name: path.slice(path.lastIndexOf('/') + 1), ...(content as ClipData) }),
+};
+
 /** Turns what a source gave into what the game gets. */
 export function makeAsset({ kind, path, instant }: AssetEntry, content: unknown): unknown {
   if (content === undefined || content === null) throw new Error('there is nothing in it');
-  if (instant) return content;
-  if (kind === 'prefab' && !(content instanceof Prefab)) {
-    return new Prefab(path, content as NodeSpec);
-  }
-  if (kind === 'json' && typeof content === 'string') return JSON.parse(content);
-  return content;
+  const maker = instant ? undefined : makers[kind];
+  return maker ? maker(content, path) : content;
 }

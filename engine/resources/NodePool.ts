@@ -2,6 +2,7 @@ import { isValid } from '../core/EngineObject';
 import type { Component, ComponentKey } from '../scene/Component';
 import type { Node } from '../scene/Node';
 import { finishTweens } from '../scene/tweens';
+import { ClipEvent } from '../visual/ClipPlayer';
 
 /** What a pooled node's handler component may offer. */
 interface PoolHooks {
@@ -25,7 +26,7 @@ export class NodePool {
     this.nodes.push(node);
     node.detach();
     finishTweens(node);
-    node.offOnce('finished');
+    node.offOnce(ClipEvent.FINISHED);
     this.hooks(node)?.unuse?.();
   }
 

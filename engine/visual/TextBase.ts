@@ -41,6 +41,11 @@ export abstract class TextBase extends Drawable {
   /** Brings layout and size up to date; costs nothing when they are. */
   abstract updateNow(): void;
 
+  /** Lays out and draws anew: fonts have arrived since. To be called after `forgetMeasures`. */
+  refresh(): void {
+    this.changed();
+  }
+
   get text(): string {
     return this._text;
   }

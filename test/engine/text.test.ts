@@ -75,6 +75,7 @@ test('a label of fixed width grows in height, at a new text and at a new width',
 
 test.each([
   ['at spaces, which are left out', 'one two three', 75, ['one two', 'three']],
+  ['before a quotation', 'say "yes"', 70, ['say', '"yes"']],
   ['between Chinese characters', '植物大战', 60, ['植物大', '战']],
   ['never before closing punctuation', '植物大，战', 60, ['植物', '大，战']],
   ['never behind an opening bracket', '植物《战》', 60, ['植物', '《战》']],

@@ -25,8 +25,9 @@ const NOT_FIRST = new Set(',.!?:;%)]}\'"，。！？：；、）》」』】”�
 const NOT_LAST = new Set('([{（《「『【“‘');
 
 function mayBreak(before: string, after: string): boolean {
-  if (after === ' ' || NOT_FIRST.has(after) || NOT_LAST.has(before)) return false;
-  return before === ' ' || isWide(before) || isWide(after);
+  if (before === ' ' || after === ' ') return after !== ' ';
+  if (NOT_FIRST.has(after) || NOT_LAST.has(before)) return false;
+  return isWide(before) || isWide(after);
 }
 
 export function runWidth(run: Run): number {

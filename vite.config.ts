@@ -1,9 +1,20 @@
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
+
+/** Drops the older form of each font: every browser that runs the game reads the newer one. */
+const woff2Only: Plugin = {
+  name: 'woff2-only',
+  enforce: 'pre',
+  transform(code, id) {
+    if (!/@fontsource.*\.css$/.test(id)) return;
+    return code.replace(/,\s*url\([^)]+\.woff\) format\('woff'\)/g, '');
+  },
+};
 
 export default defineConfig({
   base: './',
-  // Known from the start, or the page would load it late and reload.
-  optimizeDeps: { include: ['pixi.js'] },
+  plugins: [woff2Only],
+  // Packages must be known from the start, or the page would reload when it meets the first.
+  optimizeDeps: { entries: ['src/main.ts', 'engine/render/*.ts'] },
   // A path without a file answers 404, as on any web server, instead of the start page.
   appType: 'mpa',
   // Built pictures and sounds: `.build/assets/x.png` is served as `/x.png`.

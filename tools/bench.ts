@@ -1,4 +1,6 @@
 import { readdirSync } from 'node:fs';
+import { pathToFileURL } from 'node:url';
+import { build } from 'vite';
 
 /** One line of the report. A value above its limit falls short. */
 export interface Figure {
@@ -8,21 +10,29 @@ export interface Figure {
   unit?: string;
 }
 
-const folder = new URL('./bench/', import.meta.url);
+/** Bundled like the client is, so that the code runs as fast and finds its assets. */
+async function load(name: string): Promise<{ run(): Promise<Figure[]> }> {
+  const outDir = '.build/bench';
+  await build({
+    logLevel: 'warn',
+    build: { ssr: `tools/bench/${name}.ts`, outDir, emptyOutDir: false, copyPublicDir: false },
+  });
+  return import(pathToFileURL(`${outDir}/${name}.js`).href);
+}
 
 /**
  * Runs the modules in tools/bench, each with a `run(): Promise<Figure[]>`, or only those named.
  * One after the other, so that none disturbs the next.
  */
 export default async function bench(names: string[]): Promise<void> {
-  const found = readdirSync(folder)
+  const found = readdirSync('tools/bench')
     .filter((file) => file.endsWith('.ts'))
     .map((file) => file.replace('.ts', ''));
   const unknown = names.filter((name) => !found.includes(name));
   if (unknown.length > 0) throw new Error(`No benchmark ${unknown}. There are: ${found}`);
 
   for (const name of names.length > 0 ? names : found) {
-    const { run }: { run(): Promise<Figure[]> } = await import(new URL(`${name}.ts`, folder).href);
+    const { run } = await load(name);
     for (const { name, value, limit, unit = '' } of await run()) {
       const good = value <= limit;
       console.log(

@@ -1,5 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import { resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 
 type Handler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
@@ -14,9 +16,9 @@ interface GameServer {
 }
 
 async function attach({ httpServer, middlewares }: ViteDevServer | PreviewServer): Promise<void> {
-  const module = new URL('../server/index.ts', import.meta.url);
+  const module = resolve('server/index.ts');
   if (!existsSync(module)) return;
-  const server: GameServer = await import(module.href);
+  const server: GameServer = await import(pathToFileURL(module).href);
   server.attach(httpServer as Server, (path, handler) => middlewares.use(path, handler));
 }
 

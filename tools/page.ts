@@ -1,3 +1,4 @@
+import { rm } from 'node:fs/promises';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { launchOptions } from './chromium';
 import { type Served, serveSources } from './serve';
@@ -10,17 +11,20 @@ export class Workbench {
   private constructor(
     private readonly browser: Browser,
     private readonly sources: Served,
+    private readonly cacheDir: string,
   ) {}
 
   static async open(): Promise<Workbench> {
     const options = launchOptions();
-    // The page must not reload when somebody saves a file meanwhile.
+    // Another server that prepares packages at the same time must not pull them from under the page.
+    const cacheDir = `node_modules/.cache/workbench-${process.pid}`;
+    // Nor may the page reload when somebody saves a file meanwhile.
     const server = { hmr: false, watch: null };
     const [browser, sources] = await Promise.all([
       chromium.launch(options),
-      serveSources(0, { logLevel: 'error', server }),
+      serveSources(0, { logLevel: 'error', cacheDir, server }),
     ]);
-    return new Workbench(browser, sources);
+    return new Workbench(browser, sources, cacheDir);
   }
 
   async page(options: BrowserContextOptions = {}): Promise<Page> {
@@ -36,6 +40,7 @@ export class Workbench {
   async close(): Promise<void> {
     await this.browser.close();
     await this.sources.close();
+    await rm(this.cacheDir, { recursive: true, force: true });
   }
 }
 
@@ -47,7 +52,7 @@ export function call<Result>(
   ...values: unknown[]
 ): Promise<Result> {
   return page.evaluate(
-    async ([module, name, values]) => (await import(`/${module}`))[name](...values),
-    [module, name, values] as const,
+    async ([address, name, values]) => (await import(/* @vite-ignore */ address))[name](...values),
+    [`/${module}`, name, values] as const,
   );
 }

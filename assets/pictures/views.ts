@@ -60,4 +60,33 @@ for (const [family, [name, back]] of families.entries()) {
   }
 }
 
-export const views: Pictures = { ...atlases, ...trophies };
+/** A row of stars for the step within a family. */
+function stars(count: number): Picture {
+  const size = 40;
+  const layers = Array.from({ length: count }, (_, i) => ({
+    icon: 'star',
+    x: i * size,
+    y: 0,
+    size: size - 2,
+    shadow: 2,
+  }));
+  return { width: count * size, height: size, layers };
+}
+
+for (const count of [1, 2, 3, 4, 5]) trophies[`ui/icons/inteStar/${count}`] = stars(count);
+
+/** Cards of the login days, the battlefield skins. */
+const cards: Pictures = {
+  'ui/atlas/loginwelfare/board1': plate({ ...theme.row, radius: 22, line: 4 }),
+  'ui/atlas/loginwelfare/board3': plate({
+    face: '#ffe9a6',
+    border: '#d97f12',
+    radius: 22,
+    line: 5,
+  }),
+  'ui/icons/skin/101': icon('sunrise-over-mountains', { size: 160 }),
+  'ui/icons/skin/103': icon('beach-with-umbrella', { size: 160 }),
+  'ui/icons/skin/105': icon('night-with-stars', { size: 160 }),
+};
+
+export const views: Pictures = { ...atlases, ...trophies, ...cards };

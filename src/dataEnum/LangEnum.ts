@@ -1,26 +1,27 @@
 import { configKeys } from './configKeys';
-import { type ViewKey, viewKeys } from './viewKeys';
+import { type ExtraKey, extraKeys, type ViewKey, viewKeys } from './viewKeys';
 
-type Constants = { readonly [Key in ViewKey as Uppercase<Key>]: Key };
+type Constants<Key extends string> = { readonly [K in Key as Uppercase<K>]: K };
+
+const constants = <Key extends string>(keys: readonly Key[]) =>
+  Object.fromEntries(keys.map((key) => [key.toUpperCase(), key])) as Constants<Key>;
 
 class LangEnum {
-  constructor() {
-    for (const key of viewKeys) Object.assign(this, { [key.toUpperCase()]: key });
-  }
-
   /** The number of a data table's text, or not-a-number for an unknown key. */
   getConfigKey(key: string): number {
     return configKeys.get(key) ?? Number.NaN;
   }
 }
 
-/**
- * The keys of the language table: `langEnum.UI_CONFIRM` is "ui_confirm". For a name that is put
- * together at run time, see `viewKey`.
- */
-export const langEnum = new LangEnum() as LangEnum & Constants;
+/** The keys of the texts that views show: `langEnum.UI_CONFIRM` is "ui_confirm". */
+export const langEnum = Object.assign(new LangEnum(), constants<ViewKey>(viewKeys));
 
-/** The key under a composed name such as `UI_LOAD_TIP` + 3; absent when there is none. */
+/** The keys of the second, small table. */
+export const extraLangEnum = constants<ExtraKey>(extraKeys);
+
+/** The key under a name put together at run time, as `UI_LOAD_TIP` + 3; absent if there is none. */
 export function viewKey(name: string): ViewKey | undefined {
-  return viewKeys.find((key) => key.toUpperCase() === name);
+  return Object.hasOwn(langEnum, name)
+    ? (langEnum as unknown as Record<string, ViewKey>)[name]
+    : undefined;
 }

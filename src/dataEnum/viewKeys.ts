@@ -234,3 +234,17 @@ export const viewKeys = [
 ] as const;
 
 export type ViewKey = (typeof viewKeys)[number];
+
+/** Keys of the second table, for views whose texts the first one lacks. */
+export const extraKeys = [
+  'ui_ad_watch',
+  'ui_collect_gift_title',
+  'ui_timing_gift',
+  'ui_scope_user_info_tip',
+  'ui_scope_user_info_error',
+  'ui_shop_no_diamond_to_buy',
+  'ui_timing_time',
+  'ui_union_shop_limit_num',
+] as const;
+
+export type ExtraKey = (typeof extraKeys)[number];

@@ -7,6 +7,7 @@ import {
   num,
   optional,
   pair,
+  picture,
   record,
   row,
   rows,
@@ -125,7 +126,7 @@ export const MonEData = {
     /** 1 ordinary, 2 boss of a merge. */
     type: num,
     lev: num,
-    res_bid: str,
+    res_bid: picture('fight/model/'),
     die_sound: str,
     name: optional(text),
     s_name: optional(list(text)),

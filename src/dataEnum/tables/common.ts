@@ -12,6 +12,8 @@ import {
   num,
   optional,
   pair,
+  picture,
+  pictureNumber,
   plant,
   prices,
   row,
@@ -28,15 +30,19 @@ export const GameEData = {
       /** The field of the account record, as "diamond". */
       name: str,
       desc: text,
-      icon: str,
+      icon: picture('ui/icons/item/'),
     },
     [1, 27],
   ),
   /** How an attribute is shown. From 2000 on, the VALUE is a key of this table. */
-  AttachAttr: rows({ name: text, attr: row('GameEData/Attr'), icon: optional(str) }),
+  AttachAttr: rows({
+    name: text,
+    attr: row('GameEData/Attr'),
+    icon: optional(picture('ui/icons/attr/')),
+  }),
   /** Attributes by code. */
-  Attr: rows({ is_permillage: flag, is_time: flag, icon: str }, [1, 94]),
-  PlantType: rows({ name: text, icon: str }, [1, 4]),
+  Attr: rows({ is_permillage: flag, is_time: flag, icon: picture('ui/icons/attr/') }, [1, 94]),
+  PlantType: rows({ name: text, icon: picture('fight/model/') }, [1, 4]),
   Quality: rows({ name: text, color: str }, [1, 4]),
 };
 
@@ -47,9 +53,9 @@ export const ItemEData = {
     type: num,
     name: text,
     desc: optional(text),
-    icon: str,
+    icon: picture('ui/icons/item/', 'ui/icons/debris/', 'ui/icons/skin/', 'ui/icons/head/'),
     /** The opened chest. */
-    icon2: optional(str),
+    icon2: optional(picture('ui/icons/item/')),
     /** Folder of a box's animations. */
     anim: optional(str),
     quality: row('GameEData/Quality'),
@@ -99,7 +105,7 @@ export const JumpEData = {
     /** Node names from the canvas to the node to point at, joined by "/". */
     guide: str,
     guide_args: json,
-    icon: optional(str),
+    icon: optional(picture('ui/icons/jump/')),
     desc1: optional(text),
     desc2: optional(text),
   }),
@@ -131,8 +137,8 @@ export const LevelEData = {
     /** Trophies after the season's reset. */
     reset: num,
     star: num,
-    icon: str,
-    icon1: str,
+    icon: picture('ui/icons/inteStar/'),
+    icon1: picture('ui/icons/inteIcon/'),
     icon2: str,
     name: text,
     name1: text,
@@ -147,7 +153,7 @@ export const ChatAdornEData = {
   ChatAdornChatBoxEData: rows({
     /** 1 head picture, 2 frame, 3 chat bubble. */
     type: num,
-    icon: str,
+    icon: picture('fight/model/', 'ui/icons/head/'),
     name: text,
     dec: text,
     /** How it's got. */
@@ -182,7 +188,7 @@ export const LoginRewardEData = {
       type: num,
       reward: list(tuple(item, num), 1),
       /** Card ui/atlas/loginwelfare/board<bg>; 3 is large. */
-      bg: num,
+      bg: pictureNumber('ui/atlas/loginwelfare/board'),
     },
     [1, 127],
   ),

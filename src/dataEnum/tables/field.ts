@@ -12,6 +12,7 @@ export interface Field<Value = unknown> {
 export type Kind =
   | { is: 'any' | 'number' | 'string' | 'json' | 'text' | 'item' }
   | { is: 'row'; table: string }
+  | { is: 'picture'; folders: readonly string[] }
   | { is: 'list'; of: Field; atLeast: number }
   | { is: 'tuple'; of: readonly Field[] }
   | { is: 'map'; of: Field; keys?: Range }
@@ -47,6 +48,10 @@ export const text = field<string>({ is: 'text' });
 export const amountOrText = field<number | string>({ is: 'text' });
 /** The id of anything that can be owned: item, plant, currency, skin, gem, adornment. 0 is none. */
 export const item = field<number>({ is: 'item' });
+/** The name of a picture that stands in one of these folders. */
+export const picture = (...folders: string[]) => field<string>({ is: 'picture', folders });
+/** A number that ends the name of a picture. */
+export const pictureNumber = (start: string) => field<number>({ is: 'picture', folders: [start] });
 export const any = <Value>(): Field<Value> => field({ is: 'any' });
 
 /** The id of a row of another table, as "JumpEData/JumpEData". 0 is none. */

@@ -8,6 +8,7 @@ import {
   map,
   num,
   optional,
+  picture,
   prices,
   row,
   rows,
@@ -34,7 +35,7 @@ export const PlantSubEData = {
       /** 1 to 4, 4 is legendary. */
       quality: row('GameEData/Quality'),
       type: row('GameEData/PlantType'),
-      res_bid: str,
+      res_bid: picture('fight/model/'),
       effect_bid: str,
       sound2: str,
       cskill: list(skill),
@@ -84,7 +85,7 @@ export const PlantEData = {
     {
       name: text,
       /** Folder under fight/maps/ and picture under ui/icons/skin/. */
-      res_bid: num,
+      res_bid: picture('ui/icons/skin/'),
       /** Price; [4, trophies] is given at that score, [0, text key] tells how it's got. */
       val: tuple(num, amountOrText),
       crit_dmg: num,

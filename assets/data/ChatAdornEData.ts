@@ -1,0 +1,39 @@
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { adornments } from './adornments';
+import { plantId } from './plants';
+
+type Adornment = Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>;
+
+/** How a piece is got: the first of each kind at once, heads with a plant, the others as rewards. */
+function condition(type: number, place: number): Pick<Adornment, 'con' | 'par' | 'skip'> {
+  if (place === 0) return { con: 0, par: 0 };
+  if (type === 1) return { con: 5, par: plantId(6 * place), skip: 2 };
+  return { con: 1, par: 0, skip: 5 };
+}
+
+const bubble = (place: number) => ({
+  labelcolor: ['5b3a1a', '2f5f1f', '8a2f5f'][place] ?? '5b3a1a',
+  height: 44,
+  offestwidth: 0,
+  offestheight: 24,
+});
+
+export const ChatAdornEData: Data<'ChatAdornEData'> = {
+  ChatAdornChatBoxEData: Object.fromEntries(
+    adornments.flatMap(({ type, first, icons }) =>
+      icons.map((icon, place) => [
+        first + place,
+        {
+          type,
+          icon,
+          name: `chat${type}_name${place + 1}`,
+          dec: type === 1 ? `chat1_name${place + 1}` : `chat${type}_desc1`,
+          conddec: `chat${type}_conddec${place + 1}`,
+          ...condition(type, place),
+          pos: place + 1,
+          ...(type === 3 && bubble(place)),
+        },
+      ]),
+    ),
+  ),
+};

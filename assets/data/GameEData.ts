@@ -1,0 +1,74 @@
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { AssetVO, AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
+import { numbered } from './curve';
+
+/** Attributes that have a picture of their own; the others share one by what they do. */
+const pictures = [1, 2, 3, 4, 16, 17, 18];
+
+function attribute(code: number): Row<'GameEData', 'Attr'> {
+  const name = AttrVOCodeType[code] ?? '';
+  const isRatio = AttrVO.isPermillage(code);
+  const isTime = /^(ASPD|MSPD|TALENT_DEL_MS)$|TIME/.test(name);
+  const icon = pictures.includes(code) ? code : isTime ? 3 : isRatio ? 17 : 1;
+  return { is_permillage: isRatio ? 1 : 0, is_time: isTime ? 1 : 0, icon: String(icon) };
+}
+
+/** The attributes that plants, players and skins show, with their text keys. */
+const shown: Record<number, string> = {
+  1: 'cliAttr_011',
+  2: 'cliAttr_021',
+  3: 'cliAttr_031',
+  4: 'cliAttr_041',
+  5: 'cliAttr_051',
+  9: 'cliAttr_091',
+  10: 'cliAttr_101',
+  12: 'cliAttr_121',
+  13: 'cliAttr_131',
+  15: 'cliAttr_151',
+  16: 'cliAttr_161',
+  17: 'cliAttr_171',
+  18: 'cliAttr_181',
+  21: 'cliAttr_211',
+  22: 'cliAttr_221',
+  24: 'cliAttr_241',
+  26: 'cliAttr_261',
+  27: 'cliAttr_271',
+  29: 'cliAttr_291',
+  31: 'cliAttr_311',
+  34: 'cliAttr_341',
+  35: 'cliAttr_351',
+  41: 'cliAttr_411',
+  43: 'cliAttr_431',
+  44: 'cliAttr_441',
+  49: 'cliAttr_491',
+  50: 'cliAttr_501',
+  51: 'cliAttr_511',
+  52: 'cliAttr_521',
+};
+
+/** From 2000 on, the value is again a key of this table: whom a plant shoots at, and its type. */
+const rules = (first: number, last: number, icon: string) =>
+  numbered(first, last, (key) => ({ name: `cliAttr_${key}`, attr: 0, icon }));
+
+export const GameEData: Data<'GameEData'> = {
+  Asset: numbered(1, 27, (code) => ({
+    name: AssetVO.code2Name(code) ?? '',
+    desc: `asset_desc${code}`,
+    icon: String(code),
+  })),
+  AttachAttr: {
+    ...Object.fromEntries(
+      Object.entries(shown).map(([code, name]) => [code, { name, attr: Number(code) }]),
+    ),
+    ...rules(2000, 2004, '2000'),
+    ...rules(2100, 2104, '2100'),
+  },
+  Attr: numbered(1, 94, attribute),
+  PlantType: numbered(1, 4, (type) => ({ name: `plant_type${type}`, icon: `type${type}` })),
+  Quality: {
+    1: { name: 'quality1', color: '#4f9a2a' },
+    2: { name: 'quality2', color: '#2274b8' },
+    3: { name: 'quality3', color: '#7c3bb8' },
+    4: { name: 'quality4', color: '#d97f12' },
+  },
+};

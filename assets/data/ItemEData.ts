@@ -1,0 +1,154 @@
+import { ItemType } from '../../src/dataEnum/ItemType';
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { adornments } from './adornments';
+import { numbered, round } from './curve';
+import { plants, plantsOf, stoneId } from './plants';
+
+type Item = Row<'ItemEData', 'ItemEData'>;
+type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
+
+/** Currencies that have an item text of their own; the others use their display name. */
+const named = [1, 2, 3, 4, 20, 21, 22];
+/** A gain of these flies to its counter. */
+const flying = [1, 2, 3, 4, 20];
+/** Boxes that keys open: key, box. */
+const keyBoxes: Record<number, number> = { 21: 1012, 22: 1011 };
+
+function currency(code: number): Item {
+  const box = keyBoxes[code];
+  return {
+    bid: code,
+    type: ItemType.Asset,
+    name: named.includes(code) ? `item${code}` : `asset_desc${code}`,
+    ...(named.includes(code) && { desc: `itemdesc${code}` }),
+    icon: String(code),
+    quality: code === 1 ? 4 : code === 2 ? 2 : 1,
+    ...(box && { key_box: box, jump: 1 }),
+    is_push: flying.includes(code) ? 1 : 0,
+  };
+}
+
+/** Boxes with the picture that shows them, their quality and how rich they are. */
+const boxes: Record<number, { look: number; worth: number }> = {
+  // Battle chests, from wood to magic.
+  1001: { look: 1, worth: 1 },
+  1002: { look: 2, worth: 2.5 },
+  1003: { look: 3, worth: 6 },
+  1004: { look: 4, worth: 15 },
+  // The co-op card chest.
+  1005: { look: 2, worth: 3 },
+  // The boxes of the silver and the gold key.
+  1011: { look: 3, worth: 5 },
+  1012: { look: 4, worth: 12 },
+};
+
+const box = (bid: number, look: number): Item => ({
+  bid,
+  type: ItemType.Box,
+  name: `item${bid}`,
+  icon: `chest${look}`,
+  icon2: `chest${look}Open`,
+  anim: String(1000 + look),
+  quality: look,
+});
+
+const bands: Band['lev'][] = [
+  [1, 5],
+  [6, 10],
+  [11, 20],
+  [21, 30],
+];
+
+/** Gold and cards of each quality; rare ones only in boxes that are worth it. */
+function contents(worth: number, band: number): Band {
+  const growth = worth * 1.7 ** band;
+  const cards = [6, 2, 0.5, 0.06]
+    .map((share, i) => ({ quality: i + 1, amount: Math.round(growth * share) }))
+    .filter(({ amount }) => amount > 0);
+  return {
+    lev: bands[band] ?? [1, 30],
+    items: [
+      [2, `${round(30 * growth)}-${round(60 * growth)}`, 0, '2'],
+      ...cards.map(({ quality, amount }): Band['items'][number] => [
+        `box_item${quality + 2}`,
+        String(amount),
+        quality,
+        'random',
+      ]),
+    ],
+    item6_show: cards.map(({ quality }, i) => [i + 1, [plantsOf(quality)]]),
+    title: 'item_boxtitle1',
+  };
+}
+
+const stones = plants.map(({ quality }, i): [number, Item] => {
+  const bid = stoneId(i + 1);
+  const texts = { name: `item${bid}`, desc: `item${bid}_desc` };
+  return [bid, { bid, type: ItemType.Fossil, ...texts, icon: `stone${quality}`, quality }];
+});
+
+const fossilChest = (bid: number): Item => {
+  const quality = bid - 2080;
+  return {
+    bid,
+    type: ItemType.Box,
+    name: `item${bid}`,
+    icon: `chest${quality}`,
+    icon2: `chest${quality}Open`,
+    anim: String(1000 + quality),
+    quality,
+  };
+};
+
+const worn = adornments.flatMap(({ type, first, icons }) =>
+  icons.map((icon, place): [number, Item] => {
+    const bid = first + place;
+    const name = `chat${type}_name${place + 1}`;
+    return [bid, { bid, type: ItemType.HeadAdorn, name, icon, quality: 2 }];
+  }),
+);
+
+const skin = (bid: number): Item => ({
+  bid,
+  type: ItemType.Skin,
+  name: `skin${bid}`,
+  desc: `itemdesc${bid}`,
+  icon: String(bid),
+  quality: 3,
+});
+
+export const ItemEData: Data<'ItemEData'> = {
+  ItemEData: {
+    ...numbered(1, 27, currency),
+    28: { bid: 28, type: ItemType.Asset, name: 'item28', icon: 'exp', quality: 2 },
+    ...Object.fromEntries(
+      Object.entries(boxes).map(([bid, { look }]) => [bid, box(Number(bid), look)]),
+    ),
+    ...numbered(2081, 2084, fossilChest),
+    6000: {
+      bid: 6000,
+      type: ItemType.FossilKey,
+      name: 'item6000',
+      desc: 'item6000_desc',
+      icon: 'chestKey',
+      quality: 3,
+    },
+    ...Object.fromEntries([...stones, ...worn]),
+    101: skin(101),
+    103: skin(103),
+    105: skin(105),
+  },
+  ItemBoxGroupByIDEData: Object.fromEntries(
+    Object.entries(boxes).map(([bid, { worth }]) => [
+      bid,
+      bands.map((_, band) => contents(worth, band)),
+    ]),
+  ),
+  ItemStaticEData: {
+    quality0: '#ffffff',
+    quality1: '#8fd14f',
+    quality2: '#4fb7f5',
+    quality3: '#c07bf2',
+    quality4: '#ffc23c',
+  },
+};

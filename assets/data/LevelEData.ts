@@ -1,0 +1,32 @@
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { numbered, round } from './curve';
+
+const TIERS = 25;
+/** Trophies above the start of this tier are cut when a season ends. */
+const RESET_TIER = 16;
+
+/** The first steps are short; each later one is a little longer. */
+const condition = (tier: number) => (tier === 1 ? 0 : round(40 * (tier - 1) ** 1.55));
+
+function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
+  const star = ((id - 1) % 5) + 1;
+  const name = `level_${10000 + id}s`;
+  return {
+    id,
+    condition: condition(id),
+    reset: id > RESET_TIER ? condition(RESET_TIER) : 0,
+    star,
+    icon: String(star),
+    icon1: String(id),
+    icon2: String(star),
+    name,
+    name1: name,
+  };
+}
+
+export const LevelEData: Data<'LevelEData'> = {
+  LevelDuanEData: numbered(1, TIERS, tier),
+  LevelCardboxConfigEData: numbered(1, TIERS, () => ({ 1: { id: 1005 } })),
+  LevelPasstimesConfigEData: numbered(1, 60, (round) => ({ add: 1 + Math.floor(round / 6) })),
+  LevelStaticEData: { re_name: 50, re_win: 100 },
+};

@@ -1,0 +1,28 @@
+import type { Data } from '../../src/dataEnum/tables';
+
+/** Item and count of the 14 days; the last day of each week is the large one. */
+const rewards: [item: number, count: number][] = [
+  [2, 500],
+  [1, 20],
+  [10201, 10],
+  [2, 1000],
+  [20, 50],
+  [1, 50],
+  [10801, 5],
+  [2, 2000],
+  [3, 20],
+  [1, 60],
+  [11801, 20],
+  [2, 3000],
+  [1, 100],
+  [13401, 1],
+];
+
+export const LoginRewardEData: Data<'LoginRewardEData'> = {
+  LoginRewardLoginRewardsEData: Object.fromEntries(
+    rewards.map((reward, i) => {
+      const day = i + 1;
+      return [day, { id: day, type: 1, reward: [reward], bg: day % 7 === 0 ? 3 : 1 }];
+    }),
+  ),
+};

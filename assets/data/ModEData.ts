@@ -1,0 +1,58 @@
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
+import type { Data } from '../../src/dataEnum/tables';
+
+/** Features whose red points also show on the one that leads to them. */
+const within: Partial<Record<Mod, Mod[]>> = {
+  [Mod.MAIN_EDU]: [Mod.EDU, Mod.STAR, Mod.EDU_COMB],
+  [Mod.MAIN_SOCIAL]: [Mod.FRIEND],
+  [Mod.EDU]: [Mod.EDU_FIGHT],
+  [Mod.FRIEND]: [Mod.FRIEND_SELF, Mod.FRIEND_GIFT, Mod.FRIEND_APPLY],
+};
+
+/** Shown under a lock while closed; the others are hidden. */
+const locked = new Set([
+  Mod.MAIN_SHOP,
+  Mod.MAIN_EDU,
+  Mod.MAIN_FIGHT,
+  Mod.MAIN_ACTIVITY,
+  Mod.MAIN_SOCIAL,
+  Mod.DAILY,
+  Mod.RISK,
+  Mod.PVP,
+  Mod.TEAM,
+]);
+
+/** Features that share the words of another one. */
+const sameTip: Partial<Record<Mod, Mod>> = {
+  [Mod.STAR_GIFT]: Mod.STAR,
+  [Mod.EDU_COMB]: Mod.EDU,
+  [Mod.RECHARGE_GIFT]: Mod.MAIN_SHOP,
+  [Mod.MAIN_TASK]: Mod.DAILY_DAILY,
+  [Mod.RANK]: Mod.PVP,
+  [Mod.FRIEND_REAL]: Mod.FRIEND,
+  [Mod.PUSH_GIFT2]: Mod.PUSH_GIFT,
+  [Mod.FRIEND_SELF]: Mod.FRIEND,
+  [Mod.FRIEND_GIFT]: Mod.FRIEND,
+  [Mod.FRIEND_APPLY]: Mod.FRIEND,
+  [Mod.BOSS_MEDAL_SEASON]: Mod.PVP,
+  [Mod.REVENGE_GIFT_VIEW]: Mod.PUSH_GIFT,
+  [Mod.UPGRADE_GIFT_VIEW]: Mod.PUSH_GIFT,
+  [Mod.INVITE_FRIEND]: Mod.FRIEND,
+  [Mod.DIAL]: Mod.MAIN_ACTIVITY,
+};
+
+const features = Object.values(Mod).filter((mod): mod is Mod => typeof mod === 'number');
+
+export const ModEData: Data<'ModEData'> = {
+  ModEData: Object.fromEntries(
+    features.map((mod) => [
+      mod,
+      {
+        mods: within[mod] ?? [],
+        disabled_type: locked.has(mod) ? 1 : 0,
+        is_activity: 0,
+        open_tip: `mod_${mod > 100 ? Mod.MAIN_SHOP : (sameTip[mod] ?? mod)}`,
+      },
+    ]),
+  ),
+};

@@ -1,0 +1,34 @@
+import type { Data, DataFile } from '../../src/dataEnum/tables';
+import { AdEData } from './AdEData';
+import { ChatAdornEData } from './ChatAdornEData';
+import { GameEData } from './GameEData';
+import { ItemEData } from './ItemEData';
+import { JumpEData } from './JumpEData';
+import { LevelEData } from './LevelEData';
+import { LoginRewardEData } from './LoginRewardEData';
+import { ModEData } from './ModEData';
+import { MonEData } from './MonEData';
+import { PlantEData } from './PlantEData';
+import { PlantSubEData } from './PlantSubEData';
+import { RoleEData } from './RoleEData';
+import * as small from './small';
+
+/**
+ * The game's data, file by file. Tables are declared in `src/dataEnum/tables`, which also tells what
+ * the build checks; files and tables without rows are packed empty, and `…BidUniqueEData` is derived.
+ */
+export const dataFiles: { [File in DataFile]?: Data<File> } = {
+  ...small,
+  AdEData,
+  ChatAdornEData,
+  GameEData,
+  ItemEData,
+  JumpEData,
+  LevelEData,
+  LoginRewardEData,
+  ModEData,
+  MonEData,
+  PlantEData,
+  PlantSubEData,
+  RoleEData,
+};

@@ -1,0 +1,88 @@
+import { configKeys } from '../../../src/dataEnum/configKeys';
+import type { ExtraKey, ViewKey } from '../../../src/dataEnum/viewKeys';
+import { codes } from './codes';
+import { accountTexts } from './rows/account';
+import { featureTexts } from './rows/features';
+import { itemTexts } from './rows/items';
+import { monsterTexts } from './rows/monsters';
+import { plantTerms, plantTexts } from './rows/plants';
+import { languages, type Text, type Texts } from './Text';
+import { adventure } from './views/adventure';
+import { arena } from './views/arena';
+import { battle } from './views/battle';
+import { chat } from './views/chat';
+import { common } from './views/common';
+import { evolution } from './views/evolution';
+import { extra } from './views/extra';
+import { friends } from './views/friends';
+import { gems } from './views/gems';
+import { gifts } from './views/gifts';
+import { guide } from './views/guide';
+import { lineups } from './views/lineups';
+import { mail } from './views/mail';
+import { pass } from './views/pass';
+import { plants } from './views/plants';
+import { profile } from './views/profile';
+import { ranks } from './views/ranks';
+import { settings } from './views/settings';
+import { shop } from './views/shop';
+import { start } from './views/start';
+import { tasks } from './views/tasks';
+import { tips } from './views/tips';
+import { union } from './views/union';
+import { welfare } from './views/welfare';
+import { wheel } from './views/wheel';
+
+/**
+ * Texts of the views, one module for each feature. To add one: its key goes into `viewKeys`, its text
+ * into the feature's module, in each language side by side.
+ */
+const views: Record<ViewKey | ExtraKey, Text> = {
+  ...adventure,
+  ...arena,
+  ...battle,
+  ...chat,
+  ...common,
+  ...evolution,
+  ...extra,
+  ...friends,
+  ...gems,
+  ...gifts,
+  ...guide,
+  ...lineups,
+  ...mail,
+  ...pass,
+  ...plants,
+  ...profile,
+  ...ranks,
+  ...settings,
+  ...shop,
+  ...start,
+  ...tasks,
+  ...tips,
+  ...union,
+  ...welfare,
+  ...wheel,
+};
+
+/** Texts that rows of the data tables name by their key, see `configKeys`. */
+export const rowTexts: Texts = {
+  ...accountTexts,
+  ...featureTexts,
+  ...itemTexts,
+  ...monsterTexts,
+  ...plantTerms,
+  ...plantTexts,
+};
+
+/** The language table as the client loads it: result codes, view texts, numbered row texts. */
+export function languageTable(language: (typeof languages)[number]): Record<string, string> {
+  const place = languages.indexOf(language);
+  const numbered = Object.entries(rowTexts).map(([key, text]): [string | number, Text] => {
+    const number = configKeys.get(key);
+    if (!number) throw new Error(`The text "${key}" has no number in configKeys`);
+    return [number, text];
+  });
+  const texts = [...Object.entries(codes), ...Object.entries(views), ...numbered];
+  return Object.fromEntries(texts.map(([key, text]) => [key, text[place] ?? '']));
+}

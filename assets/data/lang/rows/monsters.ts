@@ -1,0 +1,25 @@
+import type { Texts } from '../Text';
+
+export const monsterTexts: Texts = {
+  boss_name1: ['捣蛋哥布林', 'Gobbo the Grabber'],
+  b1_skill1_name: ['顺手牵羊', 'Sticky fingers'],
+  b1_skill1_desc: ['定期偷走一株植物的等级。', 'Steals a level from one plant now and then.'],
+  boss_name2: ['大块头食人魔', 'Big Ogg'],
+  b2_skill1_name: ['重重跺脚', 'Stomp'],
+  b2_skill1_desc: ['震晕随机几株植物。', 'Stuns some plants.'],
+  boss_name3: ['喷嚏小火龙', 'Sneezy the Dragon'],
+  b3_skill1_name: ['火焰喷嚏', 'Hot sneeze'],
+  b3_skill1_desc: ['一个喷嚏，改变一株植物的模样。', 'One sneeze turns a plant into another.'],
+  boss_name4: ['八爪大厨', 'Chef Octo'],
+  b4_skill1_name: ['墨汁酱', 'Ink sauce'],
+  b4_skill1_desc: ['让植物看不清目标，攻击变慢。', 'Plants can hardly see and shoot more slowly.'],
+  b4_skill2_name: ['颠勺', 'Toss the pan'],
+  b4_skill2_desc: ['交换两株植物的位置。', 'Two plants change places.'],
+  b4_skill3_name: ['加餐', 'Second helping'],
+  b4_skill3_desc: ['恢复一部分生命。', 'Wins back some health.'],
+  boss_name5: ['暴走霸王龙', 'Rex on the Run'],
+  b5_skill1_name: ['加速冲刺', 'Sprint'],
+  b5_skill1_desc: ['生命越低，跑得越快。', 'The lower its health, the faster it runs.'],
+  b5_skill2_name: ['怒吼', 'Roar'],
+  b5_skill2_desc: ['清除自己身上的减速效果。', 'Shakes off everything that slows it.'],
+};

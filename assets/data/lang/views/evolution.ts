@@ -1,0 +1,47 @@
+import type { ViewTexts } from '../Text';
+
+export const evolution = {
+  ui_fossil: ['进化药剂', 'Evolution'],
+  ui_fossil_box_name: ['进化宝箱', 'Evolution chest'],
+  ui_fossil_box_open_title: ['开启条件', 'Opens when'],
+  ui_fossil_box_unlock: ['解锁', 'Unlock'],
+  ui_fossil_check_lock_con: ['未解锁', 'Locked'],
+  ui_fossil_gift_btn_name: ['进化礼包', 'Evolution pack'],
+  ui_fossil_gift_desc1: [
+    '开启后随机获得一个普通植物进化石（不会重复获得已拥有的）',
+    'Holds an evolution stone for a common plant (never one that you have)',
+  ],
+  ui_fossil_gift_desc2: [
+    '开启后随机获得一个稀有植物进化石（不会重复获得已拥有的）',
+    'Holds an evolution stone for a rare plant (never one that you have)',
+  ],
+  ui_fossil_gift_desc3: [
+    '开启后随机获得一个史诗植物进化石（不会重复获得已拥有的）',
+    'Holds an evolution stone for an epic plant (never one that you have)',
+  ],
+  ui_fossil_gift_desc4: [
+    '开启后随机获得一个传说植物进化石（不会重复获得已拥有的）',
+    'Holds an evolution stone for a legendary plant (never one that you have)',
+  ],
+  ui_fossil_gift_name: ['进化石礼包', 'Evolution packs'],
+  ui_fossil_gift_over: ['已售罄', 'Sold out'],
+  ui_fossil_tips_desc: [
+    '宝箱钥匙不足，是否前往获得？',
+    'You need more chest keys. Go and get some?',
+  ],
+  ui_fossil_type1: ['普通', 'Common'],
+  ui_fossil_type2: ['稀有', 'Rare'],
+  ui_fossil_type3: ['史诗', 'Epic'],
+  ui_fossil_type4: ['传说', 'Legendary'],
+  ui_gene_num_desc: ['基因核心总数', 'Gene cores'],
+  ui_gene_obtain_desc: ['获得方式', 'How to get it'],
+  ui_gene_open_desc: [
+    '开启时，可随机获得一个普通植物进化药剂（不可重复）',
+    'Gives an evolution potion for a random common plant (no repeats)',
+  ],
+  ui_gene_open_title: ['进化药剂开启', 'Evolution potion'],
+  ui_gene_synthesis_title: ['进化药剂合成', 'Mix a potion'],
+  ui_synthesis_ritle_label: ['终极合成', 'Final form'],
+  ui_evolved_attr: ['进化加成', 'Evolved'],
+  ui_chest_box_desc1: ['点击宝箱开启', 'Tap a chest to open it'],
+} satisfies ViewTexts;

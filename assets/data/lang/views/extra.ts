@@ -1,0 +1,15 @@
+import type { ViewTexts } from '../Text';
+
+export const extra = {
+  ui_ad_watch: ['观看广告', 'Watch video'],
+  ui_collect_gift_title: ['收藏有礼', 'Collection gift'],
+  ui_timing_gift: ['在线礼包', 'Timed gift'],
+  ui_scope_user_info_tip: [
+    '需要您的授权才能显示昵称和头像。',
+    'We need your permission to show your name and face.',
+  ],
+  ui_scope_user_info_error: ['未获得授权', 'No permission given'],
+  ui_shop_no_diamond_to_buy: ['钻石不足，是否前往购买？', 'Not enough diamonds. Go to the shop?'],
+  ui_timing_time: ['%hh:%mm:%ss', '%hh:%mm:%ss'],
+  ui_union_shop_limit_num: ['限购：%s/%s', 'Left: %s/%s'],
+} satisfies ViewTexts;

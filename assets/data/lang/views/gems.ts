@@ -1,0 +1,28 @@
+import type { ViewTexts } from '../Text';
+
+export const gems = {
+  ui_gem_desc1: ['能量宝石总等级', 'Total gem level'],
+  ui_gem_desc2: ['能量宝石', 'Gems'],
+  ui_gem_desc3: ['宝石产出来源', 'Where gems come from'],
+  ui_gem_desc4: ['', ''],
+  ui_gem_desc5: ['能量宝石激活', 'Active gems'],
+  ui_gem_desc6: ['%s级', 'Level %s'],
+  ui_gem_desc7: ['宝石总级数到达%s级', 'At a total gem level of %s'],
+  ui_gem_desc8: ['宝石碎片', 'Fragments'],
+  ui_gem_desc9: ['未解锁', 'Locked'],
+  ui_gem_desc10: ['当前效果', 'Effect now'],
+  ui_gem_desc11: ['升级效果', 'Next level'],
+  ui_gem_desc12: ['激活效果', 'When active'],
+  ui_gem_desc13: ['来源', 'Sources'],
+  ui_gem_desc14: ['升级', 'Level up'],
+  ui_gem_desc15: ['升级成功', 'Level up!'],
+  ui_gem_desc16: ['道具不足', 'Not enough fragments'],
+  ui_gem_desc17: ['宝石信息', 'Gem'],
+  ui_gem_desc18: ['已激活信息', 'Active effects'],
+  ui_gem_desc19: ['已满级', 'Top level'],
+  ui_gem_desc20: ['MAX', 'MAX'],
+  ui_gem_gift_btn: ['宝石礼包', 'Gem packs'],
+  ui_star_desc: ['宝石', 'Gems'],
+  ui_star_gift_title: ['宝石礼包', 'Gem packs'],
+  ui_star_remain_times_fmt: ['剩余%s次', '%s left'],
+} satisfies ViewTexts;

@@ -1,0 +1,26 @@
+import type { ViewTexts } from '../Text';
+
+export const lineups = {
+  ui_ard_group: ['已上阵', 'In the deck'],
+  ui_fast_group: ['快速上阵', 'Use it'],
+  ui_fast_group_fail: ['未拥有', 'Not owned'],
+  ui_fast_group_suc: ['上阵成功', 'Your line-up is ready'],
+  ui_go_group: ['操作难度', 'Difficulty'],
+  ui_group_desc: ['组合说明', 'About it'],
+  ui_sug_desc1: ['植物介绍:', 'Plants:'],
+  ui_sug_desc2: ['战斗技巧:', 'How to play:'],
+  ui_skin_desc1: ['皮肤属性', 'Skin bonus'],
+  ui_skin_desc2: ['暴击伤害', 'Critical damage'],
+  ui_skin_unlock_desc4: ['对战奖杯达到%s的奖励获得', 'A reward at %s versus trophies'],
+  ui_source_btn: ['获取途径', 'Sources'],
+  ui_source_title: ['来源', 'Sources'],
+  ui_source_way: ['获取方式', 'How to get it'],
+  ui_no_source: ['宝箱获得', 'From chests'],
+  ui_attr_label: ['基础属性', 'Basics'],
+  ui_basic_attr: ['基本属性', 'Basics'],
+  ui_power_label: ['能量升级效果', 'Energy levels'],
+  ui_upgrade_all_label: ['全部升级', 'Level up all'],
+  ui_upgrade_desc_label: ['升级后效果', 'After the upgrade'],
+  ui_lev_format: ['Lv.%s', 'Lv.%s'],
+  ui_lv_up: ['Lv.%s', 'Lv.%s'],
+} satisfies ViewTexts;

@@ -1,0 +1,56 @@
+import type { ViewTexts } from '../Text';
+
+export const pass = {
+  ui_boss_box_buy_btn: ['已购买', 'Owned'],
+  ui_boss_box_buy_desc1: [
+    '可解锁金库，在解锁所有奖励后还可继续赢取%s金币奖励',
+    'Opens the vault: keep winning up to %s gold after the last reward',
+  ],
+  ui_boss_box_buy_desc2: [
+    '在每个勋章等级都可获得特权奖励,\n至少可获得：',
+    'An extra reward at every medal level,\nat least:',
+  ],
+  ui_boss_box_buy_desc3: [
+    '皇家勋章等级奖励无需等待时间解锁，只要勋章等级达到即可领取奖励',
+    'No more waiting: claim a reward as soon as you reach its medal level',
+  ],
+  ui_boss_box_buy_tips: ['购买尊享特权解锁专属奖励', 'Get the royal privilege to claim this'],
+  ui_boss_box_buy_title: [
+    '可以获得以下特权（算入累充）:',
+    'Your privileges (count as a recharge):',
+  ],
+  ui_boss_box_buy_title2: ['尊享特权', 'Royal privilege'],
+  ui_boss_box_cnaf: ['皇家金库', 'Royal vault'],
+  ui_boss_box_cnaf_gold: ['金币背包', 'Gold bag'],
+  ui_boss_box_desc: ['丰收赛季', 'Harvest season'],
+  ui_boss_box_desc_tips: [
+    '<b><outline color=black width=2>继续赢取勋章，为金库装满<color=#ffd94a>金币</c>！</outline></b>',
+    '<b><outline color=black width=2>Win more medals, and the vault fills with <color=#ffd94a>gold</c>!</outline></b>',
+  ],
+  ui_boss_box_free: ['免费', 'Free'],
+  ui_boss_box_level_award: ['第%s级奖励:%s', 'Level %s reward: %s'],
+  ui_boss_box_limit: ['上限：%s/%s', 'Limit: %s/%s'],
+  ui_boss_box_lock_time1: ['%d天%hh小时', '%d days %hh h'],
+  ui_boss_box_lock_time2: ['%hh时%mm分钟', '%hh h %mm min'],
+  ui_boss_box_lock_time3: ['%mm分钟%ss秒', '%mm min %ss sec'],
+  ui_boss_box_lock_tips: ['离第%s级奖励开放还有', 'The level %s reward opens in'],
+  ui_boss_box_open_tips: ['需要勋章等级达到%s级', 'Reach medal level %s first'],
+  ui_boss_box_time1: ['赛季倒计时:\n%d天%hh小时', 'Season ends in:\n%d days %hh h'],
+  ui_boss_box_time2: ['赛季倒计时:\n%hh时%mm分钟', 'Season ends in:\n%hh h %mm min'],
+  ui_boss_box_time3: ['赛季倒计时:\n%mm分钟%ss秒', 'Season ends in:\n%mm min %ss sec'],
+  ui_boss_box_tips1: [
+    '每击杀1个己方BOSS获得1枚皇家勋章。系统按时间逐级开放奖励，开启特权可直接开放所有奖励。',
+    'Each boss beaten on your side earns a royal medal. Rewards open one after the other; with the privilege all of them are open at once.',
+  ],
+  ui_boss_box_tips_desc: ['点击奖励可查看详情', "Tap a reward to see what's inside"],
+  ui_boss_box_tips_desc1: [
+    '立即完成当前等级的进度,解锁当前级的奖励，您当前的勋章数量保持不变',
+    'Finish this level now and open its reward. Your medals stay as they are.',
+  ],
+  ui_boss_box_tips_desc2: [
+    '勋章达到%s级后，每%s枚勋章可存入%s%s。',
+    'From medal level %s on, every %s medals put %s %s into the vault.',
+  ],
+  ui_boss_box_title: ['皇家令牌', 'Royal medal'],
+  ui_boss_box_vip: ['尊享特权', 'Royal privilege'],
+} satisfies ViewTexts;

@@ -1,0 +1,76 @@
+import type { Data } from '../../src/dataEnum/tables';
+
+/** Data files that hold no more than a few constants or rows. */
+
+export const AniExEEData: Data<'AniExEEData'> = {
+  'fight/model/effect': {},
+  'fight/emoji': {},
+  'autoAnim/emoji': { keys: [] },
+  anim: {
+    relativePath: 'ui/images/',
+    anims: { 2001: { play: { name: 'play', sample: 10, frames: ['tuft'] } } },
+  },
+};
+
+export const MailEData: Data<'MailEData'> = {
+  MailStaticEData: { delete_time_out: 30, delete_get_hour: 48 },
+};
+
+export const RankEData: Data<'RankEData'> = {
+  RankEData: Object.fromEntries([1, 2, 3, 4, 5].map((type) => [type, { page_size: 20 }])),
+};
+
+export const SettingEData: Data<'SettingEData'> = {
+  SettingLangEData: {
+    1: { name: 'ch', value: '简体中文' },
+    2: { name: 'en', value: 'English' },
+  },
+  SettingProducerEData: {
+    1: { value: '<size=36><b>Garden Guard</b></size>' },
+    2: { value: 'Pictures: Fluent Emoji (MIT)' },
+    3: { value: 'Fonts: Lilita One, Fredoka, ZCOOL KuaiLe (OFL)' },
+    4: { value: 'No plants were harmed.' },
+  },
+};
+
+export const ShopEData: Data<'ShopEData'> = {
+  ShopStaticEData: { buy_emoji_ids: [] },
+};
+
+export const SkillEData: Data<'SkillEData'> = {
+  SkillEData: {
+    // The plain shot.
+    1: {
+      bid: 1,
+      trigger_type: 0,
+      type: 0,
+      target_type: 1,
+      num: 1,
+      cd: 3,
+      firing_bullets: 1,
+      dmg_per: 1000000,
+    },
+  },
+  SkillStaticEData: {
+    hit_min: 0.2,
+    hit_max: 1,
+    coop_min: 200000,
+    coop_step: 50000,
+    mspd_min: 0.3,
+    aspd_per_max: 0.3,
+  },
+};
+
+export const TaskEData: Data<'TaskEData'> = {
+  TaskStaticEData: { main_guide: 200, box_open_score: 100 },
+};
+
+export const TreasureChestEData: Data<'TreasureChestEData'> = {
+  TreasureChestStaticEData: { cost_del_time: [600, [1, 1]], ad_del_time: 1800 },
+  TreasureChestTreasureEData: {
+    1: { reward: 1001, ad_times: 1 },
+    2: { reward: 1002, ad_times: 2 },
+    3: { reward: 1003, ad_times: 3 },
+    4: { reward: 1004, ad_times: 4 },
+  },
+};

@@ -1,0 +1,14 @@
+/** What an item id stands for. */
+export enum ItemType {
+  Asset = 1,
+  Plant = 2,
+  Box = 3,
+  Skin = 4,
+  Talent = 5,
+  HeadAdorn = 6,
+  Gem = 7,
+  debris = 8,
+  Fossil = 10,
+  FossilKey = 11,
+  Star = 12,
+}

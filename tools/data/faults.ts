@@ -1,0 +1,65 @@
+import type { DataFile } from '../../src/dataEnum/tables';
+import { dataTables } from '../../src/dataEnum/tables';
+import type { Field } from '../../src/dataEnum/tables/field';
+import { checkValue, type Known } from './check';
+import { declaredTables, type Files } from './tables';
+
+/** Tables that give an id its kind: an id may stand in one of them only. */
+const kinds = [
+  'PlantSubEData/PlantEData',
+  'PlantEData/PlantSkinEData',
+  'GameEData/Asset',
+  'SkillEData/SkillTalentEData',
+  'ChatAdornEData/ChatAdornChatBoxEData',
+  'TalentGemEData/TalentGemTalentEData',
+];
+
+/** Levels and tiers: numbered from 1 without gaps, each one beginning higher than the one before. */
+const rising = [
+  ['RoleEData/RoleExpEData', 'exp'],
+  ['LevelEData/LevelDuanEData', 'condition'],
+] as const;
+
+/** Everything that is wrong with the data files, each fault with file, table, row and field. */
+export function findFaults(
+  files: Files,
+  { texts, pictures }: { texts: ReadonlySet<string>; pictures: ReadonlySet<string> },
+): string[] {
+  const rowsOf = (table: string) => {
+    const [file = '', name = ''] = table.split('/');
+    return files[file]?.[name] ?? {};
+  };
+  const known: Known = {
+    hasText: (key) => texts.has(key),
+    hasPicture: (path) => pictures.has(path),
+    hasRow: (table, id) => Object.hasOwn(rowsOf(table), id),
+    // A tip opens for what has an item's row, and for plants.
+    hasItem: (id) =>
+      known.hasRow('ItemEData/ItemEData', id) || known.hasRow('PlantSubEData/PlantEData', id),
+  };
+  const faults = (Object.keys(dataTables) as DataFile[]).flatMap((file) => {
+    const declared = dataTables[file];
+    if ('kind' in declared) return checkValue(declared as Field, files[file], file, known);
+    return declaredTables(file).flatMap(([table, field]) =>
+      checkValue(field, files[file]?.[table], `${file} / ${table}`, known),
+    );
+  });
+  const owners = new Map<string, string>();
+  for (const table of kinds) {
+    for (const id of Object.keys(rowsOf(table))) {
+      const owner = owners.get(id);
+      if (owner) faults.push(`${table} / ${id}: the id stands in ${owner} too`);
+      owners.set(id, table);
+    }
+  }
+  for (const [table, column] of rising) {
+    let last = -1;
+    for (const [i, [id, row]] of Object.entries(rowsOf(table)).entries()) {
+      const value = (row as Record<string, number>)[column] ?? 0;
+      if (Number(id) !== i + 1) faults.push(`${table} / ${id}: row ${i + 1} is missing`);
+      if (value <= last) faults.push(`${table} / ${id} / ${column}: isn't above the row before`);
+      last = value;
+    }
+  }
+  return faults;
+}

@@ -24,6 +24,7 @@ const locked = new Set([
 
 /** Features that share the words of another one. */
 const sameTip: Partial<Record<Mod, Mod>> = {
+  [Mod.EDU_EVOLVE]: Mod.EDU_FOSSIL,
   [Mod.STAR_GIFT]: Mod.STAR,
   [Mod.EDU_COMB]: Mod.EDU,
   [Mod.RECHARGE_GIFT]: Mod.MAIN_SHOP,

@@ -31,7 +31,6 @@ const features: Record<number, Text> = {
   27: ['公会副本', 'The guild dungeon'],
   28: ['好友', 'Friends'],
   29: ['公会', 'Guilds'],
-  30: ['植物进化', 'Plant evolution'],
   32: ['进化礼包', 'Evolution packs'],
   33: ['探险', 'Expeditions'],
 };

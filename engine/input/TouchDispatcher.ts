@@ -7,6 +7,9 @@ import type { TouchListeners } from './TouchListeners';
 /** One touched node with the way its events take. */
 interface Track {
   readonly target: Node;
+  /** Scale that the target had when it was touched. */
+  readonly scaleX: number;
+  readonly scaleY: number;
   readonly path: readonly Node[];
   /** Place on the path of the scroll view that took the finger over, or none. */
   taken: number;
@@ -35,6 +38,16 @@ function pathOf(target: Node): Node[] {
   return path;
 }
 
+/** A target that shrank under the finger, as pressed buttons do, still counts whole. */
+function isInside({ target, scaleX, scaleY }: Track, location: Vec2): boolean {
+  if (target.destroyed || !target.isBelow(scene)) return false;
+  const { x, y } = target.fromWorld(location);
+  return (
+    target.containsLocal(x, y) ||
+    target.containsLocal((x * target.scaleX) / scaleX, (y * target.scaleY) / scaleY)
+  );
+}
+
 /** Brings fingers to nodes. Several fingers at once, each on its own way. */
 class TouchDispatcher {
   private readonly touches = new Map<number, { touch: Touch; tracks: Track[] }>();
@@ -47,7 +60,8 @@ class TouchDispatcher {
     visitHits(scene, location, (target) => {
       if (tracks.some((track) => track.path.includes(target))) return false;
       const listeners = target.touches as TouchListeners;
-      const track = { target, path: pathOf(target), taken: -1 };
+      const { scaleX, scaleY } = target;
+      const track = { target, scaleX, scaleY, path: pathOf(target), taken: -1 };
       tracks.push(track);
       this.send(track, touch, 'start');
       return listeners.swallow;
@@ -68,11 +82,7 @@ class TouchDispatcher {
     entry.touch.moveTo(location);
     entry.touch.ended = true;
     for (const track of entry.tracks) {
-      const { target } = track;
-      const local = target.fromWorld(location);
-      const inside =
-        !target.destroyed && target.isBelow(scene) && target.containsLocal(local.x, local.y);
-      this.send(track, entry.touch, inside ? 'end' : 'cancel');
+      this.send(track, entry.touch, isInside(track, location) ? 'end' : 'cancel');
     }
   }
 

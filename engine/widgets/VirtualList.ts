@@ -98,9 +98,7 @@ export class VirtualList extends Component {
   }
 
   override onLoad(): void {
-    const { scrollView } = this;
-    scrollView?.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
-    scrollView?.view?.on(NodeEvent.SIZE_CHANGED, this.markDirty, this);
+    this.scrollView?.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
     engineEvents.on(EngineEvent.AFTER_UPDATE, this.afterUpdate, this);
   }
 
@@ -137,6 +135,8 @@ export class VirtualList extends Component {
     const content = scrollView?.content;
     const view = scrollView?.view;
     if (!this.dirty || !this.running || this.laying || !prefab || !content || !view) return;
+    // Counts once, however often.
+    view.on(NodeEvent.SIZE_CHANGED, this.markDirty, this);
     this.laying = true;
     try {
       this.heights ??= new RowHeights(Math.max(1, this.newRow(prefab, content).height));

@@ -137,6 +137,13 @@ test('a button keeps the tap from the cell around it, a switched-off one lets it
   expect(calls).toEqual(['button end', 'cell end']);
 });
 
+test('a tap on the very edge of a button clicks, though the button shrinks under the finger', () => {
+  const button = box('button', [100, 40]).addComponent(Button);
+  button.addClick(() => calls.push('click'));
+  tapNode({ x: 50, y: -20 });
+  expect(calls).toEqual(['click']);
+});
+
 test('a blocker keeps the tap from the card around it, and the own listeners still run', () => {
   const card = box('card', [200, 100]);
   const help = box('help', [40, 40], [0, 0], card);

@@ -10,6 +10,7 @@ import {
   type ComponentSpec,
   ComponentWithValues,
   HandlerReference,
+  LateValue,
   type NodeSpec,
   Reference,
 } from './spec';
@@ -34,7 +35,7 @@ export function instantiate(prefab: Prefab): Node {
     const values: Value[] = [];
     equip(root, prefab.spec, values);
     for (const { component, name, value } of values) {
-      writeStored(component, name, resolveValue(value, root));
+      writeStored(component, name, resolveValue(value, root, component.node));
     }
     return root;
   } catch (error) {
@@ -99,9 +100,10 @@ function componentClass(type: ComponentClass | string, node: Node): ComponentCla
   return found as ComponentClass;
 }
 
-function resolveValue(value: unknown, root: Node): unknown {
+function resolveValue(value: unknown, root: Node, own: Node): unknown {
   return mapStored(value, (item) => {
-    if (item instanceof Reference) return resolveReference(item, root);
+    if (item instanceof Reference) return resolveReference(item, item.near ? own : root);
+    if (item instanceof LateValue) return item.get();
     if (item instanceof AssetReference) return assetFor(item, root);
     if (item instanceof Prefab) return item;
     if (item instanceof HandlerReference) {

@@ -28,7 +28,15 @@ export class ComponentWithValues {
   ) {}
 }
 
-type Values<T> = { [K in keyof T]?: T[K] | Reference | AssetReference };
+/** Stand-ins may also lie inside lists. */
+type StoredValue<V> =
+  | V
+  | Reference
+  | AssetReference
+  | HandlerReference
+  | LateValue
+  | (V extends readonly unknown[] ? readonly unknown[] : never);
+type Values<T> = { [K in keyof T]?: StoredValue<T[K]> };
 
 /** A component with values for its stored fields. */
 export function use<T extends Component>(
@@ -43,11 +51,27 @@ export class Reference {
   constructor(
     readonly path: string,
     readonly type?: ComponentClass | string,
+    /** Looked for below the component's own node, not below the root. */
+    readonly near = false,
   ) {}
 }
 
 export function ref(path: string, type?: ComponentClass | string): Reference {
   return new Reference(path, type);
+}
+
+/** Like `ref`, from the component's own node down: so that a part of a prefab can be used anywhere. */
+export function below(path: string, type?: ComponentClass | string): Reference {
+  return new Reference(path, type, true);
+}
+
+/** Stands for a value that is asked for at each instantiation. */
+export class LateValue {
+  constructor(readonly get: () => unknown) {}
+}
+
+export function late(get: () => unknown): LateValue {
+  return new LateValue(get);
 }
 
 /** Stands for an asset, which must be loaded when the prefab is instantiated. */

@@ -12,11 +12,17 @@ export type LabelSizing = 'natural' | 'width' | 'box';
 const SMALLEST = 8;
 
 export class Label extends TextBase {
-  static override readonly stored: readonly string[] = ['_vertical', '_sizing', '_shrink'];
+  static override readonly stored: readonly string[] = [
+    '_vertical',
+    '_sizing',
+    '_shrink',
+    '_maxWidth',
+  ];
 
   protected _vertical: VerticalAlign = 'center';
   protected _sizing: LabelSizing = 'natural';
   protected _shrink = false;
+  protected _maxWidth = 0;
   /** The node's size for which the text was laid out. */
   private forWidth = 0;
   private forHeight = 0;
@@ -58,10 +64,21 @@ export class Label extends TextBase {
     this.changed();
   }
 
+  /** A natural text that would be wider gets smaller letters; 0 = any width. */
+  get maxWidth(): number {
+    return this._maxWidth;
+  }
+
+  set maxWidth(value: number) {
+    if (value === this._maxWidth) return;
+    this._maxWidth = value;
+    this.changed();
+  }
+
   override updateNow(): void {
     const { node } = this;
     if (this.laidOut && this.fitsNode()) return;
-    const layout = this._sizing === 'box' ? this.layInBox() : this.lay(this._fontSize);
+    const layout = this.layAsSized();
     this.laidOut = layout;
     this.forWidth = node.width;
     this.forHeight = node.height;
@@ -78,6 +95,14 @@ export class Label extends TextBase {
     const { width, height } = this.node;
     if (this._sizing === 'natural') return true;
     return width === this.forWidth && (this._sizing === 'width' || height === this.forHeight);
+  }
+
+  private layAsSized(): TextLayout {
+    const { _fontSize: size, _maxWidth: most } = this;
+    if (this._sizing === 'box') return this.layInBox();
+    const layout = this.lay(size);
+    if (this._sizing !== 'natural' || most <= 0 || layout.width <= most) return layout;
+    return this.lay(Math.max(SMALLEST, Math.floor((size * most) / layout.width)));
   }
 
   private lay(size: number): TextLayout {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
   asset,
+  below,
   Component,
   call,
   canvas,
@@ -8,6 +9,7 @@ import {
   errorHook,
   type HandlerRecord,
   instantiate,
+  late,
   type Node,
   type NodeSpec,
   Prefab,
@@ -129,4 +131,17 @@ test('a missing picture leaves its place empty and is reported with its path', (
   const node = instantiate(new Prefab('ui/holder', spec));
   expect(node.getComponent(Counter)?.picture).toBeNull();
   expect(raised).toEqual(["Prefab 'ui/holder': no frame 'ui/lost'"]);
+});
+
+test('a part refers to its own nodes wherever it stands; late values are asked for each time', () => {
+  const part: NodeSpec = {
+    with: use(Counter, { partner: below('mark'), picture: late(() => ++asked) }),
+    children: { mark: {} },
+  };
+  let asked = 0;
+  const prefab = new Prefab('ui/twice', { children: { one: part, two: part } });
+  instantiate(prefab);
+  const counters = instantiate(prefab).getComponentsInChildren(Counter);
+  expect(counters.map(({ partner }) => partner?.parent?.name)).toEqual(['one', 'two']);
+  expect(counters.map(({ picture }) => picture)).toEqual([3, 4]);
 });

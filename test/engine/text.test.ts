@@ -196,3 +196,13 @@ test('hostile markup takes no long time', () => {
   for (const part of ['<b ', '<', '<outline a=', 'a ', '<aaaa', '<b>']) rich(part.repeat(20000));
   expect(performance.now() - start).toBeLessThan(2000);
 });
+
+test('a natural text with a greatest width gets smaller letters, and its node the size that is left', () => {
+  const text = label(40);
+  text.maxWidth = 100;
+  text.text = 'abcd';
+  expect(text.node.width).toBe(80);
+  text.text = 'abcdefgh';
+  expect([text.node.width, text.layout.pieces.length]).toEqual([100, 1]);
+  expect(text.fontSize).toBe(40);
+});

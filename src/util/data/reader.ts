@@ -1,0 +1,56 @@
+import { resources } from '../../../engine';
+import type { DataFile, DataFiles, Row } from '../../dataEnum/tables';
+import { Base64Util } from '../Base64Util';
+
+export type Id = number | string;
+
+const DATA_FOLDER = 'data/eData/';
+
+type Content = Record<string, unknown>;
+
+/** An own member: an id such as "constructor" finds nothing. */
+function member(holder: unknown, name: Id): unknown {
+  return typeof holder === 'object' && holder !== null && Object.hasOwn(holder, name)
+    ? (holder as Content)[name]
+    : undefined;
+}
+
+function getEData<File extends DataFile>(file: File): DataFiles[File] | undefined;
+function getEData<File extends DataFile, Table extends keyof DataFiles[File]>(
+  file: File,
+  table: Table,
+): DataFiles[File][Table] | undefined;
+function getEData<File extends DataFile, Table extends keyof DataFiles[File]>(
+  file: File,
+  table: Table,
+  id: Id,
+  prefix?: string,
+): Row<File, Table> | undefined;
+function getEData(file: string, table?: Id, id?: Id, prefix = DATA_FOLDER): unknown {
+  const content = reader.readFile(file, prefix);
+  if (table === undefined) return content;
+  return id === undefined ? member(content, table) : member(member(content, table), id);
+}
+
+/**
+ * The game's data tables. They must be loaded: until then, and for a file, table or row that doesn't
+ * exist, the answer is undefined. Without an id comes the whole table, so test an id that may be
+ * absent before you ask. Rows are shared, not copied.
+ */
+export const reader = {
+  /** The text file that holds all data files. Empty: each file is read for itself. */
+  PACK_JSON: 'PackJson',
+  /** Its content, once it was found. From then on nothing else is looked at. */
+  packData: null as Content | null,
+
+  readFile(file: string, prefix: string): unknown {
+    if (reader.PACK_JSON && !reader.packData) {
+      const packed = resources.cached(prefix + reader.PACK_JSON);
+      if (typeof packed === 'string') reader.packData = JSON.parse(Base64Util.decode(packed));
+    }
+    if (reader.packData) return member(reader.packData, file);
+    return resources.cached(prefix + file, 'json') ?? undefined;
+  },
+
+  getEData,
+};

@@ -1,0 +1,79 @@
+type Value = string | number;
+
+const FORMAT_REG = /%s/gi;
+const NUMBER_FORMAT_REG = /%(\w?)(\d?)([dfsx])/gi;
+const TASK_FORMAT_REG = /%\[(\d+)\]/g;
+const MIX_REG = /\[(.+?)\]/g;
+
+/** Fills each "%s" with the next value, all in one pass. Without values the pattern stays as it is. */
+export function _stringFormat(pattern: string, values: readonly Value[]): string;
+export function _stringFormat(
+  pattern: string | undefined,
+  values: readonly Value[],
+): string | undefined;
+export function _stringFormat(
+  pattern: string | undefined,
+  values: readonly Value[],
+): string | undefined {
+  if (!pattern || values.length === 0) return pattern;
+  let next = 0;
+  return pattern.replace(FORMAT_REG, (placeholder) => String(values[next++] ?? placeholder));
+}
+
+export const stringFormat = (pattern: string, ...values: Value[]): string =>
+  _stringFormat(pattern, values);
+
+/** Fills "%[0]", "%[1]" … with the value at that place. */
+export function stringFormat2(pattern: string, values?: readonly Value[]): string {
+  if (!pattern || !values) return pattern;
+  return pattern.replace(TASK_FORMAT_REG, (placeholder, place) =>
+    String(values[Number(place)] ?? placeholder),
+  );
+}
+
+/** `numberFormat('%02d:%02d', 5, 7)` gives "05:07". Numbers are cut to whole ones, never shortened. */
+export function numberFormat(pattern: string, ...values: number[]): string {
+  let next = 0;
+  return pattern.replace(NUMBER_FORMAT_REG, (_, fill: string, width: string, letter: string) => {
+    const digits = letter === 'd' ? String(Math.trunc(Number(values[next++])) || 0) : '';
+    const size = Number(width);
+    return fill && size ? digits.padStart(size, fill) : digits;
+  });
+}
+
+export const getCountdownText = (hours: number, minutes: number, seconds: number): string =>
+  numberFormat('%02d:%02d:%02d', hours, minutes, seconds);
+
+type Names = Readonly<Record<string, unknown>>;
+
+/** Replaces each name in square brackets by its value in the first map, else in the second, else 0. */
+export function mix(template: string, first: Names, second?: Names): string {
+  return template.replace(MIX_REG, (_, name) => String(first[name] || second?.[name] || 0));
+}
+
+/** Cut to so many decimals. What arithmetic makes of 0.29 × 100 counts as 29. */
+export function toDecimal(value: number, digits = 2): number {
+  const scaled = value * 10 ** digits;
+  const nearest = Math.round(scaled);
+  const isWhole = Math.abs(scaled - nearest) < 1e-9 * Math.max(1, Math.abs(scaled));
+  return (isWhole ? nearest : Math.floor(scaled)) / 10 ** digits;
+}
+
+export const toDecimalRound = (value: number, digits = 2): number =>
+  Math.round(value * 10 ** digits) / 10 ** digits;
+
+/** A wide character, as a Chinese one, counts as 2. */
+const widthOf = (text: string, place: number) => (text.charCodeAt(place) > 255 ? 2 : 1);
+
+export function strLength(text: string): number {
+  let width = 0;
+  for (let i = 0; i < text.length; i++) width += widthOf(text, i);
+  return width;
+}
+
+/** The beginning of a text, up to the character that reaches the width. */
+export function getStr(text: string, width: number): string {
+  let end = 0;
+  for (let sum = 0; end < text.length && sum < width; end++) sum += widthOf(text, end);
+  return text.slice(0, end);
+}

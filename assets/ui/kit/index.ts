@@ -1,0 +1,8 @@
+export * from './buttons';
+export * from './cells';
+export * from './fields';
+export { type Children, column, grid, line, node, type Props } from './node';
+export * from './pictures';
+export * from './texts';
+export * from './values';
+export * from './windows';

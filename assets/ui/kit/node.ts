@@ -1,0 +1,102 @@
+import {
+  Alignment,
+  type ComponentSpec,
+  Layout,
+  type LayoutType,
+  type NodeSpec,
+  use,
+} from '../../../engine';
+
+export type Children = NonNullable<NodeSpec['children']>;
+
+/** What every part of the kit takes: a node's own values and a few short forms. */
+export interface Props extends Omit<NodeSpec, 'children'> {
+  width?: number;
+  height?: number;
+  /** Distances to the edges of the parent, which the node keeps. Two opposite ones stretch it. */
+  edges?: { left?: number; right?: number; top?: number; bottom?: number };
+}
+
+/** A plain node. */
+export function node(props: Props = {}, children?: Children): NodeSpec {
+  const { width, height, edges, size, with: own, ...spec } = props;
+  const { left = null, right = null, top = null, bottom = null } = edges ?? {};
+  const kept = use(Alignment, { _left: left, _right: right, _top: top, _bottom: bottom });
+  const [wide, high] = size ?? [0, 0];
+  return {
+    ...spec,
+    size: [width ?? wide, height ?? high],
+    with: parts(edges && kept, own),
+    children,
+  };
+}
+
+/** A node of the kit with components of its own, which come before those that the caller adds. */
+export function part(
+  props: Props,
+  own: { size?: readonly [number, number]; with: readonly ComponentSpec[] },
+  children?: Children,
+): NodeSpec {
+  const size = props.size ?? own.size;
+  return node({ ...props, size, with: parts(own.with, props.with) }, children);
+}
+
+/** Components of the kit and those that the caller adds, as one list. */
+export function parts(...lists: NodeSpec['with'][]): ComponentSpec[] {
+  return lists.flatMap((list) => (list ?? []) as ComponentSpec[]);
+}
+
+/** The kit's children below those of the caller, which may replace them by name. */
+export function join(
+  own: Readonly<Record<string, NodeSpec | undefined | false>>,
+  more: Children = {},
+): Children {
+  const kept = Object.entries(own).filter((entry): entry is [string, NodeSpec] => !!entry[1]);
+  if (!Array.isArray(more)) return { ...Object.fromEntries(kept), ...more };
+  return [...kept.map(([name, spec]) => ({ name, ...spec })), ...(more as readonly NodeSpec[])];
+}
+
+/** The size that a part will have. */
+export function sizeOf(props: Props, [wide, high]: readonly [number, number]): [number, number] {
+  const { width = props.size?.[0] ?? wide, height = props.size?.[1] ?? high } = props;
+  return [width, height];
+}
+
+export interface ArrangedProps extends Props {
+  /** Between the children. */
+  gap?: number;
+  /** Around them. */
+  padding?: number;
+  /** The node keeps its size instead of taking that of its children. */
+  fixed?: boolean;
+}
+
+/** Children from the top down. */
+export function column(props: ArrangedProps = {}, children?: Children): NodeSpec {
+  return arranged('column', props, children);
+}
+
+/** Children side by side. */
+export function line(props: ArrangedProps = {}, children?: Children): NodeSpec {
+  return arranged('row', props, children);
+}
+
+/** Children side by side in as many lines as they need. Give it a width. */
+export function grid(props: ArrangedProps = {}, children?: Children): NodeSpec {
+  return arranged('grid', props, children);
+}
+
+function arranged(type: LayoutType, props: ArrangedProps, children?: Children): NodeSpec {
+  const { gap = 16, padding = 0, fixed = false, ...rest } = props;
+  const layout = use(Layout, {
+    _type: type,
+    _resize: fixed ? 'none' : 'container',
+    _spacingX: gap,
+    _spacingY: gap,
+    _paddingLeft: padding,
+    _paddingRight: padding,
+    _paddingTop: padding,
+    _paddingBottom: padding,
+  });
+  return part(rest, { with: [layout] }, children);
+}

@@ -1,0 +1,71 @@
+import { asset, InputBlocker, type NodeSpec, Sprite, use } from '../../../engine';
+import { type Children, node, type Props, part } from './node';
+
+/** A picture by its path; none, if code sets it. Without a size it has its own. */
+export function sprite(path = '', props: Props = {}, children?: Children): NodeSpec {
+  const sized = props.size ?? props.width ?? props.height;
+  const values = { _frame: picture(path), _sizeMode: sized ? 'custom' : 'raw' } as const;
+  return part(props, { with: [use(Sprite, values)] }, children);
+}
+
+export const picture = (path: string) => (path ? asset('frame', path) : null);
+
+/** Units at the lower end of each frame that are shadow or under-edge. */
+const under = {
+  panel: 10,
+  row: 0,
+  box: 8,
+  cell: 5,
+  title: 7,
+  wood: 0,
+  tab: 0,
+  tabOn: 0,
+  pill: 0,
+  badge: 0,
+  progressBack: 0,
+  progress: 0,
+  progressGold: 0,
+  progressRed: 0,
+  input: 0,
+  bubble: 0,
+  plain: 0,
+  card1: 6,
+  card2: 6,
+  card3: 6,
+  card4: 6,
+  'button/green': 7,
+  'button/gold': 7,
+  'button/blue': 7,
+  'button/red': 7,
+  'button/grey': 7,
+} as const;
+
+export type PlateName = keyof typeof under;
+
+/**
+ * One of the stretchable frames `ui/frame/…`. Its children and its `at` count from the middle of its
+ * face: shadow and under-edge, which belong to its size, lie below that.
+ */
+export function plate(name: PlateName, props: Props, children?: Children): NodeSpec {
+  const height = props.height ?? props.size?.[1] ?? 0;
+  const middle = height ? 0.5 + under[name] / height / 2 : 0.5;
+  const sliced = use(Sprite, {
+    _frame: picture(`ui/frame/${name}`),
+    _sizeMode: 'custom',
+    _type: 'sliced',
+  });
+  return part({ anchor: [0.5, middle], ...props }, { with: [sliced] }, children);
+}
+
+/** Darkens all that lies behind it, and keeps touches from it. */
+export function dim(props: Props = {}): NodeSpec {
+  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+  const look = { size: [720, 1280], color: '#000000', opacity: 150, edges } as const;
+  return plate('plain', { ...look, with: InputBlocker, ...props });
+}
+
+/** The whole screen, for views without a window. */
+export function screen(props: Props = {}, children?: Children): NodeSpec {
+  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+  return node({ size: [720, 1280], edges, ...props }, children);
+}

@@ -1,0 +1,68 @@
+import { Label, type LateValue, type NodeSpec, RichText, use } from '../../../engine';
+import { theme } from '../theme';
+import { type Props, part } from './node';
+
+/** Written out, or named by its key: `i18n('UI_CONFIRM')`. */
+export type Text = string | number | LateValue;
+
+export interface TextProps extends Props {
+  text?: Text;
+  /** `at` is where the text begins, ends or has its middle. */
+  align?: 'left' | 'center' | 'right';
+  /** A longer text gets smaller letters, or more lines if it may wrap. With a height too it stays in that box. */
+  width?: number;
+  wrap?: boolean;
+}
+
+const anchors = { left: 0, center: 0.5, right: 1 };
+
+/** A text for reading, in the dark colour. */
+export function label(size: number, props: TextProps = {}): NodeSpec {
+  return written(size, { color: theme.text, ...props }, {});
+}
+
+/** White letters with a dark outline: headings, digits, texts on buttons and pictures. */
+export function title(size: number, props: TextProps = {}): NodeSpec {
+  return written(size, props, outlined(size));
+}
+
+/** White letters without an outline, for dark grounds. */
+export function light(size: number, props: TextProps = {}): NodeSpec {
+  return written(size, { color: theme.white, ...props }, {});
+}
+
+/** A text with markup (`RichText`), which breaks at its width. */
+export function rich(size: number, props: Omit<TextProps, 'wrap'> = {}): NodeSpec {
+  const { text = '', align = 'left', width = 0, ...rest } = props;
+  const values = { _text: asText(text), _fontSize: size, _align: align, _maxWidth: width };
+  const place = { color: theme.text, anchor: [anchors[align], 0.5] as const, ...rest };
+  return part(place, { with: [use(RichText, values)] });
+}
+
+function outlined(size: number) {
+  const outline = size < 30 ? 2 : 2.5;
+  return {
+    _font: 'title',
+    _outline: outline,
+    _outlineColor: theme.outline,
+    _shadow: size < 24 ? 3 : 4,
+  };
+}
+
+function written(size: number, props: TextProps, look: Record<string, unknown>): NodeSpec {
+  const { text = '', align = 'center', wrap = false, width = 0, height, ...rest } = props;
+  const box = rest.size ?? (width && height ? ([width, height] as const) : undefined);
+  const values: Record<string, unknown> = {
+    _text: asText(text),
+    _fontSize: size,
+    _align: align,
+    ...look,
+  };
+  if (box) Object.assign(values, { _sizing: 'box', _shrink: true });
+  else if (wrap) values._sizing = 'width';
+  else values._maxWidth = width;
+  const place: Props = { anchor: [anchors[align], 0.5], ...rest };
+  return part(place, { size: box ?? [width, size], with: [use(Label, values)] });
+}
+
+const asText = (text: Text) => (typeof text === 'number' ? String(text) : text);

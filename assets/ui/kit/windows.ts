@@ -1,0 +1,127 @@
+import {
+  asset,
+  below,
+  call,
+  InputBlocker,
+  Mask,
+  type NodeSpec,
+  Prefab,
+  ScrollView,
+  use,
+  VirtualList,
+} from '../../../engine';
+import { type ClickProps, signButton } from './buttons';
+import { type Children, join, type Props, part, parts, sizeOf } from './node';
+import { plate } from './pictures';
+import { label, type Text, title } from './texts';
+
+/** The ground of a window. */
+export function panel(props: Props = {}, children?: Children): NodeSpec {
+  return plate('panel', { size: [648, 800], ...props }, children);
+}
+
+/** The golden bar with a window's name. */
+export function titleBar(props: Props & { text?: Text } = {}, children?: Children): NodeSpec {
+  const { text = '', ...rest } = props;
+  const [width, height] = sizeOf(rest, [420, 98]);
+  const own = { title: title(42, { text, width: width - 48 }) };
+  return plate('title', { ...rest, size: [width, height] }, join(own, children));
+}
+
+/** A panel with its title bar on the upper edge and a close button at the corner. */
+export function windowFrame(
+  props: Props & { title?: Text; close?: ClickProps['click'] } = {},
+  children?: Children,
+): NodeSpec {
+  const { title: text, close, ...rest } = props;
+  const [width, height] = sizeOf(rest, [648, 800]);
+  const top = (height - 10) / 2;
+  const own = {
+    titleBar: titleBar({ text, edges: { top: -44 }, at: [0, top - 5] }),
+    closeBtn: signButton('close', {
+      click: close,
+      at: [width / 2 - 24, top - 15],
+      edges: { top: -22, right: -10 },
+    }),
+  };
+  const components = parts(InputBlocker, rest.with);
+  return panel({ ...rest, size: [width, height], with: components }, join(own, children));
+}
+
+/** A small window with a question or a message; `children` are its buttons, side by side. */
+export function dialog(
+  props: Props & { title?: Text; text?: Text; close?: ClickProps['click'] },
+  children: Readonly<Record<string, NodeSpec>>,
+): NodeSpec {
+  const { text = '', ...rest } = props;
+  const [width, height] = sizeOf(rest, [600, 400]);
+  const buttons = Object.entries(children);
+  const lengths = buttons.map(([, spec]) => spec.size?.[0] ?? 0);
+  const gap = 30;
+  let x = -(lengths.reduce((sum, next) => sum + next, 0) + gap * (buttons.length - 1)) / 2;
+  const placed = buttons.map(([name, spec], i): [string, NodeSpec] => {
+    const length = lengths[i] ?? 0;
+    const at = [x + length / 2, 88 - height / 2] as const;
+    x += length + gap;
+    return [name, { ...spec, at }];
+  });
+  const body = label(26, { text, size: [width - 80, height - 220], at: [0, 28] });
+  return windowFrame(
+    { ...rest, size: [width, height] },
+    { desc: body, ...Object.fromEntries(placed) },
+  );
+}
+
+/** A row of a list. */
+export function row(props: Props = {}, children?: Children): NodeSpec {
+  const size = sizeOf(props, [588, 124]);
+  return plate('row', { ...props, size }, children);
+}
+
+/** The wooden bar at the lower edge of the screen. */
+export function wood(props: Props = {}, children?: Children): NodeSpec {
+  const size = sizeOf(props, [720, 128]);
+  const edges = { left: 0, right: 0, bottom: 0 };
+  return plate('wood', { edges, ...props, size }, children);
+}
+
+/** A window onto a larger content: the one child, mostly a `column`. */
+export function scroll(
+  props: Props & { sideways?: boolean },
+  children: Readonly<Record<string, NodeSpec>>,
+): NodeSpec {
+  const { sideways = false, ...rest } = props;
+  const [width, height] = sizeOf(rest, [588, 640]);
+  const [[name, content] = ['content', {}]] = Object.entries(children);
+  const view = use(ScrollView, {
+    _content: below(name),
+    horizontal: sideways,
+    vertical: !sideways,
+  });
+  const start: NodeSpec = sideways
+    ? { anchor: [0, 0.5], at: [-width / 2, 0], size: [0, height] }
+    : { anchor: [0.5, 1], at: [0, height / 2], size: [width, 0] };
+  const size = content.size?.some((side) => side > 0) ? content.size : start.size;
+  return part(
+    rest,
+    { size: [width, height], with: [Mask, view] },
+    { [name]: { ...start, ...content, size } },
+  );
+}
+
+/**
+ * A long list that keeps only the rows in view. `render` is the method that fills a row: it gets the
+ * row's node and its index.
+ */
+export function list(
+  props: Props & { item: string | NodeSpec; render: string; gap?: number },
+): NodeSpec {
+  const { item, render, gap = 16, ...rest } = props;
+  const rows = use(VirtualList, {
+    _prefab: typeof item === 'string' ? asset('prefab', item) : new Prefab('item', item),
+    renderHandler: call(render),
+    _spacing: gap,
+  });
+  const components = parts(rows, rest.with);
+  return scroll({ ...rest, with: components }, { content: {} });
+}

@@ -1,5 +1,9 @@
 const keyStr = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/=';
 const PADDING = 64;
+const NONE = 255;
+/** The value of each character code; what is no Base64 is skipped. */
+const sextets = new Uint8Array(128).fill(NONE);
+for (let i = 0; i < keyStr.length; i++) sextets[keyStr.charCodeAt(i)] = i;
 /** Most characters that one call can turn into text. */
 const CHUNK = 0x2000;
 
@@ -8,14 +12,15 @@ export const Base64Util = {
   keyStr,
 
   decode(text: string): string {
-    const values: number[] = [];
+    const values = new Uint8Array(text.length + 3);
+    let count = 0;
     for (let i = 0; i < text.length; i++) {
-      const value = keyStr.indexOf(text.charAt(i));
-      if (value >= 0) values.push(value);
+      const value = sextets[text.charCodeAt(i)] ?? NONE;
+      if (value !== NONE) values[count++] = value;
     }
-    const bytes = new Uint8Array(Math.ceil(values.length / 4) * 3);
+    const bytes = new Uint8Array(Math.ceil(count / 4) * 3);
     let length = 0;
-    for (let i = 0; i < values.length; i += 4) {
+    for (let i = 0; i < count; i += 4) {
       const [a = 0, b = 0, c = 0, d = 0] = [values[i], values[i + 1], values[i + 2], values[i + 3]];
       bytes[length++] = (a << 2) | (b >> 4);
       if (c !== PADDING) bytes[length++] = (b << 4) | (c >> 2);

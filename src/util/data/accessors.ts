@@ -3,10 +3,10 @@ import { AttrVO } from '../../proto/ProtoVO';
 import { type Id, reader } from './reader';
 
 interface Accessor<Table, Entry> {
-  /** The row of an id. A row is given back as it is. */
-  (id: Id | Entry): Entry | undefined;
   /** The whole table. */
   (): Table | undefined;
+  /** The row of an id. A row is given back as it is. */
+  (id: Id | Entry): Entry | undefined;
 }
 
 /** Reads the rows of one table. */

@@ -41,9 +41,6 @@ export function numberFormat(pattern: string, ...values: number[]): string {
   });
 }
 
-export const getCountdownText = (hours: number, minutes: number, seconds: number): string =>
-  numberFormat('%02d:%02d:%02d', hours, minutes, seconds);
-
 type Names = Readonly<Record<string, unknown>>;
 
 /** Replaces each name in square brackets by its value in the first map, else in the second, else 0. */

@@ -1,3 +1,5 @@
+import { numberFormat } from './format';
+
 /** Letters of a date pattern, in the order in which they are replaced, with what they stand for. */
 const parts: [RegExp, (date: Date) => number][] = [
   [/M+/, (date) => date.getMonth() + 1],
@@ -14,7 +16,9 @@ export function formatDate(date: Date, pattern: string): string {
   const year = String(date.getFullYear()).padStart(4, '0');
   let text = pattern.replace(/y+/, (run) => year.slice(-Math.min(4, run.length)));
   for (const [letters, read] of parts) {
-    text = text.replace(letters, (run) => String(read(date)).padStart(Math.min(2, run.length), '0'));
+    text = text.replace(letters, (run) =>
+      String(read(date)).padStart(Math.min(2, run.length), '0'),
+    );
   }
   return text;
 }
@@ -24,6 +28,10 @@ export function toTime(seconds: number): [hours: number, minutes: number, second
   const whole = Math.max(0, Math.floor(seconds) || 0);
   return [Math.floor(whole / 3600), Math.floor((whole % 3600) / 60), whole % 60];
 }
+
+/** "01:02:05". */
+export const getCountdown = (seconds: number): string =>
+  numberFormat('%02d:%02d:%02d', ...toTime(seconds));
 
 /**
  * A countdown. "%d", "%h", "%m" and "%s" stand for days, hours, minutes and seconds with at least as

@@ -1,0 +1,5 @@
+/** Language of the device to language file, `data/lang/<name>`. */
+export const initlang: Readonly<Record<string, string>> = {
+  zh_cn: 'ch',
+  en: 'en',
+};

@@ -1,0 +1,82 @@
+import { type Frame, log, Node, platform, Sprite, storage } from '../../engine';
+import { resLoader } from '../core/resLoader';
+import { langEnum } from '../dataEnum/LangEnum';
+import { initlang } from './LangMap';
+import { LaterCallbacks } from './LaterCallbacks';
+import { builtInText } from './text/builtIn';
+import { _stringFormat } from './text/format';
+
+type Value = string | number;
+type FrameDone = (error: Error | null, frame: Frame | null) => void;
+
+/** Where the player's choice is kept. */
+const LANG_KEY = 'lang';
+
+/** The texts and pictures of the chosen language. */
+export class Localisation extends LaterCallbacks {
+  /** Name of the language file. */
+  LANGUAGE = 'ch';
+  i18n: Readonly<Record<string, string>> | null = null;
+
+  /** Takes the player's choice, else the device's language, else the fallback. */
+  initI18n(fallback?: string, done?: () => void): void {
+    const stored = storage.get(LANG_KEY);
+    if (stored) {
+      const known = initlang[stored] ?? Object.values(initlang).find((name) => name === stored);
+      log.debug('stored language', stored);
+      this.setI18n(known ?? this.LANGUAGE, done);
+      return;
+    }
+    const code = platform.languageCode ?? 'zh-cn';
+    const name = platform.language === 'zh' ? 'zh_cn' : code.slice(0, 2);
+    log.debug('device language', code);
+    this.setI18n(initlang[name] ?? fallback, done);
+  }
+
+  /** The table changes when the file is there; if it can't be read, the old one stays. */
+  setI18n(language?: string, done?: () => void): void {
+    if (language) this.LANGUAGE = language;
+    storage.set(LANG_KEY, this.LANGUAGE);
+    const path = `data/lang/${this.LANGUAGE}`;
+    resLoader.loadRes(path, 'json', (error, table) => {
+      if (table) this.i18n = table as Record<string, string>;
+      else log.error('load lang failed:', path, error);
+      done?.();
+    });
+  }
+
+  /** The text of a view key or a number, its "%s" filled; absent if there is none. */
+  getI18nString(key: Value | undefined, ...values: Value[]): string | undefined {
+    if (key === undefined) return undefined;
+    const { i18n } = this;
+    const text = i18n ? (Object.hasOwn(i18n, key) ? i18n[key] : undefined) : this.builtIn(key);
+    return _stringFormat(text, values);
+  }
+
+  /** The text under a data table's text key. */
+  getI18nConfigString(key: string, ...values: Value[]): string | undefined {
+    return this.getI18nString(langEnum.getConfigKey(key), ...values);
+  }
+
+  /** Loads a picture that differs from language to language, for a sprite, a callback or both. */
+  getI18nSpriteFrame(name: string, ...options: (Sprite | FrameDone | string | undefined)[]): void {
+    const sprite = options.find((option) => option instanceof Sprite);
+    const done = options.find((option) => typeof option === 'function');
+    const path = `i18n/localized-image/${this.LANGUAGE}/${name}`;
+    resLoader.loadRes(path, 'frame', (error, frame) => {
+      if (frame && sprite && !sprite.destroyed) sprite.frame = frame;
+      done?.(error, frame);
+    });
+  }
+
+  /** A new node that shows such a picture. */
+  getI18nNode(name: string, option?: FrameDone | string): Node {
+    const node = new Node('LocalizedSpriteNode');
+    this.getI18nSpriteFrame(name, node.addComponent(Sprite), option);
+    return node;
+  }
+
+  private builtIn(key: Value): string | undefined {
+    return builtInText(key, this.LANGUAGE);
+  }
+}

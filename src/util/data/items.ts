@@ -1,0 +1,113 @@
+import { ItemType } from '../../dataEnum/ItemType';
+import type { Row } from '../../dataEnum/tables';
+import { gameUtil } from '../gameUtil';
+import { accessors } from './accessors';
+import { type Id, reader } from './reader';
+
+/** An id, or a record that carries it as `bid` or, without one, as `code`. */
+export type ItemArgument = Id | { bid?: Id; code?: Id };
+
+type Box = Row<'ItemEData', 'ItemBoxGroupByIDEData'>;
+
+/** Nothing is asked for without an id: the tables would answer as a whole. */
+function idOf(item: ItemArgument | null | undefined): Id | undefined {
+  const id = typeof item === 'object' && item !== null ? item.bid || item.code : item;
+  return id || undefined;
+}
+
+/** The tables that give an id its kind, in the order in which they are asked. */
+const kinds = [
+  [ItemType.Plant, accessors.getPlantEData],
+  [ItemType.Skin, accessors.getPlantSkinEData],
+  [ItemType.Asset, accessors.getAssetEData],
+  [ItemType.Talent, accessors.getSkillTalentEData],
+  [ItemType.HeadAdorn, accessors.getAdornEData],
+  [ItemType.Gem, accessors.getGemEData],
+] as const;
+
+/** Where a name is found, the items first. */
+const names: ((id: Id) => string | undefined)[] = [
+  (id) => accessors.getItemEData(id)?.name,
+  (id) => accessors.getAssetEData(id)?.desc,
+  (id) => accessors.getPlantEData(id)?.name,
+  (id) => accessors.getPlantSkinEData(id)?.name,
+  (id) => accessors.getAdornEData(id)?.name,
+  (id) => accessors.getGemEData(id)?.name,
+];
+
+type CommonRow =
+  | Row<'ItemEData', 'ItemEData'>
+  | Row<'PlantSubEData', 'PlantEData'>
+  | Row<'PlantEData', 'PlantSkinEData'>
+  | Row<'GameEData', 'Asset'>
+  | Row<'SkillEData', 'SkillTalentEData'>
+  | Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>
+  | Row<'TalentGemEData', 'TalentGemTalentEData'>;
+
+const rows: ((id: Id) => CommonRow | undefined)[] = [
+  accessors.getItemEData,
+  accessors.getPlantEData,
+  accessors.getPlantSkinEData,
+  accessors.getAssetEData,
+  accessors.getSkillTalentEData,
+  accessors.getAdornEData,
+  accessors.getGemEData,
+];
+
+/** Rules for any item id, whatever table it comes from. */
+export const items = {
+  getAssetName: (code: Id) => accessors.getAssetEData(code)?.name,
+  getAssetDesc(code: Id): string | undefined {
+    const row = accessors.getAssetEData(code);
+    return row && gameUtil.getI18nConfigString(row.desc);
+  },
+  getPlantGroup: (plant: Id) => accessors.getPlantEData(plant)?.group,
+
+  getItemType(item?: ItemArgument | null): ItemType | undefined {
+    const id = idOf(item);
+    if (id === undefined) return undefined;
+    const kind = kinds.find(([, read]) => read(id) !== undefined);
+    return kind ? kind[0] : accessors.getItemEData(id)?.type;
+  },
+
+  getItemName(item?: ItemArgument | null): string | undefined {
+    const id = idOf(item);
+    if (id === undefined) return undefined;
+    for (const read of names) {
+      const key = read(id);
+      const name = key && gameUtil.getI18nConfigString(key);
+      if (name) return name;
+    }
+    return undefined;
+  },
+
+  /** The first row that an id has. A record is given back as it is. */
+  getItemCommonEData<T extends object>(item: T | Id | null | undefined): T | CommonRow | undefined {
+    if (typeof item === 'object') return item ?? undefined;
+    const id = idOf(item);
+    if (id === undefined) return undefined;
+    for (const read of rows) {
+      const row = read(id);
+      if (row) return row;
+    }
+    return undefined;
+  },
+
+  /** What a box holds for a player level; without one, all its bands. */
+  getItemBoxEData,
+};
+
+function getItemBoxEData(box: Id): Box | undefined;
+function getItemBoxEData(box: Id | Box[number], level: number): Box[number] | undefined;
+function getItemBoxEData(box: Id | Box[number], level?: number): Box | Box[number] | undefined {
+  if (typeof box === 'object') return box;
+  const bands = reader.getEData('ItemEData', 'ItemBoxGroupByIDEData', box);
+  if (level === undefined) return bands;
+  // Above all bands, the last one holds.
+  return bands
+    ?.filter(({ lev: [lowest] }) => lowest <= level)
+    .reduce<Box[number] | undefined>(
+      (found, band) => (found && found.lev[1] >= level ? found : band),
+      undefined,
+    );
+}

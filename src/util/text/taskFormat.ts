@@ -1,0 +1,44 @@
+import { accessors } from '../data/accessors';
+import { attributes } from '../data/attributes';
+import { items } from '../data/items';
+import type { Id } from '../data/reader';
+import { gameUtil } from '../gameUtil';
+import { stringFormat2 } from './format';
+
+type Value = string | number;
+export type Condition = readonly [kind: Id, value: unknown];
+
+const itemName = (id: unknown): Value => items.getItemName(id as Id) ?? '';
+
+function qualityName(quality: unknown): Value {
+  const row = accessors.getQualityEData(quality as Id);
+  return (row && gameUtil.getI18nConfigString(row.name)) ?? '';
+}
+
+/** What the second part of a pair says, by the kind of the condition; other kinds show it as it is. */
+const seconds: Record<string, (value: unknown) => Value> = {
+  evo_bid_type: qualityName,
+  bid_type: qualityName,
+  item_lev: itemName,
+};
+
+/** Kinds whose second part is a list of items. */
+const lists = ['battle_start_with_items', 'team_wook_times_with_items'];
+
+function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
+  const values = [first as Value];
+  if (!Array.isArray(second)) values.push(seconds[kind]?.(second) ?? (second as Value));
+  else if (lists.includes(String(kind))) values.push(second.map(itemName).join('、'));
+  return values;
+}
+
+/** Fills "%[0]", "%[1]" … in the text of a task from its conditions. */
+export function taskFormat(pattern: string, conditions?: readonly Condition[]): string {
+  if (!pattern || !conditions) return pattern;
+  const values = conditions.flatMap(([kind, value]): Value[] => {
+    if (Array.isArray(value)) return pairValues(kind, value);
+    if (attributes.attrIsRatio(kind)) return [attributes.convertAttr(kind, value as Value)];
+    return [kind === 'unlock_evo' ? qualityName(value) : (value as Value)];
+  });
+  return stringFormat2(pattern, values);
+}

@@ -96,7 +96,7 @@ test('places rows by their own heights and keeps what is seen when rows above tu
   expect(seen(rows)[0]?.[0]).toBeLessThan(43);
 });
 
-test.each([0, 0.5])(
+test.each([0, 0.01, 0.5])(
   'reaches any row within %s s, also one never drawn, and the very end',
   (seconds) => {
     heights = Object.fromEntries(Array.from({ length: 100 }, (_, i) => [i, 60 + ((i * 37) % 200)]));

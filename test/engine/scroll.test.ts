@@ -59,7 +59,8 @@ test('a drag of more than 7 units cancels the row and everything around, one of 
   finger.move({ x: 0, y: 258 });
   expect(calls).toEqual(['row cancel']);
   expect(change).toBe(8);
-  finger.up({ x: 0, y: 258 });
+  finger.move({ x: 0, y: 270 });
+  finger.up({ x: 0, y: 270 });
   expect(calls).toEqual(['row cancel', 'scroll cancel', 'popup cancel']);
 });
 
@@ -83,6 +84,19 @@ test('content follows the finger, stretches beyond its edge and springs back', (
     ScrollEvent.BOUNCE_TOP,
     ScrollEvent.ENDED,
   ]);
+});
+
+test('a list that is pulled at its end and let go tells that it is at its end', () => {
+  const view = scrollView([400, 600], [400, 1000]);
+  view.scrollToEdge('bottom');
+  hearEvents(view);
+  drag({ x: 0, y: 0 }, { x: 0, y: 40 });
+  time.step(1000);
+  expect(calls).toContain(ScrollEvent.TO_BOTTOM);
+  calls = [];
+  if (view.content) view.content.height = 1100;
+  view.scrollToEdge('bottom');
+  expect(calls).toEqual([ScrollEvent.TO_BOTTOM]);
 });
 
 test('a flick runs on and slows down, a touch stops it, and the end comes once', () => {
@@ -127,11 +141,14 @@ test('timed scrolls end once at their time, tell of an edge only on arrival, and
   expect(calls).toEqual([ScrollEvent.TO_TOP]);
 });
 
-test('a scroll to the bottom reaches the bottom of a content that grows meanwhile', () => {
+test('a scroll to the bottom reaches the bottom of a content that grows meanwhile, without a jump', () => {
   const view = scrollView([400, 600], [400, 1000]);
   view.scrollToEdge('bottom', 0.3);
-  time.step(200);
+  time.frames(12);
+  const before = view.place.y;
   if (view.content) view.content.height = 1500;
+  time.frames(1);
+  expect(view.place.y - before).toBeLessThan(300);
   time.step(200);
   expect(view.place.y).toBe(900);
 });

@@ -147,7 +147,7 @@ function pack(
     floats[index++] = uvs[i] as number;
     floats[index++] = uvs[i + 1] as number;
     words[index++] = color;
-    words[index++] = textureId << 16;
+    words[index++] = (textureId << 16) | part.roundPixels;
     words[index++] = shift;
   }
 }

@@ -1,6 +1,7 @@
 import { type Container, Texture, ViewContainer } from 'pixi.js';
 import type { Node } from '../scene/Node';
 import { Part } from './Part';
+import type { PaintedText } from './TextStore';
 
 const RADIANS = Math.PI / 180;
 
@@ -10,6 +11,7 @@ export class NodeView extends ViewContainer {
   override allowChildren = true;
   override batched = true;
   readonly parts: Part[] = [];
+  readonly texts: PaintedText[] = [];
   /** Objects of pixi.js between the parts and the views of the child nodes. */
   readonly extras = new Map<string, Container>();
   /** A mask component cuts this view. */

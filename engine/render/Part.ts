@@ -28,7 +28,8 @@ export class Part {
   indexSize = 6;
   readonly attributeOffset = 0;
   readonly indexOffset = 0;
-  readonly roundPixels = 0;
+  /** 1 = corners go to whole pixels of the screen. */
+  roundPixels = 0;
   readonly bounds: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   positions: number[] = [];
   uvs: number[] = [];

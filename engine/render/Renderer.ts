@@ -1,22 +1,26 @@
 import 'pixi.js/graphics';
+import './ColorShift';
+import './NodePipe';
+import './Scissor';
 import { Container, WebGLRenderer } from 'pixi.js';
 import { scene } from '../scene/scene';
-import './NodePipe';
 import { SceneView } from './SceneView';
 
 /** Draws the scene onto a canvas. */
 export class Renderer {
   private readonly stage = new Container();
-  private readonly view = new SceneView(scene);
+  private readonly view: SceneView;
 
   private constructor(private readonly pixi: WebGLRenderer) {
+    this.view = new SceneView(scene, (page) => pixi.texture.initSource(page));
     this.stage.addChild(this.view.root);
+    this.canvas.addEventListener('webglcontextrestored', () => this.paintTexts());
   }
 
   /** Fails where there is no WebGL. */
   static async create(): Promise<Renderer> {
     const pixi = new WebGLRenderer();
-    await pixi.init({ backgroundAlpha: 1, manageImports: false });
+    await pixi.init({ manageImports: false });
     return new Renderer(pixi);
   }
 
@@ -24,11 +28,19 @@ export class Renderer {
     return this.pixi.canvas as HTMLCanvasElement;
   }
 
-  /** Size on the page, pixels of the screen for each of the page, and how many units are seen in height. */
-  resize(width: number, height: number, ratio: number, visibleHeight: number): void {
-    this.pixi.resize(width, height, ratio);
-    this.stage.scale.set(height / visibleHeight);
+  /** In pixels of the screen; `visibleHeight` is how much of the scene fits in, in units. */
+  resize(width: number, height: number, visibleHeight: number): void {
+    const scale = height / visibleHeight;
+    this.pixi.resize(width, height);
+    this.stage.scale.set(scale);
     this.stage.y = height;
+    if (this.view.texts.setScale(scale)) this.view.redrawTexts();
+  }
+
+  /** All texts anew: a font has arrived, or their textures are lost. */
+  paintTexts(): void {
+    this.view.texts.clear();
+    this.view.redrawTexts();
   }
 
   draw(): void {

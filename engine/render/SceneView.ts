@@ -4,19 +4,28 @@ import type { Node } from '../scene/Node';
 import { drawNode } from './drawNode';
 import { checkMasks } from './mask';
 import { NodeView } from './NodeView';
+import type { TextPage } from './TextPage';
+import { type PaintedText, TextStore } from './TextStore';
 
 const LOOK = Change.SIZE | Change.COLOR | Change.CONTENT;
+
+function viewOf(node: Node): NodeView | null {
+  return node.view as NodeView | null;
+}
 
 /** Keeps the objects of pixi.js in line with the nodes, by what changed since the last drawing. */
 export class SceneView {
   readonly root: NodeView;
+  readonly texts: TextStore;
 
-  constructor(scene: Node) {
+  constructor(scene: Node, preparePage: (page: TextPage) => void) {
     changes.collecting = true;
-    this.root = makeView(scene);
+    this.texts = new TextStore(preparePage, () => this.shownTexts());
+    this.root = this.makeView(scene);
   }
 
   follow(): void {
+    this.texts.nextTurn();
     const { nodes } = changes;
     for (let i = 0; i < nodes.length; i++) {
       const node = nodes[i] as Node;
@@ -24,58 +33,74 @@ export class SceneView {
       node.changed = 0;
       const view = viewOf(node);
       if (bits === Change.TRANSFORM) view?.moved();
-      else if (bits !== 0) update(node, view, bits);
+      else if (bits !== 0) this.update(node, view, bits);
     }
     nodes.length = 0;
     checkMasks();
   }
-}
 
-function viewOf(node: Node): NodeView | null {
-  return node.view as NodeView | null;
-}
-
-function update(node: Node, view: NodeView | null, bits: number): void {
-  if (!view) {
-    // Hidden nodes get their views when they are first shown.
-    const parent = node.parent && viewOf(node.parent);
-    if (bits & Change.VISIBLE && node.active && parent) arrange(parent);
-    return;
+  /** After the painted texts were cleared. */
+  redrawTexts(): void {
+    const visit = (view: NodeView) => {
+      if (view.texts.length > 0) drawNode(view, this.texts);
+      for (const child of view.children) if (child instanceof NodeView) visit(child);
+    };
+    visit(this.root);
   }
-  if (bits & Change.TRANSFORM) view.moved();
-  if (bits & Change.VISIBLE) view.visible = node.active;
-  if (bits & Change.OPACITY) view.alpha = node.opacity / 255;
-  if (bits & LOOK) drawNode(view);
-  if (bits & Change.CHILDREN) arrange(view);
-}
 
-function makeView(node: Node): NodeView {
-  const view = new NodeView(node);
-  node.view = view;
-  node.changed = 0;
-  view.visible = node.active;
-  view.alpha = node.opacity / 255;
-  drawNode(view);
-  arrange(view);
-  return view;
-}
+  private update(node: Node, view: NodeView | null, bits: number): void {
+    if (!view) {
+      // Hidden nodes get their views when they are first shown.
+      const parent = node.parent && viewOf(node.parent);
+      if (bits & Change.VISIBLE && node.active && parent) this.arrange(parent);
+      return;
+    }
+    if (bits & Change.TRANSFORM) view.moved();
+    if (bits & Change.VISIBLE) view.visible = node.active;
+    if (bits & Change.OPACITY) view.alpha = node.opacity / 255;
+    if (bits & LOOK || view.texts.some((text) => text.gone)) drawNode(view, this.texts);
+    if (bits & Change.CHILDREN) this.arrange(view);
+  }
 
-/** Gives the view of a node those of its children, in their order. */
-function arrange(view: NodeView): void {
-  const wanted: Container[] = [...view.extras.values()];
-  for (const child of view.node.children) {
-    const childView = viewOf(child) ?? (child.active ? makeView(child) : null);
-    if (childView) wanted.push(childView);
+  private makeView(node: Node): NodeView {
+    const view = new NodeView(node);
+    node.view = view;
+    node.changed = 0;
+    view.visible = node.active;
+    view.alpha = node.opacity / 255;
+    drawNode(view, this.texts);
+    this.arrange(view);
+    return view;
   }
-  const { children } = view;
-  if (same(children, wanted)) return;
-  for (const child of [...children]) {
-    if (child instanceof NodeView && child.node.parent !== view.node) view.removeChild(child);
+
+  /** Gives the view of a node those of its children, in their order. */
+  private arrange(view: NodeView): void {
+    const wanted: Container[] = [...view.extras.values()];
+    for (const child of view.node.children) {
+      const childView = viewOf(child) ?? (child.active ? this.makeView(child) : null);
+      if (childView) wanted.push(childView);
+    }
+    const { children } = view;
+    if (same(children, wanted)) return;
+    for (const child of [...children]) {
+      if (child instanceof NodeView && child.node.parent !== view.node) view.removeChild(child);
+    }
+    for (const child of wanted) if (child.parent !== view) view.addChild(child);
+    if (same(children, wanted)) return;
+    for (const [i, child] of wanted.entries()) children[i] = child;
+    view.restructure();
   }
-  for (const child of wanted) if (child.parent !== view) view.addChild(child);
-  if (same(children, wanted)) return;
-  for (const [i, child] of wanted.entries()) children[i] = child;
-  view.restructure();
+
+  private shownTexts(): Set<PaintedText> {
+    const found = new Set<PaintedText>();
+    const visit = (view: NodeView) => {
+      if (!view.visible) return;
+      for (const text of view.texts) found.add(text);
+      for (const child of view.children) if (child instanceof NodeView) visit(child);
+    };
+    visit(this.root);
+    return found;
+  }
 }
 
 function same(a: readonly Container[], b: readonly Container[]): boolean {

@@ -63,12 +63,11 @@ class ScissorPipe implements InstructionPipe<ScissorInstruction> {
   private cutOf(view: NodeView): Cut {
     const { node } = view;
     const { a, d, tx, ty } = view.worldTransform;
-    const ratio = this.renderer.resolution;
     const height = this.renderer.canvas.height;
-    const x0 = (tx - a * node.anchorX * node.width) * ratio;
-    const x1 = x0 + a * node.width * ratio;
-    const y0 = height - (ty + d * node.anchorY * node.height) * ratio;
-    const y1 = y0 + d * node.height * ratio;
+    const x0 = tx - a * node.anchorX * node.width;
+    const x1 = x0 + a * node.width;
+    const y0 = height - (ty + d * node.anchorY * node.height);
+    const y1 = y0 + d * node.height;
     const outer = this.cuts.at(-1) ?? [0, 0, this.renderer.canvas.width, height];
     return [
       Math.max(outer[0], Math.round(Math.min(x0, x1))),

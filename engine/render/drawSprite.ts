@@ -1,38 +1,60 @@
+import type { Node } from '../scene/Node';
 import type { Frame } from '../visual/Frame';
 import type { Sprite } from '../visual/Sprite';
 import type { Cut, Part } from './Part';
 import { frameTexture, pageTexture } from './textures';
 
+/** In the node's own units, y down. */
+export interface Box {
+  readonly left: number;
+  readonly top: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+const NO_BORDER = [0, 0, 0, 0] as const;
+
+export function boxOf({ width, height, anchorX, anchorY }: Node): Box {
+  return { left: -anchorX * width, top: (anchorY - 1) * height, width, height };
+}
+
+/** What the picture itself takes of the frame's box, without the margins that were trimmed away. */
+function insideMargins(frame: Frame, box: Box): Box {
+  const scaleX = box.width / frame.width;
+  const scaleY = box.height / frame.height;
+  return {
+    left: box.left + frame.area.left * scaleX,
+    top: box.top + frame.area.top * scaleY,
+    width: frame.trimmedWidth * scaleX,
+    height: frame.trimmedHeight * scaleY,
+  };
+}
+
+function stretch(part: Part, frame: Frame, { left, top, width, height }: Box): void {
+  part.texture = frameTexture(frame);
+  part.setRectangle(left, top, left + width, top + height);
+}
+
+export function drawFrame(part: Part, frame: Frame, box: Box): void {
+  stretch(part, frame, insideMargins(frame, box));
+}
+
 export function drawSprite(part: Part, sprite: Sprite, frame: Frame): void {
-  const { node } = sprite;
-  const { width, height } = node;
-  const left = -node.anchorX * width;
-  const top = (node.anchorY - 1) * height;
-  const sliced = sprite.type === 'sliced' && frame.border !== undefined;
-  if (!sliced && !sprite.filled) {
-    const { area } = frame;
-    const x = sprite.trim ? 0 : area.left / frame.width;
-    const y = sprite.trim ? 0 : area.top / frame.height;
-    const w = sprite.trim ? 1 : frame.trimmedWidth / frame.width;
-    const h = sprite.trim ? 1 : frame.trimmedHeight / frame.height;
-    part.texture = frameTexture(frame);
-    part.setRectangle(
-      left + x * width,
-      top + y * height,
-      left + (x + w) * width,
-      top + (y + h) * height,
-    );
+  const box = boxOf(sprite.node);
+  const picture = sprite.trim ? box : insideMargins(frame, box);
+  const border = sprite.type === 'sliced' ? frame.border : undefined;
+  if (!border && !sprite.filled) {
+    stretch(part, frame, picture);
     return;
   }
-  const { x, y, w, h } = frame.area;
-  const { page } = frame;
-  const [borderLeft = 0, borderTop = 0, borderRight = 0, borderBottom = 0] =
-    (sliced && frame.border) || [];
-  let columns = cuts(left, width, borderLeft, borderRight, x, w, page.width, page.scale);
-  const rows = cuts(top, height, borderTop, borderBottom, y, h, page.height, page.scale);
-  if (sprite.filled) columns = cutOff(columns, left + width * sprite.fill);
+  const { page, area } = frame;
+  const [left, top, right, bottom] = border ?? NO_BORDER;
+  const across = { start: area.x, length: area.w, page: page.width, scale: page.scale };
+  const down = { start: area.y, length: area.h, page: page.height, scale: page.scale };
+  const columns = cuts(picture.left, picture.width, left, right, across);
+  const rows = cuts(picture.top, picture.height, top, bottom, down);
   part.texture = pageTexture(page);
-  part.setGrid(columns, rows);
+  part.setGrid(sprite.filled ? cutOff(columns, box.left + box.width * sprite.fill) : columns, rows);
 }
 
 /** Borders keep their size as long as there is room for both. */
@@ -41,33 +63,25 @@ function cuts(
   length: number,
   before: number,
   after: number,
-  pixel: number,
-  pixels: number,
-  pagePixels: number,
-  scale: number,
+  pixels: { start: number; length: number; page: number; scale: number },
 ): Cut[] {
-  const from = pixel / pagePixels;
-  const to = (pixel + pixels) / pagePixels;
   const fit = Math.min(1, length / (before + after || 1));
-  const list: Cut[] = [[start, from]];
-  if (before > 0) list.push([start + before * fit, from + (before * scale) / pagePixels]);
-  if (after > 0) list.push([start + length - after * fit, to - (after * scale) / pagePixels]);
-  list.push([start + length, to]);
-  return list;
+  const from = pixels.start / pixels.page;
+  const to = (pixels.start + pixels.length) / pixels.page;
+  const unit = pixels.scale / pixels.page;
+  return [
+    [start, from],
+    ...(before > 0 ? [[start + before * fit, from + before * unit] as const] : []),
+    ...(after > 0 ? [[start + length - after * fit, to - after * unit] as const] : []),
+    [start + length, to],
+  ];
 }
 
-function cutOff(list: Cut[], end: number): Cut[] {
-  const kept: Cut[] = [];
-  let last: Cut | undefined;
-  for (const cut of list) {
-    if (cut[0] > end) {
-      if (!last) return [];
-      const share = (end - last[0]) / (cut[0] - last[0]);
-      kept.push([end, last[1] + share * (cut[1] - last[1])]);
-      break;
-    }
-    kept.push(cut);
-    last = cut;
-  }
-  return kept;
+function cutOff(list: readonly Cut[], end: number): Cut[] {
+  const kept = list.filter(([place]) => place < end);
+  const last = kept.at(-1);
+  const next = list[kept.length];
+  if (!last || !next) return kept;
+  const share = (end - last[0]) / (next[0] - last[0]);
+  return [...kept, [end, last[1] + share * (next[1] - last[1])]];
 }

@@ -30,7 +30,10 @@ export function applyMask(view: NodeView, mask: Mask | null): void {
   if (mask.type === 'path') drawShapes(shape.context, mask.drawing);
   else {
     const { width, height, anchorX, anchorY } = view.node;
-    shape.context.clear().rect(-anchorX * width, (anchorY - 1) * height, width, height).fill();
+    shape.context
+      .clear()
+      .rect(-anchorX * width, (anchorY - 1) * height, width, height)
+      .fill();
   }
   view.setExtra('mask', shape);
   view.setMask({ mask: shape, inverse: mask.inverted });

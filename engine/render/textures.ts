@@ -1,37 +1,55 @@
-import { ImageSource, Texture as PixiTexture, Rectangle } from 'pixi.js';
+import { Texture as PixiTexture, Rectangle, TextureSource } from 'pixi.js';
+import { clock } from '../core/clock';
 import { raise } from '../core/errors';
-import { resources } from '../resources/Resources';
-import { type Frame, Texture } from '../visual/Frame';
+import type { Frame, Texture } from '../visual/Frame';
 
 const frames = new WeakMap<Frame, PixiTexture>();
+const loading = new Set<Promise<void>>();
 
-/** The whole texture for pixi.js. An atlas page comes when it is first drawn, and is empty until then. */
-export function pageTexture(page: Texture): PixiTexture {
-  if (page.view instanceof PixiTexture) return page.view;
-  const source = new ImageSource({
-    ...(page.source ? { resource: page.source as ImageBitmap } : {}),
-    width: page.width,
-    height: page.height,
-    alphaMode: 'premultiply-alpha-on-upload',
-    autoGenerateMipmaps: true,
-    label: page.path,
-  });
-  if (!page.source) loadPage(page.path, source);
-  const texture = new PixiTexture({ source });
-  page.view = texture;
-  return texture;
+/** Resolves once every picture that was drawn so far has arrived. */
+export async function picturesArrived(): Promise<void> {
+  while (loading.size > 0) await Promise.all(loading);
 }
 
-function loadPage(path: string, source: ImageSource): void {
-  const { uploadMethodId } = source;
-  source.uploadMethodId = 'unknown';
-  resources.loadUrl(path, undefined, (error, page) => {
-    if (page instanceof Texture) {
-      source.resource = page.source as ImageBitmap;
-      source.uploadMethodId = uploadMethodId;
-      source.update();
-    } else raise(error ?? new Error(`'${path}' is no picture`));
-  });
+async function load(page: Texture, source: TextureSource): Promise<void> {
+  try {
+    const response = await fetch(page.path);
+    if (!response.ok) throw new Error(`status ${response.status}`);
+    const image = await createImageBitmap(await response.blob(), {
+      premultiplyAlpha: 'premultiply',
+    });
+    clock.between(() => show(source, image));
+  } catch (cause) {
+    clock.between(() =>
+      raise(new Error(`Picture '${page.path}' didn't load: ${cause}`, { cause })),
+    );
+  }
+}
+
+function show(source: TextureSource, image: unknown): void {
+  source.resource = image;
+  source.uploadMethodId = 'image';
+  source.update();
+}
+
+function makeSource(page: Texture): TextureSource {
+  const { width, height } = page;
+  const alphaMode = 'premultiply-alpha-on-upload';
+  const source = new TextureSource({ width, height, alphaMode, autoGenerateMipmaps: true });
+  if (page.source) show(source, page.source);
+  else {
+    const job: Promise<void> = load(page, source).finally(() => loading.delete(job));
+    loading.add(job);
+  }
+  return source;
+}
+
+/** The whole texture. One without an image loads it now, and is transparent until it arrives. */
+export function pageTexture(page: Texture): PixiTexture {
+  if (!(page.view instanceof PixiTexture)) {
+    page.view = new PixiTexture({ source: makeSource(page) });
+  }
+  return page.view as PixiTexture;
 }
 
 export function frameTexture(frame: Frame): PixiTexture {

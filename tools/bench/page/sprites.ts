@@ -1,12 +1,14 @@
 import { Container, Sprite as PixiSprite, Texture as PixiTexture, WebGLRenderer } from 'pixi.js';
-import { canvas, Component, Node, runFrame } from '../../../engine';
-import { frameHooks } from '../../../engine/scene/frame';
+import { Component, canvas, Node, runFrame } from '../../../engine';
 import { Renderer } from '../../../engine/render/Renderer';
+import { frameHooks } from '../../../engine/scene/frame';
 import { Frame, Texture } from '../../../engine/visual/Frame';
 import { Sprite } from '../../../engine/visual/Sprite';
 
 const COUNT = 2000;
-const ROUNDS = 200;
+const ROUNDS = 100;
+/** Frames measured at once: the browser's timer is coarse. */
+const FRAMES = 5;
 /** Small, since only the time of the scripts counts. */
 const WIDTH = 90;
 const HEIGHT = 160;
@@ -43,7 +45,7 @@ function picture(): HTMLCanvasElement {
 
 async function ours(image: HTMLCanvasElement): Promise<() => void> {
   const renderer = await Renderer.create();
-  renderer.resize(WIDTH, HEIGHT, 1, 1280);
+  renderer.resize(WIDTH, HEIGHT, 1280);
   document.body.append(renderer.canvas);
   canvas.setSize(720, 1280);
   canvas.setPosition(360, 640);
@@ -90,8 +92,8 @@ export async function measure(): Promise<{ engine: number; pixi: number }> {
       // The picture of the last frame must be out, or its work would count here.
       await new Promise(requestAnimationFrame);
       const start = performance.now();
-      sides[side]();
-      if (round >= ROUNDS / 4) times[side].push(performance.now() - start);
+      for (let i = 0; i < FRAMES; i++) sides[side]();
+      if (round >= ROUNDS / 4) times[side].push((performance.now() - start) / FRAMES);
     }
   }
   return { engine: median(times.engine), pixi: median(times.pixi) };

@@ -1,0 +1,139 @@
+import { Rectangle, Texture } from 'pixi.js';
+import type { TextStyle } from '../visual/text/TextLayout';
+import { paintText, reachOf } from './paintText';
+import type { Slot } from './Shelves';
+import { PAGE_HEIGHT, PAGE_WIDTH, TextPage } from './TextPage';
+
+/** A painted text, shared by all who show the same. Places in design units from the start of its baseline. */
+export interface PaintedText {
+  readonly texture: Texture;
+  readonly left: number;
+  readonly top: number;
+  readonly width: number;
+  readonly height: number;
+  /** Painted white: takes its colour when it's drawn. */
+  readonly plain: boolean;
+  readonly page: TextPage;
+  readonly slot: Slot;
+  /** Its place was given to others. */
+  gone: boolean;
+  /** The drawing that last asked for it. */
+  turn: number;
+}
+
+/** Above this share of pages in use, clearing up would soon be due again. */
+const FULL = 0.6;
+
+/** Paints each text once and keeps it as long as there is room or somebody shows it. */
+export class TextStore {
+  /** Pixels per design unit. */
+  private scale = 1;
+  private readonly known = new Map<string, PaintedText>();
+  private pages: TextPage[] = [];
+  private turn = 0;
+
+  constructor(
+    /** Makes the page's texture. */
+    private readonly prepare: (page: TextPage) => void,
+    /** All texts that are seen now. */
+    private readonly shown: () => Set<PaintedText>,
+  ) {}
+
+  /** A new drawing begins. */
+  nextTurn(): void {
+    this.turn++;
+  }
+
+  /** Returns whether all texts must be painted anew. */
+  setScale(scale: number): boolean {
+    if (scale === this.scale) return false;
+    this.scale = scale;
+    this.clear();
+    return true;
+  }
+
+  clear(): void {
+    for (const painted of this.known.values()) painted.gone = true;
+    this.known.clear();
+    for (const page of this.pages) page.destroy();
+    this.pages = [];
+  }
+
+  get(text: string, style: TextStyle, rgb: number): PaintedText {
+    const { font, size, bold, outline, shadow, outlineColor } = style;
+    const plain = outline === 0 && shadow === 0;
+    const look = plain ? '' : `${rgb},${outline},${shadow},${outlineColor.rgb}`;
+    const key = `${font},${size},${bold},${look}:${text}`;
+    let painted = this.known.get(key);
+    if (!painted) {
+      painted = this.paint(text, style, plain ? 0xffffff : rgb, plain);
+      this.known.set(key, painted);
+    }
+    painted.turn = this.turn;
+    return painted;
+  }
+
+  private paint(text: string, style: TextStyle, rgb: number, plain: boolean): PaintedText {
+    let { scale } = this;
+    let reach = reachOf(text, style, scale);
+    const width = reach.left + reach.right;
+    const height = reach.top + reach.bottom;
+    if (width > PAGE_WIDTH || height > PAGE_HEIGHT) {
+      scale *= Math.min(PAGE_WIDTH / (width + 2), PAGE_HEIGHT / (height + 2)) * 0.99;
+      reach = reachOf(text, style, scale);
+    }
+    const css = `#${rgb.toString(16).padStart(6, '0')}`;
+    const image = paintText(text, style, css, scale, reach);
+    const { page, slot } = this.place(image.width, image.height);
+    page.put(slot, image);
+    return {
+      texture: new Texture({
+        source: page,
+        frame: new Rectangle(slot.x, slot.y, slot.width, slot.height),
+      }),
+      left: -reach.left / scale,
+      top: -reach.top / scale,
+      width: image.width / scale,
+      height: image.height / scale,
+      plain,
+      page,
+      slot,
+      gone: false,
+      turn: this.turn,
+    };
+  }
+
+  private place(width: number, height: number): { page: TextPage; slot: Slot } {
+    const found = this.find(width, height);
+    if (found) return found;
+    this.clearUp();
+    const load = this.pages.reduce((sum, page) => sum + page.shelves.load, 0) / this.pages.length;
+    const again = load < FULL ? this.find(width, height) : null;
+    if (again) return again;
+    const page = new TextPage();
+    this.prepare(page);
+    this.pages.push(page);
+    const slot = page.shelves.take(width, height);
+    if (!slot) throw new Error(`A text of ${width} × ${height} pixels has no room`);
+    return { page, slot };
+  }
+
+  private find(width: number, height: number): { page: TextPage; slot: Slot } | null {
+    for (const page of this.pages) {
+      const slot = page.shelves.take(width, height);
+      if (slot) return { page, slot };
+    }
+    return null;
+  }
+
+  private clearUp(): void {
+    const shown = this.shown();
+    for (const [key, painted] of this.known) {
+      // Those of this drawing may belong to views that aren't in the scene yet.
+      if (painted.turn === this.turn || shown.has(painted)) continue;
+      painted.gone = true;
+      painted.page.shelves.giveBack(painted.slot);
+      this.known.delete(key);
+    }
+  }
+}

@@ -1,0 +1,55 @@
+import type { TextBase } from '../visual/TextBase';
+import type { TextPiece } from '../visual/text/TextLayout';
+import { type Box, boxOf, drawFrame } from './drawSprite';
+import type { NodeView } from './NodeView';
+import type { Part } from './Part';
+import type { TextStore } from './TextStore';
+
+const WHITE = 0xffffff;
+
+/** Draws a text from the view's part `first` on; returns the number of the next free part. */
+export function drawText(
+  view: NodeView,
+  text: TextBase,
+  texts: TextStore,
+  first: number,
+  paint: (part: Part, rgb: number) => void,
+): number {
+  const { pieces } = text.layout;
+  const nodeColor = text.node.color.rgb;
+  const box = boxOf(text.node);
+  let index = first;
+  for (const piece of pieces) {
+    const part = view.part(index++);
+    if (piece.kind === 'text') {
+      const rgb = piece.style.color?.rgb ?? nodeColor;
+      paint(part, drawPiece(view, part, piece, texts, rgb, box));
+      continue;
+    }
+    const { frame, x, y, width, height } = piece;
+    drawFrame(part, frame, { left: box.left + x, top: box.top + y, width, height });
+    part.roundPixels = 0;
+    paint(part, piece.glyph ? nodeColor : WHITE);
+  }
+  return index;
+}
+
+/** Returns the colour that is left to be given to the part. */
+function drawPiece(
+  view: NodeView,
+  part: Part,
+  { text, style, x, baseline }: TextPiece,
+  texts: TextStore,
+  rgb: number,
+  box: Box,
+): number {
+  const painted = texts.get(text, style, rgb);
+  view.texts.push(painted);
+  const left = box.left + x + painted.left;
+  const top = box.top + baseline + painted.top;
+  part.texture = painted.texture;
+  part.setRectangle(left, top, left + painted.width, top + painted.height);
+  // Letters are sharp only when their pixels are those of the screen.
+  part.roundPixels = 1;
+  return painted.plain ? rgb : WHITE;
+}

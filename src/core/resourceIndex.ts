@@ -6,6 +6,7 @@ import {
   resources,
   type SoundIndex,
 } from '../../engine';
+import { initlang } from '../util/LangMap';
 
 type Module = () => Promise<{ default: unknown }>;
 
@@ -24,13 +25,28 @@ export function installModules(): void {
   resources.install(entries('prefab', prefabs));
 }
 
-async function read<T>(file: string): Promise<T> {
+async function fetchFile(file: string): Promise<Response> {
   const answer = await fetch(file);
   if (!answer.ok) throw new Error(`Can't load ${file}: status ${answer.status}`);
-  return answer.json();
+  return answer;
 }
 
-/** Makes pictures, sounds and fonts known, which lie beside the page in `folder`. */
+const read = async <T>(file: string): Promise<T> => (await fetchFile(file)).json();
+
+/** The data tables and the texts, which are fetched when somebody loads them. */
+function dataEntries(folder: string): AssetEntry[] {
+  const entry = (kind: AssetEntry['kind'], path: string, ending: string): AssetEntry => ({
+    kind,
+    path,
+    load: async () => (await fetchFile(`${folder}${path}${ending}`)).text(),
+  });
+  return [
+    entry('text', 'data/eData/PackJson', '.txt'),
+    ...Object.values(initlang).map((name) => entry('json', `data/lang/${name}`, '.json')),
+  ];
+}
+
+/** Makes pictures, sounds, fonts and data known, which lie beside the page in `folder`. */
 export async function installFiles(folder = ''): Promise<void> {
   const [pictures, sounds, { loadFonts }] = await Promise.all([
     read<PictureIndex>(`${folder}pictures.json`),
@@ -40,4 +56,5 @@ export async function installFiles(folder = ''): Promise<void> {
   await loadFonts();
   installPictures(pictures, folder);
   installSounds(sounds, folder);
+  resources.install(dataEntries(folder));
 }

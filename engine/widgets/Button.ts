@@ -41,6 +41,15 @@ export class Button extends Component {
     if (!value) this.settleLook();
   }
 
+  get pressedFrame(): Frame | null {
+    return this._pressedFrame;
+  }
+
+  set pressedFrame(value: Frame | null) {
+    this.settleLook();
+    this._pressedFrame = value;
+  }
+
   addClick(handler: Handler, target?: unknown): void {
     this.added.on(CLICK, handler, target);
   }

@@ -62,6 +62,15 @@ export class EditBox extends Component {
     this.show();
   }
 
+  get placeholderLabel(): Label | null {
+    return this._placeholderLabel;
+  }
+
+  set placeholderLabel(value: Label | null) {
+    this._placeholderLabel = value;
+    this.show();
+  }
+
   get editing(): boolean {
     return this._editing;
   }

@@ -84,7 +84,13 @@ export class ScrollView extends Scroller {
   }
 
   protected touchBegan(event: TouchEvent): void {
-    if (!this.yields(event)) this.take(event.touch.location);
+    if (this.yields(event)) return;
+    const { motion } = this;
+    this.take(event.touch.location);
+    if (!motion?.rushing) return;
+    // The finger stops a running list: it presses nothing that happens to be there.
+    event.takeOver(this.node);
+    event.stop();
   }
 
   protected touchMoved(event: TouchEvent): void {

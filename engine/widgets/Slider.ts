@@ -42,6 +42,15 @@ export class Slider extends Component {
     this.draw();
   }
 
+  get bar(): ProgressBar | null {
+    return this._bar;
+  }
+
+  set bar(value: ProgressBar | null) {
+    this._bar = value;
+    this.draw();
+  }
+
   addSlide(handler: Handler, target?: unknown): void {
     this.added.on(SLIDE, handler, target);
   }

@@ -6,6 +6,8 @@ export interface Place {
 
 /** A movement that goes on by itself. */
 export interface Motion {
+  /** Fast enough that a touch only means to stop it. */
+  readonly rushing: boolean;
   /** Moves the place on; false once it has come to rest. */
   step(dt: number, place: Place, max: Readonly<Place>): boolean;
   /** The content's start has moved: what is seen stays. */
@@ -21,6 +23,7 @@ export function clamp(value: number, max: number): number {
  * stood where it was sent for a frame, so that what is only measured when it shows is taken in.
  */
 export class Glide implements Motion {
+  readonly rushing = false;
   private elapsed = 0;
   private way = 0;
   private readonly goal: Place;
@@ -68,6 +71,8 @@ export class Glide implements Motion {
 const SLOWING = 0.5;
 /** Units a second at which it stands. */
 const STILL = 15;
+/** Units a second at which rows run past. */
+const RUSH = 150;
 
 /** Runs out after a throw, and springs back from beyond an edge. */
 export class Coast implements Motion {
@@ -77,6 +82,10 @@ export class Coast implements Motion {
     /** Seconds for the way back from beyond an edge. */
     private readonly bounceDuration: number,
   ) {}
+
+  get rushing(): boolean {
+    return Math.max(Math.abs(this.speed.x), Math.abs(this.speed.y)) > RUSH;
+  }
 
   step(dt: number, place: Place, max: Readonly<Place>): boolean {
     const x = this.axis('x', dt, place, max.x);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
+  Button,
   canvas,
   type Node,
   PageEvent,
@@ -10,7 +11,7 @@ import {
   type TouchEvent,
 } from '../../engine';
 import { useManualTime } from '../../engine/testing/ManualTime';
-import { drag, finger, flick } from '../../engine/testing/touch';
+import { drag, finger, flick, tapNode } from '../../engine/testing/touch';
 import { box } from './box';
 
 const time = useManualTime();
@@ -117,6 +118,33 @@ test('a flick runs on and slows down, a touch stops it, and the end comes once',
   finger.up({ x: 0, y: 0 });
   time.frames(2);
   expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.ENDED]);
+});
+
+test('a touch that stops a running list clicks nothing in it, the next one does', () => {
+  const view = scrollView([400, 600], [400, 20000]);
+  const button = box('button', [400, 20000], [0, 0], view.content as Node).addComponent(Button);
+  button.addClick(() => calls.push('click'));
+  flick({ x: 0, y: -100 }, { x: 0, y: 100 });
+  time.frames(6);
+  tapNode({ x: 0, y: 0 });
+  expect(calls).toEqual([]);
+  time.frames(6);
+  tapNode({ x: 0, y: 0 });
+  expect(calls).toEqual(['click']);
+});
+
+test('a second finger moves nothing, and nothing jumps when the first one lifts', () => {
+  const view = scrollView([400, 600], [400, 2000]);
+  finger.down({ x: 0, y: 0 }, 1);
+  finger.move({ x: 0, y: 50 }, 1);
+  finger.down({ x: 0, y: -200 }, 2);
+  finger.move({ x: 0, y: 200 }, 2);
+  expect(view.place.y).toBe(50);
+  time.step(200);
+  finger.up({ x: 0, y: 50 }, 1);
+  finger.move({ x: 0, y: 250 }, 2);
+  expect(view.place.y).toBe(50);
+  finger.up({ x: 0, y: 250 }, 2);
 });
 
 test('timed scrolls end once at their time, tell of an edge only on arrival, and never of a drag', () => {

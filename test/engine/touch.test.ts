@@ -5,6 +5,7 @@ import {
   canvas,
   InputBlocker,
   isValid,
+  Mask,
   type Node,
   type TouchEvent,
   type TouchType,
@@ -118,6 +119,15 @@ test('hidden and flattened nodes take no touch, transparent ones do', () => {
   cover.opacity = 0;
   tapNode(beneath);
   expect(calls).toEqual(['beneath end', 'beneath end', 'cover end']);
+});
+
+test('what a mask hides takes no touch', () => {
+  const window = box('window', [100, 100]);
+  window.addComponent(Mask);
+  hear(box('row', [100, 300], [0, 0], window), 'end');
+  tapNode({ x: 0, y: 50 });
+  tapNode({ x: 0, y: 51 });
+  expect(calls).toEqual(['row end']);
 });
 
 test('a button keeps the tap from the cell around it, a switched-off one lets it bubble and keeps it from beneath', () => {

@@ -135,6 +135,17 @@ class ConfigRecord {
     return fill(lookUp);
   }
 
+  /** Hides what no log and no report may tell. Values of a few characters could be anything. */
+  mask(text: string): string {
+    let masked = text;
+    for (const name of SECRETS) {
+      const value = String(this.own(name) ?? '');
+      if (value.length < 5) continue;
+      masked = masked.replaceAll(value, '***').replaceAll(encodeURIComponent(value), '***');
+    }
+    return masked;
+  }
+
   /** Only data: a template that names an operation gets nothing. */
   private own(name: string): unknown {
     const isData = Object.hasOwn(this, name) || DERIVED.has(name);

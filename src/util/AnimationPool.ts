@@ -1,0 +1,285 @@
+import {
+  type Clip,
+  ClipEvent,
+  ClipPlayer,
+  type Component,
+  type ComponentClass,
+  clock,
+  isValid,
+  log,
+  Node,
+  resources,
+  type Sprite,
+  WrapMode,
+} from '../../engine';
+import { AnimationClips, frameSprite } from './AnimationClips';
+import {
+  type AnimationCallback,
+  type AnimationRequest,
+  NODE_FORMS,
+  type NodeArguments,
+  type None,
+  STILL_FORMS,
+  type StillArguments,
+  type Wrap,
+} from './animationArguments';
+import { sortArguments } from './argumentForms';
+import { NodePools, type PoolKey } from './NodePools';
+
+const NODE_NAME = 'FightAnimEffect';
+
+/** What a pooled component may offer to know what its node shows. */
+interface AnimationUser {
+  setAnimInfo?(dir: string, anim: string): void;
+}
+
+type Callback = AnimationCallback | None;
+type Class = ComponentClass | None;
+/** The component of the class, or the node where there is no class. */
+type Result<C> = C extends ComponentClass<infer T> ? T : Node;
+/** A clip key, a callback, or the parent. */
+type Option = string | Node | Callback;
+
+/** Plays animations, on nodes that it hands out or on given ones. */
+export class AnimationPool extends AnimationClips {
+  private readonly _nodePool = new NodePools();
+
+  /** Makes nodes until so many are idle. */
+  init(componentClass: ComponentClass, count = 1): void {
+    const pool = this._nodePool.open(componentClass);
+    while (pool.size < count) {
+      const node = this.newNode();
+      node.addComponent(componentClass);
+      pool.put(node);
+    }
+  }
+
+  /** Without a component class a new node that belongs to no pool. */
+  getAnimationNode<C extends Class>(componentClass: C, dir?: string, anim?: string): Result<C>;
+  getAnimationNode(componentClass: Class, dir?: string, anim?: string): Node | Component {
+    if (!componentClass) return this.newNode();
+    const idle = this._nodePool.open(componentClass).get();
+    const node = idle ?? this.newNode();
+    if (idle) this.reset(idle);
+    const component = node.getComponent(componentClass) ?? node.addComponent(componentClass);
+    if (dir && anim) {
+      try {
+        (component as AnimationUser).setAnimInfo?.(dir, anim);
+      } catch (error) {
+        log.debug('setAnimInfo', error);
+      }
+    }
+    return component;
+  }
+
+  put(obj: Node | Component | None, componentClass: PoolKey): void {
+    if (!isValid(obj) || !this._nodePool.find(componentClass)) return;
+    this.forget(obj instanceof Node ? obj : obj.node);
+    this._nodePool.put(componentClass, obj);
+  }
+
+  setMaxSize(max = 10): void {
+    this._nodePool.setMaxSize(max);
+  }
+
+  /** Until the next `initConfig` no animation of the table plays, and no callback comes. */
+  override clear(): void {
+    super.clear();
+    this._nodePool.clear();
+  }
+
+  getAndPlayByNode(...args: NodeArguments): void {
+    const { dir, anim, node, ...options } = sortArguments<AnimationRequest>(NODE_FORMS, args);
+    const { parent, clipKey, wrapMode, callback } = options;
+    if (!dir || anim === undefined || !node) return;
+    const player = node.getComponent(ClipPlayer) ?? node.addComponent(ClipPlayer);
+    player.enabled = true;
+    if (parent) node.parent = parent;
+    this.getAnimationClips(node, dir, String(anim), clipKey, wrapMode, callback);
+  }
+
+  getAndPlay<C extends Class = undefined>(
+    dir: string,
+    anim: string | number,
+    clipKey: string | None,
+    componentClass?: C,
+    parent?: Node | None,
+    wrapMode?: Wrap,
+    callback?: Callback,
+  ): Result<C> {
+    const result = this.getAnimationNode(componentClass as C, dir, String(anim));
+    this.getAndPlayByNode(dir, anim, clipKey, nodeOf(result), parent, wrapMode, callback);
+    return result;
+  }
+
+  /** Gives the node back at the end of the clip, unless the option is a callback. */
+  getAndPlayOnce<C extends Class = undefined>(
+    dir: string,
+    anim: string | number,
+    componentClass: C,
+    option?: Option,
+    parent?: Node | None,
+  ): Result<C> {
+    const giveBack: AnimationCallback = (player, isError) => {
+      const put = () => this.put(player, componentClass ?? '');
+      if (isError) put();
+      else player.node.once(ClipEvent.FINISHED, put);
+    };
+    const { clipKey, callback, ...rest } = readOption(option, parent);
+    const { NORMAL } = WrapMode;
+    const last = callback ?? giveBack;
+    return this.getAndPlay(dir, anim, clipKey, componentClass, rest.parent, NORMAL, last);
+  }
+
+  getAndPlayLoop<C extends Class = undefined>(
+    dir: string,
+    anim: string | number,
+    componentClass: C,
+    option?: Option,
+    parent?: Node | None,
+  ): Result<C> {
+    const { clipKey, callback, ...rest } = readOption(option, parent);
+    const { LOOP } = WrapMode;
+    return this.getAndPlay(dir, anim, clipKey, componentClass, rest.parent, LOOP, callback);
+  }
+
+  getAndPlayOnceByNode(
+    dir: string,
+    anim: string | number,
+    node: Node,
+    option?: Option,
+    parent?: Node | None,
+  ): void {
+    const { clipKey, callback, ...rest } = readOption(option, parent);
+    this.getAndPlayByNode(dir, anim, clipKey, node, rest.parent, WrapMode.NORMAL, callback);
+  }
+
+  getAndPlayLoopByNode(
+    dir: string,
+    anim: string | number,
+    node: Node,
+    option?: Option,
+    parent?: Node | None,
+  ): void {
+    const { clipKey, callback, ...rest } = readOption(option, parent);
+    this.getAndPlayByNode(dir, anim, clipKey, node, rest.parent, WrapMode.LOOP, callback);
+  }
+
+  /** Shows a single picture of an animation. */
+  gotoAndStopFrame(...args: StillArguments): Node | Component {
+    const request = sortArguments<AnimationRequest<Node | Sprite>>(STILL_FORMS, args);
+    const { clipKey, componentClass, frame = 0, parent, callback } = request;
+    const [dir, anim] = args;
+    const result = this.getAnimationNode(componentClass, dir, String(anim));
+    const node = nodeOf(result);
+    if (parent) node.parent = parent;
+    this.setSpriteFrame(node, dir, anim, clipKey, frame, callback);
+    return result;
+  }
+
+  /** Plays a clip of its own file, loaded when the node doesn't have it yet. */
+  playAnimByNode<C extends Class = undefined>(
+    node: Node,
+    clipName: string,
+    clipPath: string,
+    wrapMode: Wrap = WrapMode.DEFAULT,
+    componentClass?: C,
+    parent?: Node | None,
+    callback?: Callback,
+  ): Result<C> {
+    if (parent) node.parent = parent;
+    const result = componentClass
+      ? (node.getComponent(componentClass) ?? node.addComponent(componentClass))
+      : node;
+    const player = node.getComponent(ClipPlayer) ?? node.addComponent(ClipPlayer);
+    const start = () => this._playAnim(player, clipName, wrapMode, callback);
+    const add = (clip: Clip | null) => {
+      if (clip && isValid(player)) player.add(clip, clipName);
+      start();
+    };
+    const cached = resources.cached(clipPath, 'clip');
+    if (player.clips.some(({ name }) => name === clipName)) start();
+    else if (cached) add(cached);
+    else {
+      const came = this.whileKept(node, (_error: Error | null, clip: Clip | null) => add(clip));
+      resources.load(clipPath, 'clip', undefined, came);
+    }
+    return result as Result<C>;
+  }
+
+  getAndPlayByAnim<C extends Class = undefined>(
+    clipName: string,
+    clipPath: string,
+    componentClass?: C,
+    wrapMode: Wrap = WrapMode.DEFAULT,
+    parent?: Node | None,
+    callback?: Callback,
+  ): Result<C> {
+    const result = this.getAnimationNode(componentClass as C);
+    this.playAnimByNode(nodeOf(result), clipName, clipPath, wrapMode, null, parent, callback);
+    return result;
+  }
+
+  /** Lets the clip run up to a frame, counted from 0, and stops it there. */
+  gotoAndStopFrameByNode<C extends Class = undefined>(
+    clipName: string,
+    clipPath: string,
+    node: Node,
+    frame: number,
+    componentClass?: C,
+    callback?: Callback,
+  ): Result<C> {
+    const { NORMAL } = WrapMode;
+    const started: AnimationCallback = (player, isError, state) => {
+      if (!state) return;
+      const { duration, rate } = state.clip;
+      const wait = duration > 0 && rate > 0 ? (1000 * (frame + 1)) / rate : 0;
+      const stop = () => {
+        if (isValid(player) && state.playing) player.stop();
+      };
+      clock.after(wait, this.whileKept(node, stop));
+      callback?.(player, isError, state);
+    };
+    return this.playAnimByNode(node, clipName, clipPath, NORMAL, componentClass, null, started);
+  }
+
+  private _playAnim(
+    player: ClipPlayer,
+    clipName: string,
+    wrapMode: Wrap,
+    callback: Callback,
+  ): void {
+    const start = wrapMode !== null && wrapMode !== undefined && isValid(player);
+    const state = start ? player.play(clipName) : player.state(clipName);
+    if (start && state) state.wrapMode = wrapMode;
+    callback?.(player, !state, state);
+  }
+
+  private newNode(): Node {
+    const node = new Node(NODE_NAME);
+    frameSprite(node);
+    return node;
+  }
+
+  private reset(node: Node): void {
+    node.setScale(1);
+    node.angle = 0;
+    node.setAnchor(0.5);
+    node.opacity = 255;
+    node.active = true;
+    const sprite = frameSprite(node);
+    sprite.frame = null;
+    sprite.sizeMode = 'raw';
+    sprite.trim = false;
+  }
+}
+
+const nodeOf = (result: Node | Component) => (result instanceof Node ? result : result.node);
+
+function readOption(option: Option, parent: Node | None) {
+  if (typeof option === 'function') return { callback: option, parent };
+  if (option instanceof Node) return { parent: option };
+  return { clipKey: option, parent };
+}
+
+export const animationPool = new AnimationPool();

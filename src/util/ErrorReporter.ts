@@ -1,0 +1,68 @@
+import { errorHook, log } from '../../engine';
+import { Config } from '../Config';
+import { HttpUtil } from '../core/HttpUtil';
+import { ServerTime } from './ServerTime';
+
+/** Browsers report this about layouts that settle a frame later. It harms nobody. */
+const HARMLESS = 'ResizeObserver loop';
+
+interface MiniGameRuntime {
+  onError?(listener: (event: { message: string; stack: string }) => void): void;
+}
+
+/** Addresses in messages may carry tickets and accounts in their queries. */
+function withoutSecrets(text: string): string {
+  return Config.mask(text.replace(/(\w+:\/\/[^\s?'")]*)\?[^\s'")]*/g, '$1?***'));
+}
+
+/** Posts errors that nothing else catches to the log service: one record for each new error. */
+export const ErrorReporter = {
+  /** Key of the last posted record. */
+  last_err: '',
+  registered: false,
+
+  /** Puts the reporter before the present error hook, once in a run. */
+  register(): void {
+    if (this.registered) return;
+    this.registered = true;
+    const previous = errorHook.handle;
+    errorHook.handle = (error) => {
+      this.handleError(error);
+      previous.call(errorHook, error);
+    };
+    if (!Config.IsWX) return;
+    const runtime = (globalThis as { wx?: MiniGameRuntime }).wx;
+    runtime?.onError?.(({ message, stack }) => this.handleError(...message.split('\n'), stack));
+  },
+
+  handleError(...values: unknown[]): void {
+    try {
+      const record = this.getErrInfo(...values);
+      const key = record.error_key;
+      if (key === this.last_err || key.includes(HARMLESS)) return;
+      if (!Config.LogURL) throw new Error('there is no log service yet');
+      this.last_err = key;
+      HttpUtil.xhrPostJson(Config.mixUrl(Config.LogURL), record);
+    } catch (error) {
+      log.error('handleError error', error, ...values);
+    }
+  },
+
+  getErrInfo(...values: unknown[]) {
+    let key = typeof values[0] === 'string' ? values[0] : '';
+    const texts = values.map((value) => {
+      if (!(value instanceof Error)) return String(value);
+      if (value.message) key = value.message;
+      return value.stack ?? value.message;
+    });
+    return {
+      gs_id: Config.SrvID,
+      gp_id: Config.RoleID,
+      rolename: Config.RoleName,
+      lev: Config.RoleLev,
+      ts: ServerTime.nowInt,
+      error_info: withoutSecrets(texts.join('|')),
+      error_key: withoutSecrets(key),
+    };
+  },
+};

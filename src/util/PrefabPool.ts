@@ -1,0 +1,162 @@
+import {
+  type Component,
+  type ComponentClass,
+  instantiate,
+  isValid,
+  log,
+  type Node,
+  type Prefab,
+  raise,
+  resources,
+} from '../../engine';
+import { resLoader } from '../core/resLoader';
+import { forms, sortFirst } from './argumentForms';
+import { NodePools, type PoolKey } from './NodePools';
+
+interface Place {
+  readonly x: number;
+  readonly y: number;
+}
+
+type Loaded<T> = (error: Error | null, result: T | null) => void;
+
+interface Request {
+  args: Place | null;
+  parent?: Node | null;
+  poolHandlerComp?: ComponentClass;
+  loaded?: Loaded<Node | Component>;
+}
+
+const FORMS = forms(
+  'poolHandlerComp:class loading loaded:function',
+  'poolHandlerComp:class loaded:function',
+  'poolHandlerComp:class',
+  'parent:node poolHandlerComp loading loaded:function',
+  'parent:node poolHandlerComp:class loaded:function',
+  'parent:node loading loaded:function',
+  'parent:node poolHandlerComp:class',
+  'parent:node loaded:function',
+  'parent:node',
+  'loading:function loaded:function',
+  'loaded:function',
+);
+
+/** Nodes made from prefabs, kept by component class: each such class goes with one prefab. */
+export class PrefabPool {
+  private readonly _nodePool = new NodePools();
+  /** Requests by path, waiting for their prefab. */
+  private readonly _prefabPoolArgs = new Map<string, Request[]>();
+
+  /**
+   * Hands out an idle or a new node, as its component when a class is given; at once when the prefab
+   * is loaded. A progress callback before `loaded` and a use key at the end are taken as well.
+   */
+  get<T extends Component>(
+    path: string,
+    poolHandlerComp: ComponentClass<T>,
+    loaded?: Loaded<T>,
+    args?: Place | string,
+  ): void;
+  get<T extends Component>(
+    path: string,
+    parent: Node,
+    poolHandlerComp: ComponentClass<T>,
+    loaded?: Loaded<T>,
+    args?: Place | string,
+  ): void;
+  get(path: string, parent: Node, loaded?: Loaded<Node>, args?: Place | string): void;
+  get(path: string, loaded?: Loaded<Node>, args?: Place | string): void;
+  get(path: string, ...options: unknown[]): void;
+  get(path: string, ...options: unknown[]): void {
+    const { found, rest } = sortFirst<Request>(FORMS, options);
+    const last = rest.at(-1);
+    const args = typeof last === 'object' ? (last as Place | null) : null;
+    const request: Request = { ...found, args };
+    const prefab = resources.cached(path, 'prefab');
+    if (prefab) {
+      this.serve(request, null, prefab);
+      return;
+    }
+    const waiting = this._prefabPoolArgs.get(path);
+    if (waiting) waiting.push(request);
+    else this._prefabPoolArgs.set(path, [request]);
+    resources.load(path, 'prefab', undefined, (error, asset) => this.answer(path, error, asset));
+  }
+
+  /** Loads a prefab and makes nodes until so many are idle. */
+  init(
+    path: string,
+    count: number,
+    poolHandlerComp: ComponentClass,
+    done?: ((error: Error | null) => void) | null,
+    useKey?: string,
+  ): void {
+    const fill = (error: Error | null, prefab: Prefab | null) => {
+      const pool = this._nodePool.open(poolHandlerComp);
+      while (prefab && pool.size < count) {
+        const node = instantiate(prefab);
+        if (!node.getComponent(poolHandlerComp)) node.addComponent(poolHandlerComp);
+        pool.put(node);
+      }
+      done?.(error);
+    };
+    resLoader.loadRes(path, 'prefab', fill, useKey);
+  }
+
+  size(key: PoolKey): number {
+    return this._nodePool.find(key)?.size ?? 0;
+  }
+
+  put(key: PoolKey, obj: Node | Component | null | undefined): void {
+    this._nodePool.put(key, obj);
+  }
+
+  /** By class name, which also drops what waits for a prefab of that path; without one everything. */
+  clear(keyName?: string | null): void {
+    this._nodePool.clear(keyName);
+    if (keyName === null || keyName === undefined) this._prefabPoolArgs.clear();
+    else this._prefabPoolArgs.delete(keyName);
+  }
+
+  setMaxSize(max = 50): void {
+    this._nodePool.setMaxSize(max);
+  }
+
+  /** The first load that ends serves all who wait, the latest first. */
+  private answer(path: string, error: Error | null, prefab: Prefab | null): void {
+    const waiting = this._prefabPoolArgs.get(path) ?? [];
+    this._prefabPoolArgs.delete(path);
+    for (const request of waiting.reverse()) {
+      try {
+        this.serve(request, error, prefab);
+      } catch (failure) {
+        raise(failure);
+      }
+    }
+  }
+
+  private serve(request: Request, error: Error | null, prefab: Prefab | null): void {
+    const { parent, poolHandlerComp, args, loaded } = request;
+    // The parent may have gone while the prefab was loading.
+    const wanted = !parent || isValid(parent);
+    const idle = wanted ? this._nodePool.open(poolHandlerComp ?? '').get() : null;
+    const node = idle ?? (wanted && prefab ? instantiate(prefab) : null);
+    if (!node) {
+      loaded?.(error, null);
+      return;
+    }
+    if (parent) {
+      if (node.parent) {
+        const { id, name } = node;
+        log.info(`--node_uuid:${id}---node:${name}-----parentName:${node.parent.name}`);
+      }
+      node.parent = parent;
+    }
+    if (args) node.setPosition(args.x, args.y);
+    const component =
+      poolHandlerComp && (node.getComponent(poolHandlerComp) ?? node.addComponent(poolHandlerComp));
+    loaded?.(error, component ?? node);
+  }
+}
+
+export const prefabPool = new PrefabPool();

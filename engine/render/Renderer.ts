@@ -44,6 +44,8 @@ export class Renderer {
   }
 
   draw(): void {
+    // Until the browser gives the lost textures' place back there is nothing to draw on.
+    if (this.pixi.context.isLost) return;
     this.view.follow();
     this.pixi.render(this.stage);
   }

@@ -1,0 +1,99 @@
+import { clock } from '../core/clock';
+import { raise } from '../core/errors';
+import type { Component } from '../scene/Component';
+import type { Node } from '../scene/Node';
+import { screen } from '../screen';
+import type { EditBox } from '../widgets/EditBox';
+import type { OverlayHost } from '../widgets/overlays';
+import type { WebView } from '../widgets/WebView';
+
+/** Lays inputs and web pages over their nodes, and keeps them there. */
+export class PageOverlays implements OverlayHost {
+  private readonly elements = new Map<Component, HTMLElement>();
+
+  constructor(private readonly frame: HTMLElement) {}
+
+  openInput(box: EditBox): void {
+    const input = document.createElement('input');
+    input.value = box.text;
+    input.placeholder = box.placeholder;
+    if (box.maxLength > 0) input.maxLength = box.maxLength;
+    input.enterKeyHint = 'done';
+    const color = box.label?.node.color ?? '#000';
+    input.style.cssText = `padding:0;border:0;outline:0;background:none;color:${color}`;
+    input.style.textAlign = box.label?.align ?? 'left';
+    const end = () => clock.between(() => box.endEdit());
+    input.addEventListener('input', () => {
+      clock.between(() => {
+        box.text = input.value;
+      });
+    });
+    input.addEventListener('blur', end);
+    input.addEventListener('keydown', ({ key, isComposing }) => {
+      if (!isComposing && (key === 'Enter' || key === 'Escape')) end();
+    });
+    this.add(box, input);
+    input.focus();
+  }
+
+  closeInput(box: EditBox): void {
+    this.remove(box);
+  }
+
+  showPage(view: WebView): void {
+    this.remove(view);
+    // Others would run as code in the game's own page.
+    if (!/^https?:\/\//i.test(view.url)) {
+      raise(new Error(`'${view.url}' is no address of a web page`));
+      return;
+    }
+    const page = document.createElement('iframe');
+    page.src = view.url;
+    page.style.border = '0';
+    this.add(view, page);
+  }
+
+  hidePage(view: WebView): void {
+    this.remove(view);
+  }
+
+  /** The nodes may have moved. */
+  follow(): void {
+    for (const [component, element] of this.elements) this.place(component, element);
+  }
+
+  private add(component: Component, element: HTMLElement): void {
+    element.style.position = 'absolute';
+    element.style.boxSizing = 'border-box';
+    this.elements.set(component, element);
+    this.place(component, element);
+    this.frame.append(element);
+  }
+
+  private remove(component: Component): void {
+    const element = this.elements.get(component);
+    // Forgotten first: removing an input raises its "blur" at once.
+    this.elements.delete(component);
+    element?.remove();
+  }
+
+  private place(component: Component, { style }: HTMLElement): void {
+    const scale = this.frame.clientHeight / screen.visibleSize.height;
+    const { x, y, width, height } = component.node.worldBox();
+    style.left = `${x * scale}px`;
+    style.bottom = `${y * scale}px`;
+    style.width = `${width * scale}px`;
+    style.height = `${height * scale}px`;
+    const size = 'label' in component ? textSize(component as EditBox) : 0;
+    if (size > 0) style.font = `600 ${size * scale}px sans-serif`;
+  }
+}
+
+function textSize({ label, node }: EditBox): number {
+  return (label?.fontSize ?? 24) * worldScale(node);
+}
+
+function worldScale(node: Node): number {
+  const { c, d } = node.worldMatrix();
+  return Math.hypot(c, d);
+}

@@ -1,0 +1,61 @@
+import { clock } from '../core/clock';
+import { touchDispatcher } from '../input/TouchDispatcher';
+import { Vec2 } from '../math/Vec2';
+import { screen } from '../screen';
+
+/** Brings fingers and the mouse on the canvas to the nodes. */
+export class Pointers {
+  /** The browser's number of each finger that is down, at the place of ours. */
+  private readonly fingers: (number | null)[] = [];
+
+  constructor(private readonly canvas: HTMLCanvasElement) {
+    const { style } = canvas;
+    style.touchAction = 'none';
+    style.userSelect = 'none';
+    style.setProperty('-webkit-touch-callout', 'none');
+    canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+    canvas.addEventListener('pointerdown', (event) => this.down(event));
+    canvas.addEventListener('pointermove', (event) => this.send('move', event));
+    canvas.addEventListener('pointerup', (event) => this.send('end', event));
+    canvas.addEventListener('pointercancel', (event) => this.send('cancel', event));
+    // Comes after each end as well; by then the finger is forgotten.
+    canvas.addEventListener('lostpointercapture', (event) => this.send('cancel', event));
+  }
+
+  /** The page goes to the background: nobody will tell when the fingers lift. */
+  cancelAll(): void {
+    for (const id of this.fingers.keys()) {
+      if (this.fingers[id] === null) continue;
+      this.fingers[id] = null;
+      clock.between(() => touchDispatcher.cancel(id));
+    }
+  }
+
+  private down(event: PointerEvent): void {
+    if (event.button !== 0) return;
+    const free = this.fingers.indexOf(null);
+    const id = free < 0 ? this.fingers.length : free;
+    this.fingers[id] = event.pointerId;
+    // Outside of the window its moves and its end still come here.
+    this.canvas.setPointerCapture(event.pointerId);
+    const place = this.place(event);
+    clock.between(() => touchDispatcher.start(id, place));
+  }
+
+  private send(type: 'move' | 'end' | 'cancel', event: PointerEvent): void {
+    const id = this.fingers.indexOf(event.pointerId);
+    if (id < 0) return;
+    if (type !== 'move') this.fingers[id] = null;
+    const place = this.place(event);
+    clock.between(() => touchDispatcher[type](id, place));
+  }
+
+  private place(event: PointerEvent): Vec2 {
+    const { left, bottom, width, height } = this.canvas.getBoundingClientRect();
+    const { visibleSize } = screen;
+    return new Vec2(
+      ((event.clientX - left) / width) * visibleSize.width,
+      ((bottom - event.clientY) / height) * visibleSize.height,
+    );
+  }
+}

@@ -1,0 +1,2 @@
+export { startBrowser } from './startBrowser';
+export { picturesArrived } from './textures';

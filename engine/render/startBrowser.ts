@@ -1,0 +1,121 @@
+import { clock } from '../core/clock';
+import { EngineEvent, engineEvents } from '../core/Emitter';
+import { raise } from '../core/errors';
+import { FramePacer, frameHooks, runFrame } from '../scene/frame';
+import { scene } from '../scene/scene';
+import { fitScreen, screen } from '../screen';
+import { TextBase } from '../visual/TextBase';
+import { forgetMeasures } from '../visual/text/measure';
+import { overlays } from '../widgets/overlays';
+import { PageOverlays } from './PageOverlays';
+import { Pointers } from './Pointers';
+import { Renderer } from './Renderer';
+
+const NO_WEBGL = [
+  'This game needs WebGL, which this browser lacks or has switched off.',
+  '此游戏需要 WebGL，但当前浏览器不支持或已将其关闭。',
+];
+
+/**
+ * Shows the scene in an element of the page, which it fills, and lets the game run: frames, touches,
+ * keys, sizes, the background. Without WebGL the page says so in words, and the answer is false.
+ */
+export async function startBrowser(container: HTMLElement): Promise<boolean> {
+  let renderer: Renderer;
+  try {
+    renderer = await Renderer.create();
+  } catch (error) {
+    sayNoWebGL(container);
+    console.warn(error);
+    return false;
+  }
+  const frame = document.createElement('div');
+  frame.style.cssText = 'position:relative;overflow:hidden;margin:0 auto';
+  renderer.canvas.style.cssText = 'display:block;width:100%;height:100%';
+  frame.append(renderer.canvas);
+  container.append(frame);
+  followSize(container, frame, renderer);
+  const pageOverlays = new PageOverlays(frame);
+  overlays.host = pageOverlays;
+  frameHooks.draw = () => {
+    renderer.draw();
+    pageOverlays.follow();
+  };
+  followPage(new Pointers(renderer.canvas));
+  followFonts(renderer);
+  runFrames();
+  return true;
+}
+
+function sayNoWebGL(container: HTMLElement): void {
+  for (const text of NO_WEBGL) {
+    const line = document.createElement('p');
+    line.textContent = text;
+    line.style.cssText = 'margin:2em;font:20px sans-serif;text-align:center';
+    container.append(line);
+  }
+}
+
+function followSize(container: HTMLElement, frame: HTMLElement, renderer: Renderer): void {
+  const fitFrame = () => {
+    const { clientWidth, clientHeight: height } = container;
+    if (clientWidth === 0 || height === 0) return;
+    clock.between(() => fitScreen(clientWidth, height));
+    const { visibleSize } = screen;
+    const width = (height * visibleSize.width) / visibleSize.height;
+    frame.style.width = `${width}px`;
+    frame.style.height = `${height}px`;
+    const ratio = window.devicePixelRatio;
+    renderer.resize(Math.round(width * ratio), Math.round(height * ratio), visibleSize.height);
+    // A resized canvas is empty until something is drawn on it.
+    renderer.draw();
+  };
+  new ResizeObserver(fitFrame).observe(container);
+  const watchRatio = () => {
+    const query = window.matchMedia(`(resolution: ${window.devicePixelRatio}dppx)`);
+    const changed = () => {
+      fitFrame();
+      watchRatio();
+    };
+    query.addEventListener('change', changed, { once: true });
+  };
+  watchRatio();
+  fitFrame();
+}
+
+function followPage(pointers: Pointers): void {
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) pointers.cancelAll();
+    const event = document.hidden ? EngineEvent.HIDDEN : EngineEvent.SHOWN;
+    clock.between(() => engineEvents.emit(event));
+  });
+  window.addEventListener('keydown', ({ key, target }) => {
+    if (target instanceof HTMLInputElement) return;
+    clock.between(() => engineEvents.emit(EngineEvent.KEY_DOWN, key));
+  });
+}
+
+/** Texts that were measured or painted in a stand-in font are done again. */
+function followFonts(renderer: Renderer): void {
+  document.fonts.addEventListener('loadingdone', () => {
+    clock.between(() => {
+      forgetMeasures();
+      for (const text of scene.getComponentsInChildren(TextBase)) text.refresh();
+      renderer.paintTexts();
+    });
+  });
+}
+
+function runFrames(): void {
+  const pacer = new FramePacer();
+  const next = (now: number) => {
+    requestAnimationFrame(next);
+    if (document.hidden || !pacer.isDue(now)) return;
+    try {
+      runFrame();
+    } catch (error) {
+      raise(error);
+    }
+  };
+  requestAnimationFrame(next);
+}

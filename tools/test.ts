@@ -3,6 +3,9 @@ import { readFileSync, rmSync } from 'node:fs';
 import buildAssets from './assets';
 import { findChromium } from './chromium';
 
+/** Left alone, the linter colours log files, too. */
+const colours = process.stdout.isTTY ? '--colors=force' : '--colors=off';
+
 interface Outcome {
   passed: number;
   failed: number;
@@ -35,7 +38,7 @@ async function tests(config: string): Promise<Outcome> {
 }
 
 const steps: [string, () => Promise<Outcome>][] = [
-  ['format and lint', () => check(run('biome', 'ci', '--error-on-warnings'))],
+  ['format and lint', () => check(run('biome', 'ci', '--error-on-warnings', colours))],
   ['types', () => check(run('tsc', '--project', '.'))],
   ['pictures and sounds', () => check(buildAssets().then(() => true))],
   ['headless tests', () => tests('vitest.config.ts')],

@@ -98,7 +98,6 @@ export class VirtualList extends Component {
   }
 
   override onLoad(): void {
-    this.scrollView?.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
     engineEvents.on(EngineEvent.AFTER_UPDATE, this.afterUpdate, this);
   }
 
@@ -131,16 +130,17 @@ export class VirtualList extends Component {
   }
 
   private layOut(): void {
+    if (!this.dirty || !this.running || this.laying) return;
     const { scrollView, _prefab: prefab } = this;
     const content = scrollView?.content;
     const view = scrollView?.view;
-    if (!this.dirty || !this.running || this.laying || !prefab || !content || !view) return;
-    // Counts once, however often.
+    if (!prefab || !content || !view) return;
+    // These count once, however often.
+    scrollView.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
     view.on(NodeEvent.SIZE_CHANGED, this.markDirty, this);
     this.laying = true;
     try {
       this.heights ??= new RowHeights(Math.max(1, this.newRow(prefab, content).height));
-      this.heights.count = this.count;
       for (let round = 0; round < ROUNDS && this.dirty; round++) {
         this.dirty = false;
         this.showRows(this.heights, scrollView, prefab, content, view.height);
@@ -158,6 +158,7 @@ export class VirtualList extends Component {
     content: Node,
     viewHeight: number,
   ): void {
+    heights.count = this.count;
     const { y } = scrollView.place;
     const start = heights.at(Math.max(0, y - this._paddingTop), this._spacing);
     let end = start;

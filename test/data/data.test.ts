@@ -1,0 +1,117 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { languageTable } from '../../assets/data/lang/index';
+import { resources } from '../../engine';
+import { configKeys } from '../../src/dataEnum/configKeys';
+import { langEnum, viewKey } from '../../src/dataEnum/LangEnum';
+import { viewKeys } from '../../src/dataEnum/viewKeys';
+import { EDataUtil } from '../../src/util/EDataUtil';
+import { findFaults } from '../../tools/data/faults';
+import { checkedFiles, packFiles } from '../../tools/data/packData';
+import { completeFiles, type Files } from '../../tools/data/tables';
+import { installData } from './installData';
+
+beforeAll(installData);
+afterEach(() => {
+  EDataUtil.PACK_JSON = 'PackJson';
+  EDataUtil.packData = null;
+});
+
+const placeholders = (text = '') => text.match(/%s|%\[\d+\]|%[dhms]+|<br\/>|<\/?[a-z]+/g)?.sort();
+
+test('both languages have the same texts with the same placeholders and markup', () => {
+  const [ch, en] = [languageTable('ch'), languageTable('en')];
+  expect(Object.keys(en)).toEqual(Object.keys(ch));
+  const different = Object.keys(ch).filter(
+    (key) => String(placeholders(ch[key])) !== String(placeholders(en[key])),
+  );
+  expect(different).toEqual([]);
+});
+
+test('the keys keep the numbers that the server knows', () => {
+  expect([viewKeys.length, configKeys.size]).toEqual([803, 1973]);
+  const numbers = ['cliAttr_011', 'plant_name2', 'item6000', 'b4_skill3_desc', 'item_boxtitle2'];
+  expect(numbers.map((key) => langEnum.getConfigKey(key))).toEqual([3138, 3388, 6534, 4440, 7082]);
+  expect(langEnum.getConfigKey('constructor')).toBeNaN();
+  expect(langEnum.UI_UIID_FIGHTMAIN_TM_S).toBe('ui_UIID_FightMain_TM_S');
+  expect([viewKey('UI_LOAD_TIP23'), viewKey('UI_LOAD_TIP24'), viewKey('getConfigKey')]).toEqual([
+    'ui_load_tip23',
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a row that is wrong is named with file, table, row and field', () => {
+  const files = completeFiles({
+    GameEData: { Asset: { 28: { name: 'x', desc: 'nothing', icon: '1' } } },
+    PlantEData: { PlantStaticEData: { exp: 999 }, PlantPowerLvEData: { 2: {} } },
+    LevelEData: { LevelCardboxConfigEData: {} },
+    JumpEData: { JumpEData: { 1: { bid: 1, event: '', args: '{', guide: '', guide_args: '' } } },
+    RoleEData: { RoleNameEDataBoyFstUniqueEData: ['a'] },
+  });
+  const faults = findFaults(files, { texts: new Set(), pictures: new Set(['ui/icons/item/1']) });
+  expect(faults).toEqual([
+    'GameEData / Asset / 28: the key must be from 1 to 27',
+    'GameEData / Asset / 28 / desc: no text "nothing"',
+    'JumpEData / JumpEData / 1 / args: { is no JSON',
+    'RoleEData / RoleNameEDataBoyUniqueEData: needs at least 1',
+    'RoleEData / RoleNameEDataGirlFstUniqueEData: needs at least 1',
+    'RoleEData / RoleNameEDataGirlUniqueEData: needs at least 1',
+    'PlantEData / PlantPowerLvEData / 2 / sp: is missing',
+    'PlantEData / PlantStaticEData / exp: no item 999',
+  ]);
+});
+
+test('packed and single files read alike', () => {
+  const read = () => [
+    EDataUtil.getPlantEData(10101)?.group,
+    EDataUtil.getPlantEData('10101')?.next_bid,
+    EDataUtil.getPlantEData(10112)?.next_bid,
+    EDataUtil.getPlantGroupEData(10101)?.length,
+    EDataUtil.getEData('RoleEData', 'RoleNameEDataBoyFstUniqueEData', 0),
+    EDataUtil.getEData('PlantSubEData', 'PlantEData', 'constructor'),
+    Object.keys(EDataUtil.getEData('RankEData') ?? {}),
+    EDataUtil.getPlantSkinEData(101)?.crit_dmg,
+    EDataUtil.getUnionLevEData(),
+  ];
+  const packed = read();
+  expect(packed).toEqual([
+    10101,
+    10102,
+    undefined,
+    12,
+    'Sunny',
+    undefined,
+    ['RankEData', 'RankRankRewardEData'],
+    0,
+    {},
+  ]);
+  EDataUtil.PACK_JSON = '';
+  EDataUtil.packData = null;
+  expect(read()[0]).toBeUndefined();
+  installSingle(checkedFiles());
+  expect(read()).toEqual(packed);
+});
+
+test('what the reader can’t decode is escaped', () => {
+  resources.install([
+    {
+      kind: 'text',
+      path: 'other/PackJson',
+      instant: true,
+      load: () => packFiles({ F: { T: { 1: 'é€😀' } } }),
+    },
+  ]);
+  const read = EDataUtil.getEData as (...args: unknown[]) => unknown;
+  expect(read('F', 'T', 1, 'other/')).toBe('é€😀');
+});
+
+function installSingle(files: Files): void {
+  resources.install(
+    Object.entries(files).map(([file, content]) => ({
+      kind: 'json' as const,
+      path: `data/eData/${file}`,
+      instant: true,
+      load: () => content,
+    })),
+  );
+}

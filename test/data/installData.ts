@@ -1,0 +1,16 @@
+import { languageTable } from '../../assets/data/lang/index';
+import { languages } from '../../assets/data/lang/Text';
+import { resources } from '../../engine';
+import { checkedFiles, packFiles } from '../../tools/data/packData';
+
+/** Puts the game's data tables and texts where a run finds them, loaded already. */
+export function installData(): void {
+  const packed = packFiles(checkedFiles());
+  resources.install([
+    { kind: 'text', path: 'data/eData/PackJson', instant: true, load: () => packed },
+    ...languages.map((name) => {
+      const table = languageTable(name);
+      return { kind: 'json' as const, path: `data/lang/${name}`, instant: true, load: () => table };
+    }),
+  ]);
+}

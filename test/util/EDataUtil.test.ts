@@ -1,0 +1,74 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { log } from '../../engine';
+import { ItemType } from '../../src/dataEnum/ItemType';
+import { EDataUtil } from '../../src/util/EDataUtil';
+import { gameUtil } from '../../src/util/gameUtil';
+import { installData } from '../data/installData';
+
+log.error = vi.fn();
+
+beforeAll(() => {
+  installData();
+  gameUtil.setI18n('en');
+});
+
+test.each([
+  // item, kind, name
+  [2, ItemType.Asset, 'Gold'],
+  [{ bid: 0, code: 3 }, ItemType.Asset, 'Cards'],
+  ['10105', ItemType.Plant, 'Bouncy Daisy'],
+  [103, ItemType.Skin, 'Golden Beach'],
+  [50202, ItemType.HeadAdorn, 'Icy frame'],
+  [1002, ItemType.Box, 'Iron chest'],
+  [6002, ItemType.Fossil, 'Bouncy Daisy stone'],
+  [6000, ItemType.FossilKey, 'Chest key'],
+  [77777, undefined, undefined],
+  [undefined, undefined, undefined],
+  [{}, undefined, undefined],
+  ['constructor', undefined, undefined],
+])('item %s', (item, kind, name) => {
+  expect(EDataUtil.getItemType(item)).toBe(kind);
+  expect(EDataUtil.getItemName(item)).toBe(name);
+});
+
+test.each([
+  [5, 1],
+  [6, 6],
+  [25, 21],
+  [99, 21],
+  [0, undefined],
+])('a box at player level %s', (level, lowest) => {
+  expect(EDataUtil.getItemBoxEData(1001, level)?.lev[0]).toBe(lowest);
+});
+
+test.each([
+  ['crit', 123456, '12.34%'],
+  [16, 0, '0%'],
+  ['aspd', 1500, '1.5s'],
+  [1, 35, 35],
+])('attribute %s with %s', (key, value, text) => {
+  expect(EDataUtil.convertAttr(key, value)).toBe(text);
+});
+
+test('attributes with their names', () => {
+  const pairs = [
+    ['atk', 20],
+    [2000, 2003],
+    [16, 0],
+    [95, 1],
+  ] as const;
+  expect(EDataUtil.attrArr2StrArr(pairs)).toEqual([
+    ['Attack', 20],
+    ['Target', 'Strongest'],
+    ['Critical chance', 0],
+    undefined,
+  ]);
+  expect(log.error).toHaveBeenCalledWith('attachEdata is nill', 95, [95, 1]);
+  expect(
+    EDataUtil.attrsArr2Obj([
+      [1, 5, 3],
+      [1, 7],
+    ]),
+  ).toEqual({ 1: 7, 3: 0 });
+  expect(EDataUtil.attrArr2Obj2([1, 5])).toEqual({ 1: [1, 5] });
+});

@@ -51,8 +51,7 @@ export function call<Result>(
   name: string,
   ...values: unknown[]
 ): Promise<Result> {
-  return page.evaluate(
-    async ([address, name, values]) => (await import(/* @vite-ignore */ address))[name](...values),
-    [`/${module}`, name, values] as const,
-  );
+  // As text, which no tool rewrites on its way into the page.
+  const [address, key, data] = [`/${module}`, name, values].map((value) => JSON.stringify(value));
+  return page.evaluate(`import(${address}).then((module) => module[${key}](...${data}))`);
 }

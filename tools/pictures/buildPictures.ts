@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type WebpOptions } from 'sharp';
@@ -23,6 +24,11 @@ interface Options {
   output?: string;
   cache?: string;
 }
+
+/** Part of the version, so that a change of how pages are made makes them anew. */
+const packing = ['buildPictures.ts', 'pack.ts']
+  .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
+  .join();
 
 /** Renders what changed, packs it into pages and writes them with their index. */
 export async function buildPictures({
@@ -56,7 +62,10 @@ export async function buildPictures({
         image: await renderer.get(path, picture),
       })),
     );
-    await writePages(entries, index, output);
+    const alone = entries.filter(({ picture }) => picture.alone);
+    const shared = entries.filter(({ picture }) => !picture.alone);
+    await writeShared(shared, index, output);
+    await writeAlone(alone, index, output);
   }
   await writeWhole(indexFile, JSON.stringify(index));
   await removeOthers(output, index);
@@ -91,12 +100,13 @@ async function removeOthers(output: string, { pages }: PictureIndex): Promise<vo
 function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): string {
   const parts = sets.map((set) => set.map(([path, picture]) => [path, pictureHash(picture)]));
   return createHash('sha1')
+    .update(packing)
     .update(JSON.stringify([parts, fonts]))
     .digest('hex');
 }
 
-async function writePages(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
-  const shared = entries.filter(({ picture }) => !picture.alone);
+/** Packs a set's pictures into pages of its own. */
+async function writeShared(shared: Entry[], index: PictureIndex, output: string): Promise<void> {
   const places = pack(new Set(shared.map(({ image }) => image)), index.pages.length);
   const pages = new Map<number, [Rendered, Place][]>();
   for (const placed of places) {
@@ -109,16 +119,21 @@ async function writePages(entries: Entry[], index: PictureIndex, output: string)
   }
   const jobs = [...pages].map(async ([page, placed]) => {
     const height = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
-    const pixels = Buffer.alloc(pageSize * height * 4);
+    const pixels = new Uint32Array(pageSize * height);
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
     const file = `atlas-${page}.webp`;
     index.pages[page] = { file, width: pageSize, height };
-    await writeImage(join(output, file), pixels, pageSize, height, { lossless: true, effort: 0 });
+    await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, {
+      lossless: true,
+      effort: 0,
+    });
   });
   await Promise.all(jobs);
+}
+
+async function writeAlone(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
   for (const { path, picture, image } of entries) {
-    const scale = picture.alone;
-    if (!scale) continue;
+    const scale = picture.alone ?? textureScale;
     const file = `${path.replaceAll('/', '-')}.webp`;
     const page = index.pages.push({ file, width: image.w, height: image.h, scale }) - 1;
     index.frames[path] = frame(picture, image, { page, x: 0, y: 0 }, scale);
@@ -134,21 +149,20 @@ function frame(picture: Picture, image: Rendered, place: Place, scale: number): 
 }
 
 /** Copies the picture with its outermost pixels repeated all around. */
-function copyWithEdge({ w, h, pixels }: Rendered, page: Buffer, { x, y }: Place): void {
+function copyWithEdge({ w, h, pixels }: Rendered, page: Uint32Array, { x, y }: Place): void {
+  const from = new Uint32Array(new Uint8Array(pixels).buffer);
   for (let row = -gap; row < h + gap; row++) {
-    const from = Math.min(Math.max(row, 0), h - 1) * w * 4;
-    const to = ((y + row) * pageSize + x) * 4;
-    pixels.copy(page, to, from, from + w * 4);
-    for (let i = 1; i <= gap; i++) {
-      pixels.copy(page, to - i * 4, from, from + 4);
-      pixels.copy(page, to + (w + i - 1) * 4, from + (w - 1) * 4, from + w * 4);
-    }
+    const start = Math.min(Math.max(row, 0), h - 1) * w;
+    const to = (y + row) * pageSize + x;
+    page.fill(from[start] ?? 0, to - gap, to);
+    page.set(from.subarray(start, start + w), to);
+    page.fill(from[start + w - 1] ?? 0, to + w, to + w + gap);
   }
 }
 
 async function writeImage(
   file: string,
-  pixels: Buffer,
+  pixels: Uint8Array,
   width: number,
   height: number,
   options: WebpOptions,

@@ -1,0 +1,75 @@
+import {
+  Alignment,
+  type Color,
+  Component,
+  type ComponentClass,
+  Label,
+  Layout,
+  type Node,
+  RichText,
+  Sprite,
+} from '../../../engine';
+
+type Target = Node | Component;
+
+const nodeOf = (target: Target): Node => (target instanceof Component ? target.node : target);
+
+/** The component itself, or that of the node. */
+function pick<T extends Component>(target: Target, type: ComponentClass<T>) {
+  return target instanceof type ? target : nodeOf(target).getComponent(type);
+}
+
+function write(label: Label | null | undefined, text: string | number, color?: Color | string) {
+  if (!label) return;
+  label.text = text;
+  if (color) label.node.color = color;
+}
+
+/** How nodes look. What changes here is there in this very frame. */
+export const appearance = {
+  /** The sprite and the label of one node. */
+  setGrey(target: Target, grey: boolean): void {
+    const sprite = pick(target, Sprite);
+    const label = nodeOf(target).getComponent(Label);
+    if (sprite) sprite.grey = grey;
+    if (label) label.grey = grey;
+  },
+
+  /** A node with all that stands on it. */
+  setGreys(node: Node, grey: boolean): void {
+    for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = grey;
+    for (const label of node.getComponentsInChildren(Label)) label.grey = grey;
+  },
+
+  doLayout: (target: Target) => pick(target, Layout)?.updateNow(),
+  /** The innermost layouts first: the outer ones need their sizes. */
+  doLayouts(node: Node): void {
+    for (const layout of node.getComponentsInChildren(Layout).reverse()) layout.updateNow();
+  },
+
+  /** Aligns once. Unless it aligns in every frame, the component then rests. */
+  updateAlignment(target: Target): void {
+    const alignment = pick(target, Alignment);
+    if (!alignment) return;
+    alignment.alignNow();
+    if (alignment.enabled && alignment.mode !== 'always') alignment.enabled = false;
+  },
+  updateAlignments(node: Node): void {
+    for (const alignment of node.getComponentsInChildren(Alignment)) {
+      appearance.updateAlignment(alignment);
+    }
+  },
+
+  updateLabel: (target: Target) => pick(target, Label)?.updateNow(),
+  updateRichText: (target: Target) => pick(target, RichText)?.updateNow(),
+
+  /** Writes on the first label of the node or below it. */
+  setText(node: Node, text: string | number, color?: Color | string): void {
+    write(node.getComponentInChildren(Label), text, color);
+  },
+  /** Writes on the label of a button, toggle or panel. */
+  setChildText(node: Node, text: string | number, color?: Color | string): void {
+    const labels = node.getComponentsInChildren(Label);
+    write(labels.find((label) => label.node !== node) ?? labels[0], text, color);
+  },
+};

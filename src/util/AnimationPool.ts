@@ -235,7 +235,10 @@ export class AnimationPool extends AnimationClips {
       const { duration, rate } = state.clip;
       const wait = duration > 0 && rate > 0 ? (1000 * (frame + 1)) / rate : 0;
       const stop = () => {
-        if (isValid(player) && state.playing) player.stop();
+        if (!isValid(player) || !state.playing) return;
+        // The timer may come a moment after the next frame has begun.
+        if (rate > 0) player.setTime(frame / rate);
+        player.stop();
       };
       clock.after(wait, this.whileKept(node, stop));
       callback?.(player, isError, state);

@@ -51,6 +51,7 @@ export class PrefabPool {
    * Hands out an idle or a new node, as its component when a class is given; at once when the prefab
    * is loaded. A progress callback before `loaded` and a use key at the end are taken as well.
    */
+  get(path: string, loaded?: Loaded<Node>, args?: Place | string): void;
   get<T extends Component>(
     path: string,
     poolHandlerComp: ComponentClass<T>,
@@ -65,7 +66,6 @@ export class PrefabPool {
     args?: Place | string,
   ): void;
   get(path: string, parent: Node, loaded?: Loaded<Node>, args?: Place | string): void;
-  get(path: string, loaded?: Loaded<Node>, args?: Place | string): void;
   get(path: string, ...options: unknown[]): void;
   get(path: string, ...options: unknown[]): void {
     const { found, rest } = sortFirst<Request>(FORMS, options);

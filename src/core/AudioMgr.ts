@@ -1,0 +1,219 @@
+import {
+  type AudioClip,
+  audio,
+  Button,
+  Component,
+  EngineEvent,
+  engineEvents,
+  log,
+  register,
+  resources,
+  storage,
+  type TouchEvent,
+} from '../../engine';
+import { PlatformEvent } from '../platform/PlatformEvent';
+import { EventMgr } from './EventMgr';
+import { resLoader } from './resLoader';
+
+export const AudioType = { Music: 0, Sound: 1 } as const;
+export type AudioType = (typeof AudioType)[keyof typeof AudioType];
+
+const NAMES = ['Music', 'Sound'] as const;
+const keyOf = (type: AudioType) => `Audio_${NAMES[type]}`;
+
+const MAIN_MUSIC = 'main';
+const CLICK = 'click';
+
+type Id = string | number;
+type OnEnd = () => void;
+
+/**
+ * Plays music and sounds that are loaded already; others don't start, and give no id. The player's
+ * choice for each type outlives the run.
+ */
+export class AudioMgr extends Component {
+  private static instance: AudioMgr | null = null;
+  /** False while a video is shown over the game: nothing starts then. */
+  private static enable = true;
+  /** Of the music that started last. */
+  private static musicURL = '';
+
+  private readonly enableds = [true, true];
+  private BGMId: number | null = null;
+  private mutexAid: number | null = null;
+
+  static get Instance(): AudioMgr {
+    if (!AudioMgr.instance) throw new Error('The audio component has not loaded yet');
+    return AudioMgr.instance;
+  }
+
+  static isEnabled(type: AudioType): boolean {
+    return AudioMgr.Instance.enableds[type] ?? true;
+  }
+
+  static setEnabled(type: AudioType, on: boolean): void {
+    AudioMgr.Instance.enableds[type] = on;
+    storage.set(keyOf(type), String(on));
+    AudioMgr.Instance.updateSetting(type);
+  }
+
+  static playMusicByUrl(path: string, loop = true, onEnd?: OnEnd): number | null {
+    const clip = AudioMgr.clip(path);
+    if (!clip) return null;
+    const id = audio.playMusic(clip, loop);
+    AudioMgr.setCallback(id, onEnd);
+    AudioMgr.Instance.BGMId = id;
+    AudioMgr.musicURL = path;
+    return id;
+  }
+
+  static playMusic(id: Id, loop = true, onEnd?: OnEnd): number | null {
+    return AudioMgr.playMusicByUrl(AudioMgr.getMusicUrl(id) ?? '', loop, onEnd);
+  }
+
+  static playSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {
+    const clip = AudioMgr.clip(path);
+    if (!clip) return null;
+    const id = audio.playEffect(clip, loop);
+    AudioMgr.setCallback(id, onEnd);
+    return id;
+  }
+
+  static playSound(id: Id, loop = false, onEnd?: OnEnd): number | null {
+    return AudioMgr.playSoundByUrl(AudioMgr.getSoundUrl(id) ?? '', loop, onEnd);
+  }
+
+  /** Once it has started, the last sound of this kind stops. */
+  static playMutexSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {
+    const id = AudioMgr.playSoundByUrl(path, loop, onEnd);
+    if (id === null) return null;
+    AudioMgr.stopSound(AudioMgr.Instance.mutexAid);
+    AudioMgr.Instance.mutexAid = id;
+    return id;
+  }
+
+  static playMutexSound(id: Id, loop = false, onEnd?: OnEnd): number | null {
+    return AudioMgr.playMutexSoundByUrl(AudioMgr.getSoundUrl(id) ?? '', loop, onEnd);
+  }
+
+  static playClick(id: Id = CLICK, onEnd?: OnEnd): number | null {
+    return AudioMgr.playSound(id, false, onEnd);
+  }
+
+  static setCallback(id: number | null, onEnd?: OnEnd | null): void {
+    if (id && onEnd) audio.onEnd(id, onEnd);
+  }
+
+  /** In seconds. */
+  static getDuration(id: number | null): number {
+    return id ? audio.duration(id) : 0;
+  }
+
+  static stopMusic(): void {
+    audio.stopMusic();
+  }
+
+  static stopSound(id: number | null): void {
+    if (id) audio.stop(id);
+  }
+
+  static stopAllSound(): void {
+    audio.stopEffects();
+  }
+
+  /** Stops everything: `resume` starts the music anew. */
+  static pause(): void {
+    AudioMgr.stopMusic();
+    AudioMgr.stopAllSound();
+  }
+
+  static resume(): void {
+    AudioMgr.resumeMusic();
+  }
+
+  static resumeMusic(): void {
+    AudioMgr.playMusicByUrl(AudioMgr.musicURL);
+  }
+
+  static getMusicUrl(id: Id): string | null {
+    return AudioMgr.pathOf('audios/music/', id);
+  }
+
+  static getSoundUrl(id: Id): string | null {
+    return AudioMgr.pathOf('audios/sound/', id);
+  }
+
+  /** An id with a "/" is a path already. */
+  private static pathOf(folder: string, id: Id | null | undefined): string | null {
+    const name = String(id ?? '');
+    if (!name) {
+      log.warn(`No id for a sound in ${folder}`);
+      return null;
+    }
+    return name.includes('/') ? name : folder + name;
+  }
+
+  private static clip(path: string): AudioClip | null {
+    return AudioMgr.enable && path ? resources.cached(path, 'audio') : null;
+  }
+
+  override onLoad(): void {
+    AudioMgr.instance = this;
+    EventMgr.on(PlatformEvent.ON_HIDE, this.onPlatformHide, this);
+    EventMgr.on(PlatformEvent.ON_SHOW, this.onPlatformShow, this);
+    engineEvents.on(EngineEvent.HIDDEN, this.onHidden, this);
+    engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
+    this.node.onTouch('end', this.onClick, this, { capture: true });
+    for (const type of [AudioType.Music, AudioType.Sound]) {
+      AudioMgr.setEnabled(type, storage.get(keyOf(type)) !== 'false');
+    }
+  }
+
+  /** What is off plays on unheard. */
+  private updateSetting(type: AudioType): void {
+    const on = AudioMgr.isEnabled(type);
+    const volume = on ? 1 : 0;
+    if (type === AudioType.Sound) {
+      audio.effectsVolume = volume;
+      return;
+    }
+    if (on) audio.resumeMusic();
+    else audio.pauseMusic();
+    audio.musicVolume = volume;
+    if (on) this.checkBGM();
+  }
+
+  /** Music that was switched on again has to play something, if there was any before. */
+  private checkBGM(): void {
+    if (this.BGMId === null || audio.isPlaying(this.BGMId)) return;
+    const path = AudioMgr.getMusicUrl(MAIN_MUSIC) ?? '';
+    resLoader.loadRes(path, 'audio', () => AudioMgr.playMusic(MAIN_MUSIC), 'Main');
+  }
+
+  /** Nodes with a touch listener of their own sound by themselves. */
+  private onClick({ target }: TouchEvent): void {
+    if (target.getComponent(Button) && !target.getComponent('UITouchListener')) {
+      AudioMgr.playClick();
+    }
+  }
+
+  private onPlatformHide(): void {
+    AudioMgr.enable = false;
+    AudioMgr.pause();
+  }
+
+  private onPlatformShow(): void {
+    AudioMgr.enable = true;
+    AudioMgr.resume();
+  }
+
+  private onHidden(): void {
+    log.debug('The game is hidden');
+  }
+
+  private onShown(): void {
+    log.debug('The game is shown again');
+  }
+}
+
+register({ AudioMgr });

@@ -1,0 +1,128 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { call, Workbench } from '../../tools/page';
+
+const here = 'test/e2e/renderPage.ts';
+let workbench: Workbench;
+/** All tests but the last look at the same scene, one after the other. */
+let page: Page;
+
+beforeAll(async () => {
+  workbench = await Workbench.open();
+  page = await workbench.page({ viewport: { width: 900, height: 640 }, deviceScaleFactor: 2 });
+  expect(await call(page, here, 'start')).toBe(true);
+});
+afterAll(() => workbench.close());
+
+type Expected = Record<string, [x: number, y: number, color: string][]>;
+
+/** Compares all places at once, so that a failure shows the whole picture. */
+async function expectColors(expected: Expected): Promise<void> {
+  const places = Object.values(expected).flat();
+  const seen = await call<string[]>(
+    page,
+    here,
+    'colors',
+    places.map(([x, y]) => [x, y]),
+  );
+  const found = Object.fromEntries(
+    Object.entries(expected).map(([name, list]) => [
+      name,
+      list.map(([x, y]) => [x, y, seen.shift()]),
+    ]),
+  );
+  expect(found).toEqual(expected);
+}
+
+const everything: Expected = {
+  upright: [
+    [-310, 510, 'red'],
+    [-290, 490, 'white'],
+  ],
+  'turned to the left': [
+    [-210, 490, 'red'],
+    [-210, 510, 'green'],
+  ],
+  mirrored: [[-90, 510, 'red']],
+  'anchor in the corner': [
+    [10, 510, 'blue'],
+    [30, 530, 'green'],
+    [-10, 490, 'black'],
+  ],
+  'tint stays, opacity goes down': [
+    [-290, 390, '128,0,0'],
+    [-190, 390, '128,128,128'],
+  ],
+  'unstretched border': [
+    [-47, 410, 'cyan'],
+    [-42, 410, 'red'],
+    [42, 390, 'white'],
+  ],
+  'a quarter filled': [
+    [87, 410, 'red'],
+    [95, 410, 'black'],
+  ],
+  grey: [[190, 410, '76,76,76']],
+  'other hue': [[290, 410, 'green']],
+  'masks in each other': [
+    [-285, 310, 'red'],
+    [-255, 310, 'black'],
+    [-315, 310, 'black'],
+  ],
+  'slanted mask': [
+    [-100, 338, 'green'],
+    [-75, 325, 'black'],
+  ],
+  hole: [
+    [105, 305, 'black'],
+    [125, 325, 'green'],
+  ],
+  shape: [
+    [210, 310, 'cyan'],
+    [210, 290, 'black'],
+  ],
+  order: [[-295, 195, 'red']],
+  text: [
+    [0, 200, 'green'],
+    [0, 250, 'black'],
+  ],
+};
+
+test('everything is drawn where its node is', () => expectColors(everything));
+
+test('a lost context comes back with all it showed', async () => {
+  await call(page, here, 'loseContext');
+  await expectColors(everything);
+});
+
+test('touches, typing and the size of the window reach the game', async () => {
+  await call(page, here, 'widgets');
+  // The game is 480 wide in the middle, half a pixel for each unit.
+  await page.mouse.click(450 - 100, 320 + 150);
+  expect(await page.title()).toBe('clicked');
+  await page.mouse.click(450 + 100, 320 + 150);
+  await page.keyboard.type('bc');
+  await page.keyboard.press('Enter');
+  expect(await call(page, here, 'written')).toBe('abc');
+  expect(await page.locator('input').count()).toBe(0);
+  await page.setViewportSize({ width: 360, height: 700 });
+  await expect.poll(() => page.locator('canvas').boundingBox()).toMatchObject({ width: 360 });
+  await expectColors(everything);
+});
+
+test('what changes is drawn anew, the rest stays', async () => {
+  await call(page, here, 'change');
+  await expectColors({
+    ...everything,
+    upright: [[-310, 510, 'black']],
+    'turned to the left': [[-210, 490, 'black']],
+    mirrored: [[-90, 510, 'black']],
+    order: [[-295, 195, 'white']],
+  });
+});
+
+test('without WebGL the page says so', async () => {
+  const page = await workbench.page();
+  expect(await call(page, here, 'startWithoutWebGL')).toBe(false);
+  expect(await page.locator('body').innerText()).toContain('needs WebGL');
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AudioClip, audio, Button, MemoryStore, Node, scene, storage } from '../../engine';
+import { useFakeAssets, useManualTime } from '../../engine/testing';
+import { tapNode } from '../../engine/testing/touch';
+import { AudioMgr, AudioType } from '../../src/core/AudioMgr';
+import { EventMgr } from '../../src/core/EventMgr';
+import { resLoader } from '../../src/core/resLoader';
+import { PlatformEvent } from '../../src/platform/PlatformEvent';
+
+const time = useManualTime();
+const { Music, Sound } = AudioType;
+let store = new MemoryStore();
+let root = new Node('launch');
+
+const PATHS = ['audios/music/main', 'audios/music/fight', 'audios/sound/click', 'audios/sound/7'];
+
+function start(): void {
+  root.destroy();
+  root = new Node('launch');
+  root.setSize(720, 1280);
+  root.addComponent(AudioMgr);
+  scene.addChild(root);
+}
+
+beforeEach(() => {
+  audio.stopAll();
+  store = new MemoryStore();
+  storage.use(store);
+  const assets = useFakeAssets();
+  for (const path of PATHS) assets.add('audio', path, new AudioClip(path, '', 2));
+  start();
+  resLoader.loadArray(PATHS.slice(1), 'audio');
+  time.step(10);
+});
+
+test('only what is loaded plays, by id or by path', () => {
+  expect(AudioMgr.playSound(7)).toBeGreaterThan(0);
+  expect(AudioMgr.playSound('audios/sound/click')).toBeGreaterThan(0);
+  expect([AudioMgr.playSound('none'), AudioMgr.playMusic('main')]).toEqual([null, null]);
+});
+
+test('the choice of each type is kept', () => {
+  expect([...store.items]).toEqual([
+    ['Audio_Music', 'true'],
+    ['Audio_Sound', 'true'],
+  ]);
+  AudioMgr.setEnabled(Sound, false);
+  start();
+  expect([AudioMgr.isEnabled(Music), AudioMgr.isEnabled(Sound)]).toEqual([true, false]);
+  expect([audio.musicVolume, audio.effectsVolume]).toEqual([1, 0]);
+  expect(AudioMgr.playSound(7)).toBeGreaterThan(0);
+});
+
+test('music that is switched on again plays on, or else the main music does', () => {
+  const id = AudioMgr.playMusic('fight') ?? 0;
+  AudioMgr.setEnabled(Music, false);
+  expect(audio.isPlaying(id)).toBe(false);
+  AudioMgr.setEnabled(Music, true);
+  expect(audio.isPlaying(id)).toBe(true);
+  AudioMgr.stopMusic();
+  AudioMgr.setEnabled(Music, true);
+  time.step(10);
+  expect([audio.isPlaying(id), audio.isPlaying(id + 1)]).toEqual([false, true]);
+});
+
+test('a video silences the game; afterwards the last music starts anew', () => {
+  const id = AudioMgr.playMusic('fight') ?? 0;
+  EventMgr.emit(PlatformEvent.ON_HIDE);
+  expect([audio.isPlaying(id), AudioMgr.playSound(7)]).toEqual([false, null]);
+  EventMgr.emit(PlatformEvent.ON_SHOW);
+  expect(audio.isPlaying(id + 1)).toBe(true);
+});
+
+test('a mutex sound stops the last one once it has started', () => {
+  const first = AudioMgr.playMutexSound(7) ?? 0;
+  expect([AudioMgr.playMutexSound('none'), audio.isPlaying(first)]).toEqual([null, true]);
+  const second = AudioMgr.playMutexSound('click') ?? 0;
+  expect([audio.isPlaying(first), audio.isPlaying(second)]).toEqual([false, true]);
+});
+
+test('a touched button clicks', () => {
+  const [plain, button] = [new Node('plain'), new Node('button')];
+  for (const node of [plain, button]) {
+    node.setSize(50, 50);
+    root.addChild(node);
+  }
+  plain.setPosition(100, 0);
+  button.addComponent(Button);
+  time.frames(1);
+  const id = AudioMgr.playSound(7) ?? 0;
+  tapNode(plain);
+  tapNode(button);
+  expect([audio.isPlaying(id + 1), audio.isPlaying(id + 2)]).toEqual([true, false]);
+});

@@ -1,6 +1,6 @@
-/** A figure that reads well: two leading digits, the rest zeros. */
+/** A figure that reads well: two leading digits and a half, the rest zeros. */
 export function round(value: number): number {
-  const unit = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, value))) - 1);
+  const unit = value < 100 ? 1 : 10 ** Math.floor(Math.log10(value)) / 20;
   return Math.round(value / unit) * unit;
 }
 

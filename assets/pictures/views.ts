@@ -86,7 +86,7 @@ const cards: Pictures = {
   }),
   'ui/icons/skin/101': icon('sunrise-over-mountains', { size: 160 }),
   'ui/icons/skin/103': icon('beach-with-umbrella', { size: 160 }),
-  'ui/icons/skin/105': icon('night-with-stars', { size: 160 }),
+  'ui/icons/skin/105': icon('milky-way', { size: 160 }),
 };
 
 export const views: Pictures = { ...atlases, ...trophies, ...cards };

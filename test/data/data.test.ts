@@ -4,9 +4,10 @@ import { resources } from '../../engine';
 import { configKeys } from '../../src/dataEnum/configKeys';
 import { langEnum, viewKey } from '../../src/dataEnum/LangEnum';
 import { viewKeys } from '../../src/dataEnum/viewKeys';
+import { Base64Util } from '../../src/util/Base64Util';
 import { EDataUtil } from '../../src/util/EDataUtil';
 import { findFaults } from '../../tools/data/faults';
-import { checkedFiles, packFiles } from '../../tools/data/packData';
+import { checkedFiles } from '../../tools/data/packData';
 import { completeFiles, type Files } from '../../tools/data/tables';
 import { installData } from './installData';
 
@@ -92,17 +93,12 @@ test('packed and single files read alike', () => {
   expect(read()).toEqual(packed);
 });
 
-test('what the reader can’t decode is escaped', () => {
-  resources.install([
-    {
-      kind: 'text',
-      path: 'other/PackJson',
-      instant: true,
-      load: () => packFiles({ F: { T: { 1: 'é€😀' } } }),
-    },
-  ]);
-  const read = EDataUtil.getEData as (...args: unknown[]) => unknown;
-  expect(read('F', 'T', 1, 'other/')).toBe('é€😀');
+test.each([
+  ['w6nigqzwn5iA', 'é€😀'],
+  ['YQ==\nYmM=', 'abc'],
+  ['YWI', 'ab\0'],
+])('Base64 %s', (packed, text) => {
+  expect(Base64Util.decode(packed)).toBe(text);
 });
 
 function installSingle(files: Files): void {

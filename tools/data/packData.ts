@@ -26,14 +26,9 @@ export function checkedFiles(): Files {
   return files;
 }
 
-/** The text of the packed data file. What lies beyond U+FFFF is escaped: the reader can't take it. */
-export function packFiles(files: Files): string {
-  const json = JSON.stringify(files).replace(
-    /[\ud800-\udfff]/g,
-    (half) => `\\u${half.charCodeAt(0).toString(16)}`,
-  );
-  return Buffer.from(json).toString('base64');
-}
+/** The text of the packed data file. */
+export const packFiles = (files: Files): string =>
+  Buffer.from(JSON.stringify(files)).toString('base64');
 
 /** Checks and writes the data tables and the language files. */
 export async function packData({

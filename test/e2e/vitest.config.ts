@@ -9,5 +9,6 @@ export default defineConfig({
     // One after the other: they all draw with the processor.
     fileParallelism: false,
     testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 });

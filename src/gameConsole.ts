@@ -1,0 +1,40 @@
+import { Label, type Node, RichText, scene } from '../engine';
+import { finger, spotOf } from '../engine/testing/touch';
+
+const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
+/**
+ * The game as seen from the browser's console and from browser tests, as `game`. Paths begin at the
+ * scene, like "Canvas/Main"; the beginning may be left out.
+ */
+export const gameConsole = {
+  find(path: string): Node {
+    const node = scene.find(path);
+    if (!node) throw new Error(`There is no node '${path}'.`);
+    return node;
+  },
+
+  /** The text of a node, or the first one below it. */
+  text(path: string): string {
+    const node = gameConsole.find(path);
+    const label = node.getComponentInChildren(Label) ?? node.getComponentInChildren(RichText);
+    if (!label) throw new Error(`There is no text at '${path}'.`);
+    return label.text;
+  },
+
+  /** Taps the middle of a node as a finger does: what lies over it gets the touch. */
+  async tap(path: string): Promise<void> {
+    const node = gameConsole.find(path);
+    if (!node.live) throw new Error(`'${path}' is hidden.`);
+    const spot = spotOf(node);
+    finger.down(spot);
+    await frame();
+    finger.up(spot);
+  },
+};
+
+declare global {
+  interface Window {
+    game: typeof gameConsole;
+  }
+}

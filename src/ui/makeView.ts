@@ -1,0 +1,139 @@
+import { InputBlocker, instantiate, log, type Node, type Progress, resources } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { resLoader } from '../core/resLoader';
+import { langEnum } from '../dataEnum/LangEnum';
+import type { BaseView } from './BaseView';
+import { MessageEvent } from './MessageEvent';
+import type { ViewEntry } from './ViewEntry';
+import type { ViewRoot } from './ViewRoot';
+
+export interface ViewRequest {
+  readonly id: number;
+  readonly entry: ViewEntry | undefined;
+  readonly args: unknown;
+  readonly useKey: string;
+  readonly progress: Progress | null;
+}
+
+/**
+ * Loads a view with its frame and what the entry names, and runs its `init`. Ends in one call of
+ * `done`, with null for a view that can't be made; nothing of it is left then.
+ */
+export function makeView(request: ViewRequest, done: (view: BaseView | null) => void): void {
+  new ViewMaking(request, done).begin();
+}
+
+class ViewMaking {
+  private frame: Node | null = null;
+  private content: Node | null = null;
+
+  constructor(
+    private readonly request: ViewRequest,
+    private readonly done: (view: BaseView | null) => void,
+  ) {}
+
+  begin(): void {
+    const { id, entry, progress } = this.request;
+    if (!entry?.prefab) {
+      this.fail(`getOrCreateUI ${id} faile, it has no prefab`);
+      return;
+    }
+    const { parent, prefab } = entry;
+    const loadContent = () =>
+      this.load(prefab, progress, (node) => {
+        this.content = node;
+        this.assemble(entry);
+      });
+    if (!parent) loadContent();
+    else {
+      this.load(parent, null, (node) => {
+        this.frame = node;
+        loadContent();
+      });
+    }
+  }
+
+  private load(path: string, progress: Progress | null, next: (node: Node) => void): void {
+    const { id, useKey } = this.request;
+    if (!resources.known(path, 'prefab')) {
+      this.fail(`getOrCreateUI ${id} faile, there is no prefab '${path}'`);
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
+      return;
+    }
+    resLoader.loadRes(
+      path,
+      'prefab',
+      progress ?? undefined,
+      (error, prefab) => {
+        if (!prefab) {
+          this.fail(`getOrCreateUI loadRes ${id} faile, path: ${path} error: `, error);
+          return;
+        }
+        let node: Node;
+        try {
+          node = instantiate(prefab);
+        } catch (cause) {
+          resLoader.releaseRes(path, 'prefab');
+          this.fail(`getOrCreateUI instantiate ${id} faile, path: ${path}`, cause);
+          return;
+        }
+        next(node);
+      },
+      useKey,
+    );
+  }
+
+  private assemble(entry: ViewEntry): void {
+    const { id, args, useKey } = this.request;
+    const view = this.content?.getComponent<BaseView>('BaseView');
+    const root = this.frame?.getComponent<ViewRoot>('ViewRoot');
+    if (!view || (this.frame && !root)) {
+      resLoader.releaseRes(entry.prefab, 'prefab');
+      this.fail(`getOrCreateUI getComponent ${id} faile, path: ${entry.prefab}`);
+      return;
+    }
+    if (root) {
+      root.bindView(view);
+      view.root = root;
+    } else if (entry.preventTouch) view.addComponent(InputBlocker);
+    this.preload(preloadsOf(entry, args), () => {
+      try {
+        view.init(args);
+      } catch (error) {
+        this.fail(`autoLoadRes error ${id}`, error);
+        return;
+      }
+      view.UIid = id;
+      view.autoReleaseRes({ url: entry.prefab, type: 'prefab', use: useKey });
+      this.done(view);
+    });
+  }
+
+  /** One after the other. What can't be loaded is left out. */
+  private preload(paths: readonly string[], done: () => void): void {
+    const [path, ...others] = paths;
+    if (path === undefined) {
+      done();
+      return;
+    }
+    const next = (error: Error | null) => {
+      if (error) log.warn('preloadRes fail:', this.request.id, error);
+      this.preload(others, done);
+    };
+    if (path.endsWith('/')) resources.loadFolder(path.slice(0, -1), undefined, undefined, next);
+    else resources.load(path, undefined, undefined, next);
+  }
+
+  private fail(message: string, cause?: unknown): void {
+    log.error(message, cause ?? '');
+    this.content?.destroy();
+    this.frame?.destroy();
+    this.done(null);
+  }
+}
+
+/** Those of the entry, then those that the caller asks for. */
+function preloadsOf(entry: ViewEntry, args: unknown): readonly string[] {
+  const asked = (args as { preloadRes?: readonly string[] } | null | undefined)?.preloadRes;
+  return [...(entry.preloadRes ?? []), ...(asked ?? [])];
+}

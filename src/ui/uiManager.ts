@@ -1,0 +1,334 @@
+import { canvas, isValid, log, Node, type Progress, screen, tween, Z_LOWEST } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { UIUtil } from '../util/UIUtil';
+import type { BaseView } from './BaseView';
+import { makeView } from './makeView';
+import { UIEvent } from './UIEvent';
+import { UIID } from './UIID';
+import { UILayer } from './UILayer';
+import { UIShowTypes } from './UIShowTypes';
+import type { ViewEntry } from './ViewEntry';
+
+type Opened = (error: null, view: BaseView | null) => void;
+
+interface UIInfo {
+  readonly uiId: number;
+  uiArgs: unknown;
+  uiView: BaseView | null;
+  progressCallback: Progress | null;
+  completeCallback: Opened | null;
+  uiLayer: number;
+  isClose: boolean;
+}
+
+type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
+
+/** Opens and closes all views. One is made at a time; requests that come meanwhile wait in a queue. */
+export class UIManager {
+  UIConf: Partial<Record<number, ViewEntry>> = {};
+  /** The open views, the top one last. */
+  readonly UIInfos: UIInfo[] = [];
+  readonly UIOpenQueue: UIInfo[] = [];
+  /** Views to open again. They stay in it while they are open. */
+  readonly UICache = new Map<number, BaseView>();
+  /** How many of the lowest views a `UISingle` view leaves shown. */
+  readonly BackGroundUI = 0;
+  /** Told when the making of a view begins (true) and when its request has ended (false). */
+  breakPreLoad: ((loading: boolean) => void) | null = null;
+  private shield: ((id: number) => boolean) | null = null;
+  private opening = false;
+  private useCount = 0;
+  /** Counts refreshes, so that one notices when a hook has caused a newer one. */
+  private refreshes = 0;
+
+  /** A view is being made. */
+  get isOpening(): boolean {
+    return this.opening;
+  }
+
+  initUIConf(conf: Partial<Record<number, ViewEntry>>): void {
+    this.UIConf = conf;
+  }
+
+  /** Tells which views must not open. */
+  setShield(shield: (id: number) => boolean): void {
+    this.shield = shield;
+  }
+
+  /**
+   * Opens a view, or opens it anew if it is open. `complete` gets the view, or null if there is none.
+   * A single function behind the id is `complete`, the first of two is `progress`.
+   */
+  open(id: number | undefined, complete?: Opened): void;
+  open(id: number | undefined, args: object | null | undefined, complete?: Opened): void;
+  open(id: number | undefined, progress: Progress, complete: Opened): void;
+  open(
+    id: number | undefined,
+    args: unknown,
+    progress: Progress | null | undefined,
+    complete: Opened | null | undefined,
+  ): void;
+  open(id = 0, ...options: unknown[]): void {
+    if (this.shield?.(id)) return;
+    const callbacks = sortOptions(options);
+    const queued = this.UIOpenQueue.find(({ uiId }) => uiId === id);
+    if (queued) {
+      Object.assign(queued, callbacks);
+      return;
+    }
+    const uiLayer = this.layerOf(id);
+    const info = { uiId: id, uiView: null, uiLayer, isClose: false, ...callbacks };
+    if (this.opening) this.UIOpenQueue.push(info);
+    else this.make(info);
+  }
+
+  /** By view or by id. A request that still waits is dropped. */
+  close(target: BaseView | number | null | undefined): void {
+    if (!target) return;
+    const view = typeof target === 'number' ? this.getUI(target) : target;
+    if (view) {
+      const info = this.UIInfos.findLast(({ uiView }) => uiView === view);
+      if (info) this.closeView(info, view);
+      return;
+    }
+    const index = this.UIOpenQueue.findLastIndex(({ uiId }) => uiId === target);
+    for (const info of index < 0 ? [] : this.UIOpenQueue.splice(index, 1)) info.isClose = true;
+  }
+
+  /** Destroys all open views, without events. A view that is being made still opens. */
+  closeAll(clearCache = true): void {
+    const open = this.UIInfos.splice(0);
+    for (const info of [...open, ...this.UIOpenQueue.splice(0)]) info.isClose = true;
+    this.opening = false;
+    this.refreshes++;
+    for (const { uiId, uiView } of open) {
+      if (!uiView) continue;
+      attempt('closeAll error', uiId, () => uiView.onClose());
+      if (this.UICache.get(uiId) === uiView) this.UICache.delete(uiId);
+      discard(uiView);
+    }
+    if (clearCache) this.clearCache();
+  }
+
+  /** Closes the views of these layers and drops the requests for them. Doesn't wait for one being made. */
+  closeLayer(layers: UILayer | readonly UILayer[]): void {
+    const chosen: readonly number[] = typeof layers === 'number' ? [layers] : layers;
+    for (const info of this.UIOpenQueue.filter(({ uiLayer }) => chosen.includes(uiLayer))) {
+      info.isClose = true;
+      this.UIOpenQueue.splice(this.UIOpenQueue.indexOf(info), 1);
+    }
+    this.opening = this.UIOpenQueue.length > 0;
+    for (const info of this.UIInfos.filter(({ uiLayer }) => chosen.includes(uiLayer)).reverse()) {
+      if (!info.isClose) this.close(info.uiView);
+    }
+  }
+
+  /** Destroys the kept views, or those that the filter accepts, even while they are open. */
+  clearCache(filter?: (id: string, view: BaseView) => boolean): void {
+    let open = false;
+    for (const [id, view] of [...this.UICache].sort(([a], [b]) => a - b)) {
+      if (filter && !filter(String(id), view)) continue;
+      this.UICache.delete(id);
+      const info = this.UIInfos.find(({ uiView }) => uiView === view);
+      if (info) {
+        this.remove(info);
+        open = true;
+      }
+      discard(view);
+    }
+    if (open) this.updateUI();
+  }
+
+  /** Whether it is the highest view, notifications and what lies above them left aside. */
+  isTopUI(id: number): boolean {
+    return this.UIInfos.findLast(({ uiLayer }) => uiLayer < UILayer.Notify)?.uiId === id;
+  }
+
+  getTopUI(): BaseView | null {
+    return this.UIInfos.at(-1)?.uiView ?? null;
+  }
+
+  getUI(id: number): BaseView | null {
+    return this.UIInfos[this.getUIIndex(id)]?.uiView ?? null;
+  }
+
+  getUIIndex(id: number): number {
+    return this.UIInfos.findIndex(({ uiId }) => uiId === id);
+  }
+
+  /** A view that is loading or waiting isn't open yet. */
+  isOpen(id: number): boolean {
+    return this.getUI(id) !== null;
+  }
+
+  private layerOf(id: number): number {
+    return this.UIConf[id]?.uiLayer ?? UILayer.Window;
+  }
+
+  private make(info: UIInfo): void {
+    const { uiId: id } = info;
+    // Before the old view closes: what its hooks open waits for this one.
+    this.opening = true;
+    this.close(this.getUI(id));
+    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(true));
+    const kept = this.UICache.get(id);
+    if (kept && isValid(kept.getNode())) {
+      this.finish(info, kept);
+      return;
+    }
+    const { uiArgs: args, progressCallback: progress } = info;
+    const useKey = `UIMgr_${++this.useCount}`;
+    makeView({ id, entry: this.UIConf[id], args, useKey, progress }, (view) =>
+      this.finish(info, view),
+    );
+  }
+
+  private finish(info: UIInfo, view: BaseView | null): void {
+    const { uiId: id, completeCallback } = info;
+    if (view) {
+      // A second one was made when closing had freed the way while this one loaded.
+      this.close(this.getUI(id));
+      info.uiView = view;
+      this.UIInfos.push(info);
+      attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
+    } else log.error(`open UI ${id} failed`);
+    this.opening = false;
+    this.autoExecNextUI();
+    attempt('open complete error', id, () => completeCallback?.(null, view));
+    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(false));
+  }
+
+  /** A request may have been shielded while it waited: then the one behind it has its turn. */
+  private autoExecNextUI(): void {
+    while (!this.opening) {
+      const info = this.UIOpenQueue.shift();
+      if (!info) return;
+      if (!this.shield?.(info.uiId)) this.make(info);
+    }
+  }
+
+  /** Ends early when a hook closes the view. */
+  private onUIOpen(info: UIInfo, view: BaseView): void {
+    const { uiId: id, uiArgs } = info;
+    const node = view.getNode();
+    view.setActive(true);
+    node.z = info.uiLayer;
+    if (view.quickClose) closeBeside(view);
+    attempt('add to scene error', id, () => canvas.addChild(node));
+    attempt('updateUI error from', id, () => this.updateUI());
+    if (info.isClose) return;
+    const previous = this.UIInfos.at(-2)?.uiId ?? 0;
+    attempt('onOpen error from', id, () => view.onOpen(previous, uiArgs));
+    if (info.isClose) return;
+    if (view.showType === UIShowTypes.UIAddition) grow(view);
+    view.onOpenAniOver();
+    if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN, id);
+    if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN_ + id, id);
+  }
+
+  /** Puts the open views in order, shows those that can be seen and hides the others. */
+  private updateUI(): void {
+    const refresh = ++this.refreshes;
+    const infos = this.UIInfos.sort((a, b) => a.uiLayer - b.uiLayer).slice();
+    const show = ({ uiId, uiView }: UIInfo) => {
+      if (refresh !== this.refreshes) return;
+      attempt('updateUI error', uiId, () => uiView?.onUpdate());
+      if (refresh === this.refreshes)
+        attempt('updateUI error', uiId, () => uiView?.setActive(true));
+    };
+    let boundary = infos.length - 1;
+    for (; boundary >= 0; boundary--) {
+      const info = infos[boundary] as UIInfo;
+      show(info);
+      if (info.uiView?.showType !== UIShowTypes.UIAddition) break;
+    }
+    const single = infos[boundary]?.uiView?.showType === UIShowTypes.UISingle;
+    const spared = single ? this.BackGroundUI : 0;
+    for (const info of infos.slice(0, spared)) show(info);
+    for (const { uiId, uiLayer, uiView } of infos.slice(spared, Math.max(boundary, 0))) {
+      if (refresh !== this.refreshes) return;
+      if (uiLayer < UILayer.Load && uiId !== UIID.UIMain) uiView?.setActive(false);
+    }
+  }
+
+  private remove(info: UIInfo): void {
+    info.isClose = true;
+    this.UIInfos.splice(this.UIInfos.indexOf(info), 1);
+  }
+
+  private closeView(info: UIInfo, view: BaseView): void {
+    const { uiId: id } = info;
+    this.remove(info);
+    // Until it is closed, nothing may open it again.
+    if (this.UICache.get(id) === view) this.UICache.delete(id);
+    attempt('close updateUI error', id, () => this.updateUI());
+    attempt('onClose error', id, () => view.onClose());
+    if (view.cache) this.keep(id, view);
+    else discard(view);
+    attempt('close event error', id, () => EventMgr.emit(UIEvent.ON_CLOSE, id));
+    attempt('close event error', id, () => EventMgr.emit(UIEvent.ON_CLOSE_ + id, id));
+  }
+
+  private keep(id: number, view: BaseView): void {
+    const former = this.UICache.get(id);
+    if (former && !this.UIInfos.some(({ uiView }) => uiView === former)) discard(former);
+    this.UICache.set(id, view);
+    view.getNode().detach();
+  }
+}
+
+export const uiManager = new UIManager();
+
+/** Hooks and listeners are others' code: their errors are noted and the manager goes on. */
+function attempt(what: string, id: number, step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    log.error(what, id, error);
+  }
+}
+
+function sortOptions(options: readonly unknown[]): Callbacks {
+  const [first, second, third] = options;
+  const call = typeof first === 'function';
+  const [uiArgs, progress, complete] =
+    options.length > 2
+      ? [first, second, third]
+      : options.length === 2
+        ? [call ? undefined : first, call ? first : null, second]
+        : [call ? undefined : first, null, call ? first : null];
+  return {
+    uiArgs,
+    progressCallback: (progress as Progress | undefined) ?? null,
+    completeCallback: (complete as Opened | undefined) ?? null,
+  };
+}
+
+function discard(view: BaseView): void {
+  const node = view.getNode();
+  if (!isValid(node)) return;
+  if (isValid(view)) view.releaseAutoRes();
+  node.destroy();
+}
+
+/** Lies behind the view's contents and takes the touches that miss them. */
+function closeBeside(view: BaseView): void {
+  let ground = view.node.child('background');
+  if (!ground) {
+    ground = new Node('background');
+    ground.z = Z_LOWEST;
+    view.node.addChild(ground);
+  }
+  ground.setSize(screen.visibleSize.width, screen.visibleSize.height);
+  ground.position = UIUtil.getAnchorOffset(view.node, { x: 0.5, y: 0.5 });
+  ground.onTouch('start', view.touchBeside, view);
+}
+
+function grow(view: BaseView): void {
+  const node = view.getNode();
+  const moved = view.getAnimaionNode();
+  UIUtil.updateAlignment(node);
+  if (moved !== node) UIUtil.updateAlignment(moved);
+  moved.scale = 0.5;
+  tween(moved).to(0.1, { scale: 1 }).start();
+}

@@ -1,6 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { log } from '../../engine';
 import { ItemType } from '../../src/dataEnum/ItemType';
+import { UIID } from '../../src/ui/UIID';
+import { uiManager } from '../../src/ui/uiManager';
+import { tipWays } from '../../src/util/data/openTip';
 import { EDataUtil } from '../../src/util/EDataUtil';
 import { gameUtil } from '../../src/util/gameUtil';
 import { installData } from '../data/installData';
@@ -71,4 +74,35 @@ test('attributes with their names', () => {
     ]),
   ).toEqual({ 1: 7, 3: 0 });
   expect(EDataUtil.attrArr2Obj2([1, 5])).toEqual({ 1: [1, 5] });
+});
+
+test('each reward opens its tip; a key leads on only while there are enough', () => {
+  const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
+  const opened = (reward: Parameters<typeof EDataUtil.openTip>[0]) => {
+    EDataUtil.openTip(reward);
+    const [id, args] = open.mock.lastCall ?? [];
+    open.mockClear();
+    return [id, args];
+  };
+  const pairs = [
+    [2, 5],
+    [1, 3],
+  ] as const;
+  expect(opened(pairs)).toEqual([UIID.UIITEMDESC, { arg: pairs, confirmText: 'OK' }]);
+  expect(opened({ bid: 10101 })[0]).toBe(UIID.UIPlantTip);
+  expect(opened({ bid: 1001 })[0]).toBe(UIID.UIBoxTip);
+  expect(opened({ bid: 2 })).toMatchObject([UIID.UIITEMDESC, { item: { bid: 2 } }]);
+
+  const key = { bid: 21 };
+  tipWays.canOpenBox = () => true;
+  tipWays.jumpToBid = vi.fn();
+  expect(opened(key)).toMatchObject([UIID.UIBoxTip, { confirmText: 'Go' }]);
+  (key as { callback?: () => void }).callback?.();
+  expect(tipWays.jumpToBid).toHaveBeenCalledWith(1);
+  tipWays.canOpenBox = () => false;
+  expect(opened(key)[1]).toEqual({ bid: 21 });
+
+  for (const wrong of [{ bid: 0 }, { bid: 77777 }, [[2, 5]] as const]) {
+    expect(opened(wrong)).toEqual([undefined, undefined]);
+  }
 });

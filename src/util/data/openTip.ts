@@ -1,0 +1,58 @@
+import { log } from '../../../engine';
+import { ItemType } from '../../dataEnum/ItemType';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { gameUtil } from '../gameUtil';
+import { accessors } from './accessors';
+import { items } from './items';
+import type { Id } from './reader';
+
+/** What a tip is opened for. `confirmText` and `callback` are written here for keys. */
+export interface Reward {
+  bid?: Id;
+  confirmText?: string | undefined;
+  callback?: (() => void) | undefined;
+}
+
+/** Answers of the features that count keys and lead to other features; they set them. */
+export const tipWays = {
+  canOpenBox: (_key: Reward): boolean => false,
+  jumpToBid: (_jump: number): void => {},
+};
+
+const text = (key: string) => gameUtil.getI18nString(key);
+
+/** Opens the tip that fits a reward, or a list of pairs of item and count. */
+export function openTip(reward: Reward | readonly (readonly [Id, number])[]): void {
+  if (Array.isArray(reward) && reward.length > 1) {
+    uiManager.open(UIID.UIITEMDESC, { arg: reward, confirmText: text(langEnum.UI_CONFIRM) });
+    return;
+  }
+  const { bid } = reward as Reward;
+  if (!bid) {
+    log.error('openTip error bid is null');
+    return;
+  }
+  const kind = items.getItemType(bid);
+  if (kind === ItemType.Plant) uiManager.open(UIID.UIPlantTip, reward);
+  else if (kind === ItemType.Box) uiManager.open(UIID.UIBoxTip, reward);
+  else openItemTip(reward as Reward, bid);
+}
+
+function openItemTip(reward: Reward, bid: Id): void {
+  const item = accessors.getItemEData(bid);
+  if (!item) {
+    log.error('openTip error item edata is null', bid);
+    return;
+  }
+  if (!item.key_box) {
+    uiManager.open(UIID.UIITEMDESC, { item, confirmText: text(langEnum.UI_CONFIRM) });
+    return;
+  }
+  // A record that is used again may still lead on from the time when there were enough keys.
+  const leadsOn = tipWays.canOpenBox(reward);
+  reward.confirmText = leadsOn ? text(langEnum.UI_GO_TO) : undefined;
+  reward.callback = leadsOn ? () => tipWays.jumpToBid(item.jump ?? 0) : undefined;
+  uiManager.open(UIID.UIBoxTip, reward);
+}

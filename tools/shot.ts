@@ -2,9 +2,9 @@ import { parseArgs } from 'node:util';
 import { call, Workbench } from './page';
 
 const usage = `npm run shot -- <view or prefab> [options]
-  --data '{"level":3}'   what the view is opened with
+  --data '{"name":"A"}'  texts, by the names of their nodes
   --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
-  --language zh,en       languages, one picture each
+  --language ch,en       languages, one picture each
   --scale 2              pixels of the screen for each pixel of the page
   --wait 500             milliseconds of play before the picture is taken
   --out folder           where the pictures go (.build/shots)`;

@@ -35,7 +35,14 @@ function show(source: TextureSource, image: unknown): void {
 function makeSource(page: Texture): TextureSource {
   const { width, height } = page;
   const alphaMode = 'premultiply-alpha-on-upload';
-  const source = new TextureSource({ width, height, alphaMode, autoGenerateMipmaps: true });
+  const source = new TextureSource({
+    width,
+    height,
+    alphaMode,
+    autoGenerateMipmaps: true,
+    // Else a stretched frame that is much smaller one way than the other is blurred both ways.
+    maxAnisotropy: 8,
+  });
   if (page.source) show(source, page.source);
   else {
     const job: Promise<void> = load(page, source).finally(() => loading.delete(job));

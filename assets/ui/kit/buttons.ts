@@ -11,7 +11,7 @@ import {
 import { type ButtonColour, theme } from '../theme';
 import { type Children, join, line, type Props, part, parts, sizeOf } from './node';
 import { picture, plate, sprite } from './pictures';
-import { type Text, title } from './texts';
+import { label, light, type Text, title } from './texts';
 import { badge, price } from './values';
 
 export interface ClickProps extends Props {
@@ -73,7 +73,7 @@ export function button(
               label: words && { ...words, at: [0, 0] },
             }),
           ),
-        note: note !== undefined && title(20, { text: note, width: width - 36, at: below }),
+        note: note !== undefined && light(22, { text: note, width: width - 36, at: below }),
         price:
           cost && price(...cost, { at: second ? below : [0, 0], font: second ? 22 : textSize }),
       },
@@ -119,14 +119,14 @@ export interface TabProps extends ClickProps {
 /** One of several tabs over a window's content; `mark` shows while it is the chosen one. */
 export function tab(props: TabProps = {}, children?: Children): NodeSpec {
   const { click, text = '', icon, checked = false, ...rest } = props;
-  const [width, height] = sizeOf(rest, [180, 72]);
+  const [width, height] = sizeOf(rest, [180, 66]);
   const own = {
-    mark: plate('tabOn', { size: [width, height + 6], at: [0, 3], active: checked }),
+    mark: plate('button/gold', { size: [width, height + 7], active: checked }),
     icon: icon !== undefined && sprite(icon, { size: [48, 48], at: [30 - width / 2 + 12, 0] }),
     label: title(26, { text, width: width - 28 - (icon ? 48 : 0), at: [icon ? 26 : 0, 0] }),
   };
   const components = parts(toggling(checked, click), rest.with);
-  return plate('tab', { ...rest, size: [width, height], with: components }, join(own, children));
+  return plate('chip', { ...rest, size: [width, height], with: components }, join(own, children));
 }
 
 /** A tab of the wooden bar at the bottom of the screen; the chosen one rises over it. */
@@ -161,7 +161,7 @@ export function toggle(
     mark: sprite('ui/frame/check', { size: [40, 44], at: [left + 2, 4], active: checked }),
     label:
       text !== undefined &&
-      title(24, { text, align: 'left', width: width - 72, at: [left + 36, 0] }),
+      label(24, { text, align: 'left', width: width - 72, at: [left + 36, 0] }),
   };
   return part(
     rest,

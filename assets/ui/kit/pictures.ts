@@ -20,6 +20,7 @@ const under = {
   wood: 0,
   tab: 0,
   tabOn: 0,
+  chip: 0,
   pill: 0,
   badge: 0,
   progressBack: 0,

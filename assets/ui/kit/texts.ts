@@ -1,4 +1,7 @@
-import { Label, type LateValue, type NodeSpec, RichText, use } from '../../../engine';
+import { Label, type LateValue, late, type NodeSpec, RichText, use } from '../../../engine';
+import { langEnum } from '../../../src/dataEnum/LangEnum';
+import type { ViewKey } from '../../../src/dataEnum/viewKeys';
+import { gameUtil } from '../../../src/util/gameUtil';
 import { theme } from '../theme';
 import { type Props, part } from './node';
 
@@ -12,6 +15,11 @@ export interface TextProps extends Props {
   /** A longer text gets smaller letters, or more lines if it may wrap. With a height too it stays in that box. */
   width?: number;
   wrap?: boolean;
+}
+
+/** A text in the player's language, by the name of its constant in `langEnum`. */
+export function i18n(name: Uppercase<ViewKey>, ...values: (string | number)[]): LateValue {
+  return late(() => gameUtil.getI18nString(langEnum[name], ...values) ?? '');
 }
 
 const anchors = { left: 0, center: 0.5, right: 1 };

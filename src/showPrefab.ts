@@ -1,0 +1,56 @@
+import {
+  canvas,
+  instantiate,
+  Label,
+  Node,
+  type Prefab,
+  RichText,
+  resources,
+  Sprite,
+} from '../engine';
+
+/** Texts by the path of their node below the prefab's root. */
+export type ShownTexts = Readonly<Record<string, string | number>>;
+
+/**
+ * Puts one prefab alone into the garden, for a look at it. Its name is its path, or the end of that:
+ * "email/Item".
+ */
+export async function showPrefab(name: string, texts: ShownTexts = {}): Promise<Node> {
+  const node = instantiate(await load(pathOf(name)));
+  for (const [path, text] of Object.entries(texts)) {
+    const target = node.find(path);
+    const label = target?.getComponentInChildren(Label) ?? target?.getComponentInChildren(RichText);
+    if (!label) throw new Error(`'${name}' has no text at '${path}'`);
+    label.text = text;
+  }
+  canvas.addChild(garden());
+  canvas.addChild(node);
+  return node;
+}
+
+function garden(): Node {
+  const node = new Node('garden');
+  node.addComponent(Sprite).frame = resources.cached('ui/images/garden', 'frame');
+  node.setAnchor(0.5, 1);
+  node.y = canvas.height / 2;
+  return node;
+}
+
+function pathOf(name: string): string {
+  const prefabs = [...resources.entries()].filter(({ kind }) => kind === 'prefab');
+  const paths = prefabs.map(({ path }) => path);
+  const found =
+    paths.find((path) => path === name) ?? paths.find((path) => path.endsWith(`/${name}`));
+  if (!found) throw new Error(`There is no prefab '${name}'. There are: ${paths.join(', ')}`);
+  return found;
+}
+
+function load(path: string): Promise<Prefab> {
+  return new Promise((resolve, reject) => {
+    resources.load(path, 'prefab', undefined, (error, prefab) => {
+      if (prefab) resolve(prefab);
+      else reject(error);
+    });
+  });
+}

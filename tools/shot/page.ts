@@ -1,0 +1,26 @@
+import { languageTable } from '../../assets/data/lang';
+import { languages } from '../../assets/data/lang/Text';
+import { picturesArrived, startBrowser } from '../../engine/render';
+import { installFiles, installModules } from '../../src/core/resourceIndex';
+import { type ShownTexts, showPrefab } from '../../src/showPrefab';
+import { gameUtil } from '../../src/util/gameUtil';
+import type { Shot } from '../shot';
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Draws a view in this page. Returns once pictures and fonts are there and `wait` is over. */
+export async function show({ view, data, language = 'en', wait }: Shot): Promise<void> {
+  const known = languages.find((name) => name === language);
+  if (!known) throw new Error(`--language ${language}: write ${languages.join(' or ')}.`);
+  gameUtil.LANGUAGE = known;
+  gameUtil.i18n = languageTable(known);
+  document.body.style.cssText = 'height: 100vh; margin: 0; background: #2f4a1e';
+  installModules();
+  await installFiles('/');
+  if (!(await startBrowser(document.body))) throw new Error('There is no WebGL.');
+  await showPrefab(view, (data ?? {}) as ShownTexts);
+  // The first frames ask for the pictures and for the letters of the texts.
+  await pause(100);
+  await Promise.all([picturesArrived(), document.fonts.ready]);
+  await pause(100 + wait);
+}

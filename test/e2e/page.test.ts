@@ -1,9 +1,17 @@
 import { expect, test } from 'vitest';
 import { openPage } from './browser';
 
-test('the built page opens', async () => {
-  const page = await openPage();
-  expect(await page.title()).toBe('Garden Guard');
+test('the page shows the kit, which answers a finger', async () => {
+  const page = await openPage('', { locale: 'en' });
+  await page.waitForFunction(() => window.game);
+  const [title, before, after] = await page.evaluate(async () => {
+    const { find, tap, text } = window.game;
+    const mark = find('kit/window/music/mark');
+    const shown = mark.active;
+    await tap('kit/window/music');
+    return [text('kit/window/titleBar'), shown, mark.active];
+  });
+  expect([title, before, after]).toEqual(['Mail', true, false]);
 });
 
 test('a path without a file answers 404', async () => {

@@ -1,5 +1,5 @@
 import { configKeys } from '../../../src/dataEnum/configKeys';
-import type { ExtraKey, ViewKey } from '../../../src/dataEnum/viewKeys';
+import { type ExtraKey, extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKeys';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
 import { featureTexts } from './rows/features';
@@ -75,14 +75,25 @@ export const rowTexts: Texts = {
   ...plantTexts,
 };
 
-/** The language table as the client loads it: result codes, view texts, numbered row texts. */
+function numbered(): Texts {
+  return Object.fromEntries(
+    Object.entries(rowTexts).map(([key, text]) => {
+      const number = configKeys.get(key);
+      if (!number) throw new Error(`The text "${key}" has no number in configKeys`);
+      return [number, text];
+    }),
+  );
+}
+
+/** The language table as the client loads it. Fails when the language lacks a text. */
 export function languageTable(language: (typeof languages)[number]): Record<string, string> {
   const place = languages.indexOf(language);
-  const numbered = Object.entries(rowTexts).map(([key, text]): [string | number, Text] => {
-    const number = configKeys.get(key);
-    if (!number) throw new Error(`The text "${key}" has no number in configKeys`);
-    return [number, text];
-  });
-  const texts = [...Object.entries(codes), ...Object.entries(views), ...numbered];
-  return Object.fromEntries(texts.map(([key, text]) => [key, text[place] ?? '']));
+  const texts: Texts = { ...codes, ...views, ...numbered() };
+  return Object.fromEntries(
+    [...Object.keys(texts), ...viewKeys, ...extraKeys].map((key) => {
+      const text = texts[key]?.[place];
+      if (text === undefined) throw new Error(`"${key}" has no text in the language "${language}"`);
+      return [key, text];
+    }),
+  );
 }

@@ -1,0 +1,13 @@
+export const LoginEvent = {
+  /** The local configuration file was read. */
+  LOCAL_CONFIG_INIT: 'LOCAL_CONFIG_INIT',
+  ACCOUNT_AUTH_SUCCESS: 'LOGIN_ACCOUNT_AUTH_SUCCESS',
+  ACCOUNT_AUTH_FAILED: 'LOGIN_ACCOUNT_AUTH_FAILED',
+  LOAD_SERVER_OK: 'LOGIN_LOAD_SERVER_OK',
+  LOAD_SERVER_ERROR: 'LOGIN_LOAD_SERVER_ERROR',
+  /** The game server let the account in. */
+  LOGIN_ACCOUNT_SUCCESS: 'LOGIN_LOGIN_ACCOUNT_SUCCESS',
+  LOGIN_ACCOUNT_FAILED: 'LOGIN_LOGIN_ACCOUNT_FAILED',
+  /** With the text that the launcher shows. */
+  LOGIN_TIP: 'LOGIN_LOGIN_TIP',
+} as const;

@@ -1,0 +1,51 @@
+import { PlatformBase } from './PlatformBase';
+
+/** A phone app: its native code holds the channel SDK. */
+export abstract class AppPlatform extends PlatformBase {
+  /** `result` is the type of the result, as Java writes it. */
+  protected abstract call(name: string, result: string, args: readonly unknown[]): unknown;
+
+  sdkInit(): void {
+    this.methodVoidCall('Sdk_Init');
+  }
+
+  login(): void {
+    this.methodVoidCall('Sdk_Login');
+  }
+
+  pay(record: object): void {
+    this.methodVoidCall('Sdk_Pay', JSON.stringify(record));
+  }
+
+  adInit(_arg?: unknown): void {
+    this.methodVoidCall('Sdk_ADSInit');
+  }
+
+  loadRewardedVideo(id: string): void {
+    this.methodVoidCall('Sdk_LoadRewardedAd', id);
+  }
+
+  showRewardedVideo(id: string): void {
+    this.methodVoidCall('Sdk_ShowRewardedVideo', id);
+  }
+
+  methodVoidCall(name: string, ...args: unknown[]): void {
+    this.call(name, 'V', args);
+  }
+
+  methodIntCall(name: string, ...args: unknown[]): number | null {
+    return (this.call(name, 'I', args) as number | undefined) ?? null;
+  }
+
+  methodFloatCall(name: string, ...args: unknown[]): number | null {
+    return (this.call(name, 'F', args) as number | undefined) ?? null;
+  }
+
+  methodBooleanCall(name: string, ...args: unknown[]): boolean | null {
+    return (this.call(name, 'Z', args) as boolean | undefined) ?? null;
+  }
+
+  methodStringCall(name: string, ...args: unknown[]): string | null {
+    return (this.call(name, 'Ljava/lang/String;', args) as string | undefined) ?? null;
+  }
+}

@@ -1,0 +1,16 @@
+import { log, nativeBridge } from '../../engine';
+import { AppPlatform } from './AppPlatform';
+
+const CLASS_NAME = 'ChannelSDKClr';
+
+export class IOSPlatform extends AppPlatform {
+  /** Selectors are made for one argument at most. */
+  protected call(name: string, _result: string, args: readonly unknown[]): unknown {
+    const selector = args.length > 0 ? `${name}:` : name;
+    if (selector.split(':').length - 1 !== args.length) {
+      log.error('checkMethod arguments length wrong:', selector, args.length);
+      return null;
+    }
+    return nativeBridge.call({ class: CLASS_NAME, method: selector, arguments: args });
+  }
+}

@@ -1,0 +1,35 @@
+import { OS, platform } from '../../engine';
+import { Config } from '../Config';
+import { EventMgr } from '../core/EventMgr';
+import { AndroidPlatform } from './AndroidPlatform';
+import { DefaultPlatform } from './DefaultPlatform';
+import { IOSPlatform } from './IOSPlatform';
+import type { PlatformBase } from './PlatformBase';
+import { PlatformEvent } from './PlatformEvent';
+
+function choose(): PlatformBase {
+  if (platform.os === OS.ANDROID) return new AndroidPlatform();
+  if (platform.os === OS.IOS) return new IOSPlatform();
+  return new DefaultPlatform();
+}
+
+/** What the platform knows by itself; the SDK's answers replace it later. */
+function describe(chosen: PlatformBase): void {
+  Config.RunPlatform = chosen.platform;
+  Config.IsiOS = chosen.platform === OS.IOS;
+  Config.OSVersion = chosen.OSVersion;
+  Config.Model = chosen.model;
+  Config.Brand = chosen.brand;
+  Config.DeviceID = chosen.deviceID;
+  Config.IMSI = chosen.IMSI;
+  Config.Operator = chosen.operator;
+  Config.Network = chosen.netTypeStr;
+  Config.IsInitPlatform = true;
+}
+
+/** The one platform of this run. */
+export const platformMgr = choose();
+
+platformMgr.init();
+describe(platformMgr);
+EventMgr.emit(PlatformEvent.INITED);

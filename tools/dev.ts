@@ -8,7 +8,7 @@ const recipes: Plugin = {
   name: 'recipes',
   configureServer({ watcher, ws }) {
     watcher.on('change', (file) => {
-      if (!/\/(assets|tools)\/(pictures|sounds)\//.test(file)) return;
+      if (!/\/(assets|tools)\/(pictures|sounds|data)\//.test(file)) return;
       const build = spawn(process.execPath, ['tools/run.mjs', 'assets'], { stdio: 'inherit' });
       build.on('close', () => ws.send({ type: 'full-reload' }));
     });

@@ -11,7 +11,7 @@ export const MonEData: Data<'MonEData'> = {
       type: 1,
       lev: 1,
       res_bid: String(bid),
-      die_sound: '',
+      die_sound: bid === 2002 ? 'dieGhost' : 'die',
     })),
     ...numbered(2101, 2105, (bid) => {
       const boss = bid - 2100;
@@ -22,7 +22,7 @@ export const MonEData: Data<'MonEData'> = {
         type: 2,
         lev: 1,
         res_bid: String(bid),
-        die_sound: '',
+        die_sound: 'dieBoss',
         name: `boss_name${boss}`,
         s_name: texts('name'),
         s_desc: texts('desc'),

@@ -49,7 +49,7 @@ test('a row that is wrong is named with file, table, row and field', () => {
     JumpEData: { JumpEData: { 1: { bid: 1, event: '', args: '{', guide: '', guide_args: '' } } },
     RoleEData: { RoleNameEDataBoyFstUniqueEData: ['a'] },
   });
-  const faults = findFaults(files, { texts: new Set(), pictures: new Set(['ui/icons/item/1']) });
+  const faults = findFaults(files, { texts: new Set(), paths: new Set(['ui/icons/item/1']) });
   expect(faults).toEqual([
     'GameEData / Asset / 28: the key must be from 1 to 27',
     'GameEData / Asset / 28 / desc: no text "nothing"',

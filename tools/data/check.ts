@@ -3,7 +3,7 @@ import type { Field, Kind } from '../../src/dataEnum/tables/field';
 /** What the values of the tables may refer to. */
 export interface Known {
   hasText(key: string): boolean;
-  hasPicture(path: string): boolean;
+  hasFile(path: string): boolean;
   hasRow(table: string, id: string | number): boolean;
   hasItem(id: number): boolean;
 }
@@ -35,10 +35,10 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
     value === 0 || known.hasItem(Number(value)) ? [] : fault(at, `no item ${value}`),
   row: ({ table }, value, at, known) =>
     value === 0 || known.hasRow(table, Number(value)) ? [] : fault(at, `no ${table} ${value}`),
-  picture: ({ folders }, value, at, known) =>
-    folders.some((folder) => known.hasPicture(`${folder}${value}`))
+  file: ({ folders }, value, at, known) =>
+    folders.some((folder) => known.hasFile(`${folder}${value}`))
       ? []
-      : fault(at, `no picture ${folders.join(' or ')}${value}`),
+      : fault(at, `no file ${folders.join(' or ')}${value}`),
   list: ({ of, atLeast }, value, at, known) => {
     if (!Array.isArray(value)) return fault(at, 'is no list');
     if (value.length < atLeast) return fault(at, `needs at least ${atLeast}`);

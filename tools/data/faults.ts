@@ -23,7 +23,7 @@ const rising = [
 /** Everything that is wrong with the data files, each fault with file, table, row and field. */
 export function findFaults(
   files: Files,
-  { texts, pictures }: { texts: ReadonlySet<string>; pictures: ReadonlySet<string> },
+  { texts, paths }: { texts: ReadonlySet<string>; paths: ReadonlySet<string> },
 ): string[] {
   const rowsOf = (table: string) => {
     const [file = '', name = ''] = table.split('/');
@@ -31,7 +31,7 @@ export function findFaults(
   };
   const known: Known = {
     hasText: (key) => texts.has(key),
-    hasPicture: (path) => pictures.has(path),
+    hasFile: (path) => paths.has(path),
     hasRow: (table, id) => Object.hasOwn(rowsOf(table), id),
     // A tip opens for what has an item's row, and for plants.
     hasItem: (id) =>

@@ -4,6 +4,7 @@ import { dataFiles } from '../../assets/data/index';
 import { languageTable, rowTexts } from '../../assets/data/lang/index';
 import { languages } from '../../assets/data/lang/Text';
 import { pictureSets } from '../../assets/pictures/index';
+import { sounds } from '../../assets/sounds/index';
 import { writeWhole } from '../files';
 import { findFaults } from './faults';
 import { completeFiles, type Files } from './tables';
@@ -17,10 +18,10 @@ interface Options {
 /** The checked data files. */
 export function checkedFiles(): Files {
   const files = completeFiles(dataFiles);
-  const pictures = pictureSets.flat().flatMap((set) => Object.keys(set));
+  const drawn = pictureSets.flat().flatMap((set) => Object.keys(set));
   const faults = findFaults(files, {
     texts: new Set(Object.keys(rowTexts)),
-    pictures: new Set(pictures),
+    paths: new Set([...drawn, ...Object.keys(sounds)]),
   });
   if (faults.length > 0) throw new Error(`Faults in the data tables:\n${faults.join('\n')}`);
   return files;

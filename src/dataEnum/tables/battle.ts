@@ -1,6 +1,7 @@
 import {
   any,
   constants,
+  fightSound,
   flag,
   list,
   map,
@@ -72,7 +73,7 @@ export const SkillEData = {
     board_res: number,
     colour1: optional(str),
     colour2: optional(str),
-    sound: optional(str),
+    sound: optional(fightSound),
     script: scripts,
   }),
   SkillBuffEData: rows({
@@ -127,7 +128,7 @@ export const MonEData = {
     type: num,
     lev: num,
     res_bid: picture('fight/model/'),
-    die_sound: str,
+    die_sound: fightSound,
     name: optional(text),
     s_name: optional(list(text)),
     s_desc: optional(list(text)),

@@ -12,7 +12,7 @@ export interface Field<Value = unknown> {
 export type Kind =
   | { is: 'any' | 'number' | 'string' | 'json' | 'text' | 'item' }
   | { is: 'row'; table: string }
-  | { is: 'picture'; folders: readonly string[] }
+  | { is: 'file'; folders: readonly string[] }
   | { is: 'list'; of: Field; atLeast: number }
   | { is: 'tuple'; of: readonly Field[] }
   | { is: 'map'; of: Field; keys?: Range }
@@ -49,9 +49,11 @@ export const amountOrText = field<number | string>({ is: 'text' });
 /** The id of anything that can be owned: item, plant, currency, skin, gem, adornment. 0 is none. */
 export const item = field<number>({ is: 'item' });
 /** The name of a picture that stands in one of these folders. */
-export const picture = (...folders: string[]) => field<string>({ is: 'picture', folders });
+export const picture = (...folders: string[]) => field<string>({ is: 'file', folders });
+/** The name of a sound of the battle. */
+export const fightSound = field<string>({ is: 'file', folders: ['audios/fight/'] });
 /** A number that ends the name of a picture. */
-export const pictureNumber = (start: string) => field<number>({ is: 'picture', folders: [start] });
+export const pictureNumber = (start: string) => field<number>({ is: 'file', folders: [start] });
 export const any = <Value>(): Field<Value> => field({ is: 'any' });
 
 /** The id of a row of another table, as "JumpEData/JumpEData". 0 is none. */

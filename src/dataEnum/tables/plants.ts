@@ -2,6 +2,7 @@ import {
   amountOrText,
   attrs,
   constants,
+  fightSound,
   flag,
   item,
   list,
@@ -37,7 +38,7 @@ export const PlantSubEData = {
       type: row('GameEData/PlantType'),
       res_bid: picture('fight/model/'),
       effect_bid: str,
-      sound2: str,
+      sound2: fightSound,
       cskill: list(skill),
       /** The price and the cards for reaching THIS level. */
       up_lev: prices,
@@ -61,7 +62,7 @@ export const PlantSubEData = {
 const called = rows({
   type: num,
   res_bid: str,
-  sound2: str,
+  sound2: fightSound,
   is_block: num,
   layer: optional(num),
 });

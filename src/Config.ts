@@ -22,6 +22,10 @@ class ConfigRecord {
   HasSDK = false;
   CheckURL?: string;
   LVersion?: Version;
+  /** Of the lines to game servers, except to those on this machine. */
+  SocketScheme = 'wss';
+  /** Under which game servers take connections. */
+  SocketPath = '';
   SDKChannel = 0;
   SDKAppID = '';
   SDKSubID = 0;

@@ -1,0 +1,123 @@
+import { clock, log } from '../../../engine';
+import { platformMgr } from '../../platform/PlatformMgr';
+import { SocketClient, SocketState } from './SocketClient';
+
+/** A connection as the mini-game runtime hands it out. */
+export interface SocketTask {
+  onOpen(handler: (event?: unknown) => void): void;
+  onMessage(handler: (event: { data: unknown }) => void): void;
+  onError(handler: (event?: unknown) => void): void;
+  onClose(handler: (event?: unknown) => void): void;
+  send(request: { data: ArrayBuffer }): void;
+  close(request: { complete?: (result: unknown) => void }): void;
+}
+
+const nothing = () => {};
+
+function describe(value: unknown): string {
+  return typeof value === 'string' ? value : (JSON.stringify(value) ?? '');
+}
+
+/** Stands for a socket that could not be made: soon after, it reports an error and its close. */
+function failedTask(): SocketTask {
+  const handlers: Record<'failed' | 'closed', () => void> = { failed: nothing, closed: nothing };
+  clock.defer(() => {
+    handlers.failed();
+    handlers.closed();
+  });
+  return {
+    onOpen: nothing,
+    onMessage: nothing,
+    onError(handler) {
+      handlers.failed = handler;
+    },
+    onClose(handler) {
+      handlers.closed = handler;
+    },
+    send: nothing,
+    close: nothing,
+  };
+}
+
+function makeTask(url: string): SocketTask {
+  try {
+    return (platformMgr.connectSocket(url) as SocketTask | undefined) ?? failedTask();
+  } catch (error) {
+    log.error('The socket could not be made', error);
+    return failedTask();
+  }
+}
+
+/** A connection of the mini-game runtime. Once it has closed, the wrapper is spent. */
+export class MiniGameSocketClient extends SocketClient<SocketTask> {
+  static __uuid = 0;
+  private readonly _uuid = ++MiniGameSocketClient.__uuid;
+  private _state: SocketState = SocketState.CLOSED;
+
+  send(data: ArrayBuffer): boolean {
+    if (!this.isSocketOpened()) return false;
+    this._socket?.send({ data });
+    return true;
+  }
+
+  getState(): SocketState {
+    return this._state;
+  }
+
+  /** The handler hears of it before this returns. */
+  close(): void {
+    const task = this._socket;
+    if (!task || this._state === SocketState.CLOSED) return;
+    this._state = SocketState.CLOSING;
+    try {
+      this.closed({ code: 1000, reason: '主动关闭' });
+      task.close({ complete: () => log.info(`Socket ${this._uuid} closed`) });
+    } catch (error) {
+      log.error('error while closing the socket', error);
+    }
+  }
+
+  destroy(): void {
+    this.close();
+  }
+
+  protected open(url: string): void {
+    this._state = SocketState.CONNECTING;
+    const task = makeTask(url);
+    this._socket = task;
+    log.info(`Socket ${this._uuid} connects`);
+    task.onOpen(() => clock.between(() => this.opened()));
+    task.onMessage(({ data }) => clock.between(() => this._handler?.onSocketMessage(data)));
+    task.onError((error) => clock.between(() => this.failed(error)));
+    task.onClose((event) => clock.between(() => this.closed(event)));
+  }
+
+  private opened(): void {
+    this._state = SocketState.OPEN;
+    log.info(`Socket ${this._uuid} is open`);
+    this._handler?.onSocketOpen({ target: this._socket, type: '' });
+  }
+
+  private failed(error: unknown): void {
+    const type = describe(error);
+    log.error(`Socket ${this._uuid} failed: ${type}`);
+    this._handler?.onSocketError({ target: this._socket, type });
+  }
+
+  private closed(event: unknown): void {
+    this._state = SocketState.CLOSED;
+    const type = describe(event);
+    log.info(`Socket ${this._uuid} has closed: ${type}`);
+    const task = this._socket;
+    task?.onOpen(nothing);
+    task?.onMessage(nothing);
+    task?.onError(nothing);
+    task?.onClose(nothing);
+    try {
+      this._handler?.onSocketClosed({ target: task, type });
+    } finally {
+      this._socket = null;
+      this._handler = null;
+    }
+  }
+}

@@ -1,8 +1,8 @@
-import { canvas, isValid, log, Node, type Progress, screen, tween, Z_LOWEST } from '../../engine';
+import { canvas, isValid, log, type Progress } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
-import { UIUtil } from '../util/UIUtil';
 import type { BaseView } from './BaseView';
 import { makeView } from './makeView';
+import { closeBeside, grow } from './opening';
 import { UIEvent } from './UIEvent';
 import { UIID } from './UIID';
 import { UILayer } from './UILayer';
@@ -309,26 +309,4 @@ function discard(view: BaseView): void {
   if (!isValid(node)) return;
   if (isValid(view)) view.releaseAutoRes();
   node.destroy();
-}
-
-/** Lies behind the view's contents and takes the touches that miss them. */
-function closeBeside(view: BaseView): void {
-  let ground = view.node.child('background');
-  if (!ground) {
-    ground = new Node('background');
-    ground.z = Z_LOWEST;
-    view.node.addChild(ground);
-  }
-  ground.setSize(screen.visibleSize.width, screen.visibleSize.height);
-  ground.position = UIUtil.getAnchorOffset(view.node, { x: 0.5, y: 0.5 });
-  ground.onTouch('start', view.touchBeside, view);
-}
-
-function grow(view: BaseView): void {
-  const node = view.getNode();
-  const moved = view.getAnimaionNode();
-  UIUtil.updateAlignment(node);
-  if (moved !== node) UIUtil.updateAlignment(moved);
-  moved.scale = 0.5;
-  tween(moved).to(0.1, { scale: 1 }).start();
 }

@@ -1,0 +1,29 @@
+import { Config } from '../Config';
+import { EventMgr } from '../core/EventMgr';
+import { UpgradeEvent } from '../core/UpgradeEvent';
+import { UIID } from './UIID';
+
+const { UIGift, UIPushGift, UIConRecharge, UIGrowthFund, UIIntegral } = UIID;
+
+/** Not shown to those who check the game for a store. */
+const inAudit: readonly number[] = [UIGift, UIPushGift, UIConRecharge, UIGrowthFund, UIIntegral];
+const always: readonly number[] = [UIGift, UIConRecharge];
+const inMiniGames: readonly number[] = [UIID.UIRechargeGiftView, UIPushGift];
+const inApps: readonly number[] = [
+  UIID.UIAdGift,
+  UIID.UITimingGift,
+  UIID.UICollectGift,
+  UIID.UIInviteFriend,
+];
+
+/** Empty until the remote configuration is there. */
+let remote: readonly number[] = [];
+
+EventMgr.on(UpgradeEvent.REMOTE_CONFIG_INIT, () => {
+  remote = [...always, ...(Config.IsXYX ? inMiniGames : inApps)];
+});
+
+/** Whether a view must be neither opened nor offered. */
+export function isShieldUI(id?: number): boolean {
+  return !id || (!!Config.IsAudit && inAudit.includes(id)) || remote.includes(id);
+}

@@ -1,0 +1,25 @@
+import { Alignment, Node, screen, tween, Z_LOWEST } from '../../engine';
+import { UIUtil } from '../util/UIUtil';
+import type { BaseView } from './BaseView';
+
+/** A ground behind the view's contents takes the touches that miss them and closes it. */
+export function closeBeside(view: BaseView): void {
+  let ground = view.node.child('background');
+  if (!ground) {
+    ground = new Node('background');
+    ground.z = Z_LOWEST;
+    view.node.addChild(ground);
+  }
+  ground.setSize(screen.visibleSize.width, screen.visibleSize.height);
+  ground.position = UIUtil.getAnchorOffset(view.node, { x: 0.5, y: 0.5 });
+  ground.onTouch('start', view.touchBeside, view);
+}
+
+/** The opening movement of views that stand on others. */
+export function grow(view: BaseView): void {
+  const moved = view.getAnimaionNode();
+  // Before it shrinks: margins are kept with the node's present scale.
+  for (const node of new Set([view.getNode(), moved])) node.getComponent(Alignment)?.alignNow();
+  moved.scale = 0.5;
+  tween(moved).to(0.1, { scale: 1 }).start();
+}

@@ -1,0 +1,288 @@
+import {
+  clock,
+  files,
+  HotUpdateCode,
+  type HotUpdateEvent,
+  HotUpdateManager,
+  log,
+  type ManifestAsset,
+  openAddress,
+  raise,
+  storage,
+} from '../engine';
+import { Config } from './Config';
+import { EventMgr } from './core/EventMgr';
+import { HttpUtil } from './core/HttpUtil';
+import { resLoader } from './core/resLoader';
+import { UpgradeEvent } from './core/UpgradeEvent';
+import { langEnum } from './dataEnum/LangEnum';
+import { ChannelSDKClr } from './sdk/ChannelSDKClr';
+import { UIID } from './ui/UIID';
+import { uiManager } from './ui/uiManager';
+import { type RemoteData, storeRemoteConfig } from './upgrade/remoteConfig';
+import { updateCache, versionOf } from './upgrade/updateCache';
+import { verifyFiles } from './upgrade/verifyFiles';
+import { ErrorReporter } from './util/ErrorReporter';
+import { gameUtil } from './util/gameUtil';
+import { Version } from './Version';
+
+const MANIFEST_ERRORS: ReadonlySet<HotUpdateCode> = new Set([
+  HotUpdateCode.NO_LOCAL_MANIFEST,
+  HotUpdateCode.MANIFEST_DOWNLOAD_FAILED,
+  HotUpdateCode.MANIFEST_PARSE_FAILED,
+]);
+
+const RESTART_DELAY = 200;
+
+/** A negative result means that the second version is newer. */
+export function versionCompare(a: string, b: string): number {
+  const theirs = b.split('.');
+  const mine = a.split('.');
+  for (const [i, part] of mine.entries()) {
+    const difference = Number.parseInt(part, 10) - Number.parseInt(theirs[i] ?? '0', 10);
+    if (difference !== 0) return difference;
+  }
+  return theirs.length > mine.length ? -1 : 0;
+}
+
+const textOf = (key: string, ...values: number[]) => gameUtil.getI18nString(key, ...values) ?? '';
+
+/** Tells the launcher what to say. */
+function show(key: string, ...values: number[]): void {
+  EventMgr.emit(UpgradeEvent.POGRESS, textOf(key, ...values));
+}
+
+/**
+ * Brings the game's files to the version that the start-up service announces, before the player
+ * logs in. Ends in `UPGRADE_FINISH`, in a restart on the new files, or in a dialog that leads on.
+ */
+class Upgrader {
+  private _finish = false;
+  private _onFinish: (() => void) | null = null;
+  private _am: HotUpdateManager | null = null;
+  private retryTimes = 0;
+  /** Share that has come, as shown: it never goes back. */
+  private progress = 0;
+  private diffAsset: [path: string, asset: ManifestAsset][] = [];
+
+  /** The update ended without a restart. */
+  get finish(): boolean {
+    return this._finish;
+  }
+
+  get updating(): boolean {
+    return this._am?.updating ?? false;
+  }
+
+  upgrade(onFinish?: () => void): void {
+    this._finish = false;
+    this._onFinish = onFinish ?? null;
+    this.verifyVersion();
+  }
+
+  /** Downloaded files that are older than the app itself are thrown away. */
+  private verifyVersion(): void {
+    this.loadManifest('version', (text, version) => {
+      const { versionPath } = updateCache;
+      if (files.exists(versionPath)) {
+        const cached = versionOf(files.readText(versionPath));
+        if (!cached || cached.lessThan(version)) {
+          this.clearCache();
+          return;
+        }
+        Config.LVersion = cached;
+      } else {
+        Config.LVersion = version;
+        files.writeText(versionPath, text);
+      }
+      this.prepareURL();
+    });
+  }
+
+  private prepareURL(): void {
+    EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
+    show(langEnum.UI_LAUNCHER_LOAD);
+    const url = Config.mixUrl(Config.CheckURL ?? '');
+    HttpUtil.xhrGet(
+      url,
+      (text) => this.parseURL(text),
+      () => this.parseURLFailed(),
+    );
+  }
+
+  private parseURL(text: string): void {
+    let data: RemoteData | null = null;
+    try {
+      if (text) data = JSON.parse(text);
+      if (data && !data.server_url) throw new Error('there is no server_url');
+    } catch (error) {
+      log.error(`parseURL Faild:${text} error:${error instanceof Error ? error.message : error}`);
+      data = null;
+    }
+    if (!data) {
+      this.parseURLFailed();
+      return;
+    }
+    storeRemoteConfig(data);
+    EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
+    ErrorReporter.register();
+    this.compareRVersion();
+  }
+
+  private parseURLFailed(): void {
+    this.tryRestart(textOf(langEnum.UI_CHECK_URL_ERROR));
+  }
+
+  private compareRVersion(): void {
+    const { LVersion, RVersion } = Config;
+    if (Config.IsXYX || !LVersion || !RVersion) this.upgradeFinish();
+    else if (LVersion.isReSetup(RVersion)) this.askForNewApp();
+    else if (LVersion.lessThan(RVersion)) this.guard(() => this.prepareUpgrade());
+    else this.upgradeFinish();
+  }
+
+  /** Without a close button and open for good: there is no way around a new installation. */
+  private askForNewApp(): void {
+    uiManager.open(UIID.UIUpgradeNotify, {
+      autoClose: false,
+      hideClose: true,
+      desc: textOf(langEnum.UI_HUANBAO),
+      confirmCallback: () => openAddress(Config.mixUrl(Config.APPURL ?? '')),
+    });
+  }
+
+  private prepareUpgrade(): void {
+    this.retryTimes = 3;
+    this.progress = 0;
+    const { projectPath } = updateCache;
+    if (!files.exists(projectPath)) {
+      this.loadManifest('project', (text) => {
+        files.writeText(projectPath, text);
+        this.checkUpgrade();
+      });
+      return;
+    }
+    const version = versionOf(files.readText(projectPath));
+    if (!version) this.clearCache();
+    // The game was closed between the last update and the test of its files.
+    else if (Config.LVersion?.lessThan(version)) this.verifyAssets(() => this.checkUpgrade());
+    else this.checkUpgrade();
+  }
+
+  private checkUpgrade(): void {
+    const { folder, projectPath } = updateCache;
+    updateCache.modifyManifest(projectPath);
+    const manager = new HotUpdateManager(folder);
+    manager.compareVersions = versionCompare;
+    if (!manager.loadLocalManifest(updateCache.readManifest(projectPath))) {
+      this.manifestFailed();
+      return;
+    }
+    this._am = manager;
+    manager.onEvent = (event) => this.onCheckEvent(event, manager);
+    manager.checkUpdate();
+  }
+
+  private onCheckEvent({ code }: HotUpdateEvent, manager: HotUpdateManager): void {
+    if (MANIFEST_ERRORS.has(code)) this.manifestFailed();
+    else if (code === HotUpdateCode.UP_TO_DATE) this.upgradeFinish();
+    else if (code === HotUpdateCode.NEW_VERSION) {
+      show(langEnum.UI_MANIFEST_NEW);
+      manager.onEvent = (event) => this.onUpdateEvent(event, manager);
+      manager.update();
+    }
+  }
+
+  private onUpdateEvent({ code, ratio }: HotUpdateEvent, manager: HotUpdateManager): void {
+    if (MANIFEST_ERRORS.has(code)) this.manifestFailed();
+    else if (code === HotUpdateCode.NEW_VERSION) this.diffAsset = this.getDiffAssets();
+    else if (code === HotUpdateCode.PROGRESS) {
+      this.progress = Math.max(ratio, this.progress);
+      show(langEnum.UI_LAUNCHER_LOAD_PRO, gameUtil.toDecimal(100 * this.progress, 1));
+    } else if (code === HotUpdateCode.UP_TO_DATE) this.upgradeFinish();
+    else if (code === HotUpdateCode.UPDATE_FINISHED) this.guard(() => this.downloaded(manager));
+    else if (code === HotUpdateCode.UPDATE_FAILED) {
+      if (this.retryTimes-- >= 0) manager.downloadFailed();
+      else this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
+    }
+  }
+
+  /** Archives are gone once they are unpacked, so there is nothing to test. */
+  private getDiffAssets(): [path: string, asset: ManifestAsset][] {
+    const old = updateCache.readManifest(updateCache.projectPath);
+    const latest = updateCache.readManifest(updateCache.newProjectPath);
+    if (!old || !latest) return [];
+    return latest.changedSince(old).filter(([, { compressed }]) => !compressed);
+  }
+
+  private downloaded(manager: HotUpdateManager): void {
+    manager.onEvent = null;
+    Config.LVersion = new Version(String(Config.RVersion));
+    EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
+    show(langEnum.UI_UPGRADE_COMPLETED);
+    if (this.diffAsset.length > 0) show(langEnum.UI_VERIFY_ASSET);
+    // Only tested files are noted for the next start: until then it begins with the old version.
+    const approve = () => {
+      updateCache.putInFront(manager.localManifest?.searchPaths ?? []);
+      updateCache.modifyManifest(updateCache.versionPath);
+      updateCache.approve();
+      storage.set('HotVersion', String(Config.LVersion));
+      clock.after(RESTART_DELAY, () => ChannelSDKClr.restart());
+    };
+    verifyFiles(updateCache.folder, this.diffAsset, approve, () => this.clearCache());
+  }
+
+  /** Tests all files of the cache. */
+  verifyAssets(done: () => void): void {
+    const { folder, projectPath } = updateCache;
+    const assets = Object.entries(updateCache.readManifest(projectPath)?.data.assets ?? {});
+    const present = assets.filter(([path]) => files.exists(folder + path));
+    verifyFiles(folder, present, done, () => this.clearCache());
+  }
+
+  private upgradeFinish(): void {
+    this._finish = true;
+    if (this._am) this._am.onEvent = null;
+    updateCache.approve();
+    show(langEnum.UI_MANIFEST_NEWEST);
+    this._onFinish?.();
+    EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
+  }
+
+  private clearCache(): void {
+    if (updateCache.clear()) ChannelSDKClr.restart();
+    else this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
+  }
+
+  private manifestFailed(): void {
+    show(langEnum.UI_NOT_LOCAL_MANIFEST);
+    this.tryRestart(textOf(langEnum.UI_NOT_LOCAL_MANIFEST));
+  }
+
+  /** The game goes no further than this dialog, whose one button restarts it. */
+  tryRestart(desc: string): void {
+    const confirmCallback = () => ChannelSDKClr.restart();
+    uiManager.open(UIID.UINotify, { desc, hideClose: true, confirmCallback });
+  }
+
+  /** One of the manifests that come with the app. */
+  private loadManifest(name: string, done: (text: string, version: Version) => void): void {
+    resLoader.loadRes(name, 'text', (_error, text) => {
+      const version = versionOf(text);
+      if (text && version) this.guard(() => done(text, version));
+      else this.tryRestart(textOf(langEnum.UI_NOT_LOCAL_MANIFEST));
+    });
+  }
+
+  /** A disk that is full or broken must not end the road without a word. */
+  private guard(step: () => void): void {
+    try {
+      step();
+    } catch (error) {
+      raise(error);
+      this.manifestFailed();
+    }
+  }
+}
+
+export const Upgrade = new Upgrader();

@@ -1,0 +1,64 @@
+import { storage } from '../../engine';
+import { Config } from '../Config';
+import { Version } from '../Version';
+
+/** The start-up check's answer. Nothing is certain but that there is a "server_url". */
+export type RemoteData = Readonly<Record<string, unknown>>;
+
+const text = (value: unknown) => (value ? String(value) : undefined);
+const number = (value: unknown) => (value === undefined ? undefined : Number(value));
+const list = <T>(value: unknown) => (Array.isArray(value) ? (value as T[]) : undefined);
+
+/** Services send flags as truth values, numbers or texts. */
+function flag(value: unknown): boolean | undefined {
+  if (value === undefined) return undefined;
+  return !!value && value !== '0' && value !== 'false';
+}
+
+/** A key that is missing leaves its field without a value. */
+function read(data: RemoteData) {
+  const ad = Number(data.is_ad);
+  return {
+    RVersion: new Version(text(data.version)),
+    PrevUpdate: flag(data.prev_updat),
+    AppUpdate: flag(data.app_update),
+    ServerURL: text(data.server_url),
+    CDNURL: text(data.cdn_url),
+    APPURL: text(data.app_url),
+    LoginURL: text(data.login_url),
+    IsAudit: flag(data.is_audit),
+    LogURL: text(data.log_url),
+    AccountURL: text(data.account_url),
+    CardURL: text(data.card_url),
+    AFURL: text(data.af_url),
+    QQURL: text(data.qq_url),
+    OrderURL: text(data.order_url),
+    IsAD: ad > 0,
+    PureAD: ad === 2,
+    CacheCode: number(data.cache_code),
+    Videos: list(data.video_arr),
+    Shares: list<string>(data.share_arr),
+    updateNoticeType: number(data.update_notice_type),
+    updateNoticeURL: text(data.update_notice_url),
+    innerNoticeType: number(data.inner_notice_type),
+    innerNoticeURL: text(data.inner_notice_url),
+    videoURL: text(data.video_url),
+    innerNoticeVer: data.inner_notice_ver as number | string | undefined,
+  } satisfies Partial<typeof Config>;
+}
+
+/** What tells a new notice from the last one, by the notice's type. */
+const NOTICE_MARKS: Readonly<Record<number, readonly [key: string, mark: () => unknown]>> = {
+  0: ['INNER_NOTICE_URL', () => Config.innerNoticeURL],
+  1: ['INNER_NOTICE_VER', () => Config.innerNoticeVer],
+};
+
+export function storeRemoteConfig(data: RemoteData): void {
+  Object.assign(Config, read(data));
+  const notice = NOTICE_MARKS[Config.innerNoticeType ?? Number.NaN];
+  if (!notice) return;
+  const [key, mark] = notice;
+  const latest = String(mark() ?? '');
+  Config.newNotice = storage.get(key) !== latest;
+  storage.set(key, latest);
+}

@@ -1,5 +1,6 @@
 import type { Data, DataFile } from '../../src/dataEnum/tables';
 import { AdEData } from './AdEData';
+import * as adventure from './adventure';
 import { ChatAdornEData } from './ChatAdornEData';
 import { GameEData } from './GameEData';
 import { ItemEData } from './ItemEData';
@@ -18,6 +19,7 @@ import * as small from './small';
  * the build checks; files and tables without rows are packed empty, and `…BidUniqueEData` is derived.
  */
 export const dataFiles: { [File in DataFile]?: Data<File> } = {
+  ...adventure,
   ...small,
   AdEData,
   ChatAdornEData,

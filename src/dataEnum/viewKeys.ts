@@ -237,6 +237,7 @@ export type ViewKey = (typeof viewKeys)[number];
 
 /** Keys of the second table, for views whose texts the first one lacks. */
 export const extraKeys = [
+  'ui_ad_none',
   'ui_ad_watch',
   'ui_collect_gift_title',
   'ui_timing_gift',

@@ -10,6 +10,7 @@ import {
   num,
   optional,
   pair,
+  picture,
   prices,
   record,
   row,
@@ -80,7 +81,7 @@ export const RiskMainEData = {
   info: list(
     record({
       index: num,
-      url: str,
+      url: picture(''),
       height: num,
       x: num,
       icons: list(record({ name: str, ...place })),

@@ -1,6 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const extra = {
+  ui_ad_none: ['暂无广告', 'No video right now'],
   ui_ad_watch: ['观看广告', 'Watch video'],
   ui_collect_gift_title: ['收藏有礼', 'Collection gift'],
   ui_timing_gift: ['在线礼包', 'Timed gift'],

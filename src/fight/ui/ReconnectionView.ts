@@ -1,0 +1,146 @@
+import { clock, Label, log, register, type Timer, tween } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { LoginEvent } from '../../mod/login/LoginEvent';
+import { LoginModel } from '../../mod/login/LoginModel';
+import { RoleModel } from '../../mod/role/RoleModel';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10150, ProtoEnum, protoRegister, type SC10150 } from '../../proto/ProtoMessages';
+import { BaseView } from '../../ui/BaseView';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { assetsMgr } from '../AssetMgr';
+import { fightProtoMgr } from '../FightProtoMgr';
+
+interface Args {
+  type?: ClientSocketType;
+  /** One more than the attempts that are allowed. */
+  timout?: number;
+}
+
+const ATTEMPTS = 5;
+/** For a socket to open, and for the login's answer. */
+const LIMIT_MS = 5000;
+
+const FAILURES = [
+  GameEvent.SOCKET_CONN_FAIL,
+  GameEvent.NORMAL_WEB_SOCKET_CLOSED,
+  GameEvent.NORMAL_SOCKET_CONN_ERR,
+];
+
+/** Covers the screen while a lost line is being restored. */
+export class ReconnectionView extends BaseView {
+  private readonly circleNode = this.bind('circle');
+  private readonly tipLabel = this.bind('tip', Label);
+  private readonly turning = tween(this.circleNode).repeat(
+    tween(this.circleNode).by(1, { angle: -360 }),
+  );
+  private _linkTime = 0;
+  private _maxLink = 0;
+  /** The next attempt. */
+  private _linkIntervalId: Timer | null = null;
+  /** How long the present step may take. */
+  private limit: Timer | null = null;
+
+  override start(): void {
+    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_RECONNECT_TIP) ?? '';
+  }
+
+  override onOpen(_previous: number, { type, timout }: Args = {}): void {
+    this.turning.start();
+    this._maxLink = Math.max(Math.ceil(timout || ATTEMPTS) - 1, 1);
+    this._linkTime = 0;
+    if (type === ClientSocketType.BATTLE) {
+      EventMgr.once(GameEvent.FIGHT_SOCKET_CONN_OPEN, this.onCloseHandler, this);
+      fightProtoMgr.connectSocket(true);
+      return;
+    }
+    EventMgr.on(GameEvent.SOCKET_CONN_OPEN, this.normalConnect, this);
+    EventMgr.on(LoginEvent.LOGIN_ACCOUNT_SUCCESS, this.onCloseHandler, this);
+    for (const event of FAILURES) EventMgr.on(event, this._doLinkServer, this);
+    this._doLinkServer(0);
+  }
+
+  override onClose(): void {
+    this.clearLinkInterval();
+    this.setLimit(null);
+    this.turning.stop();
+    EventMgr.off(GameEvent.FIGHT_SOCKET_CONN_OPEN, this.onCloseHandler, this);
+    EventMgr.off(GameEvent.SOCKET_CONN_OPEN, this.normalConnect, this);
+    EventMgr.off(LoginEvent.LOGIN_ACCOUNT_SUCCESS, this.onCloseHandler, this);
+    for (const event of FAILURES) EventMgr.off(event, this._doLinkServer, this);
+  }
+
+  onCloseHandler(): void {
+    uiManager.close(UIID.UIReconnection);
+  }
+
+  /** Counts an attempt and makes it after the delay in seconds; one that is due already stays. */
+  private _doLinkServer(delay: unknown = 1): void {
+    if (this._linkIntervalId) return;
+    this.setLimit(null);
+    this._linkTime++;
+    log.info(`Reconnection ${this._linkTime} of ${this._maxLink}`);
+    if (this._linkTime > this._maxLink) {
+      assetsMgr.showDisconnectTips();
+      return;
+    }
+    // The failure of an opening comes with its notification: no reason to wait.
+    const seconds = typeof delay === 'number' ? delay : 0;
+    if (seconds === 0) this._realLinkServer();
+    else this._linkIntervalId = clock.after(seconds * 1000, () => this._realLinkServer());
+  }
+
+  private _realLinkServer(): void {
+    this.clearLinkInterval();
+    const { host, ports } = LoginModel.server ?? {};
+    const port = Array.isArray(ports) ? ports[0] : ports;
+    if (!host || !port) {
+      this.onCloseHandler();
+      return;
+    }
+    this.setLimit(() => this._doLinkServer());
+    protoLib.socketConn(host, port, true);
+  }
+
+  private clearLinkInterval(): void {
+    this._linkIntervalId?.cancel();
+    this._linkIntervalId = null;
+  }
+
+  /** At every opening: the line may break again before the login is answered. */
+  private normalConnect(): void {
+    this.clearLinkInterval();
+    this.setLimit(() => this.socketClose());
+    const { ticket } = LoginModel;
+    if (!RoleModel.id || !ticket) {
+      log.info('The login was not answered yet');
+      return;
+    }
+    protoLib.once(ProtoEnum.PROTO_SC10150, this.onRecSC10150, this);
+    protoLib.send(CS10150.of({ id: RoleModel.id, ticket }));
+  }
+
+  private onRecSC10150({ code }: SC10150): void {
+    // The answer came over a line that is broken again: the next attempt is on its way.
+    if (protoRegister.isOK(code) && !protoLib.checkSocketIsOpen()) return;
+    this.onCloseHandler();
+    if (protoRegister.isOK(code)) return;
+    assetsMgr.isSwitchAccount = true;
+    assetsMgr.showDisconnectTips();
+  }
+
+  private socketClose(): void {
+    this.onCloseHandler();
+    assetsMgr.showDisconnectTips();
+  }
+
+  private setLimit(passed: (() => void) | null): void {
+    this.limit?.cancel();
+    this.limit = passed && clock.after(LIMIT_MS, passed);
+  }
+}
+
+register({ ReconnectionView });

@@ -1,6 +1,7 @@
 import { type Frame, log, Node, platform, Sprite, storage } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
+import type { ExtraKey, ViewKey } from '../dataEnum/viewKeys';
 import { initlang } from './LangMap';
 import { LaterCallbacks } from './LaterCallbacks';
 import { builtInText } from './text/builtIn';
@@ -45,12 +46,17 @@ export class Localisation extends LaterCallbacks {
     });
   }
 
-  /** The text of a view key or a number, its "%s" filled; absent if there is none. */
+  /**
+   * The text of a view key or a number, its "%s" filled. Other keys than those of `langEnum` may
+   * have none.
+   */
+  getI18nString(key: ViewKey | ExtraKey, ...values: Value[]): string;
+  getI18nString(key: Value | undefined, ...values: Value[]): string | undefined;
   getI18nString(key: Value | undefined, ...values: Value[]): string | undefined {
     if (key === undefined) return undefined;
     const { i18n } = this;
-    const text = i18n ? (Object.hasOwn(i18n, key) ? i18n[key] : undefined) : this.builtIn(key);
-    return _stringFormat(text, values);
+    if (!i18n) return builtInText(key, this.LANGUAGE);
+    return Object.hasOwn(i18n, key) ? _stringFormat(i18n[key], values) : undefined;
   }
 
   /** The text under a data table's text key. */
@@ -74,9 +80,5 @@ export class Localisation extends LaterCallbacks {
     const node = new Node('LocalizedSpriteNode');
     this.getI18nSpriteFrame(name, node.addComponent(Sprite), option);
     return node;
-  }
-
-  private builtIn(key: Value): string | undefined {
-    return builtInText(key, this.LANGUAGE);
   }
 }

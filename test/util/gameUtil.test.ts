@@ -129,7 +129,7 @@ describe('languages', () => {
     time.step(1);
     expect(done).toHaveBeenCalledOnce();
     expect(gameUtil.getI18nString('ui_webSocketConnectFail')).toContain('网络');
-    expect(gameUtil.getI18nString('ui_mail_gain')).toBeUndefined();
+    expect(gameUtil.getI18nString('ui_mail_gain')).toBe('');
   });
 
   test('texts are filled in one pass and only found under their own keys', () => {

@@ -26,5 +26,6 @@ const texts: Partial<Record<ViewKey, readonly [ch: string, en: string]>> = {
   ],
 };
 
-export const builtInText = (key: string | number, language: string): string | undefined =>
-  Object.hasOwn(texts, key) ? texts[key as ViewKey]?.[language === 'en' ? 1 : 0] : undefined;
+/** Nothing but an empty text for all other keys. */
+export const builtInText = (key: string | number, language: string): string =>
+  (Object.hasOwn(texts, key) && texts[key as ViewKey]?.[language === 'en' ? 1 : 0]) || '';

@@ -1,4 +1,5 @@
 import { engineEvents, log, NativeEvent, platform, restart } from '../../engine';
+import type { SocketTask } from '../proto/socket/MiniGameSocketClient';
 import { SDKFlag } from '../sdk/SDKEvent';
 
 export enum NetworkType {
@@ -73,8 +74,8 @@ export abstract class PlatformBase {
 
   onExit(): void {}
 
-  /** A mini-game platform opens its own kind of socket and returns it. */
-  connectSocket(_address: string): unknown {
+  /** A mini-game platform opens its own kind of socket. */
+  connectSocket(_address: string): SocketTask | undefined {
     return undefined;
   }
 

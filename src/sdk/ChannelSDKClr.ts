@@ -1,13 +1,230 @@
-import { audio, restart } from '../../engine';
+import { audio, endGame, engineEvents, log, NativeEvent, raise } from '../../engine';
+import { Config } from '../Config';
+import { EventMgr } from '../core/EventMgr';
+import { UpgradeEvent } from '../core/UpgradeEvent';
+import { langEnum } from '../dataEnum/LangEnum';
+import { LoginEvent } from '../mod/login/LoginEvent';
+import { MessageEvent } from '../ui/MessageEvent';
+import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
+import { gameUtil } from '../util/gameUtil';
+import { ChannelSDK } from './ChannelSDK';
+import { RewardedVideos } from './RewardedVideos';
+import { extraData, miniGameOrder, nativeOrder, userData } from './records';
+import { DataType, SDKFlag } from './SDKEvent';
 
-class SDKController {
+export { DataType };
+
+type Data = Readonly<Record<string, unknown>>;
+
+const textOf = (value: unknown) => String(value ?? '');
+
+/** A record, which may come as JSON text; null if it is none. */
+function recordOf(value: unknown): Data | null {
+  try {
+    const record = typeof value === 'string' ? JSON.parse(value) : value;
+    return typeof record === 'object' ? record : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The device's own answer takes the place of what the platform knew. */
+const keep = (field: 'DeviceID' | 'IMSI' | 'Operator' | 'Network', key: string) => (data: Data) => {
+  Config[field] = textOf(data[key]);
+};
+
+/**
+ * The game's side of the channel SDK: login, payment, reports, leaving the game, rewarded videos.
+ * What the SDK says may hold login tokens, so none of it reaches a log.
+ */
+class SDKController extends RewardedVideos {
+  /** The SDK has started. */
+  sdkInit = false;
+  /** A login waits for the SDK. */
+  logging = false;
+  /** The SDK has verified the player. */
+  logged = false;
+  /** Logs an account in to the game. The login controller puts itself here. */
+  loginAccount: (account: string) => void = () => raise(new Error('No one logs accounts in'));
+
+  private readonly actions = new Map<unknown, (data: Data) => void>([
+    [SDKFlag.ON_RESULT, (data) => this.onResult(data)],
+    [SDKFlag.ON_AUTH_RESULT, (data) => this.onAuthResult(data)],
+    [SDKFlag.ON_LOGOUT, (data) => this.onLogout(data)],
+    [SDKFlag.DEVICE_ID, keep('DeviceID', 'device_id')],
+    [SDKFlag.IMSI, keep('IMSI', 'imsi')],
+    [SDKFlag.OPERATOR, keep('Operator', 'operator')],
+    [SDKFlag.NETWORK_TYPE, keep('Network', 'network_type')],
+    [SDKFlag.EXIT_GAME, () => this.exit()],
+    [SDKFlag.ON_EXIT_GAME, () => this.onExitGame()],
+  ]);
+
+  /** Once, when the module loads: the SDK starts as early as it can. */
+  init(): void {
+    engineEvents.on(NativeEvent.RECEIVE_SDK_JSON, this.onReceiveSDKJsonStr, this);
+    engineEvents.on(NativeEvent.XYX_SDK_JSON, this.onReceiveSDKJson, this);
+    EventMgr.on(UpgradeEvent.REMOTE_CONFIG_INIT, this.onConfigInit, this);
+    ChannelSDK.init();
+  }
+
+  initListener(): void {}
+
+  onReceiveSDKJsonStr(text: string): void {
+    const message = recordOf(text);
+    if (message) this.onReceiveSDKJson(message);
+    else log.error(`onReceiveSDKJson jsonStr: ${text.length} characters that are no message`);
+  }
+
+  onReceiveSDKJson(message: Data): void {
+    const { action } = message;
+    log.info('onReceiveSDKJson', action);
+    const data = recordOf(message.data) ?? {};
+    const act = this.actions.get(action);
+    if (act) act(data);
+    else this.onVideoReport(action, data.id);
+  }
+
+  /** Through the SDK if there is one, else with an account name that the player types. */
+  login(): void {
+    uiManager.open(UIID.UILoginTouch);
+    EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_LOGIN_ACCOUNT));
+    if (Config.HasSDK) {
+      this.logging = true;
+      if (this.sdkInit) ChannelSDK.login();
+    } else {
+      uiManager.open(UIID.UILoginSDK, (_error, view) => {
+        if (!view) return;
+        uiManager.close(UIID.UILauncher);
+        uiManager.close(UIID.UILoginTouch);
+      });
+    }
+    const { sdkInit, logged, logging } = this;
+    log.info('login HasSDK:', Config.HasSDK, { sdkInit, logged, logging });
+  }
+
+  logout(): void {
+    if (Config.HasSDK) ChannelSDK.logout();
+  }
+
   /** Loads the whole game anew. */
   restart(): void {
+    log.info('The game restarts');
     audio.stopAll();
     uiManager.closeAll();
-    restart();
+    ChannelSDK.restart();
+  }
+
+  /** The result of a payment comes from the game server, as what was bought. */
+  pay(
+    id: number | string,
+    name: string,
+    desc: string,
+    price: number,
+    extraId: number | string = 0,
+  ): void {
+    const product = { id, name, desc, price, extraId };
+    log.info('pay', product);
+    ChannelSDK.pay(Config.IsXYX ? miniGameOrder(product) : nativeOrder(product));
+  }
+
+  /** Reports a step in the role's life. */
+  submitExtraData(type: DataType): void {
+    ChannelSDK.submitExtraData(JSON.stringify(extraData(type)));
+  }
+
+  openUserCenter(): void {
+    ChannelSDK.openUserCenter(JSON.stringify(userData()));
+  }
+
+  openCustomerService(): void {
+    ChannelSDK.openCustomerService(JSON.stringify(userData()));
+  }
+
+  /** Leaves the way the SDK wants it. Where it has no way of its own, `exit` follows. */
+  sdkExit(): void {
+    ChannelSDK.exit();
+  }
+
+  /** Asks whether the player wants to leave. */
+  exit(): void {
+    const texts = gameUtil.i18n
+      ? { desc: gameUtil.getI18nString(langEnum.UI_QUIT_GAME) }
+      : { title: 'Notice', desc: 'Quit game?', confirmText: 'Confirm', cancelText: 'Cancel' };
+    uiManager.open(UIID.UITopNotify, {
+      ...texts,
+      hideClose: true,
+      confirmCallback: () => this.exitGame(),
+      cancelCallback: () => {},
+    });
+  }
+
+  exitGame(): void {
+    this.onExitGame();
+    endGame();
+  }
+
+  private onExitGame(): void {
+    this.submitExtraData(DataType.EXIT_GAME);
+    ChannelSDK.onExit();
+  }
+
+  private onResult(data: Data): void {
+    this.sdkInit = true;
+    const config = recordOf(data.config);
+    if (Array.isArray(config?.video)) this.takeUnits(config.video);
+    else if (config) log.error('小游戏没广告参数', Config.Channel);
+    this.initDevice();
+    if (this.logging) this.login();
+  }
+
+  private initDevice(): void {
+    Config.DeviceID = ChannelSDK.getDeviceID();
+    Config.IMSI = ChannelSDK.getIMSI();
+    Config.Operator = ChannelSDK.getOperator();
+    Config.Network = ChannelSDK.getNetworkType();
+    Config.RunPlatform = ChannelSDK.getOSName();
+    Config.OSVersion = ChannelSDK.getOSVersion();
+    Config.Model = ChannelSDK.getPhoneType();
+    Config.Brand = ChannelSDK.getPhoneBrand();
+  }
+
+  private onAuthResult(data: Data): void {
+    if (data.suc) {
+      Config.UserID = textOf(data.userID);
+      Config.UserName = textOf(data.userName);
+      Config.SDKUserID = textOf(data.sdkUserID);
+      Config.SDKUserName = textOf(data.sdkUserName);
+      Config.SDKCID = textOf(data.sdkCID);
+      Config.SDKExtArgs = textOf(data.sdkExtArgs);
+      Config.SandBox = textOf(data.sandBox);
+      Config.Token = textOf(data.token);
+      this.loginAuthSuccess();
+    } else this.loginAuthFail(`sdk登录验证失败: ${textOf(data.msg)}`);
+    this.logging = false;
+  }
+
+  private loginAuthSuccess(): void {
+    this.loginAccount(Config.SDKUserID);
+    this.logged = true;
+    uiManager.close(UIID.UILoginTouch);
+  }
+
+  /** The overlay stays: a tap on it tries again. */
+  private loginAuthFail(text: string): void {
+    log.error(`loginAuthFail: ${text}`);
+  }
+
+  private onLogout(data: Data): void {
+    if (!data.suc) {
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, textOf(data.msg));
+      return;
+    }
+    this.logged = false;
+    this.logging = false;
+    this.restart();
   }
 }
 
 export const ChannelSDKClr = new SDKController();
+ChannelSDKClr.init();

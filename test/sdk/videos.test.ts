@@ -1,0 +1,133 @@
+import { expect, test, vi } from 'vitest';
+import { AdType } from '../../src/mod/ad/AdType';
+import { ADEvent } from '../../src/sdk/SDKEvent';
+import { startClient } from './startClient';
+
+const { ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS } = ADEvent;
+
+async function startVideos() {
+  const client = await startClient({ units: ['a', 'b', 'c'] });
+  const heard = client.listen(ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS);
+  client.ChannelSDKClr.initADConfig();
+  client.time.step(1);
+  client.calls();
+  return { ...client, heard };
+}
+
+test('all units load in advance and in silence; a request then finds its video', async () => {
+  const { ChannelSDKClr, answer, calls, heard, time } = await startVideos();
+  time.step(10_998);
+  expect(calls()).toEqual([]);
+  time.step(1100);
+  expect(calls()).toEqual(['a', 'b', 'c'].map((id) => `Sdk_LoadRewardedAd ${id}`));
+  answer(ON_LOADED, { id: 'a' });
+  expect(heard()).toEqual([]);
+  // Place 7 has no unit of its own.
+  ChannelSDKClr.loadRewardedVideoByIdx(7);
+  expect(heard()).toEqual([[ON_LOADED, { adID: 'a', type: 7 }]]);
+});
+
+test('a request takes over a running preload, and no preload silences a request', async () => {
+  const { ChannelSDKClr, answer, calls, heard } = await startVideos();
+  ChannelSDKClr.loadRewardedVideoByIdx(1, true);
+  ChannelSDKClr.loadRewardedVideoByIdx(1);
+  ChannelSDKClr.loadRewardedVideoByIdx(1, true);
+  expect(calls()).toEqual(['Sdk_LoadRewardedAd b']);
+  answer(ON_LOADED, { id: 'b' });
+  expect(heard()).toEqual([[ON_LOADED, { adID: 'b', type: 1 }]]);
+});
+
+test('a failed request is told at once, then ten silent retries follow', async () => {
+  const { ChannelSDKClr, answer, calls, heard, listen, time } = await startVideos();
+  const tips = listen('MESSAGE_TIP');
+  ChannelSDKClr.loadRewardedVideoByIdx(2);
+  answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'c' });
+  expect(heard()).toEqual([[ON_LOAD_FAILDED, { adID: 'c', type: 2 }]]);
+  expect(tips()).toHaveLength(1);
+  calls();
+  let retries = 0;
+  for (let i = 0; i < 15; i++) {
+    time.step(2000);
+    if (calls().length === 0) continue;
+    retries++;
+    answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'c' });
+  }
+  expect(retries).toBe(10);
+  expect([heard(), tips()]).toEqual([[], []]);
+});
+
+async function startPlaces(start: Parameters<typeof startClient>[0]) {
+  const client = await startClient(start);
+  const { protoLib } = await import('../../src/proto/ProtoLib');
+  const { AdController } = await import('../../src/mod/ad/AdController');
+  const sent: unknown[] = [];
+  vi.spyOn(protoLib, 'send').mockImplementation((message) => {
+    const { _pid, ...fields } = message;
+    sent.push([_pid, fields]);
+    return true;
+  });
+  protoLib.setEventTarget(client.EventMgr);
+  client.Config.AFURL = 'http://funnel.test/step?s=[Step]';
+  // As after two hot updates in one run.
+  AdController.initListener();
+  AdController.initListener();
+  const steps = () => client.http.calls.map(({ address }) => address.replace(/.*=/, ''));
+  return { ...client, AdController, sent, steps };
+}
+
+test('without an SDK a video is rewarded at once', async () => {
+  const { AdController, sent, steps, listen } = await startPlaces({ os: 'Linux', HasSDK: false });
+  const heard = listen('AD_WATCH_OVER_1');
+  AdController.watchVideo(AdType.Team);
+  expect(steps()).toEqual(['101_0', '101_1']);
+  expect(sent).toEqual([
+    [10606, {}],
+    [10325, { type: 1 }],
+  ]);
+  expect(heard()).toHaveLength(1);
+});
+
+test('with an SDK a video is loaded, shown and watched, then its place claims once', async () => {
+  const client = await startPlaces({ units: ['a'] });
+  const { AdController, ChannelSDKClr, answer, calls, sent, time } = client;
+  ChannelSDKClr.initADConfig();
+  time.step(1);
+  const claim = vi.fn();
+  AdController.setClaim(AdType.Dial, claim);
+  AdController.setClaim(AdType.FIGHT, claim);
+  for (const [times, place] of [AdType.Dial, AdType.FIGHT].entries()) {
+    calls();
+    AdController.watchVideo(place);
+    answer(ON_LOADED, { id: 'a' });
+    expect(calls()).toEqual(['Sdk_LoadRewardedAd a', 'Sdk_ShowRewardedVideo a']);
+    answer(ADEvent.ON_OPENED, { id: 'a' });
+    expect(claim).toHaveBeenCalledTimes(times);
+    answer(ADEvent.ON_EARNED_REWARD, { id: 'a' });
+    answer(ADEvent.ON_EARNED_REWARD, { id: 'a' });
+    answer(ADEvent.ON_CLOSED, { id: 'a' });
+    answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'a' });
+    expect(claim).toHaveBeenCalledTimes(times + 1);
+  }
+  expect(sent).toEqual([
+    [10325, { type: 31 }],
+    [10325, { type: 0 }],
+  ]);
+});
+
+test.each([
+  [
+    -1,
+    [
+      ['MESSAGE_CODE', 'ui_ad_cost_data_error'],
+      [ADEvent.AD_SWITCH_STATUS, 3],
+    ],
+  ],
+  [1, [['AD_WATCH_OVER_3'], [ADEvent.AD_SWITCH_STATUS, 3]]],
+  [1172, [['MESSAGE_CODE', 1172]]],
+])('paying instead of watching, code %d', async (code, expected) => {
+  const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
+  const heard = listen('MESSAGE_CODE', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS);
+  EventMgr.emit('PROTO_10689', { type: 3, code });
+  expect(heard()).toEqual(expected);
+  expect(sent).toEqual([]);
+});

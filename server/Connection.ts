@@ -1,0 +1,70 @@
+import { type Message, requestClasses } from '../src/proto/ProtoMessages';
+import { ByteArray } from '../src/util/ByteBuffer';
+import type { GameServer } from './GameServer';
+import type { Player } from './Player';
+
+/** The server's end of a line, whatever carries it. */
+export interface Line {
+  send(frame: Uint8Array): void;
+  close(): void;
+}
+
+/** Clients send something every 30 seconds at least. */
+const SILENCE_MS = 90_000;
+
+/** Turns frames into requests and messages into frames. */
+export class Connection {
+  /** Who has logged in here. */
+  player: Player | null = null;
+  /** Frames are numbered from 0 to 255, and around. */
+  private sequence = 0;
+  private stopWaiting = () => {};
+
+  constructor(
+    readonly server: GameServer,
+    private readonly line: Line,
+  ) {
+    this.waitForFrame();
+  }
+
+  /**
+   * Unknown ids and frames that don't hold their whole message are ignored. A frame out of its turn
+   * ends the line: the client comes back on a new one.
+   */
+  receive(frame: Uint8Array): void {
+    const reader = new ByteArray(frame);
+    if (reader.readUnsignedByte() !== this.sequence) {
+      this.close();
+      return;
+    }
+    this.sequence = (this.sequence + 1) % 256;
+    this.waitForFrame();
+    const request = requestClasses.get(reader.readShort() ?? 0);
+    const message = request && new request();
+    if (message?.decode(reader)) this.server.handle(this, message);
+  }
+
+  send(message: Message): void {
+    const writer = new ByteArray();
+    writer.writeShort(message.getPid());
+    message.encode(writer);
+    this.line.send(writer.bytes);
+  }
+
+  close(): void {
+    this.closed();
+    this.line.close();
+  }
+
+  /** The line has ended. */
+  closed(): void {
+    this.stopWaiting();
+    if (this.player?.connection === this) this.player.connection = null;
+    this.player = null;
+  }
+
+  private waitForFrame(): void {
+    this.stopWaiting();
+    this.stopWaiting = this.server.time.after(SILENCE_MS, () => this.close());
+  }
+}

@@ -1,0 +1,97 @@
+import type { Message } from '../src/proto/ProtoMessages';
+import { Accounts } from './Accounts';
+import { Connection, type Line } from './Connection';
+import type { Feature, WebRequest } from './Feature';
+import { features as allFeatures } from './features';
+import { login } from './login';
+import type { Player } from './Player';
+
+/** Where time comes from. Tests give theirs. */
+export interface ServerTime {
+  /** Ms since 1970. */
+  now(): number;
+  /** Returns what cancels it. */
+  after(ms: number, run: () => void): () => void;
+}
+
+export interface WebAnswer {
+  readonly status: number;
+  readonly type: string;
+  readonly body: string;
+}
+
+const systemTime: ServerTime = {
+  now: () => Date.now(),
+  after(ms, run) {
+    const timer = setTimeout(run, ms).unref();
+    return () => clearTimeout(timer);
+  },
+};
+
+type Handler = (who: unknown, request: Message) => Message | undefined;
+
+function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number, Handler> {
+  const table = new Map<number, Handler>();
+  for (const [id, handler] of handlers.flatMap((each) => Object.entries(each ?? {}))) {
+    if (table.has(Number(id))) throw new Error(`Two features answer request ${id}`);
+    table.set(Number(id), handler);
+  }
+  return table;
+}
+
+/** The game server without its transport: it is given lines and web requests. */
+export class GameServer {
+  readonly accounts = new Accounts(this);
+  private readonly entry = tableOf([login]);
+  private readonly requests: ReadonlyMap<number, Handler>;
+
+  constructor(
+    readonly time: ServerTime = systemTime,
+    readonly features: readonly Feature[] = allFeatures,
+  ) {
+    this.requests = tableOf(features.map((feature) => feature.requests));
+  }
+
+  get seconds(): number {
+    return Math.floor(this.time.now() / 1000);
+  }
+
+  connect(line: Line): Connection {
+    return new Connection(this, line);
+  }
+
+  /** A request before its login is ignored. A fault in a handler costs only this answer. */
+  handle(connection: Connection, request: Message): void {
+    const id = request.getPid();
+    const entry = this.entry.get(id);
+    const who = entry ? connection : connection.player;
+    if (!who) return;
+    try {
+      const answer = (entry ?? this.requests.get(id))?.(who, request);
+      if (answer) connection.send(answer);
+    } catch (error) {
+      console.error(`Request ${id} failed`, error);
+    }
+  }
+
+  /** Sends the state that the client doesn't ask for. */
+  enter(player: Player): void {
+    player.entered = true;
+    for (const feature of this.features) feature.enter?.(player);
+  }
+
+  /** Nothing for paths that no feature serves. */
+  answer(request: WebRequest): WebAnswer | undefined {
+    const service = this.features.find(({ web }) => web && Object.hasOwn(web, request.path));
+    const value = service?.web?.[request.path]?.(request, this);
+    if (!service) return undefined;
+    return typeof value === 'string'
+      ? { status: 200, type: 'text/html; charset=utf-8', body: value }
+      : { status: 200, type: 'application/json', body: JSON.stringify(value) ?? '' };
+  }
+
+  /** The paths of all web services. */
+  get paths(): string[] {
+    return this.features.flatMap(({ web }) => Object.keys(web ?? {}));
+  }
+}

@@ -1,0 +1,40 @@
+import { SC10304 } from '../src/proto/ProtoMessages';
+import { AssetVOCodeType } from '../src/proto/ProtoVO';
+import type { Player } from './Player';
+
+type Currency = Exclude<keyof typeof AssetVOCodeType, 'MONEY_CHARGE'>;
+
+/** Amounts by the names of the asset record: `{ gold: 100, diamond: 5 }`. */
+export type Amounts = { readonly [Name in Lowercase<Currency>]?: number };
+
+const LIMIT = 2 ** 31 - 1;
+
+/** The amounts by asset code, which is also the item id of a currency. */
+const entries = (amounts: Amounts) =>
+  Object.entries(amounts).map(([name, amount]): [code: number, amount: number] => [
+    AssetVOCodeType[name.toUpperCase() as Currency],
+    amount,
+  ]);
+
+function change(player: Player, amounts: Amounts, sign: 1 | -1): void {
+  const args = entries(amounts).map(([code, amount]) => {
+    const value = Number(player.assets.getSubVal(code)) + sign * amount;
+    player.assets.setSubVal(code, Math.min(Math.max(value, 0), LIMIT));
+    return { code, value: Number(player.assets.getSubVal(code)) };
+  });
+  player.send(SC10304.of({ args }));
+}
+
+/** Adds to what the player has, and tells the client the new totals. */
+export function gain(player: Player, amounts: Amounts): void {
+  change(player, amounts, 1);
+}
+
+/** Takes all of it, or nothing when the player has too little: then it returns false. */
+export function pay(player: Player, amounts: Amounts): boolean {
+  const enough = entries(amounts).every(
+    ([code, amount]) => amount >= 0 && Number(player.assets.getSubVal(code)) >= amount,
+  );
+  if (enough) change(player, amounts, -1);
+  return enough;
+}

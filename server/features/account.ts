@@ -1,0 +1,32 @@
+import { codes } from '../../assets/data/lang/codes';
+import type { Feature } from '../Feature';
+import { SERVER_ID } from '../login';
+
+const LONGEST_NAME = 64;
+
+/** The account service and the list of game servers. */
+export const account: Feature = {
+  web: {
+    '/login'({ query }, { accounts, seconds }) {
+      const name = query.get('account') ?? '';
+      if (!name || name.length > LONGEST_NAME || accounts.barred.has(name)) {
+        const reason = accounts.barred.has(name) ? 1090 : 1088;
+        return { success: 0, msg: codes[reason]?.join(' / ') };
+      }
+      const { id, ticket } = accounts.admit(name);
+      return { success: 1, uid: id, ticket, time: seconds };
+    },
+
+    '/servers'({ origin }) {
+      const { hostname, port, protocol } = new URL(origin);
+      const ports = Number(port) || (protocol === 'https:' ? 443 : 80);
+      const garden = { num: SERVER_ID, name: 'Garden', host: hostname, ports, state: 1, tip: '' };
+      return [garden];
+    },
+  },
+
+  settings: ({ origin }) => ({
+    login_url: `${origin}/login?account=[SDKUserID]`,
+    server_url: `${origin}/servers`,
+  }),
+};

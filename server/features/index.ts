@@ -1,0 +1,35 @@
+/**
+ * The game, feature by feature. To add one, write a module like `role.ts` and put it into the list.
+ *
+ * ```ts
+ * const boxOf = kept(() => ({ mails: firstMails() }));       // what it knows of each player
+ *
+ * export const mail: Feature = {
+ *   opens: [CliModIndex.…],                                  // the client unlocks these
+ *   requests: {
+ *     11000: (player) => SC11000.of({ mails: boxOf(player).mails }),
+ *     11007(player, { ids }) {                                // CS11007, typed by its id
+ *       …
+ *       gain(player, { gold: 100 });                          // pushes go out at once,
+ *       return SC11007.of({ code: 1025 });                    // the answer comes last
+ *     },
+ *   },
+ *   enter: (player) => player.send(…),                       // state that the client never asks for
+ *   web: { '/gift': ({ query }) => 1188 },                   // HTTP services
+ *   settings: ({ origin }) => ({ card_url: `${origin}/gift?code=[code]` }),
+ * };
+ * ```
+ *
+ * The client may be anybody's: check prices, limits and rights here, and what a request names. Refuse
+ * with an even code that has a text (assets/data/lang/codes.ts); 1009 and 1011 are quiet successes.
+ * Time is `player.server.seconds`. Requests that no feature answers are ignored.
+ */
+import type { Feature } from '../Feature';
+import { account } from './account';
+import { notices } from './notices';
+import { role } from './role';
+import { startUp } from './startUp';
+import { tutorial } from './tutorial';
+import { unlocks } from './unlocks';
+
+export const features: readonly Feature[] = [startUp, account, notices, role, tutorial, unlocks];

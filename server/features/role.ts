@@ -1,0 +1,93 @@
+import { LevelEData } from '../../assets/data/LevelEData';
+import {
+  SC10301,
+  SC10302,
+  SC10303,
+  SC10310,
+  SC10311,
+  SC10328,
+  SC10392,
+  SC10393,
+} from '../../src/proto/ProtoMessages';
+import { pay } from '../assets';
+import type { Feature } from '../Feature';
+import { kept, type Player } from '../Player';
+
+const SHORTEST_NAME = 2;
+const LONGEST_NAME = 16;
+
+const prices = LevelEData.LevelStaticEData ?? {};
+
+const record = kept((player) => {
+  Object.assign(player.assets, { gold: 2000, diamond: 200, score: 50, max_score: 50 });
+  return { renames: 0, isNew: true };
+});
+
+/** The highest tier whose trophies the player has. */
+function tierOf({ assets }: Player): number {
+  const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
+  return tiers.filter(({ condition }) => assets.score >= condition).length;
+}
+
+const baseOf = (player: Player) =>
+  SC10301.of({ id: player.id, name: player.name, sex: player.sex, lev: tierOf(player) });
+
+/** The code that refuses the name, or nothing. */
+function faultOf(player: Player, name: string): number | undefined {
+  const length = [...name].length;
+  if (length === 0) return 1102;
+  if (length < SHORTEST_NAME) return 1106;
+  if (length > LONGEST_NAME) return 1104;
+  if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return 1108;
+  if (name === player.name) return 1114;
+  for (const other of player.server.accounts.players()) {
+    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return 1112;
+  }
+  return undefined;
+}
+
+/** The player's name, level and currencies. */
+export const role: Feature = {
+  enter(player) {
+    const { isNew } = record(player);
+    player.send(baseOf(player));
+    player.send(SC10302.of({ asset: player.assets }));
+    player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
+    player.send(SC10328.of({ code: isNew ? 1 : 0 }));
+    record(player).isNew = false;
+  },
+
+  requests: {
+    10302: (player) => SC10302.of({ asset: player.assets }),
+
+    10310(player) {
+      const { renames } = record(player);
+      return SC10310.of({ rename_times: renames, free_rename: renames === 0 ? 1 : 0 });
+    },
+
+    /** The first name and the first change are free. */
+    10311(player, { name: typed, sex }) {
+      const own = record(player);
+      const name = typed.trim();
+      const fault = sex === 0 || sex === 1 ? faultOf(player, name) : 1010;
+      if (fault) return SC10311.of({ code: fault, num: own.renames });
+      if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {
+        return SC10311.of({ code: 1056, num: own.renames });
+      }
+      if (player.name) own.renames++;
+      player.name = name;
+      player.sex = sex;
+      player.send(baseOf(player));
+      return SC10311.of({ code: 1031, num: own.renames });
+    },
+
+    10392: ({ server }) => SC10392.of({ timestamp: server.seconds }),
+
+    10393(player) {
+      if (!pay(player, { diamond: prices.re_win ?? 0 })) return SC10393.of({ code: 1056 });
+      Object.assign(player.assets, { win: 0, loss: 0 });
+      player.send(SC10302.of({ asset: player.assets }));
+      return SC10393.of({ code: 1011 });
+    },
+  },
+};

@@ -1,0 +1,22 @@
+import { SC10327, SC11300 } from '../../src/proto/ProtoMessages';
+import type { Feature } from '../Feature';
+import { kept } from '../Player';
+
+/** Steps that every player has behind them: without any, the client keeps its main screen closed. */
+const FIRST_STEPS = [1];
+
+const stepsOf = kept(() => new Set(FIRST_STEPS));
+
+/** The steps that the player has seen, and the dungeons passed. */
+export const tutorial: Feature = {
+  enter(player) {
+    player.send(new SC10327());
+    player.send(SC11300.of({ ids: [...stepsOf(player)].map((id) => ({ id })) }));
+  },
+
+  requests: {
+    11300(player, { id }) {
+      stepsOf(player).add(id);
+    },
+  },
+};

@@ -1,0 +1,57 @@
+import { SC10100, SC10150, SC10300, SC10317, SC10370, SC10400 } from '../src/proto/ProtoMessages';
+import type { Connection } from './Connection';
+import type { Handlers } from './Handlers';
+import type { Player } from './Player';
+
+export const SERVER_ID = 1;
+
+function take(connection: Connection, player: Player): void {
+  connection.player = player;
+  player.connection = connection;
+}
+
+/** What a line may ask before somebody has logged in on it. */
+export const login: Handlers<Connection> = {
+  10100(connection, { args }) {
+    const told = new Map(args.map(({ key, val }) => [key, val]));
+    const { server } = connection;
+    const login = server.accounts.login(told.get('account') ?? '', told.get('ticket') ?? '');
+    if (!login) return SC10100.of({ code: 1096 });
+    const { player, ticket } = login;
+    const old = player.connection;
+    if (old && old !== connection) {
+      // Its client closes it when the player has read why. Until then nobody listens there.
+      old.send(SC10370.of({ code: 1 }));
+      old.player = null;
+    }
+    take(connection, player);
+    player.entered = false;
+    return SC10100.of({
+      code: 1001,
+      srv_id: SERVER_ID,
+      srv_ids: [{ srv_id: SERVER_ID }],
+      timestamp: server.seconds,
+      ticket,
+    });
+  },
+
+  10150(connection, { id, ticket }) {
+    const { server } = connection;
+    const player = server.accounts.resume(id, ticket);
+    if (!player) return SC10150.of({ code: 1006 });
+    // The old line may not have noticed its end.
+    if (player.connection !== connection) player.connection?.close();
+    take(connection, player);
+    connection.send(SC10150.of({ code: 1005 }));
+    if (player.entered) server.enter(player);
+  },
+
+  10300({ player, server }) {
+    if (!player) return;
+    server.enter(player);
+    return SC10300.of({ code: 1011, create_timestamp: player.created });
+  },
+
+  10317: () => new SC10317(),
+  10400: () => new SC10400(),
+};

@@ -1,3 +1,5 @@
+import { adConfig } from '../../assets/adConfig';
+import { config, manifest } from '../../assets/config';
 import {
   type AssetEntry,
   installPictures,
@@ -23,6 +25,12 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
 export function installModules(): void {
   const prefabs = import.meta.glob<{ default: unknown }>('../../assets/**/prefabs/**/*.ts');
   resources.install(entries('prefab', prefabs));
+  resources.install([
+    { kind: 'json', path: 'config/config', load: () => config },
+    { kind: 'json', path: 'ad/adConfig', load: () => adConfig },
+    { kind: 'text', path: 'version', load: () => manifest },
+    { kind: 'text', path: 'project', load: () => manifest },
+  ]);
 }
 
 async function fetchFile(file: string): Promise<Response> {

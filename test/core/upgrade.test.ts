@@ -6,6 +6,8 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStore, md5 } from '../../engine';
 import { UIID } from '../../src/ui/UIID';
+// Compiled here, and not in the time that the first test has.
+import '../../src/Upgrade';
 
 type Contents = Record<string, string>;
 
@@ -84,18 +86,18 @@ function install(version: string, contents: Contents): void {
 async function startGame() {
   vi.resetModules();
   const engine = await import('../../engine');
+  const { files, http, log, resources, storage } = engine;
+  log.info = log.debug = log.error = () => {};
   const { useFakeHost, useManualTime } = await import('../../engine/testing');
   const { FolderFiles } = await import('../../engine/testing/FolderFiles');
   const { Upgrade } = await import('../../src/Upgrade');
   const { Config } = await import('../../src/Config');
   const { EventMgr } = await import('../../src/core/EventMgr');
   const { uiManager } = await import('../../src/ui/uiManager');
-  const { files, http, log, resources, storage } = engine;
   const time = useManualTime();
   const host = useFakeHost();
   const events: unknown[] = [];
   const dialogs: { id?: number; confirmCallback: () => void }[] = [];
-  log.debug = log.error = () => {};
   files.use(new FolderFiles(folder));
   files.searchPaths = [`${folder}/app/`];
   storage.use(store);

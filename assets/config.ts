@@ -1,0 +1,20 @@
+const { MODE, VITE_SERVICE = '' } = import.meta.env;
+
+const version = '0.0.3.6';
+
+/**
+ * What the client knows before it has asked anybody. The services lie beside the page, or at the
+ * address that the build was given as VITE_SERVICE. Channels from 100 on have an SDK.
+ */
+export const config = {
+  platform: 'Android',
+  channel: MODE === 'phone' ? '10007' : '10',
+  check_url: `${VITE_SERVICE}/Init/getInitData?cl=[Channel]&sdkid=[SDKAppID]&sub=[SDKSubID]&sc=[SDKChannel]&v=[LVersion]`,
+  version,
+  /** Of the lines to game servers; those to this machine need no encryption. */
+  socket_scheme: 'wss',
+  socket_path: '29907ecfbe71acfe7b',
+};
+
+/** The files of the app for its hot update. It names none, so the first update brings them all. */
+export const manifest = JSON.stringify({ version, assets: {} });

@@ -1,0 +1,166 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  EngineEvent,
+  engineEvents,
+  log,
+  MemoryStore,
+  Node,
+  platform,
+  scene,
+  storage,
+} from '../../engine';
+import { useFakeAssets, useFakeHost, useManualTime } from '../../engine/testing';
+import { Config } from '../../src/Config';
+import { BaseController } from '../../src/core/BaseController';
+import { BaseModel } from '../../src/core/BaseModel';
+import { EventMgr } from '../../src/core/EventMgr';
+import { installModules } from '../../src/core/resourceIndex';
+import { UpgradeEvent } from '../../src/core/UpgradeEvent';
+import { GameMain } from '../../src/GameMain';
+import { LoginEvent } from '../../src/mod/login/LoginEvent';
+import { LoginModel } from '../../src/mod/login/LoginModel';
+import { protoLib } from '../../src/proto/ProtoLib';
+import { UIID } from '../../src/ui/UIID';
+import { uiManager } from '../../src/ui/uiManager';
+import { GameEvent } from '../../src/util/GameEvent';
+import { installData } from '../data/installData';
+
+const { UILauncher, UIMessage, UIAnnounceMent, UIFirstScreen, UITopNotify } = UIID;
+
+let time = useManualTime();
+let opened: unknown[] = [];
+let main = new Node();
+
+function start(): void {
+  main = new Node('main');
+  main.addComponent(GameMain);
+  scene.addChild(main);
+}
+
+beforeEach(() => {
+  time = useManualTime();
+  useFakeAssets();
+  useFakeHost();
+  storage.use(new MemoryStore());
+  installModules();
+  installData();
+  log.info = log.debug = log.error = () => {};
+  opened = [];
+  vi.spyOn(uiManager, 'open').mockImplementation((id?: number) => void opened.push(id));
+});
+
+afterEach(() => {
+  main.destroy();
+  vi.restoreAllMocks();
+});
+
+test('opens the launcher once configuration and texts are there', () => {
+  const events: string[] = [];
+  EventMgr.once(LoginEvent.LOCAL_CONFIG_INIT, () => events.push(String(Config.LVersion)));
+  start();
+  expect(opened).toEqual([]);
+  time.step(20);
+  expect([opened, events]).toEqual([[UILauncher, UIMessage, UIAnnounceMent], ['0.0.3.6']]);
+  expect([Config.ChannelInt, Config.HasSDK]).toEqual([10, false]);
+});
+
+test('a first screen stays for three seconds', () => {
+  platform.miniGame = 'huawei';
+  start();
+  platform.miniGame = '';
+  time.step(2900);
+  expect(opened).toEqual([UIFirstScreen, UIMessage, UIAnnounceMent]);
+  time.step(200);
+  expect(opened.at(-1)).toBe(UILauncher);
+});
+
+test('a second finished update registers no handler twice, for no controller', () => {
+  const on = vi.spyOn(EventMgr, 'on');
+  const registered = () => on.mock.calls.splice(0);
+  start();
+  registered();
+  log.error = vi.fn();
+  EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
+  const first = registered();
+  EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
+  const second = registered();
+  expect(first.length).toBeGreaterThan(0);
+  const known = ([name, handler, target]: (typeof first)[number]) =>
+    first.some((call) => call[0] === name && call[1] === handler && call[2] === target);
+  expect(second.filter((call) => !known(call)).map(([name]) => name)).toEqual([]);
+  expect(log.error).not.toHaveBeenCalled();
+});
+
+test('one that fails keeps nobody else from starting; models get ready once', () => {
+  const calls: string[] = [];
+  log.error = (what) => calls.push(String(what));
+  const fail = () => {
+    throw new Error('broken');
+  };
+  class Controller extends BaseController {
+    initListener = () => void calls.push('listen');
+  }
+  class Model extends BaseModel {
+    override ready = () => void calls.push('ready');
+    clearData = () => void calls.push('clear');
+  }
+  const made = [new Controller(), new Controller()];
+  if (made[0]) made[0].initListener = fail;
+  const models = [new Model(), new Model()];
+  if (models[0]) models[0].clearData = fail;
+  BaseModel.isReady = false;
+  start();
+  for (let i = 0; i < 2; i++) EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
+  const round = ['clr error', 'listen', 'model error', 'clear'];
+  expect(calls).toEqual([...round, 'ready', ...round]);
+  BaseController.Controllers.splice(-2);
+  for (const model of models) BaseModel.Models.splice(BaseModel.Models.indexOf(model), 1);
+});
+
+test('there is one heartbeat, from the login on and while the line is open', () => {
+  const send = vi.spyOn(protoLib, 'send').mockReturnValue(true);
+  const beats = (ms: number) => {
+    send.mockClear();
+    time.step(ms);
+    return send.mock.calls.map(([message]) => message.getPid());
+  };
+  start();
+  EventMgr.emit(GameEvent.NORMAL_WEB_SOCKET_CLOSED);
+  EventMgr.emit(GameEvent.SOCKET_CONN_OPEN);
+  expect(beats(60000)).toEqual([]);
+  EventMgr.emit(LoginEvent.LOGIN_ACCOUNT_SUCCESS);
+  LoginModel.ticket = 'ticket';
+  expect([beats(29000), beats(31001)]).toEqual([[], [10317, 10317]]);
+  EventMgr.emit(GameEvent.NORMAL_WEB_SOCKET_CLOSED);
+  expect(beats(60000)).toEqual([]);
+  EventMgr.emit(GameEvent.SOCKET_CONN_OPEN);
+  EventMgr.emit(LoginEvent.LOGIN_ACCOUNT_SUCCESS);
+  expect(beats(60001)).toEqual([10317, 10317]);
+  EventMgr.emit(GameEvent.NORMAL_WEB_SOCKET_CLOSED);
+  LoginModel.clearData();
+});
+
+test('the back key asks whether to quit', () => {
+  start();
+  time.step(20);
+  opened = [];
+  Config.Channel = '10007';
+  engineEvents.emit(EngineEvent.KEY_DOWN, 'a');
+  expect(opened).toEqual([]);
+  engineEvents.emit(EngineEvent.KEY_DOWN, 'Escape');
+  expect(opened).toEqual([UITopNotify]);
+});
+
+test('every controller and model is in the list of modules', () => {
+  const listed = readFileSync('src/modules.ts', 'utf8');
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  const missing = files.filter((file) => {
+    if (!file.endsWith('.ts')) return false;
+    const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
+    const path = `'./${file.slice(0, -3)}'`;
+    return derived.test(readFileSync(join('src', file), 'utf8')) && !listed.includes(path);
+  });
+  expect(missing).toEqual([]);
+});

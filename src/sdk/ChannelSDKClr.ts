@@ -3,6 +3,7 @@ import { Config } from '../Config';
 import { EventMgr } from '../core/EventMgr';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 import { langEnum } from '../dataEnum/LangEnum';
+import { assetsMgr } from '../fight/AssetMgr';
 import { LoginEvent } from '../mod/login/LoginEvent';
 import { MessageEvent } from '../ui/MessageEvent';
 import { UIID } from '../ui/UIID';
@@ -105,6 +106,14 @@ class SDKController extends RewardedVideos {
 
   logout(): void {
     if (Config.HasSDK) ChannelSDK.logout();
+  }
+
+  /** Back to the launcher, without loading the game anew. */
+  onSwitchAccount(): void {
+    uiManager.closeAll();
+    assetsMgr.unuse();
+    uiManager.open(UIID.UILauncher);
+    uiManager.open(UIID.UIMessage);
   }
 
   /** Loads the whole game anew. */

@@ -29,7 +29,7 @@ export async function showPrefab(name: string, texts: ShownTexts = {}): Promise<
   return node;
 }
 
-function garden(): Node {
+export function garden(): Node {
   const node = new Node('garden');
   node.addComponent(Sprite).frame = resources.cached('ui/images/garden', 'frame');
   node.setAnchor(0.5, 1);

@@ -32,7 +32,7 @@ export class ViewRoot extends Component {
     const { width, height } = this.view.node;
     const { left, right, top, bottom } = this.margins;
     this.win.setSize(width + (left ?? 0) + (right ?? 0), height + (top ?? 0) + (bottom ?? 0));
-    this.margins.alignNow();
+    for (const child of this.win.children) child.getComponent(Alignment)?.alignNow();
   }
 
   setTitle(text: string): void {

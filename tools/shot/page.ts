@@ -5,6 +5,7 @@ import { installFiles, installModules } from '../../src/core/resourceIndex';
 import { type ShownTexts, showPrefab } from '../../src/showPrefab';
 import { gameUtil } from '../../src/util/gameUtil';
 import type { Shot } from '../shot';
+import { openView, viewId } from './openView';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -18,7 +19,9 @@ export async function show({ view, data, language = 'en', wait }: Shot): Promise
   installModules();
   await installFiles('/');
   if (!(await startBrowser(document.body))) throw new Error('There is no WebGL.');
-  await showPrefab(view, (data ?? {}) as ShownTexts);
+  const id = viewId(view);
+  if (id) await openView(id, data);
+  else await showPrefab(view, (data ?? {}) as ShownTexts);
   // The first frames ask for the pictures and for the letters of the texts.
   await pause(100);
   await Promise.all([picturesArrived(), document.fonts.ready]);

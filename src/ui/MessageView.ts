@@ -1,0 +1,74 @@
+import { Label, log, register, type Tween, tween } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { gameUtil } from '../util/gameUtil';
+import { BaseView } from './BaseView';
+import { MessageEvent } from './MessageEvent';
+
+/** A longer line is broken. */
+const WIDEST = 500;
+const NARROWEST_BOX = 500;
+const MARGINS = { width: 160, height: 10 };
+
+/** Shows short texts that rise and fade, one at a time: the newest takes the place of the former. */
+export class MessageView extends BaseView {
+  private readonly msgItem = this.bind('msgItem');
+  private readonly msg = this.bind('msgItem/msg', Label);
+  private _msgTween: Tween | null = null;
+
+  override start(): void {
+    EventMgr.on(MessageEvent.MESSAGE_CODE, this.showMsgByKey, this);
+    EventMgr.on(MessageEvent.MESSAGE_KEY, this.showMsgByKey, this);
+    EventMgr.on(MessageEvent.MESSAGE_TIP, this.showMsg, this);
+    EventMgr.on(MessageEvent.MESSAGE_CONFIG, this.showMsgByConfig, this);
+  }
+
+  showMsgByKey(key: string | number | undefined): void {
+    if (key) this.showMsg(gameUtil.getI18nString(key));
+    else log.warn('message without a key');
+  }
+
+  showMsgByConfig(key: string | undefined): void {
+    if (key) this.showMsg(gameUtil.getI18nConfigString(key));
+    else log.warn('message without a key');
+  }
+
+  showMsg(text: string | undefined): void {
+    if (!text) {
+      log.warn('message without a text');
+      return;
+    }
+    this.write(text);
+    this._msgTween?.stop();
+    const { msgItem } = this;
+    msgItem.active = true;
+    msgItem.opacity = 0;
+    msgItem.scale = 0.7;
+    msgItem.setPosition(0, 0);
+    this._msgTween = tween(msgItem)
+      .parallel(tween(msgItem).to(0.5, { opacity: 255, scale: 1 }), tween(msgItem).by(1, { y: 30 }))
+      .to(0.5, { opacity: 0 })
+      .call(() => this.hide())
+      .start();
+  }
+
+  private write(text: string): void {
+    const { msg, msgItem } = this;
+    msg.sizing = 'natural';
+    msg.text = text;
+    msg.updateNow();
+    if (msg.node.width > WIDEST) {
+      msg.sizing = 'width';
+      msg.node.width = WIDEST;
+      msg.updateNow();
+    }
+    const { width, height } = msg.node;
+    msgItem.setSize(Math.max(NARROWEST_BOX, width + MARGINS.width), height + MARGINS.height);
+  }
+
+  private hide(): void {
+    this.msgItem.active = false;
+    this._msgTween = null;
+  }
+}
+
+register({ MessageView });

@@ -1,0 +1,102 @@
+import { Label, type Node, register } from '../../engine';
+import { langEnum } from '../dataEnum/LangEnum';
+import { gameUtil } from '../util/gameUtil';
+import { UIUtil } from '../util/UIUtil';
+import { BaseView } from './BaseView';
+
+type Callback = () => void;
+
+/** What a dialog shows and does. Its buttons close it before they do anything else. */
+export interface NotifyArgs {
+  title?: string | null;
+  desc: string;
+  confirmText?: string | null;
+  /** With this or `cancelCallback` there is a second button. */
+  cancelText?: string | null;
+  confirmCallback?: Callback | null;
+  cancelCallback?: Callback | null;
+  /** False: the buttons leave the dialog open. */
+  autoClose?: boolean | null;
+  /** No close button at the window's corner. */
+  hideClose?: boolean | null;
+  /** After a tap on that close button. */
+  closeNodeCallback?: Callback | null;
+  /** Whenever the dialog closes, in whatever way. */
+  callback?: Callback | null;
+}
+
+/** Room for the text: it grows with it, and a text that is longer still gets smaller letters. */
+const LOWEST_BODY = 130;
+const HIGHEST_BODY = 640;
+
+/** The dialog of the game: a message or a question in the window frame. */
+export class NotifyView extends BaseView {
+  private readonly body = this.bind('body');
+  private readonly desc = this.bind('body/desc', Label);
+  private readonly confirmBtn = this.bind('buttons/confirmBtn');
+  private readonly cancelBtn = this.bind('buttons/cancelBtn');
+  private args: NotifyArgs = { desc: '' };
+
+  override init(args: NotifyArgs): void {
+    this.args = { ...args };
+  }
+
+  override start(): void {
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { title, desc, confirmText, cancelText, cancelCallback } = this.args;
+    const { hideClose, closeNodeCallback } = this.args;
+    const text = (key: string) => gameUtil.getI18nString(key) ?? '';
+    this.setRootTitle(title ?? text(langEnum.UI_NOTIFY_TITLE1));
+    this.write(desc);
+    UIUtil.setChildText(this.confirmBtn, confirmText ?? text(langEnum.UI_NOTIFY_CONFIRM));
+    UIUtil.setChildText(this.cancelBtn, cancelText ?? text(langEnum.UI_NOTIFY_CANCEL));
+    this.cancelBtn.active = (cancelText ?? cancelCallback ?? null) !== null;
+    if (hideClose) this.root?.hideClose();
+    else if (closeNodeCallback) this.root?.setCloseNodeCallback(closeNodeCallback);
+    UIUtil.doLayouts(this.node);
+    this.root?.resize();
+  }
+
+  confirm(): void {
+    this.leave(this.args.confirmCallback);
+  }
+
+  cancel(): void {
+    this.leave(this.args.cancelCallback);
+  }
+
+  override onClose(): void {
+    this.args.callback?.();
+  }
+
+  /** For something that lies over the button. */
+  getConfirmNode(): Node {
+    return this.confirmBtn;
+  }
+
+  setCallback(callback: Callback | null): void {
+    this.args.callback = callback;
+  }
+
+  private leave(then: Callback | null | undefined): void {
+    if (this.args.autoClose !== false) this.close();
+    then?.();
+  }
+
+  private write(text: string): void {
+    const { desc, body } = this;
+    desc.text = text;
+    desc.updateNow();
+    if (desc.node.height > HIGHEST_BODY) {
+      desc.sizing = 'box';
+      desc.shrink = true;
+      desc.node.height = HIGHEST_BODY;
+    }
+    body.height = Math.max(LOWEST_BODY, desc.node.height);
+  }
+}
+
+register({ NotifyView });

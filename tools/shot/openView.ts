@@ -1,0 +1,22 @@
+import { canvas } from '../../engine';
+import { garden } from '../../src/showPrefab';
+import { UICF } from '../../src/ui/UICF';
+import { UIID } from '../../src/ui/UIID';
+import { uiManager } from '../../src/ui/uiManager';
+
+/** The number of a view that is named as in `UIID`: "UINotify". */
+export function viewId(name: string): UIID | undefined {
+  return Object.hasOwn(UIID, name) ? UIID[name as keyof typeof UIID] : undefined;
+}
+
+/** Opens a view over the garden as the game does. */
+export function openView(id: UIID, data: unknown): Promise<void> {
+  canvas.addChild(garden());
+  uiManager.initUIConf(UICF);
+  return new Promise((resolve, reject) => {
+    uiManager.open(id, data as object | null, (_error, view) => {
+      if (view) resolve();
+      else reject(new Error(`View ${id} doesn't open.`));
+    });
+  });
+}

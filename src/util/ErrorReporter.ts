@@ -30,6 +30,11 @@ export const ErrorReporter = {
       this.handleError(error);
       previous.call(errorHook, error);
     };
+    if (typeof window !== 'undefined') {
+      // What never came to the hook.
+      window.addEventListener('error', ({ error, message }) => this.handleError(error ?? message));
+      window.addEventListener('unhandledrejection', ({ reason }) => this.handleError(reason));
+    }
     if (!Config.IsWX) return;
     const runtime = (globalThis as { wx?: MiniGameRuntime }).wx;
     runtime?.onError?.(({ message, stack }) => this.handleError(...message.split('\n'), stack));

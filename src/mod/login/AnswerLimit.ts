@@ -1,0 +1,26 @@
+import { clock, type Timer } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { assetsMgr } from '../../fight/AssetMgr';
+import { GameEvent } from '../../util/GameEvent';
+
+const LIMIT_MS = 10_000;
+
+/** Leads back to the launcher when the server stops answering on the way into the game. */
+export class AnswerLimit {
+  private timer: Timer | null = null;
+
+  /** With the request. */
+  start(): void {
+    this.stop();
+    this.timer = clock.after(LIMIT_MS, () => assetsMgr.showDisconnectTips());
+    EventMgr.on(GameEvent.GAME_RESTART, this.stop, this);
+    // The reconnection sees to a lost line.
+    EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.stop, this);
+  }
+
+  /** With the answer. */
+  stop(): void {
+    this.timer?.cancel();
+    this.timer = null;
+  }
+}

@@ -1,0 +1,119 @@
+import { log, platform } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { assetsMgr } from '../../fight/AssetMgr';
+import { protoLib } from '../../proto/ProtoLib';
+import { CS10300, type SC10300 } from '../../proto/ProtoMessages';
+import { ChannelSDKClr, DataType } from '../../sdk/ChannelSDKClr';
+import { UICF } from '../../ui/UICF';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { GuideManager } from '../guide/GuideManager';
+import { AnswerLimit } from '../login/AnswerLimit';
+import { roadDialog } from '../login/roadDialog';
+import { MainModel } from '../main/MainModel';
+import { RoleEvent } from './RoleEvent';
+import { RoleModel } from './RoleModel';
+
+/** What must be loaded before the main view, apart from its own needs. */
+const RESOURCES = [
+  'data/',
+  'audios/sound/click',
+  'ui/prefabs/common/',
+  'ui/prefabs/plant/PlantItem',
+  'ui/prefabs/shop/ShopSubItem',
+];
+
+/** The road from the login to the main view. */
+class GameEntry {
+  private readonly answer = new AnswerLimit();
+  /** How far the player's record is: it may have to be asked for again when a lost line comes back. */
+  private record: 'none' | 'asked' | 'there' = 'none';
+
+  getUrls(): string[] {
+    const { prefab, preloadRes = [] } = UICF[UIID.UIMain];
+    const page = MainModel.getMenuUrl(MainModel.defID);
+    return [...new Set([...RESOURCES, prefab, ...preloadRes, ...(page ? [page] : [])])];
+  }
+
+  /** After the login. The loading view stays until the main view is there. */
+  loadAsset(): void {
+    this.record = 'none';
+    uiManager.open(UIID.UILoad, {
+      urls: this.getUrls(),
+      callback: () => {
+        for (const id of [UIID.UILauncher, UIID.UILoginSDK, UIID.UILoginSelectSrv]) {
+          uiManager.close(id);
+        }
+        this.send10300();
+      },
+    });
+  }
+
+  send10300(): void {
+    this.record = 'asked';
+    assetsMgr.initPool();
+    this.answer.start();
+    protoLib.send(new CS10300());
+  }
+
+  onRecv10300({ create_timestamp }: SC10300): void {
+    this.answer.stop();
+    this.record = 'there';
+    Config.RoleCtime = create_timestamp;
+    try {
+      EventMgr.emit(RoleEvent.READY);
+    } finally {
+      if (platform.miniGame === 'wechat') assetsMgr.reportRole();
+      if (GuideManager.getInstance().canEnterMain) this.enterMain(false);
+      else EventMgr.once(GameEvent.GUIDE_MAIN_FINISHED, this.afterGuide, this);
+    }
+  }
+
+  /** A lost line is back: what was asked for may have been lost with it. */
+  resume(): void {
+    if (this.record === 'asked') this.send10300();
+    else if (this.record === 'there') EventMgr.emit(RoleEvent.READY);
+  }
+
+  private afterGuide(): void {
+    this.enterMain(false);
+  }
+
+  private afterBattle(): void {
+    this.enterMain(true);
+  }
+
+  private enterMain(fromBattle: boolean): void {
+    EventMgr.off(GameEvent.BATTLE_MAP_INIT, this.startInBattle, this);
+    if (!GuideManager.getInstance().notOpenMain(fromBattle)) {
+      uiManager.open(UIID.UIMain, (_error, view) => this.onMain(!!view));
+    } else if (assetsMgr.readyInFight) {
+      EventMgr.once(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this.afterBattle, this);
+      EventMgr.once(GameEvent.BATTLE_MAP_INIT, this.startInBattle, this);
+    }
+  }
+
+  private startInBattle(): void {
+    EventMgr.off(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this.afterBattle, this);
+  }
+
+  private onMain(opened: boolean): void {
+    if (!opened) {
+      log.error('The main view did not open');
+      const text = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
+      roadDialog(text, () => this.enterMain(false));
+      return;
+    }
+    uiManager.close(UIID.UILauncher);
+    uiManager.close(UIID.UILoad);
+    if (!RoleModel.name) uiManager.open(UIID.UILoginCreateRole);
+    else if (platform.miniGame !== 'wechat') assetsMgr.reportRole();
+    ChannelSDKClr.submitExtraData(DataType.ENTER_GAME);
+  }
+}
+
+export const gameEntry = new GameEntry();

@@ -1,0 +1,87 @@
+import { Component, Label, register } from '../../engine';
+
+type Callback = (value: number) => void;
+
+/** By so much its time advances in each frame. */
+const STEP = 0.02;
+
+/** A label whose number rolls to each new value. */
+export class RollNumber extends Component {
+  static override readonly stored: readonly string[] = ['num', 'delta', '_duration'];
+
+  /** The label of the own node, if none is given. */
+  num: Label | null = null;
+  /** Units per second of the slowest roll. */
+  delta = 30;
+  /** Seconds of the longest roll. */
+  protected _duration = 0.6;
+  private _cur = 0;
+  private _src = 0;
+  private _dst = 0;
+  private _timer = 0;
+  private _time = 0;
+  private _progressCallback: Callback | null = null;
+  private _finishCallback: Callback | null = null;
+
+  get cur(): number {
+    return this._cur;
+  }
+
+  get duraction(): number {
+    return this._duration;
+  }
+
+  set duration(seconds: number) {
+    this._duration = seconds;
+  }
+
+  override onLoad(): void {
+    this.num ??= this.getComponent(Label);
+  }
+
+  /** Gets every value that is shown. */
+  setProgressCallback(callback: Callback | null): void {
+    this._progressCallback = callback;
+  }
+
+  setValue(from: number, to: number, onFinish?: Callback | null, time?: number): void {
+    this._cur = this._src = from;
+    this.show();
+    this._dst = to;
+    this.setDst(to, onFinish, time);
+  }
+
+  /** Takes the place of a roll that goes on, and of its `onFinish`. `time` is in seconds. */
+  setDst(value: number, onFinish?: Callback | null, time?: number): void {
+    this.addValue(value - this._dst, onFinish, time);
+  }
+
+  addValue(delta: number, onFinish?: Callback | null, time?: number): void {
+    this._cur = this._src = Number.parseInt(this.num?.text ?? '', 10) || 0;
+    this._dst += delta;
+    this._timer = 0;
+    this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
+    this._finishCallback = onFinish ?? null;
+    this.tryCallbacks();
+  }
+
+  override update(): void {
+    if (this._cur === this._dst) return;
+    this._timer += STEP;
+    const ratio = this._timer < this._time ? this._timer / this._time : 1;
+    this._cur = Math.floor(this._src + (this._dst - this._src) * ratio);
+    this.show();
+    this.tryCallbacks();
+  }
+
+  private show(): void {
+    if (this.num) this.num.text = String(this._cur);
+  }
+
+  private tryCallbacks(): void {
+    this._progressCallback?.(this._cur);
+    if (this._cur === this._dst) this._finishCallback?.(this._cur);
+  }
+}
+
+register({ RollNumber });

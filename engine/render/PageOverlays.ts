@@ -1,9 +1,9 @@
 import { clock } from '../core/clock';
 import { raise } from '../core/errors';
 import type { Component } from '../scene/Component';
-import type { Node } from '../scene/Node';
 import { screen } from '../screen';
-import type { EditBox } from '../widgets/EditBox';
+import { cssFont } from '../visual/text/fonts';
+import { EditBox } from '../widgets/EditBox';
 import type { OverlayHost } from '../widgets/overlays';
 import type { WebView } from '../widgets/WebView';
 
@@ -84,16 +84,12 @@ export class PageOverlays implements OverlayHost {
     style.bottom = `${y * scale}px`;
     style.width = `${width * scale}px`;
     style.height = `${height * scale}px`;
-    const size = 'label' in component ? textSize(component as EditBox) : 0;
-    if (size > 0) style.font = `600 ${size * scale}px sans-serif`;
+    if (component instanceof EditBox) style.font = fontOf(component, scale);
   }
 }
 
-function textSize({ label, node }: EditBox): number {
-  return (label?.fontSize ?? 24) * worldScale(node);
-}
-
-function worldScale(node: Node): number {
+function fontOf({ label, node }: EditBox, scale: number): string {
   const { c, d } = node.worldMatrix();
-  return Math.hypot(c, d);
+  const size = (label?.fontSize ?? 24) * Math.hypot(c, d) * scale;
+  return cssFont(label?.font ?? 'text', size);
 }

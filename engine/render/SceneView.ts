@@ -7,7 +7,7 @@ import { NodeView } from './NodeView';
 import type { TextPage } from './TextPage';
 import { type PaintedText, TextStore } from './TextStore';
 
-const LOOK = Change.SIZE | Change.COLOR | Change.CONTENT;
+const LOOK = Change.SIZE | Change.COLOR | Change.CONTENT | Change.VISIBLE;
 
 function viewOf(node: Node): NodeView | null {
   return node.view as NodeView | null;
@@ -42,6 +42,7 @@ export class SceneView {
   /** After the painted texts were cleared. */
   redrawTexts(): void {
     const visit = (view: NodeView) => {
+      if (!view.visible) return;
       if (view.texts.length > 0) drawNode(view, this.texts);
       for (const child of view.children) if (child instanceof NodeView) visit(child);
     };
@@ -58,7 +59,8 @@ export class SceneView {
     if (bits & Change.TRANSFORM) view.moved();
     if (bits & Change.VISIBLE) view.visible = node.active;
     if (bits & Change.OPACITY) view.alpha = node.opacity / 255;
-    if (bits & LOOK || view.texts.some((text) => text.gone)) drawNode(view, this.texts);
+    // What isn't seen is drawn when it comes into sight, which is a change of its own.
+    if (bits & LOOK && node.live) drawNode(view, this.texts);
     if (bits & Change.CHILDREN) this.arrange(view);
   }
 
@@ -68,7 +70,7 @@ export class SceneView {
     node.changed = 0;
     view.visible = node.active;
     view.alpha = node.opacity / 255;
-    drawNode(view, this.texts);
+    if (node.live) drawNode(view, this.texts);
     this.arrange(view);
     return view;
   }

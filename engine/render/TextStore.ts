@@ -15,8 +15,6 @@ export interface PaintedText {
   readonly plain: boolean;
   readonly page: TextPage;
   readonly slot: Slot;
-  /** Its place was given to others. */
-  gone: boolean;
   /** The drawing that last asked for it. */
   turn: number;
 }
@@ -53,7 +51,6 @@ export class TextStore {
   }
 
   clear(): void {
-    for (const painted of this.known.values()) painted.gone = true;
     this.known.clear();
     for (const page of this.pages) page.destroy();
     this.pages = [];
@@ -98,7 +95,6 @@ export class TextStore {
       plain,
       page,
       slot,
-      gone: false,
       turn: this.turn,
     };
   }
@@ -131,7 +127,6 @@ export class TextStore {
     for (const [key, painted] of this.known) {
       // Those of this drawing may belong to views that aren't in the scene yet.
       if (painted.turn === this.turn || shown.has(painted)) continue;
-      painted.gone = true;
       painted.page.shelves.giveBack(painted.slot);
       this.known.delete(key);
     }

@@ -1,0 +1,121 @@
+import { isValid, log, type Sprite } from '../../../engine';
+import { resLoader } from '../../core/resLoader';
+import { ItemType } from '../../dataEnum/ItemType';
+import { RoleModel } from '../../mod/role/RoleModel';
+import { UIUtil } from '../UIUtil';
+import { accessors } from './accessors';
+import { type ItemArgument, items } from './items';
+import type { Id } from './reader';
+
+type Target = Sprite | null | undefined;
+type Name = Id | undefined;
+
+/** The picture that each sprite waits for: only the last request counts. */
+const wanted = new WeakMap<Sprite, string>();
+
+function setSpriteFrame(sprite: Target, path: string): void {
+  if (!sprite || !path) return;
+  wanted.set(sprite, path);
+  resLoader.loadRes(path, 'frame', (error, frame) => {
+    if (error) log.error(`setSpriteFrame loadRes ${path} err:`, error);
+    if (!frame || !isValid(sprite) || wanted.get(sprite) !== path) return;
+    wanted.delete(sprite);
+    sprite.frame = frame;
+  });
+}
+
+/** Shows a picture of a folder by its name. */
+const named = (folder: string) => (sprite: Target, name: Name) => {
+  if (name !== undefined && name !== '') setSpriteFrame(sprite, folder + name);
+};
+
+/** Shows the picture that a row names; with `lookup` false the value is the picture's name. */
+function looked(folder: string, nameOf: (id: Id) => Name, byDefault = true) {
+  const show = named(folder);
+  return (sprite: Target, value: Name, lookup = byDefault) => {
+    if (value) show(sprite, lookup ? nameOf(value) : value);
+  };
+}
+
+const HEADS = 'ui/icons/head/';
+const showItem = named('ui/icons/item/');
+const showSkin = named('ui/icons/skin/');
+const attribute = (id: Id) =>
+  accessors.getAttachAttrEData(id)?.icon || accessors.getAttrEData(id)?.icon;
+const itemIcon = (id: Id) => accessors.getItemEData(id)?.icon;
+
+/** Sets the pictures of sprites by ids of the data tables. They come when they are loaded. */
+export const icons = {
+  setSpriteFrame,
+
+  setSpriteFrameByAtlas(sprite: Target, path: string, name: string): void {
+    if (!sprite || !path) return;
+    resLoader.loadRes(path, 'atlas', (error, atlas) => {
+      if (error) log.error(`setSpriteFrame loadRes ${path} err:`, error);
+      if (atlas && isValid(sprite)) sprite.frame = atlas.frame(name);
+    });
+  },
+
+  /** Whatever the id stands for. */
+  setItemSpriteFrame(sprite: Target, item: ItemArgument | undefined, lookup = true): void {
+    const id = typeof item === 'object' ? item.bid || item.code : item;
+    if (!id) return;
+    const kind = lookup ? items.getItemType(id) : undefined;
+    const show = kind === undefined ? undefined : byKind[kind];
+    if (show) show(sprite, id);
+    else showItem(sprite, lookup ? itemIcon(id) : id);
+  },
+  setAssetSpriteFrame(sprite: Target, asset: Id | { icon: Id } | undefined): void {
+    showItem(sprite, typeof asset === 'object' ? asset.icon : asset);
+  },
+  setAttrSpriteFrame: looked('ui/icons/attr/', attribute),
+  setPlantSpriteFrame: looked('fight/model/', (id) => accessors.getPlantEData(id)?.res_bid),
+  setPlantTypeSpriteFrame: looked('fight/model/', (id) => accessors.getPlantTypeEData(id)?.icon),
+  /** Unlike elsewhere, the value is the picture's name unless `asName` is false. */
+  setPlantSkinSpriteFrame(sprite: Target, value: Name, asName = true): void {
+    if (value) showSkin(sprite, asName ? value : accessors.getPlantSkinEData(value)?.res_bid);
+  },
+  setMinSkinSpriteFrame: looked('ui/icons/skin/', itemIcon),
+  setTalentIcon: looked('ui/icons/talentIcon/', (id) => accessors.getSkillTalentEData(id)?.icon),
+  setHeadAdornSprite: looked(HEADS, (id) => accessors.getAdornEData(id)?.icon ?? id),
+  setGemSprite: looked('ui/atlas/gem/', (id) => {
+    const gem = accessors.getGemEData(id);
+    return gem && `gem${gem.pos}`;
+  }),
+  setIntegralSprite: looked('ui/icons/inteIcon/', (id) => accessors.getLevelEData(id)?.icon1),
+  setIntegralStarSprite: named('ui/icons/inteStar/'),
+  setDebrisSpriteFrame: looked('ui/icons/debris/', itemIcon, false),
+  setFossilSpriteFrame: looked('ui/icons/item/', itemIcon),
+  /** The trophy of a tier; without one, of the player's own. */
+  setLevSpriteFrame(sprite: Target, tier?: Id): void {
+    const level = Number(tier) > 0 ? Number(tier) : (RoleModel.danLev ?? 0);
+    setSpriteFrame(sprite, `ui/icons/trophy/${10000 + level}`);
+  },
+
+  setShopSpriteFrame: named('ui/atlas/shop/'),
+  setTipsSpriteFrame: named('ui/icons/tips/'),
+  setJumpSpriteFrame: named('ui/icons/jump/'),
+  setCommonSpriteFrame: named('ui/icons/common/'),
+  setPlantBgLightSpriteFrame: named('ui/icons/common/boxBG'),
+  setChargeFstSpriteFrame: named('ui/atlas/gift/'),
+  setActivitySprite: named('ui/atlas/activity/'),
+  setActivityTipsSprite: named('ui/icons/activityTip/'),
+  setLoginWelfareSprite: named('ui/atlas/loginwelfare/'),
+  setMainItemSpriteFrame: named(UIUtil.getIconsImagePath('main', '')),
+  setPushOpenSp: named('ui/atlas/pushOpen/'),
+  setUnionIconSprite: named('ui/icons/union/'),
+  setUnionBuildSprite: named('ui/atlas/unionBuild/'),
+  setFossilBoxSpriteFrame: named('ui/atlas/fossilBox/'),
+  setFightBoxSprite: named('ui/atlas/fightBox/'),
+};
+
+const byKind: Partial<Record<ItemType, (sprite: Target, id: Id) => void>> = {
+  [ItemType.Asset]: icons.setAssetSpriteFrame,
+  [ItemType.Plant]: icons.setPlantSpriteFrame,
+  [ItemType.Skin]: icons.setPlantSkinSpriteFrame,
+  [ItemType.Talent]: icons.setTalentIcon,
+  [ItemType.HeadAdorn]: icons.setHeadAdornSprite,
+  [ItemType.Fossil]: icons.setFossilSpriteFrame,
+  [ItemType.Gem]: icons.setGemSprite,
+  [ItemType.debris]: (sprite, id) => icons.setDebrisSpriteFrame(sprite, id, true),
+};

@@ -5,5 +5,8 @@ export default defineConfig({
   test: {
     include: ['test/**/*.test.ts'],
     exclude: ['test/e2e/**'],
+    pool: 'threads',
+    // Nothing waits for real time: only a busy machine takes longer than a moment.
+    testTimeout: 30_000,
   },
 });

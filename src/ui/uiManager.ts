@@ -87,7 +87,7 @@ export class UIManager {
     if (!target) return;
     const view = typeof target === 'number' ? this.getUI(target) : target;
     if (view) {
-      const info = this.UIInfos.findLast(({ uiView }) => uiView === view);
+      const info = this.infoOf(view);
       if (info) this.closeView(info, view);
       return;
     }
@@ -129,7 +129,7 @@ export class UIManager {
     for (const [id, view] of [...this.UICache].sort(([a], [b]) => a - b)) {
       if (filter && !filter(String(id), view)) continue;
       this.UICache.delete(id);
-      const info = this.UIInfos.find(({ uiView }) => uiView === view);
+      const info = this.infoOf(view);
       if (info) {
         this.remove(info);
         open = true;
@@ -172,7 +172,7 @@ export class UIManager {
     this.close(this.getUI(id));
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(true));
     const kept = this.UICache.get(id);
-    if (kept && isValid(kept.getNode())) {
+    if (kept && isValid(kept.getNode()) && !this.infoOf(kept)) {
       this.finish(info, kept);
       return;
     }
@@ -186,11 +186,12 @@ export class UIManager {
   private finish(info: UIInfo, view: BaseView | null): void {
     const { uiId: id, completeCallback } = info;
     if (view) {
-      // A second one was made when closing had freed the way while this one loaded.
-      this.close(this.getUI(id));
+      // There is another one if closing a layer has let two be made at once.
+      const former = this.getUI(id);
       info.uiView = view;
       this.UIInfos.push(info);
-      attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
+      this.close(former);
+      if (!info.isClose) attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
     } else log.error(`open UI ${id} failed`);
     this.opening = false;
     this.autoExecNextUI();
@@ -251,6 +252,11 @@ export class UIManager {
     }
   }
 
+  /** None for a view that isn't open. */
+  private infoOf(view: BaseView): UIInfo | undefined {
+    return this.UIInfos.find(({ uiView }) => uiView === view);
+  }
+
   private remove(info: UIInfo): void {
     info.isClose = true;
     this.UIInfos.splice(this.UIInfos.indexOf(info), 1);
@@ -271,7 +277,7 @@ export class UIManager {
 
   private keep(id: number, view: BaseView): void {
     const former = this.UICache.get(id);
-    if (former && !this.UIInfos.some(({ uiView }) => uiView === former)) discard(former);
+    if (former && !this.infoOf(former)) discard(former);
     this.UICache.set(id, view);
     view.getNode().detach();
   }

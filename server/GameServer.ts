@@ -60,14 +60,22 @@ export class GameServer {
     return new Connection(this, line);
   }
 
-  /** A request before its login is ignored. A fault in a handler costs only this answer. */
+  /**
+   * Whoever asks without a login loses the line: the client then sees that it has to log in. A fault in
+   * a handler costs only this answer.
+   */
   handle(connection: Connection, request: Message): void {
     const id = request.getPid();
     const entry = this.entry.get(id);
+    const handler = entry ?? this.requests.get(id);
+    if (!handler) return;
     const who = entry ? connection : connection.player;
-    if (!who) return;
+    if (!who) {
+      connection.close();
+      return;
+    }
     try {
-      const answer = (entry ?? this.requests.get(id))?.(who, request);
+      const answer = handler(who, request);
       if (answer) connection.send(answer);
     } catch (error) {
       console.error(`Request ${id} failed`, error);

@@ -1,4 +1,4 @@
-import { SC10100, SC10150, SC10300, SC10317, SC10370, SC10400 } from '../src/proto/ProtoMessages';
+import { SC10100, SC10150, SC10317, SC10370, SC10400 } from '../src/proto/ProtoMessages';
 import type { Connection } from './Connection';
 import type { Handlers } from './Handlers';
 import type { Player } from './Player';
@@ -44,12 +44,6 @@ export const login: Handlers<Connection> = {
     take(connection, player);
     connection.send(SC10150.of({ code: 1005 }));
     if (player.entered) server.enter(player);
-  },
-
-  10300({ player, server }) {
-    if (!player) return;
-    server.enter(player);
-    return SC10300.of({ code: 1011, create_timestamp: player.created });
   },
 
   10317: () => new SC10317(),

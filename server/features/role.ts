@@ -1,5 +1,6 @@
 import { LevelEData } from '../../assets/data/LevelEData';
 import {
+  SC10300,
   SC10301,
   SC10302,
   SC10303,
@@ -58,6 +59,11 @@ export const role: Feature = {
   },
 
   requests: {
+    10300(player) {
+      player.server.enter(player);
+      return SC10300.of({ code: 1011, create_timestamp: player.created });
+    },
+
     10302: (player) => SC10302.of({ asset: player.assets }),
 
     10310(player) {

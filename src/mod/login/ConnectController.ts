@@ -22,6 +22,7 @@ class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10400, this.onRecv10400, this);
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onConnectClose, this);
+    EventMgr.on(GameEvent.GAME_RESTART, this.onConnectClose, this);
   }
 
   connect(): void {

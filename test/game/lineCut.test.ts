@@ -1,0 +1,108 @@
+import { beforeAll, expect, test } from 'vitest';
+import { gain } from '../../server/assets';
+import type { Player } from '../../server/Player';
+import { EventMgr } from '../../src/core/EventMgr';
+import { ConnectController } from '../../src/mod/login/ConnectController';
+import { LoginController } from '../../src/mod/login/LoginController';
+import { LoginModel } from '../../src/mod/login/LoginModel';
+import { RoleController } from '../../src/mod/role/RoleController';
+import { RoleEvent } from '../../src/mod/role/RoleEvent';
+import { RoleModel } from '../../src/mod/role/RoleModel';
+import { protoLib } from '../../src/proto/ProtoLib';
+import { CS10302 } from '../../src/proto/ProtoMessages';
+import { Upgrade } from '../../src/Upgrade';
+import { UIID } from '../../src/ui/UIID';
+import { uiManager } from '../../src/ui/uiManager';
+import { GameEvent } from '../../src/util/GameEvent';
+import { cutLineEverywhere } from './lineCut';
+import { play, type Step } from './play';
+import { startClient } from './startClient';
+import { type Network, startServer } from './startServer';
+
+/** The player does without all others. */
+const views: readonly number[] = [UIID.UIReconnection, UIID.UINotify, UIID.UITopNotify];
+
+const client = { updated: false, entered: false };
+
+function forget(): void {
+  Object.assign(client, { updated: false, entered: false });
+  LoginModel.clearData();
+}
+
+beforeAll(async () => {
+  const { time, errors } = await startClient();
+  uiManager.setShield((id) => !views.includes(id));
+  time.step(100);
+  EventMgr.on(GameEvent.GAME_RESTART, forget);
+  EventMgr.on(RoleEvent.READY, () => {
+    client.entered = true;
+  });
+  return () => expect(errors).toEqual([]);
+});
+
+function startGame(): Network {
+  protoLib.closeAllSockets();
+  uiManager.closeAll();
+  EventMgr.emit(GameEvent.GAME_RESTART);
+  return startServer();
+}
+
+function playerOf({ server }: Network): Player {
+  const player = server.accounts.player(RoleModel.id);
+  if (!player) throw new Error('The server has no such player');
+  return player;
+}
+
+/** The client waits for nothing, and the server knows it. */
+const isSound = (network: Network) =>
+  protoLib.checkSocketIsOpen() &&
+  !uiManager.isOpen(UIID.UIReconnection) &&
+  !!playerOf(network).connection;
+
+const intoTheGame: readonly Step[] = [
+  {
+    name: 'update',
+    done: () => client.updated,
+    act() {
+      Upgrade.upgrade(() => {
+        client.updated = true;
+      });
+    },
+  },
+  {
+    name: 'account',
+    done: () => !!LoginModel.server,
+    act: () => LoginController.loginAccount('Rose'),
+  },
+  { name: 'login', done: () => !!LoginModel.ticket, act: () => ConnectController.connect() },
+  { name: 'entry', done: () => client.entered, act: () => RoleController.send10300() },
+];
+
+test('wherever the line is cut, the client ends logged in, with what the server knows', () => {
+  const games = cutLineEverywhere(startGame, (network) => {
+    let given = false;
+    const gift: Step = {
+      name: 'gift',
+      done: () => given && RoleModel.asset.gold === playerOf(network).assets.gold,
+      act() {
+        if (!given) gain(playerOf(network), { gold: 100 });
+        given = true;
+        protoLib.send(new CS10302());
+      },
+    };
+    play([
+      ...intoTheGame,
+      {
+        name: 'name',
+        done: () => RoleModel.name === 'Rosemary',
+        act: () => RoleController.send10311('Rosemary', 1),
+      },
+      gift,
+      { name: 'line', done: () => isSound(network), act() {} },
+    ]);
+    const { name, assets } = playerOf(network);
+    expect([RoleModel.name, RoleModel.asset.gold]).toEqual([name, assets.gold]);
+    expect([name, assets.gold]).toEqual(['Rosemary', 2100]);
+  });
+  expect(games).toBeGreaterThan(50);
+});

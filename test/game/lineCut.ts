@@ -1,0 +1,56 @@
+import type { ServerSocket } from '../../engine/testing';
+import type { Network } from './startServer';
+
+type Cut = (deliver: () => void, socket: ServerSocket) => void;
+
+/** How a line can end with a message. */
+const cuts: Readonly<Record<string, Cut>> = {
+  'closed by the server after': (deliver, socket) => {
+    deliver();
+    socket.close();
+  },
+  'lost by the client with': (_deliver, socket) => {
+    // The server doesn't notice.
+    socket.onClose = null;
+    socket.drop();
+  },
+};
+
+/** Once, and again with the first message of the new line. */
+const ROW = [1, 2];
+
+/**
+ * Plays a game once on a sound line, and then for each message of that game and each way in which the
+ * line can end with it. `start` gives a new game on a new server; `play` plays it to its end and checks
+ * that all came right. Returns how many games were cut.
+ */
+export function cutLineEverywhere(start: () => Network, play: (network: Network) => void): number {
+  const whole = start();
+  let messages = 0;
+  whole.carry = (deliver) => {
+    messages++;
+    deliver();
+  };
+  play(whole);
+  let games = 0;
+  for (const [how, cut] of Object.entries(cuts)) {
+    for (const row of ROW) {
+      for (let first = 1; first <= messages; first++, games++) {
+        const network = start();
+        let count = 0;
+        network.carry = (deliver, socket) => {
+          count++;
+          if (count >= first && count < first + row) cut(deliver, socket);
+          else deliver();
+        };
+        try {
+          play(network);
+        } catch (error) {
+          const what = `The line was ${how} message ${first} of ${messages}, ${row} in a row`;
+          throw new Error(what, { cause: error });
+        }
+      }
+    }
+  }
+  return games;
+}

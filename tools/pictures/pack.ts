@@ -10,8 +10,8 @@ export interface Place {
 }
 
 export const pageSize = 2048;
-/** Room around each picture, filled with its own edge so that neighbours never shine through. */
-export const gap = 2;
+/** Room around each picture, filled with its own edge: neighbours never shine through, even in small ones. */
+export const gap = 4;
 
 /** Puts boxes on shelves, the tallest first, page after page from `firstPage` on. */
 export function pack<T extends Box>(boxes: Iterable<T>, firstPage: number): Map<T, Place> {

@@ -1,5 +1,6 @@
 import { battle } from './battle';
 import { items } from './items';
+import { main } from './main';
 import { monsters } from './monsters';
 import type { Pictures } from './Picture';
 import { people } from './people';
@@ -13,6 +14,6 @@ import { views } from './views';
  * it is drawn in few steps.
  */
 export const pictureSets: Pictures[][] = [
-  [ui, items, views, people, scenery],
+  [ui, items, main, views, people, scenery],
   [plants, monsters, battle],
 ];

@@ -7,9 +7,7 @@ const head = 'ui/icons/head/';
 
 /** Faces of players, their frames and the bubbles of their messages. */
 const adornments: Pictures = {
-  [`${head}sex0`]: icon('cat-face'),
-  [`${head}sex1`]: icon('fox'),
-  [`${head}sex2`]: icon('rabbit-face'),
+  [`${head}face0`]: icon('cat-face'),
   [`${head}face1`]: icon('panda'),
   [`${head}face2`]: icon('frog'),
   [`${head}face3`]: icon('koala'),

@@ -1,0 +1,16 @@
+import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
+import { node, sprite } from '../../kit';
+
+/** Over buttons and rows: the lock sits on the upper right corner. */
+export default node(
+  { size: [200, 130], edges: { left: 0, right: 0, top: 0, bottom: 0 }, with: ModLockCP },
+  {
+    bg: sprite('ui/frame/light', {
+      size: [84, 84],
+      color: '#000000',
+      opacity: 110,
+      edges: { top: -20, right: -14 },
+    }),
+    lock: sprite('ui/frame/lock', { size: [56, 56], edges: { top: -6, right: 0 } }),
+  },
+);

@@ -1,0 +1,3 @@
+import { badge } from '../../kit';
+
+export default badge('1');

@@ -1,0 +1,86 @@
+import {
+  type AlignMode,
+  Alignment,
+  Component,
+  InputBlocker,
+  instantiate,
+  isValid,
+  type Node,
+  register,
+  type TouchEvent,
+  Z_HIGHEST,
+} from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
+import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
+import { MessageEvent } from '../../ui/MessageEvent';
+import { EDataUtil } from '../../util/EDataUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { ModDisabledType, ModEvent, ModLockURL } from '../mod/ModEnum';
+import { ModModel } from '../mod/ModModel';
+
+/** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */
+export class ModLockCP extends Component {
+  private _index: CliModIndex | null = null;
+  private _target: Node | null = null;
+
+  /** `mode` 'always' is for targets that change their size. */
+  static create(
+    target: Node,
+    mod: CliModIndex,
+    url: string | null = ModLockURL.Lock1,
+    made: ((lock: ModLockCP) => void) | null = null,
+    mode?: AlignMode,
+  ): void {
+    resLoader.loadRes(url ?? ModLockURL.Lock1, 'prefab', (_error, prefab) => {
+      if (!prefab || !isValid(target)) return;
+      const node = instantiate(prefab);
+      const lock = node.getComponent(ModLockCP) ?? node.addComponent(ModLockCP);
+      lock.bindMod(mod, target);
+      made?.(lock);
+      const alignment = node.getComponent(Alignment);
+      if (!mode || !alignment) return;
+      alignment.mode = mode;
+      alignment.enabled = true;
+    });
+  }
+
+  override start(): void {
+    this.node.onTouch('end', this.click, this, { capture: true });
+    this.addComponent(InputBlocker);
+  }
+
+  bindMod(mod: CliModIndex | undefined, target: Node): void {
+    if (!mod) return;
+    if (this._index !== null) {
+      EventMgr.off(ModEvent.ENABLED_ + this._index, this.updateView, this);
+      EventMgr.off(ModEvent.DISABLED_ + this._index, this.updateView, this);
+    }
+    this._index = mod;
+    if (this.node.parent !== target) {
+      this.node.z = Z_HIGHEST;
+      target.addChild(this.node);
+      UIUtil.updateAlignment(this.node);
+    }
+    this._target = target;
+    EventMgr.on(ModEvent.ENABLED_ + mod, this.updateView, this);
+    EventMgr.on(ModEvent.DISABLED_ + mod, this.updateView, this);
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { _index: mod, _target: target } = this;
+    const row = mod === null ? undefined : EDataUtil.getModEData(mod);
+    const open = mod === null || ModModel.isOpen(mod);
+    if (row?.disabled_type === ModDisabledType.Hide && target) target.active = open;
+    this.node.active = !!row && !open;
+  }
+
+  click(event: TouchEvent): void {
+    event.stop();
+    const tip = this._index === null ? undefined : ModModel.getOpenTip(this._index);
+    if (tip) EventMgr.emit(MessageEvent.MESSAGE_CONFIG, tip);
+  }
+}
+
+register({ ModLockCP });

@@ -1,7 +1,17 @@
+import { Label, use } from '../../../../engine';
 import { MessageView } from '../../../../src/ui/MessageView';
-import { light, plate, screen } from '../../kit';
+import { node, plate, screen } from '../../kit';
+import { theme } from '../../theme';
+
+const text = use(Label, { _fontSize: 28, _lineHeight: 42, _align: 'center' });
 
 export default screen(
   { with: MessageView },
-  { msgItem: plate('pill', { size: [500, 60], active: false }, { msg: light(28) }) },
+  {
+    msgItem: plate(
+      'pill',
+      { size: [500, 52], active: false },
+      { msg: node({ with: text, color: theme.white }) },
+    ),
+  },
 );

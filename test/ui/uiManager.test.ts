@@ -1,0 +1,150 @@
+import { beforeEach, expect, test } from 'vitest';
+import { canvas, log } from '../../engine';
+import { tapNode } from '../../engine/testing';
+import { EventMgr } from '../../src/core/EventMgr';
+import { MessageEvent } from '../../src/ui/MessageEvent';
+import { UIEvent } from '../../src/ui/UIEvent';
+import { UILayer } from '../../src/ui/UILayer';
+import { uiManager } from '../../src/ui/uiManager';
+import { FRAME, TestView, useViews, type Views } from './views';
+
+let views: Views;
+let logged: unknown[][] = [];
+
+const note = (text: string) => TestView.calls.push(text);
+/** Notes when the request ends and with which view. */
+const done = (name: string) => (_error: null, view: unknown) =>
+  note(`${name} ${view ? 'done' : 'failed'}`);
+
+beforeEach(() => {
+  views = useViews({
+    1: {},
+    2: { cache: true },
+    3: { show: 'full', uiLayer: UILayer.TopWindow },
+    4: { parent: FRAME },
+    5: { quickClose: true },
+    9: { uiLayer: UILayer.Static },
+    10: { uiLayer: UILayer.Load },
+  });
+  logged = [];
+  log.error = (...values) => void logged.push(values);
+  uiManager.setShield(() => false);
+});
+
+test('opens one after the other; the next one begins before the former is reported', () => {
+  uiManager.open(1, { toString: () => 'first' }, done('1'));
+  uiManager.open(2, done('old 2'));
+  uiManager.open(4, done('4'));
+  uiManager.open(2, { toString: () => 'new' }, done('2'));
+  uiManager.close(4);
+  expect([uiManager.isOpening, uiManager.isOpen(1)]).toEqual([true, false]);
+  views.time.step(100);
+  expect(TestView.calls).toEqual([
+    ...['1 init first', '1 update', '1 open 0 first', '1 grow', '1 done'],
+    ...['2 init new', '2 update', '1 update', '2 open 1 new', '2 grow', '2 done'],
+  ]);
+});
+
+test('opens a kept view again without init, and an open view anew', () => {
+  const steps = (id: number) => {
+    TestView.calls = [];
+    uiManager.open(id);
+    views.time.step(100);
+    return TestView.calls.map((call) => call.split(' ')[1]);
+  };
+  const first = ['init', 'update', 'open', 'grow'];
+  expect([steps(2), steps(2)]).toEqual([first, ['close', ...first.slice(1)]]);
+  uiManager.closeAll();
+  expect([steps(1), steps(1)]).toEqual([first, ['close', ...first]]);
+  expect(TestView.made.length).toBe(3);
+});
+
+test('a view that covers the screen hides those below, but for the main view and the loading one', () => {
+  for (const id of [9, 10, 1, 3]) uiManager.open(id);
+  views.time.step(100);
+  const shown = () => uiManager.UIInfos.map(({ uiId, uiView }) => [uiId, uiView?.node.active]);
+  expect(shown()).toEqual([
+    [9, true],
+    [1, false],
+    [3, true],
+    [10, true],
+  ]);
+  expect([uiManager.isTopUI(3), uiManager.getTopUI()?.UIid]).toEqual([true, 10]);
+  TestView.calls = [];
+  uiManager.close(3);
+  expect(shown()[1]).toEqual([1, true]);
+  expect(TestView.calls).toEqual(['10 update', '1 update', '9 update', '3 close']);
+});
+
+const faults: [string, number, () => unknown][] = [
+  ['has no entry', 77, () => {}],
+  ['has a prefab that is still to be made', 6, () => {}],
+  ['does not load', 4, () => Object.assign(views.assets.failures, { 'test/4': 'lost' })],
+  ['has no view on its prefab', 4, () => views.assets.add('prefab', 'test/4', {})],
+  ['has a broken prefab', 4, () => views.assets.add('prefab', 'test/4', { with: 'Nobody' })],
+  [
+    'fails in its init',
+    4,
+    () => {
+      TestView.act = (hook) => {
+        if (hook === 'init') throw new Error('init');
+      };
+    },
+  ],
+];
+
+test.each(faults)(
+  'a view that %s ends its request, and the next one opens',
+  (_name, id, prepare) => {
+    uiManager.UIConf[6] = { prefab: 'test/6', parent: FRAME };
+    prepare();
+    const tips: string[] = [];
+    const onTip = (key: string) => tips.push(key);
+    EventMgr.on(MessageEvent.MESSAGE_KEY, onTip);
+    uiManager.open(id, done('broken'));
+    views.time.step(50);
+    TestView.act = () => {};
+    uiManager.open(2, done('next'));
+    views.time.step(50);
+    EventMgr.off(MessageEvent.MESSAGE_KEY, onTip);
+    expect(TestView.calls.filter((call) => /done|failed/.test(call))).toEqual([
+      'broken failed',
+      'next done',
+    ]);
+    expect(tips).toEqual(id === 6 ? ['ui_notify_tip1'] : []);
+    expect([logged.length > 0, canvas.children.map(({ name }) => name)]).toEqual([true, ['2']]);
+    expect(TestView.made.filter(({ node }) => !node.destroyed).length).toBe(1);
+  },
+);
+
+test('a request that is shielded when its turn comes lets the next one pass', () => {
+  for (const id of [1, 2, 3]) uiManager.open(id);
+  uiManager.setShield((id) => id === 2);
+  views.time.step(100);
+  expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([1, 3]);
+});
+
+test('announces openings and closings, but not the opening of a view that closed itself at once', () => {
+  for (const name of [UIEvent.ON_OPEN, `${UIEvent.ON_OPEN_}1`, `${UIEvent.ON_CLOSE_}1`]) {
+    EventMgr.on(name, (id) => note(`${name} ${id}`), views);
+  }
+  uiManager.open(1);
+  views.time.step(50);
+  expect(TestView.calls.slice(-2)).toEqual(['UI_ON_OPEN 1', 'UI_ON_OPEN_1 1']);
+  TestView.calls = [];
+  TestView.act = (hook, view) => hook === 'open' && view.close();
+  uiManager.open(1);
+  views.time.step(50);
+  EventMgr.offTarget(views);
+  expect(TestView.calls.filter((call) => /^UI/.test(call))).toEqual([
+    'UI_ON_CLOSE_1 1',
+    'UI_ON_CLOSE_1 1',
+  ]);
+});
+
+test('a touch beside the contents closes a view that wants it', () => {
+  uiManager.open(5);
+  views.time.step(200);
+  tapNode({ x: 20, y: 20 });
+  expect(uiManager.isOpen(5)).toBe(false);
+});

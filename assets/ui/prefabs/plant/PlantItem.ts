@@ -1,0 +1,18 @@
+import { Label, ref, use } from '../../../../engine';
+import { PlantItem } from '../../../../src/mod/plant/PlantItem';
+import { HslSprite } from '../../../../src/util/HslSprite';
+import { node, plate, sprite } from '../../kit';
+
+const size = [92, 104] as const;
+const parts = { hslList: [ref('bg', HslSprite), ref('icon', HslSprite)] };
+
+export default node(
+  { size, with: use(PlantItem, parts) },
+  {
+    bgNode: plate('cell', { size: [108, 123], at: [0, 1] }),
+    bg: sprite('', { size, with: HslSprite }),
+    icon: sprite('', { size: [66, 66], at: [0, 7], with: HslSprite }),
+    type: sprite('', { size: [34, 34], at: [-33, 38], active: false }),
+    num: node({ at: [33, -33], with: use(Label, { _font: 'PLANT', _fontSize: 24 }) }),
+  },
+);

@@ -1,0 +1,7 @@
+/** The panels of the plant page. */
+export const PlantPanel = { Plant: 1, Comb: 2, Skin: 3, Gem: 4 } as const;
+export type PlantPanel = (typeof PlantPanel)[keyof typeof PlantPanel];
+
+/** What a suggested line-up is for. */
+export const EPlantPosType = { Introduction: 1, Score: 2, Power: 3, Ohter: 4 } as const;
+export type EPlantPosType = (typeof EPlantPosType)[keyof typeof EPlantPosType];

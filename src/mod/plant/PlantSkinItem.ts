@@ -1,0 +1,117 @@
+import {
+  Component,
+  instantiate,
+  Label,
+  type Node,
+  register,
+  resources,
+  Sprite,
+} from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { PlantModel } from './PlantModel';
+
+type Click = (id: number, cell: PlantSkinItem) => void;
+
+const PREFAB = UIUtil.getPrefabPath('plant', 'PlantSkinItem');
+/** Skins raise the critical damage, which has the picture of the attack. */
+const ATTRIBUTE = 1;
+const MILLIONTHS_PER_PERCENT = 10000;
+
+/** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
+export class PlantSkinItem extends Component {
+  readonly itemNode = this.bind('itemNode');
+  readonly icon = this.bind('itemNode/icon', Sprite);
+  readonly desc = this.bind('itemNode/desc', Label);
+  readonly tag = this.bind('itemNode/tag');
+  readonly asset = this.bind('itemNode/asset');
+  readonly assetIcon = this.bind('itemNode/asset/icon', Sprite);
+  readonly assetNum = this.bind('itemNode/asset/num', Label);
+  readonly shade = this.bind('itemNode/shade');
+  readonly lock = this.bind('itemNode/lock', Label);
+  /** The bonus: its ground, with the words and the picture on it. */
+  readonly base = this.bind('itemNode/base');
+  readonly skinAttr = this.bind('itemNode/base/skinAttr', Label);
+  readonly attrIcon = this.bind('itemNode/base/line/attrIcon', Sprite);
+  readonly baoji = this.bind('itemNode/base/line/baoji', Label);
+  readonly baojiNum = this.bind('itemNode/base/line/baojiNum', Label);
+  private m_id = 0;
+  private callback: Click | null = null;
+
+  /** The prefab must be loaded. */
+  static create(parent: Node, z = 0): PlantSkinItem {
+    const prefab = resources.cached(PREFAB, 'prefab');
+    if (!prefab) throw new Error(`${PREFAB} is not loaded`);
+    const node = instantiate(prefab);
+    node.z = z;
+    parent.addChild(node);
+    return node.getComponent(PlantSkinItem) ?? node.addComponent(PlantSkinItem);
+  }
+
+  get skinId(): number {
+    return this.m_id;
+  }
+
+  init(id: number): void {
+    this.m_id = id;
+    const skin = EDataUtil.getPlantSkinEData(id);
+    if (!skin) return;
+    EDataUtil.setPlantSkinSpriteFrame(this.icon, skin.res_bid);
+    this.desc.text = gameUtil.getI18nConfigString(skin.name) ?? '';
+    this.lock.text = gameUtil.getI18nString(langEnum.UI_FAST_GROUP_FAIL);
+    this.showPrice(skin.val);
+    this.showBonus(skin.crit_dmg);
+    this.updateView();
+  }
+
+  /** Looks again whether the player owns the skin; with the id of another one nothing happens. */
+  updateView(id?: number): void {
+    if (id !== undefined && id !== this.m_id) return;
+    const isOwned = PlantModel.hasSkin(this.m_id);
+    for (const node of [this.asset, this.shade, this.lock.node]) node.active = !isOwned;
+  }
+
+  setClick(callback: Click): void {
+    this.callback = callback;
+    UITouchListener.get(this.node).on('end', this.click, this);
+  }
+
+  click(): void {
+    this.callback?.(this.m_id, this);
+  }
+
+  showTag(shown: boolean): void {
+    this.tag.active = shown;
+  }
+
+  showItem(shown: boolean): void {
+    this.itemNode.active = shown;
+  }
+
+  /** Whether the player could put it in use. */
+  isNotUsed(): boolean {
+    return PlantModel.hasSkin(this.m_id) && PlantModel.skinID !== this.m_id;
+  }
+
+  /** An amount of a currency, or words that tell how the skin is got. */
+  private showPrice([code, amount]: readonly [number, number | string]): void {
+    this.assetIcon.node.active = code !== 0;
+    if (code) EDataUtil.setItemSpriteFrame(this.assetIcon, code);
+    const words = () => gameUtil.getI18nConfigString(String(amount)) ?? '';
+    this.assetNum.text = code ? `x${amount}` : words();
+  }
+
+  private showBonus(bonus: number): void {
+    this.base.active = bonus > 0;
+    if (!bonus) return;
+    EDataUtil.setAttrSpriteFrame(this.attrIcon, ATTRIBUTE, false);
+    this.skinAttr.text = gameUtil.getI18nString(langEnum.UI_SKIN_DESC1);
+    this.baoji.text = gameUtil.getI18nString(langEnum.UI_SKIN_DESC2);
+    this.baojiNum.text = `+${bonus / MILLIONTHS_PER_PERCENT}%`;
+  }
+}
+
+register({ PlantSkinItem });

@@ -6,10 +6,20 @@ import {
   type HandlerReference,
   type NodeSpec,
   Toggle,
+  ToggleGroup,
   use,
 } from '../../../engine';
 import { type ButtonColour, theme } from '../theme';
-import { type Children, join, line, type Props, part, parts, sizeOf } from './node';
+import {
+  type ArrangedProps,
+  type Children,
+  join,
+  line,
+  type Props,
+  part,
+  parts,
+  sizeOf,
+} from './node';
 import { picture, plate, sprite } from './pictures';
 import { label, light, type Text, title } from './texts';
 import { badge, price } from './values';
@@ -116,6 +126,11 @@ export interface TabProps extends ClickProps {
   checked?: boolean;
 }
 
+/** Tabs side by side, of which one is chosen. */
+export function tabs(props: ArrangedProps, children: Children): NodeSpec {
+  return line({ ...props, with: parts(ToggleGroup, props.with) }, children);
+}
+
 /** One of several tabs over a window's content; `mark` shows while it is the chosen one. */
 export function tab(props: TabProps = {}, children?: Children): NodeSpec {
   const { click, text = '', icon, checked = false, ...rest } = props;
@@ -129,14 +144,27 @@ export function tab(props: TabProps = {}, children?: Children): NodeSpec {
   return plate('chip', { ...rest, size: [width, height], with: components }, join(own, children));
 }
 
-/** A tab of the wooden bar at the bottom of the screen; the chosen one rises over it. */
+/** A tab of the wooden bar at the bottom of the screen. The chosen one covers it with a larger one. */
 export function barTab(props: TabProps = {}, children?: Children): NodeSpec {
   const { click, text = '', icon = '', checked = false, ...rest } = props;
   const [width, height] = sizeOf(rest, [132, 128]);
   const own = {
-    mark: plate('tabOn', { size: [width + 30, height + 22], at: [0, 11], active: checked }),
+    edge: plate('plain', {
+      size: [4, height - 6],
+      at: [width / 2, -3],
+      color: theme.wood.edge,
+      opacity: 110,
+    }),
     icon: sprite(icon, { size: [72, 72], at: [0, 14] }),
     label: title(22, { text, width: width - 10, at: [0, -26] }),
+    mark: plate(
+      'tabOn',
+      { size: [width + 50, height + 22], at: [0, 11], active: checked },
+      {
+        bigIcon: sprite(icon, { size: [96, 96], at: [0, 20] }),
+        bigLabel: title(28, { text, width: width + 20, at: [0, -34] }),
+      },
+    ),
   };
   return part(
     rest,
@@ -158,7 +186,12 @@ export function toggle(
   const left = 33 - width / 2;
   const own = {
     box: sprite('ui/frame/checkBox', { size: [44, 44], at: [left, 0] }),
-    mark: sprite('ui/frame/check', { size: [40, 44], at: [left + 2, 4], active: checked }),
+    mark: sprite('ui/frame/check', {
+      size: [40, 44],
+      at: [left + 2, 4],
+      color: theme.progress.upper,
+      active: checked,
+    }),
     label:
       text !== undefined &&
       label(24, { text, align: 'left', width: width - 72, at: [left + 36, 0] }),

@@ -33,10 +33,10 @@ export function card(
 ): NodeSpec {
   const { icon = '', text = '', ...rest } = props;
   const [width, height] = sizeOf(rest, [92, 104]);
-  const side = Math.round(width * 0.7);
+  const side = Math.round(width * 0.76);
   const own = {
-    icon: sprite(icon, { size: [side, side], at: [0, 4] }),
-    label: title(20, { text, width, at: [0, 13 - height / 2] }),
+    icon: sprite(icon, { size: [side, side], at: [0, 5] }),
+    label: title(20, { text, width, at: [0, 8 - height / 2] }),
   };
   return plate(`card${quality}`, { ...rest, size: [width, height] }, join(own, children));
 }

@@ -1,9 +1,9 @@
 import * as kit from '../kit';
-import type { ButtonColour, Quality } from '../theme';
+import { type ButtonColour, type Quality, theme } from '../theme';
 
 const at = (x: number, y: number) => ({ at: [x, y] as const });
-const coin = 'ui/icons/item/1';
-const gem = 'ui/icons/item/2';
+const gem = 'ui/icons/item/1';
+const coin = 'ui/icons/item/2';
 const plants = ['fight/model/1001', 'fight/model/1002', 'fight/model/1003', 'fight/model/1004'];
 const colours: ButtonColour[] = ['green', 'gold', 'blue', 'red', 'grey'];
 const { i18n } = kit;
@@ -24,7 +24,7 @@ const top = kit.node(
 );
 
 const buttons = kit.node(
-  { ...at(0, 400) },
+  { ...at(0, 432) },
   {
     battle: kit.button('gold', {
       size: [310, 134],
@@ -32,104 +32,88 @@ const buttons = kit.node(
       text: i18n('UI_FIGHT'),
       ...at(-115, 20),
     }),
-    team: kit.button('blue', {
-      size: [206, 134],
-      text: 'Co-op',
-      note: '3 / 5',
-      ...at(163, 20),
-    }),
+    team: kit.button('blue', { size: [206, 134], text: 'Co-op', note: '3 / 5', ...at(163, 20) }),
     colours: kit.line(
-      { gap: 8, ...at(0, -108) },
+      { gap: 8, ...at(0, -96) },
       colours.map((colour) => kit.button(colour, { size: [132, 73], text: i18n('UI_CLAIM') })),
     ),
   },
 );
 
 const pictures = kit.line(
-  { gap: 34, ...at(0, 190) },
+  { gap: 30, ...at(0, 236) },
   {
     tasks: kit.iconButton('ui/atlas/main/task', { text: i18n('UI_TASK_TITLE'), badge: 3 }),
     mail: kit.iconButton('ui/atlas/main/mail', { text: i18n('UI_E_MAIL'), badge: 12 }),
-    pass: kit.iconButton('ui/atlas/main/pass', { text: 'Pass', badge: '!' }),
-    help: kit.signButton('help'),
+    pass: kit.iconButton('ui/atlas/main/pass', { text: i18n('UI_VIP'), badge: '!' }),
     back: kit.signButton('back'),
+    free: kit.slot({ size: [92, 92], text: '+' }),
   },
 );
 
-const cards = kit.line(
-  { gap: 12 },
-  [
-    ...plants.map((icon, i) => kit.card((i + 1) as Quality, { icon, text: `Lv.${i + 2}` })),
-    kit.reward(coin, { num: 'x300' }),
-    kit.reward('ui/icons/item/chest2', { num: 'x1' }),
-    kit.slot({ size: [92, 92] }),
-  ].slice(0, 6),
-);
+const mail = kit.row(at(0, 102), {
+  box: kit.reward('ui/atlas/mail/box1', at(-230, 0)),
+  name: kit.label(28, { text: i18n('UI_TAKE_REWARD'), align: 'left', width: 290, ...at(-172, 15) }),
+  time: kit.label(20, {
+    text: i18n('UI_MAIL_TIME', 3),
+    align: 'left',
+    color: theme.secondText,
+    ...at(-172, -18),
+  }),
+  claim: kit.button('green', { size: [140, 73], text: i18n('UI_CLAIM'), ...at(202, 0) }),
+  unread: kit.badge(1, at(282, 52)),
+});
 
-const mail = kit.row(
-  {},
-  {
-    box: kit.reward('ui/atlas/mail/box1', at(-230, 0)),
-    name: kit.label(28, { text: 'Season reward', align: 'left', width: 290, ...at(-172, 14) }),
-    time: kit.label(20, {
-      text: i18n('UI_MAIL_TIME', 3),
-      align: 'left',
-      color: '#9a7850',
-      ...at(-172, -18),
-    }),
-    claim: kit.button('green', { size: [140, 73], text: i18n('UI_CLAIM'), ...at(202, -3) }),
-    unread: kit.badge(1, at(282, 52)),
-  },
-);
+const cards = kit.line({ gap: 9, ...at(0, -26) }, [
+  ...plants.map((icon, i) => kit.card((i + 1) as Quality, { icon, text: `Lv.${i + 2}` })),
+  kit.reward(coin, { num: 'x300' }),
+  kit.reward('ui/icons/item/chest2', { num: 'x1' }),
+]);
 
 const window = kit.windowFrame(
-  { size: [648, 560], title: i18n('UI_E_MAIL'), ...at(0, -220) },
+  { size: [648, 640], title: i18n('UI_E_MAIL'), ...at(0, -192) },
   {
-    tabs: kit.line(
-      { gap: 8, ...at(0, 168) },
+    tabs: kit.tabs(
+      { gap: 16, ...at(0, 212) },
       {
         goods: kit.tab({ text: i18n('UI_SHOP_TOGGLE_DESC0'), checked: true }),
         packs: kit.tab({ text: i18n('UI_SHOP_TOGGLE_DESC1') }),
         gifts: kit.tab({ text: i18n('UI_REWARD') }),
       },
     ),
-    mail: { ...mail, at: [0, 58] },
-    cards: { ...cards, at: [0, -66] },
+    mail,
+    cards,
     code: kit.textField({
       placeholder: i18n('UI_SETTING_ENTER_CDKEY'),
       width: 330,
-      ...at(-129, -158),
+      ...at(-129, -132),
     }),
-    music: kit.toggle({ text: i18n('UI_SETTING_MUSIC'), checked: true, ...at(180, -158) }),
-    done: kit.progress({ value: 0.48, text: '480 / 1000', ...at(-124, -222) }),
-    buy: kit.button('gold', { price: [gem, 60], size: [180, 73], ...at(180, -222) }),
+    music: kit.toggle({ text: i18n('UI_SETTING_MUSIC'), checked: true, ...at(180, -132) }),
+    done: kit.progress({ value: 0.48, text: '480 / 1000', width: 330, ...at(-129, -232) }),
+    buy: kit.button('green', { price: [gem, 60], size: [200, 90], ...at(180, -232) }),
   },
 );
 
 const bar = kit.wood(
   {},
   {
-    tabs: kit.line(
-      { gap: 4, fixed: false },
+    tabs: kit.tabs(
+      { gap: 0 },
       {
-        shop: kit.barTab({ icon: 'ui/atlas/main/shop', text: i18n('UI_SHOP') }),
-        plants: kit.barTab({ icon: 'ui/atlas/main/plant', text: i18n('UI_PLANT') }),
-        fight: kit.barTab({ icon: 'ui/atlas/main/battle', text: i18n('UI_FIGHT'), checked: true }),
-        events: kit.barTab({ icon: 'ui/atlas/main/activity', text: 'Events' }),
-        friends: kit.barTab({ icon: 'ui/atlas/main/friend', text: 'Friends' }),
+        shop: kit.barTab({ width: 144, icon: 'ui/atlas/main/shop', text: i18n('UI_SHOP') }),
+        plants: kit.barTab({ width: 144, icon: 'ui/atlas/main/plant', text: i18n('UI_PLANT') }),
+        fight: kit.barTab({
+          width: 144,
+          icon: 'ui/atlas/main/battle',
+          text: i18n('UI_FIGHT'),
+          checked: true,
+        }),
+        events: kit.barTab({ width: 144, icon: 'ui/atlas/main/activity', text: i18n('UI_ACTIVE') }),
+        friends: kit.barTab({ width: 144, icon: 'ui/atlas/main/friend', text: i18n('UI_JOIN') }),
       },
     ),
   },
 );
 
 /** All parts of the kit on one sheet. */
-export default kit.screen(
-  {},
-  {
-    top,
-    buttons,
-    pictures,
-    window,
-    bar,
-  },
-);
+export default kit.screen({}, { top, buttons, pictures, window, bar });

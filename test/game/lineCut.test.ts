@@ -1,4 +1,5 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { ManualTime } from '../../engine/testing';
 import { gain } from '../../server/assets';
 import type { Player } from '../../server/Player';
 import { EventMgr } from '../../src/core/EventMgr';
@@ -29,8 +30,11 @@ function forget(): void {
   LoginModel.clearData();
 }
 
+let time: ManualTime;
+
 beforeAll(async () => {
-  const { time, errors } = await startClient();
+  const { errors, ...started } = await startClient();
+  time = started.time;
   uiManager.setShield((id) => !views.includes(id));
   time.step(100);
   EventMgr.on(GameEvent.GAME_RESTART, forget);
@@ -105,4 +109,32 @@ test('wherever the line is cut, the client ends logged in, with what the server 
     expect([name, assets.gold]).toEqual(['Rosemary', 2100]);
   });
   expect(games).toBeGreaterThan(50);
+});
+
+const nothing = () => {};
+
+function loginElsewhere({ server }: Network): void {
+  const { id, ticket } = server.accounts.admit('Rose');
+  server.accounts.login(id, ticket);
+}
+
+test.each<[string, (network: Network) => void, number]>([
+  ['there is no way to the server', ({ sockets }) => Object.assign(sockets, { offline: true }), 4],
+  ['somebody else has logged in', loginElsewhere, 1],
+  ['the server says nothing', (network) => Object.assign(network, { carry: nothing }), 1],
+])('when %s, a dialog leads back to the start, and from there into the game', (_, harm, tries) => {
+  const network = startGame();
+  play(intoTheGame);
+  const { carry } = network;
+  harm(network);
+  const connect = vi.spyOn(network.sockets, 'connect');
+  network.sockets.connections.at(-1)?.drop();
+  time.step(4000);
+  time.step(4000);
+  expect([uiManager.isOpen(UIID.UITopNotify), connect.mock.calls.length]).toEqual([true, tries]);
+  Object.assign(network, { carry });
+  network.sockets.offline = false;
+  play([{ name: 'restart', done: () => !client.entered, act: nothing }]);
+  play(intoTheGame);
+  expect(isSound(network)).toBe(true);
 });

@@ -10,7 +10,6 @@ import {
   CS12104,
   CS12501,
   CS16401,
-  type MessageClass,
   messageClasses,
   ProtoEnum,
   protoRegister,
@@ -19,15 +18,9 @@ import {
   SC11000,
 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
-import { randomFields, randomSource } from './randomMessages';
+import { brokenFrames, encode, randomFields, randomSource } from './randomMessages';
 
 vi.spyOn(console, 'error').mockImplementation(() => {});
-
-function encode(message: { encode(writer: ByteArray): void }): Uint8Array {
-  const writer = new ByteArray();
-  message.encode(writer);
-  return new Uint8Array(writer.rawBuffer);
-}
 
 test.each<[string, { encode(writer: ByteArray): void }]>([
   ['', new CS10317()],
@@ -73,25 +66,6 @@ test('the registry finds the class of every received id', () => {
   expect(protoRegister.getRegisterCls(10203)).toBeUndefined();
   expect(requestClasses.size).toBe(241);
 });
-
-/** Random bytes, frames cut short, and frames with changed bytes: what a broken peer may send. */
-function* brokenFrames(
-  classes: MessageClass[],
-  count: number,
-): Generator<[MessageClass, Uint8Array]> {
-  const random = randomSource(2);
-  const samples = classes.map((cls) => encode(cls.of(randomFields(cls, random))));
-  for (let i = 0; i < count; i++) {
-    const which = random(classes.length);
-    const cls = classes[which] as MessageClass;
-    let bytes = Uint8Array.from(samples[which] as Uint8Array);
-    const kind = random(3);
-    if (kind === 0) bytes = Uint8Array.from({ length: random(64) }, () => random(256));
-    else if (kind === 1) bytes = bytes.subarray(0, random(bytes.length));
-    else for (let n = 0; n < 4 && bytes.length > 0; n++) bytes[random(bytes.length)] = random(256);
-    yield [cls, bytes];
-  }
-}
 
 test.each([
   ['client', 'SC'],

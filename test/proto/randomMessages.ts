@@ -1,5 +1,6 @@
 import { type MessageClass, recordClasses } from '../../src/proto/ProtoMessages';
 import { AssetVO, AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
+import { ByteArray } from '../../src/util/ByteBuffer';
 
 /** The same row of numbers at every run (mulberry32), from 0 up to `limit`. */
 export function randomSource(seed: number): (limit: number) => number {
@@ -69,4 +70,29 @@ export function randomFields(
       return [name, randomValue(type, random)];
     }),
   );
+}
+
+export function encode(message: { encode(writer: ByteArray): void }): Uint8Array {
+  const writer = new ByteArray();
+  message.encode(writer);
+  return new Uint8Array(writer.rawBuffer);
+}
+
+/** Random bytes, frames cut short, and frames with changed bytes: what a broken peer may send. */
+export function* brokenFrames(
+  classes: MessageClass[],
+  count: number,
+): Generator<[MessageClass, Uint8Array]> {
+  const random = randomSource(2);
+  const samples = classes.map((cls) => encode(cls.of(randomFields(cls, random))));
+  for (let i = 0; i < count; i++) {
+    const which = random(classes.length);
+    const cls = classes[which] as MessageClass;
+    let bytes = Uint8Array.from(samples[which] as Uint8Array);
+    const kind = random(3);
+    if (kind === 0) bytes = Uint8Array.from({ length: random(64) }, () => random(256));
+    else if (kind === 1) bytes = bytes.subarray(0, random(bytes.length));
+    else for (let n = 0; n < 4 && bytes.length > 0; n++) bytes[random(bytes.length)] = random(256);
+    yield [cls, bytes];
+  }
 }

@@ -1,0 +1,179 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { errorHook, log, platform } from '../../engine';
+import {
+  type FakeSockets,
+  type ServerSocket,
+  useFakeSockets,
+  useManualTime,
+} from '../../engine/testing';
+import { Config } from '../../src/Config';
+import { EventMgr } from '../../src/core/EventMgr';
+import { platformMgr } from '../../src/platform/PlatformMgr';
+import { ClientSocketType, ProtoLib } from '../../src/proto/ProtoLib';
+import {
+  CS10150,
+  CS10317,
+  type Message,
+  messageClasses,
+  SC10150,
+  SC10317,
+  SC11000,
+} from '../../src/proto/ProtoMessages';
+import type { SocketTask } from '../../src/proto/socket/MiniGameSocketClient';
+import { GameEvent } from '../../src/util/GameEvent';
+import { brokenFrames, encode } from './randomMessages';
+
+const time = useManualTime();
+let net: FakeSockets;
+let protoLib: ProtoLib;
+/** Frames that have arrived at the servers, as hexadecimal text. */
+let frames: string[] = [];
+/** Connection events, and requests for the reconnection. */
+let events: string[] = [];
+
+const hex = (data: string | Uint8Array) => Buffer.from(data as Uint8Array).toString('hex');
+
+function frame(message: Message): Uint8Array {
+  const head = Buffer.alloc(2);
+  head.writeInt16BE(message.getPid());
+  return Buffer.concat([head, encode(message)]);
+}
+
+const last = () => net.connections.at(-1) as ServerSocket;
+
+beforeEach(() => {
+  Object.assign(log, { info() {}, error() {} });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  platform.miniGame = '';
+  Config.SocketPath = 'path';
+  frames = [];
+  events = [];
+  net = useFakeSockets((socket) => {
+    socket.onMessage = (data) => frames.push(hex(data));
+  });
+  protoLib = new ProtoLib();
+  for (const name of Object.values(GameEvent)) EventMgr.clear(name);
+  for (const name of Object.values(GameEvent)) EventMgr.on(name, () => events.push(name));
+  protoLib.setEventTarget(
+    EventMgr,
+    () => {},
+    (type) => events.push(`reconnect ${type}`),
+  );
+  EventMgr.clear('PROTO_10150');
+});
+
+/** The same sockets, as the mini-game runtime hands them out. */
+function useMiniGame(): void {
+  platform.miniGame = 'wechat';
+  vi.spyOn(platformMgr, 'connectSocket').mockImplementation((address): SocketTask => {
+    const socket = net.connect(address);
+    return {
+      onOpen: (handler) => (socket.onopen = handler),
+      onMessage: (handler) => (socket.onmessage = ({ data }) => handler({ data })),
+      onError: (handler) => (socket.onerror = handler),
+      onClose: (handler) => (socket.onclose = handler),
+      send: ({ data }) => socket.send(data),
+      close: () => socket.close(),
+    };
+  });
+  protoLib.init(true);
+}
+
+const kinds: [string, () => void][] = [
+  ['web socket', () => {}],
+  ['mini-game socket', useMiniGame],
+];
+
+test.each(kinds)('a %s carries numbered frames, and messages in the next frame', (_, use) => {
+  use();
+  const got: unknown[] = [];
+  protoLib.on(10150, ({ code }) => got.push(code));
+  protoLib.socketConn('example.org', 81);
+  expect([protoLib.send(new CS10317()), events.splice(0)]).toEqual([false, ['reconnect 0']]);
+  time.step(5);
+  expect([last().address, events]).toEqual(['wss://example.org:81/path', ['socket_conn_open']]);
+
+  for (let i = 0; i < 257; i++) expect(protoLib.send(new CS10317())).toBe(true);
+  protoLib.fightSocketConn('localhost', 82);
+  time.step(5);
+  expect(last().address).toBe('ws://localhost:82/path');
+  protoLib.send(CS10150.of({ id: '1', ticket: 'é' }), ClientSocketType.BATTLE);
+  time.step(1);
+  expect([frames[0], frames[4], frames[255], frames[256], frames[257]]).toEqual([
+    ...['00284d', '04284d', 'ff284d', '00284d'],
+    '0027a600000000000000010002c3a9',
+  ]);
+
+  for (const [i, socket] of net.connections.entries()) socket.send(frame(SC10150.of({ code: i })));
+  time.step(1);
+  expect(got).toEqual([]);
+  protoLib.emitProto();
+  protoLib.emitProto();
+  expect(got).toEqual([0, 1]);
+});
+
+test.each(kinds)('a new %s takes the place of an old one without a loss of the line', (_, use) => {
+  use();
+  protoLib.socketConn('localhost', 1);
+  time.step(5);
+  const old = last();
+  const got: unknown[] = [];
+  protoLib.on(10150, ({ code }) => got.push(code));
+  old.send(frame(SC10150.of({ code: 1 })));
+  protoLib.socketConn('localhost', 2, true);
+  old.send(frame(SC10150.of({ code: 3 })));
+  time.step(5);
+  last().send(frame(SC10150.of({ code: 5 })));
+  time.step(5);
+  protoLib.emitProto();
+  expect([got, events]).toEqual([[5], ['socket_conn_open', 'socket_conn_open']]);
+  last().close();
+  time.step(5);
+  expect(events.at(-1)).toBe('normal_web_socket_closed');
+});
+
+test.each(kinds)('a %s that can not be made is reported', (_, use) => {
+  use();
+  net.connect = () => {
+    throw new Error('no such address');
+  };
+  protoLib.socketConn('not a host', 1);
+  expect(events).toEqual([]);
+  time.step(1);
+  expect(events).toEqual(['normal_socket_conn_err', 'normal_web_socket_closed']);
+  expect(protoLib.checkSocketIsOpen()).toBe(false);
+});
+
+test('a handler that fails keeps no message from the next; one that closes all ends the round', () => {
+  const errors: unknown[] = [];
+  errorHook.handle = (error) => errors.push(error);
+  const got: number[] = [];
+  protoLib.on(10150, ({ code }) => {
+    got.push(code);
+    if (code === 1) throw new Error('broken');
+    if (code === 3) protoLib.closeAllSockets();
+  });
+  for (const code of [1, 2, 3, 4]) protoLib.onSocketMessage(frame(SC10150.of({ code })));
+  protoLib.emitProto();
+  protoLib.emitProto();
+  expect([got, errors.length]).toEqual([[1, 2, 3], 1]);
+});
+
+test('the client stands whatever bytes arrive, and takes the next good frame', () => {
+  const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith('SC'));
+  const good = frame(SC11000.of({ mails: [{ subject: 'Hello' }] }));
+  const subjects: unknown[] = [];
+  protoLib.on(11000, ({ mails }) => subjects.push(mails[0]?.subject));
+  let round = 0;
+  for (const [cls, body] of brokenFrames(classes, 100_000)) {
+    const head = frame(new SC10317());
+    new DataView(head.buffer, head.byteOffset).setInt16(0, cls.id);
+    protoLib.onSocketMessage(round % 9 === 0 ? body : Buffer.concat([head, body]));
+    if (++round % 1000 > 0) continue;
+    protoLib.emitProto();
+    subjects.length = 0;
+    protoLib.onSocketMessage(good);
+    protoLib.emitProto();
+    expect(subjects).toEqual(['Hello']);
+  }
+});

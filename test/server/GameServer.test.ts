@@ -1,0 +1,210 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Connection } from '../../server/Connection';
+import type { Feature } from '../../server/Feature';
+import { GameServer } from '../../server/GameServer';
+import {
+  CS10100,
+  CS10150,
+  CS10300,
+  CS10302,
+  CS10311,
+  CS10317,
+  type Message,
+  messageClasses,
+  protoRegister,
+} from '../../src/proto/ProtoMessages';
+import { ByteArray } from '../../src/util/ByteBuffer';
+import { brokenFrames, encode } from '../proto/randomMessages';
+
+vi.spyOn(console, 'error').mockImplementation(() => {});
+
+let now = 0;
+let timers: { due: number; run: () => void }[] = [];
+const time = {
+  now: () => now,
+  after(ms: number, run: () => void) {
+    const timer = { due: now + ms, run };
+    timers.push(timer);
+    return () => {
+      timers = timers.filter((other) => other !== timer);
+    };
+  },
+};
+
+/** A client that only speaks the protocol. */
+class Client {
+  closed = false;
+  /** Messages since the last look. */
+  private inbox: Message[] = [];
+  private sequence = 0;
+  private readonly connection: Connection;
+
+  constructor(server: GameServer) {
+    this.connection = server.connect({
+      send: (frame) => {
+        const reader = new ByteArray(frame);
+        const message = protoRegister.getRegisterCls(reader.readShort() ?? 0);
+        if (message?.decode(reader)) this.inbox.push(message);
+      },
+      close: () => {
+        this.closed = true;
+      },
+    });
+  }
+
+  /** Sends a request, or any bytes behind the frame's number, and returns what came back. */
+  ask(request: Message | Uint8Array): Message[] {
+    const body = request instanceof Uint8Array ? request : encode(request);
+    const writer = new ByteArray();
+    writer.writeByte(this.sequence++ % 256);
+    if (!(request instanceof Uint8Array)) writer.writeShort(request.getPid());
+    this.connection.receive(Buffer.concat([writer.bytes, body]));
+    return this.read();
+  }
+
+  read(): Message[] {
+    return this.inbox.splice(0);
+  }
+
+  login(account: string, ticket: string) {
+    const args = Object.entries({ account, ticket }).map(([key, val]) => ({ key, val }));
+    return this.ask(CS10100.of({ args }))[0] as Message & { code: number; ticket: string };
+  }
+}
+
+const ids = (messages: readonly Message[]) => messages.map((message) => message.getPid());
+
+let server: GameServer;
+beforeEach(() => {
+  timers = [];
+  server = new GameServer(time);
+});
+
+/** Logged in, with the ticket for coming back. */
+function enter(name: string): { client: Client; id: string; ticket: string } {
+  const client = new Client(server);
+  const { id, ticket } = server.accounts.admit(name);
+  const { ticket: session } = client.login(id, ticket);
+  return { client, id, ticket: session };
+}
+
+test('only the right ticket logs in, and only the newest one', () => {
+  const { id, ticket } = server.accounts.admit('Rose');
+  const other = server.accounts.admit('Basil');
+  const wrong = [
+    [id, ''],
+    [id, other.ticket],
+    ['', ticket],
+    ['99', ticket],
+    [id, `${ticket}0`],
+  ] as const;
+  for (const [account, text] of wrong) {
+    expect(new Client(server).login(account, text)).toMatchObject({ code: 1096, ticket: '' });
+  }
+  expect(new Client(server).login(id, ticket).code).toBe(1001);
+  server.accounts.admit('Rose');
+  expect(new Client(server).login(id, ticket).code).toBe(1096);
+});
+
+test('a second login tells the first client, whose ticket is worth nothing from then on', () => {
+  const first = enter('Rose');
+  const second = enter('Rose');
+  expect(first.client.read()).toMatchObject([{ _pid: 10370, code: 1 }]);
+  first.client.ask(new CS10302());
+  expect(first.client.closed).toBe(true);
+  const back = new Client(server);
+  expect(back.ask(CS10150.of(first))).toMatchObject([{ code: 1006 }]);
+  expect(back.ask(CS10150.of(second))).toMatchObject([{ code: 1005 }]);
+  expect(second.client.closed).toBe(true);
+});
+
+test('who comes back gets the whole state again', () => {
+  const { client, id, ticket } = enter('Rose');
+  const state = ids(client.ask(new CS10300())).slice(0, -1);
+  expect(state).toEqual(expect.arrayContaining([10301, 10302, 10303, 10327, 11300, 11350]));
+  const back = new Client(server);
+  expect(ids(back.ask(CS10150.of({ id, ticket })))).toEqual([10150, ...state]);
+});
+
+test('a line without a login answers pings, and ends at the first other request', () => {
+  const client = new Client(server);
+  expect(ids(client.ask(new CS10317()))).toEqual([10317]);
+  expect([client.ask(new CS10302()), client.closed]).toEqual([[], true]);
+});
+
+test('a frame out of its turn ends the line', () => {
+  const close = vi.fn();
+  const send = vi.fn();
+  const connection = server.connect({ send, close });
+  const ping = (sequence: number) => connection.receive(Uint8Array.of(sequence, 0x28, 0x4d));
+  for (let i = 0; i < 257; i++) ping(i % 256);
+  expect([send.mock.calls.length, close.mock.calls.length]).toEqual([257, 0]);
+  ping(0);
+  expect([send.mock.calls.length, close.mock.calls.length]).toEqual([257, 1]);
+});
+
+test('a silent line is closed', () => {
+  const client = new Client(server);
+  now += 60_000;
+  client.ask(new CS10317());
+  expect(timers.map(({ due }) => due - now)).toEqual([90_000]);
+  timers[0]?.run();
+  expect(client.closed).toBe(true);
+});
+
+test.each([
+  ['', 0, 1102],
+  ['   ', 0, 1102],
+  ['R', 0, 1106],
+  ['x'.repeat(17), 0, 1104],
+  ['<b>Rose', 0, 1108],
+  ['Rose\n', 0, 1031],
+  ['basil', 0, 1112],
+  ['Rosemary', 2, 1010],
+])('the name "%s" of sex %i gets code %i', (name, sex, code) => {
+  enter('other').client.ask(CS10311.of({ name: 'Basil' }));
+  const { client } = enter('Rose');
+  const answers = client.ask(CS10311.of({ name, sex }));
+  expect(answers.at(-1)).toMatchObject({ code });
+  expect(ids(answers)).toEqual(code % 2 ? [10301, 10311] : [10311]);
+});
+
+test('the first change of name is free, later ones cost diamonds', () => {
+  const { client, id } = enter('Rose');
+  client.ask(new CS10300());
+  const rename = (name: string) => client.ask(CS10311.of({ name })).at(-1);
+  for (const num of [0, 1, 2]) expect(rename(`Rose ${num}`)).toMatchObject({ num });
+  const { assets } = server.accounts.player(id) ?? {};
+  expect(assets?.diamond).toBe(150);
+  Object.assign(assets ?? {}, { diamond: 49 });
+  expect([rename('Daisy'), assets?.diamond]).toMatchObject([{ code: 1056, num: 2 }, 49]);
+});
+
+test('a fault in one feature costs one answer; two features for one request are a mistake', () => {
+  const broken: Feature = {
+    requests: {
+      10302() {
+        throw new Error('broken');
+      },
+    },
+  };
+  server = new GameServer(time, [broken]);
+  const { client } = enter('Rose');
+  expect(client.ask(new CS10302())).toEqual([]);
+  expect(ids(client.ask(new CS10317()))).toEqual([10317]);
+  expect(() => new GameServer(time, [broken, broken])).toThrow('10302');
+});
+
+test('the server stands whatever bytes arrive, and answers the next good frame', () => {
+  const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith('CS'));
+  const { client } = enter('Rose');
+  let round = 0;
+  for (const [cls, body] of brokenFrames(classes, 100_000)) {
+    const head = Buffer.alloc(2);
+    head.writeInt16BE(cls.id);
+    client.ask(round % 9 === 0 ? body : Buffer.concat([head, body]));
+    if (++round % 1000 > 0) continue;
+    expect(client.closed).toBe(false);
+    expect(ids(client.ask(new CS10302()))).toEqual([10302]);
+  }
+});

@@ -1,0 +1,47 @@
+import { type Node, ScrollView, type TouchEvent } from '../../engine';
+
+/** How many times as far along its way as across it a step must go to lock the drag. */
+const RATIO = 2.5;
+
+/**
+ * Lets scroll views lie inside one another. One clear step along its own way locks a drag to a view,
+ * and nothing inside it sees the moves that follow. Until then it gives way to others.
+ */
+export class DragLock {
+  private locked = false;
+
+  constructor(private readonly view: ScrollView) {}
+
+  free(): void {
+    this.locked = false;
+  }
+
+  /** Whether the event is to be left to another view. `drop` ends a drag that has begun. */
+  givesWay(event: TouchEvent, path: readonly Node[], drop: () => void): boolean {
+    if (event.phase !== 'capture') return false;
+    if (this.locked) {
+      if (event.type === 'move') event.stop();
+      return false;
+    }
+    if ([...path, event.target].some((node) => this.competes(node))) {
+      if (this.view.isScrolling()) drop();
+      return true;
+    }
+    const { x, y } = event.touch.delta;
+    const [along, across] = this.view.horizontal ? [x, y] : [y, x];
+    if (Math.abs(along) > RATIO * Math.abs(across)) {
+      this.locked = true;
+      event.stop();
+    }
+    return false;
+  }
+
+  /** One that moves already, or one inside that scrolls the same way. */
+  private competes(node: Node): boolean {
+    const { view } = this;
+    const other = node === view.node ? null : node.getComponent(ScrollView);
+    if (!other?.running) return false;
+    const alike = other.horizontal === view.horizontal && other.vertical === view.vertical;
+    return other.isScrolling() || (alike && node.isBelow(view.node));
+  }
+}

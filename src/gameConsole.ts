@@ -1,5 +1,7 @@
 import { Label, type Node, RichText, scene } from '../engine';
 import { finger, spotOf } from '../engine/testing/touch';
+import { UIID } from './ui/UIID';
+import { uiManager } from './ui/uiManager';
 
 const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
@@ -30,6 +32,12 @@ export const gameConsole = {
     finger.down(spot);
     await frame();
     finger.up(spot);
+  },
+
+  /** The open views, the topmost last. */
+  views(): string[] {
+    const names = new Map<number, string>(Object.entries(UIID).map(([name, id]) => [id, name]));
+    return uiManager.UIInfos.map(({ uiId }) => names.get(uiId) ?? String(uiId));
   },
 };
 

@@ -5,7 +5,6 @@ import {
   preview,
   type ViteDevServer,
 } from 'vite';
-
 import { gameServer } from './gameServer';
 
 export interface Served {
@@ -19,16 +18,16 @@ function served(server: ViteDevServer | PreviewServer): Served {
   return { url, close: () => server.close() };
 }
 
-/** Serves the built client. Port 0 stands for any free one. */
+/** Serves the built client with the game server. Port 0 stands for any free one. */
 export async function serveBuild(port: number): Promise<Served> {
   return served(await preview({ plugins: [gameServer], preview: { port } }));
 }
 
-/** Serves the sources, compiled as the browser asks for them. */
+/** Serves the sources with the game server, compiled as the browser asks for them. */
 export async function serveSources(port: number, options: InlineConfig = {}): Promise<Served> {
   const server = await createServer({
     ...options,
-    plugins: [gameServer, ...(options.plugins ?? [])],
+    plugins: [gameServer],
     server: { ...options.server, port },
   });
   return served(await server.listen());

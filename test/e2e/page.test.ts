@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, inject, test } from 'vitest';
 import { openPage } from './browser';
 
 test('the page shows the kit, which answers a finger', async () => {
@@ -15,6 +15,5 @@ test('the page shows the kit, which answers a finger', async () => {
 });
 
 test('a path without a file answers 404', async () => {
-  const page = await openPage();
-  expect((await page.request.get(new URL('nothing.png', page.url()).href)).status()).toBe(404);
+  expect((await fetch(`${inject('site')}nothing.png`)).status).toBe(404);
 });

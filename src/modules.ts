@@ -3,6 +3,7 @@ import './mod/activity/ActivityModel';
 import './mod/ad/AdController';
 import './mod/ad/AdModel';
 import './mod/chat/ChatController';
+import './mod/load/LoadModel';
 import './mod/login/ConnectController';
 import './mod/login/LoginController';
 import './mod/login/LoginModel';

@@ -25,6 +25,8 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
 export function installModules(): void {
   const prefabs = import.meta.glob<{ default: unknown }>('../../assets/**/prefabs/**/*.ts');
   resources.install(entries('prefab', prefabs));
+  const clips = import.meta.glob<{ default: unknown }>('../../assets/autoAnim/**/*.ts');
+  resources.install(entries('clip', clips));
   resources.install([
     { kind: 'json', path: 'config/config', load: () => config },
     { kind: 'json', path: 'ad/adConfig', load: () => adConfig },

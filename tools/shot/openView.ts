@@ -1,4 +1,5 @@
 import { canvas } from '../../engine';
+import { AudioMgr } from '../../src/core/AudioMgr';
 import { garden } from '../../src/showPrefab';
 import { UICF } from '../../src/ui/UICF';
 import { UIID } from '../../src/ui/UIID';
@@ -12,6 +13,7 @@ export function viewId(name: string): UIID | undefined {
 /** Opens a view over the garden as the game does. */
 export function openView(id: UIID, data: unknown): Promise<void> {
   canvas.addChild(garden());
+  canvas.addComponent(AudioMgr);
   uiManager.initUIConf(UICF);
   return new Promise((resolve, reject) => {
     uiManager.open(id, data as object | null, (_error, view) => {

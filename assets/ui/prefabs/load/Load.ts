@@ -1,0 +1,33 @@
+import { ClipPlayer } from '../../../../engine';
+import { LoadView } from '../../../../src/mod/load/LoadView';
+import { light, node, progress, screen, title } from '../../kit';
+import { scenery, standing } from '../../scenery';
+
+/** Its picture moves, its shadow stays. */
+const actor = (path: string, x: number, size: number) => ({
+  ...standing(path, [x, 60], size),
+  with: ClipPlayer,
+});
+
+export default screen(
+  { with: LoadView },
+  {
+    bg: scenery({
+      rose: standing('fight/model/1024', [-240, -520], 130),
+      mushroom: standing('fight/model/1004', [235, -535], 130),
+    }),
+    middle: node(
+      { at: [0, -60] },
+      {
+        anim1: actor('fight/model/1006', -90, 200),
+        anim2: actor('fight/model/2007', 110, 130),
+        progressBar: progress({ size: [520, 44] }, { progress: title(26, { width: 200 }) }),
+        tip2: light(22, { at: [0, -50], width: 640 }),
+      },
+    ),
+    bottom: node(
+      { edges: { left: 0, right: 0, bottom: 90 }, size: [720, 80] },
+      { tip: title(26, { size: [640, 76] }) },
+    ),
+  },
+);

@@ -1,0 +1,39 @@
+import { instantiate, type Prefab, register } from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { BaseView } from '../../ui/BaseView';
+import { gameUtil } from '../../util/gameUtil';
+import { SeverItem } from './SeverItem';
+
+type Servers = Readonly<Record<string, { name: string }>>;
+
+/** Shows the game servers that it is given. */
+export class SeverListView extends BaseView {
+  static override readonly stored: readonly string[] = [...BaseView.stored, 'severItem'];
+
+  severItem: Prefab | null = null;
+  private readonly content = this.bind('content');
+  private viewDate: Servers = {};
+
+  override init(servers: Servers | undefined): void {
+    this.viewDate = servers ?? {};
+  }
+
+  override onOpen(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_SEVER));
+  }
+
+  override start(): void {
+    this.setSever();
+  }
+
+  setSever(): void {
+    if (!this.severItem) return;
+    for (const server of Object.values(this.viewDate)) {
+      const item = instantiate(this.severItem);
+      this.content.addChild(item);
+      item.getComponent(SeverItem)?.setDate(server);
+    }
+  }
+}
+
+register({ SeverListView });

@@ -11,11 +11,14 @@ if (await startBrowser(document.body)) {
   prepareFiles();
   installModules();
   await installFiles();
-  if (resources.known(UICF[UIID.UILauncher].prefab)) canvas.addComponent(GameMain);
+  // For developers: `?shot=kit` shows one prefab instead of the game.
+  const shown =
+    import.meta.env.MODE !== 'phone' && new URLSearchParams(location.search).get('shot');
+  if (!shown && resources.known(UICF[UIID.UILauncher].prefab)) canvas.addComponent(GameMain);
   else {
     // Without a launcher there is no way into the game yet, but its look can be seen.
     await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));
-    await showPrefab('kit');
+    await showPrefab(shown || 'kit');
   }
   if (import.meta.env.MODE !== 'phone') window.game = (await import('./gameConsole')).gameConsole;
 }

@@ -11,7 +11,7 @@ import {
   VirtualList,
 } from '../../../engine';
 import { type ClickProps, signButton } from './buttons';
-import { type Children, join, type Props, part, parts, sizeOf } from './node';
+import { type Children, join, line, type Props, part, parts, sizeOf } from './node';
 import { plate } from './pictures';
 import { label, type Text, title } from './texts';
 
@@ -51,24 +51,16 @@ export function windowFrame(
 /** A small window with a question or a message; `children` are its buttons, side by side. */
 export function dialog(
   props: Props & { title?: Text; text?: Text; close?: ClickProps['click'] },
-  children: Readonly<Record<string, NodeSpec>>,
+  children: Children,
 ): NodeSpec {
   const { text = '', ...rest } = props;
   const [width, height] = sizeOf(rest, [600, 400]);
-  const buttons = Object.entries(children);
-  const lengths = buttons.map(([, spec]) => spec.size?.[0] ?? 0);
-  const gap = 30;
-  let x = -(lengths.reduce((sum, next) => sum + next, 0) + gap * (buttons.length - 1)) / 2;
-  const placed = buttons.map(([name, spec], i): [string, NodeSpec] => {
-    const length = lengths[i] ?? 0;
-    const at = [x + length / 2, 88 - height / 2] as const;
-    x += length + gap;
-    return [name, { ...spec, at }];
-  });
-  const body = label(26, { text, size: [width - 80, height - 220], at: [0, 28] });
   return windowFrame(
     { ...rest, size: [width, height] },
-    { desc: body, ...Object.fromEntries(placed) },
+    {
+      desc: label(26, { text, size: [width - 80, height - 220], at: [0, 28] }),
+      buttons: line({ gap: 30, at: [0, 88 - height / 2] }, children),
+    },
   );
 }
 
@@ -91,7 +83,7 @@ export function scroll(
   children: Readonly<Record<string, NodeSpec>>,
 ): NodeSpec {
   const { sideways = false, ...rest } = props;
-  const [width, height] = sizeOf(rest, [588, 640]);
+  const [width, height] = sizeOf(rest, [612, 640]);
   const [[name, content] = ['content', {}]] = Object.entries(children);
   const view = use(ScrollView, {
     _content: below(name),

@@ -8,7 +8,16 @@ export const AniExEEData: Data<'AniExEEData'> = {
   'autoAnim/emoji': { keys: [] },
   anim: {
     relativePath: 'ui/images/',
-    anims: { 2001: { play: { name: 'play', sample: 10, frames: ['tuft'] } } },
+    anims: {
+      // Grass that grows where somebody searches.
+      2001: {
+        play: {
+          name: 'play',
+          sample: 24,
+          frames: [1, 2, 3, 4, 5, 6, 7, 8].map((i) => `grass${i}`),
+        },
+      },
+    },
   },
 };
 

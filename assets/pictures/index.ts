@@ -1,4 +1,5 @@
 import { battle } from './battle';
+import { fightPage } from './fightPage';
 import { items } from './items';
 import { main } from './main';
 import { monsters } from './monsters';
@@ -14,6 +15,6 @@ import { views } from './views';
  * it is drawn in few steps.
  */
 export const pictureSets: Pictures[][] = [
-  [ui, items, main, views, people, scenery],
+  [ui, items, main, fightPage, views, people, scenery],
   [plants, monsters, battle],
 ];

@@ -9,7 +9,7 @@ export const battle = {
   ui_fight_box_ad_desc: ['观看广告可减少%s分钟排队时间', 'A video saves %s minutes'],
   ui_fight_box_card: ['激活月卡', 'Get monthly card'],
   ui_fight_box_desc: ['宝箱位', 'Chest slot'],
-  ui_fight_box_get: ['立即领取', 'Open now'],
+  ui_fight_box_get: ['立即领取', 'Open!'],
   ui_fight_box_line_up: ['排队中', 'In line'],
   ui_fight_box_line_up1: ['可排队', 'Can queue'],
   ui_fight_box_no_line: ['暂未解锁', 'Locked'],

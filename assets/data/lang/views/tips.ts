@@ -5,7 +5,7 @@ export const tips = {
   ui_UIID_FightMain_SM_S: ['协同模式\n', 'Co-op\n'],
   ui_UIID_FightMain_ST_S: ['剩余%s次', '%s left'],
   ui_UIID_FightMain_TIPS: ['游戏提示', 'Good to know'],
-  ui_UIID_FightMain_TM_S: ['对战模式', 'Versus'],
+  ui_UIID_FightMain_TM_S: ['对战模式', 'Battle'],
   ui_UIID_FightMain_TIPS1: [
     '两株相同等级的相同植物可以合成更强的植物。',
     'Merge two equal plants of the same level into a stronger one.',

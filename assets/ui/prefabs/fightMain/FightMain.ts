@@ -1,0 +1,140 @@
+import { Clip, ClipPlayer, call, ref, use, WrapMode } from '../../../../engine';
+import { DeckStrip } from '../../../../src/mod/fightMain/DeckStrip';
+import { FightButton } from '../../../../src/mod/fightMain/FightButton';
+import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
+import { FightMainUIView } from '../../../../src/mod/fightMain/FightMainUIView';
+import { TeamButton } from '../../../../src/mod/fightMain/TeamButton';
+import { AdSwitchNode } from '../../../../src/util/AdSwitchNode';
+import { button, column, i18n, light, line, node, plate, price, sprite, title } from '../../kit';
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+const pulse = new Clip({
+  name: 'pulse',
+  wrapMode: WrapMode.LOOP,
+  tracks: [
+    {
+      path: 'fightBtnEffect',
+      property: 'opacity',
+      keys: [
+        [0, 90, 'sineOut'],
+        [0.9, 255, 'sineIn'],
+        [1.8, 90],
+      ],
+    },
+  ],
+});
+
+const video = (size: number) => sprite('ui/atlas/main/video', { size: [size, size] });
+
+/** A video, or its price, gives the next battle a bonus. */
+const bonus = button(
+  'green',
+  {
+    size: [92, 73],
+    at: [112, 66],
+    click: call('clickHandler', { on: 'fightUI/fightNode/adBtn', component: 'AdSwitchNode' }),
+    with: use(AdSwitchNode, {
+      nodes: [ref('fightUI/fightNode/adBtn/ad'), ref('fightUI/fightNode/adBtn/asset')],
+    }),
+  },
+  {
+    ad: node({ size: [80, 60] }, { icon: video(50) }),
+    asset: price('', '', { font: 22, active: false }),
+  },
+);
+
+const fightNode = node(
+  { size: [310, 135], at: [-115, 0], with: FightButton },
+  {
+    glow: node(
+      { with: use(ClipPlayer, { _clips: [pulse] }) },
+      {
+        fightBtnEffect: sprite('ui/frame/light', {
+          size: [470, 290],
+          color: '#fff3a8',
+          active: false,
+        }),
+      },
+    ),
+    startBtn: button('gold', {
+      size: [310, 135],
+      text: i18n('UI_UIID_FIGHTMAIN_TM_S'),
+      icon: 'ui/atlas/main/battle',
+      click: 'startPVP',
+    }),
+    adBtn: bonus,
+  },
+);
+
+const refill = plate(
+  'button/grey',
+  { size: [206, 135], active: false },
+  {
+    time: title(24, { at: [0, 36], width: 180 }),
+    desc: title(22, { width: 180 }),
+    cost: price('ui/icons/item/1', '', { at: [0, -36], font: 22 }),
+  },
+);
+
+const teamNode = node(
+  { size: [206, 135], at: [167, 0], with: TeamButton },
+  {
+    startBtn: button(
+      'blue',
+      { size: [206, 135], click: 'startPVE' },
+      {
+        shareModelLabel: title(32, { at: [0, 16], width: 176 }),
+        countLabel: light(24, { at: [0, -24], width: 176 }),
+      },
+    ),
+    teamCDNode: refill,
+    adBtn: button(
+      'green',
+      { size: [92, 73], at: [64, 66], click: 'onWatchTeamVideo', active: false },
+      { content: line({ gap: 2 }, { icon: video(34), label: title(24) }) },
+    ),
+  },
+);
+
+/** A card of the deck comes into each. */
+const place = node(
+  { size: [92, 104], scale: 0.85 },
+  { lev: title(24, { at: [0, -42], width: 96 }) },
+);
+
+const deck = plate(
+  'box',
+  { size: [480, 128], edges: { bottom: 513 }, with: DeckStrip },
+  {
+    slots: line(
+      { gap: 10, height: 104 },
+      { slot1: place, slot2: place, slot3: place, slot4: place, slot5: place },
+    ),
+  },
+);
+
+const icons = (side: 'left' | 'right') =>
+  column({ size: [104, 0], anchor: [0.5, 1], gap: 14, edges: { [side]: 14, top: 380 } });
+
+export default node(
+  { size: [720, 1280], edges: fill, with: FightMainUIView },
+  {
+    fightUI: node(
+      { size: [720, 1280], edges: fill, with: FightMainPanel },
+      {
+        leftItemsNode: icons('left'),
+        rightItemsNode: icons('right'),
+        leftTopItems: line({
+          anchor: [0, 0.5],
+          height: 116,
+          gap: 10,
+          edges: { left: 16, top: 150 },
+        }),
+        deck,
+        starts: node({ size: [540, 135], edges: { bottom: 352 } }, { fightNode, teamNode }),
+        boxLayout: line({ height: 162, gap: 16, edges: { bottom: 170 } }),
+      },
+    ),
+  },
+);

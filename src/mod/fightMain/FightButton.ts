@@ -1,0 +1,47 @@
+import { ClipPlayer, Component, register } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { CountdownCP } from '../../ui/CountdownCP';
+import { ADSwitchType, AdSwitchNode } from '../../util/AdSwitchNode';
+import { EDataUtil } from '../../util/EDataUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { AdEvent } from '../ad/AdEvent';
+import { AdType } from '../ad/AdType';
+import { MainEvent } from '../main/MainEvent';
+
+/** The versus button. A video, or its price, gives the next battle a bonus; then the button glows. */
+export class FightButton extends Component {
+  private readonly adBtn = this.bind('adBtn', AdSwitchNode);
+  private readonly assetNode = this.bind('adBtn/asset');
+  private readonly glow = this.bind('glow', ClipPlayer);
+  private readonly fightBtnEffect = this.bind('glow/fightBtnEffect');
+
+  override start(): void {
+    EventMgr.on(AdEvent.FIGHT_CD, this.setFightBtn, this);
+    EventMgr.on(MainEvent.FIGHTBTN_STATUS, this.setFightBtnEffect, this);
+    this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
+    const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost[0];
+    if (!price) return;
+    EDataUtil.setItemSpriteFrame(this.assetNode.getComponentInChildren('Sprite'), price[0]);
+    UIUtil.setText(this.assetNode, price[1]);
+  }
+
+  /** No further bonus is offered before this moment. */
+  setFightBtn(timestamp: number | string): void {
+    const { node } = this.adBtn;
+    node.active = false;
+    // Not on the hidden button, where no time passes.
+    const countdown = this.getComponent(CountdownCP) ?? this.addComponent(CountdownCP);
+    countdown.setTimestamp(Number(timestamp), null, () => {
+      node.active = true;
+    });
+  }
+
+  setFightBtnEffect(status: number | boolean): void {
+    this.fightBtnEffect.active = !!status;
+    if (status) this.glow.play();
+    else this.glow.stop();
+  }
+}
+
+register({ FightButton });

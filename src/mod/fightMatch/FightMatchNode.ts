@@ -1,0 +1,167 @@
+import { Button, Label, type Node, register, resources, stopTweens, tween } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
+import { langEnum, viewKey } from '../../dataEnum/LangEnum';
+import { assetsMgr } from '../../fight/AssetMgr';
+import { protoLib } from '../../proto/ProtoLib';
+import { CS10251 } from '../../proto/ProtoMessages';
+import type { MatchType } from '../../proto/ProtoVO';
+import { BaseView } from '../../ui/BaseView';
+import { gameUtil } from '../../util/gameUtil';
+import { MainEvent } from '../main/MainEvent';
+import { MatchGrass } from './MatchGrass';
+
+export interface MatchArgs {
+  /** What kind of match the server is to find. */
+  readonly type: MatchType;
+  /** What was pressed for it. */
+  readonly target: Node;
+  /** Seconds in which the overlay comes and goes. */
+  readonly costTime: number;
+}
+
+const LINES = 19;
+const TIPS = 20;
+const MOST_DRAWS = 52;
+/** The magnifier's way: a circle to the left of its place. */
+const RADIUS = 50;
+const RADIANS_PER_SECOND = 1.5;
+
+/** Stands over the main view while the server looks for an opponent or a partner. */
+export class FightMatchNode extends BaseView {
+  private readonly maskNode = this.bind('maskNode');
+  private readonly scaleNode = this.bind('scaleNode');
+  private readonly bgNode = this.bind('bgNode');
+  private readonly glassNode = this.bind('glassNode');
+  private readonly grassNode = this.bind('grassNode', MatchGrass);
+  private readonly matchLabel = this.bind('matchLabel', Label);
+  private readonly tipLabel = this.bind('tipLabel', Label);
+  private readonly tipContentLabel = this.bind('tipContentLabel', Label);
+  private readonly cancelButton = this.bind('cancelButton', Button);
+  private readonly cancelLabel = this.bind('cancelButton/label', Label);
+  private _args: MatchArgs | null = null;
+  /** Seconds since the magnifier began to move. */
+  private _glassMove = Number.NaN;
+  private glassPlace = { x: 0, y: 0 };
+
+  override onLoad(): void {
+    this.glassPlace = { x: this.glassNode.x, y: this.glassNode.y };
+    this.maskNode.active = false;
+    this.node.opacity = 0;
+    this.cancelButton.interactable = false;
+  }
+
+  override onOpen(_previous: number, args: MatchArgs): void {
+    this._args = args;
+    this.scheduleOnce(this.playEffectAni, 0.01);
+    EventMgr.emit(MainEvent.SHOW_MAIN, false);
+    const map = assetsMgr.getMapURL(args.type);
+    if (resources.known(map, 'prefab')) resLoader.loadRes(map, 'prefab');
+  }
+
+  override start(): void {
+    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_TIPS);
+    this.matchLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_TIPS2);
+    this.cancelLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_CANCEL);
+    gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
+  }
+
+  override update(dt: number): void {
+    if (Number.isNaN(this._glassMove)) return;
+    this._glassMove += dt;
+    const angle = RADIANS_PER_SECOND * this._glassMove;
+    const { x, y } = this.glassPlace;
+    this.glassNode.setPosition(x + RADIUS * Math.cos(angle) - RADIUS, y + RADIUS * Math.sin(angle));
+  }
+
+  override onDisable(): void {
+    this.unscheduleAll();
+  }
+
+  playEffect(time = 0.5, show = true): void {
+    if (show) this._showEffect(time);
+    else this._hideEffect(time);
+  }
+
+  /** Another tip in the box. A tap asks for the next one. */
+  randomTips(): void {
+    let text: string | undefined;
+    for (let draw = 0; draw < MOST_DRAWS && !text; draw++) {
+      // The first number is the same all through a frame: further ones come from elsewhere.
+      const tip = draw ? gameUtil.randomInt(1, TIPS - 1) : assetsMgr.randomRangeInt(1, TIPS);
+      text = gameUtil.getI18nString(`ui_load_tip${tip}`);
+    }
+    this.tipContentLabel.text = text ?? '';
+    const { node } = this.tipContentLabel;
+    stopTweens(node);
+    node.scale = 0;
+    tween(node).to(0.3, { scale: 1 }, 'sineOut').start();
+  }
+
+  onCancelMatch(): void {
+    protoLib.send(new CS10251());
+    const { _args: args } = this;
+    this._args = null;
+    if (!args) return;
+    this._hideEffect(args.costTime);
+    EventMgr.emit(MainEvent.MAIN_CANCELMATCH, args.type);
+    this.unscheduleAll();
+    this.scheduleOnce(() => this.close(), args.costTime);
+  }
+
+  private readonly playEffectAni = (): void => {
+    if (this._args) this.playEffect(this._args.costTime);
+  };
+
+  private readonly randomTopTip = (): void => {
+    const line = Math.min(LINES, Math.floor(LINES * Math.random()) + 1);
+    const key = viewKey(`UI_UIID_FIGHTMAIN_TIPS${line}`);
+    this.matchLabel.text = key ? gameUtil.getI18nString(key) : '';
+    const { node } = this.matchLabel;
+    stopTweens(node);
+    node.opacity = 0;
+    tween(node).to(0.4, { opacity: 255 }).wait(1.2).to(0.4, { opacity: 0 }).start();
+  };
+
+  /** The request leaves when all is shown, so that a cancel always comes after it. */
+  private _showEffect(time: number): void {
+    const { node, bgNode, scaleNode } = this;
+    this.maskNode.active = true;
+    this.randomTips();
+    this._glassMove = 0;
+    tween(node)
+      .to(time, { opacity: 255 })
+      .call(() => this.search())
+      .start();
+    tween(bgNode).to(time, { scale: 1.1 }).start();
+    scaleNode.opacity = 0;
+    scaleNode.scale = 0.5;
+    tween(scaleNode).to(time, { scale: 1, opacity: 255 }, 'sineOut').start();
+    this.randomTopTip();
+    this.schedule(this.randomTopTip, 2);
+    this.grassNode.randomGrass();
+  }
+
+  private search(): void {
+    if (!this._args) return;
+    this.cancelButton.interactable = true;
+    assetsMgr.doBattle(this._args.type);
+  }
+
+  private _hideEffect(time: number): void {
+    const { node, bgNode, scaleNode, maskNode } = this;
+    this.cancelButton.interactable = false;
+    this.unschedule(this.randomTopTip);
+    this.grassNode.stop();
+    tween(node)
+      .to(time, { opacity: 0 })
+      .call(() => {
+        maskNode.active = false;
+      })
+      .start();
+    tween(bgNode).to(time, { scale: 1 }).start();
+    tween(scaleNode).to(time, { scale: 0.5, opacity: 0 }).start();
+  }
+}
+
+register({ FightMatchNode });

@@ -7,11 +7,14 @@ const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /**
  * The game as seen from the browser's console and from browser tests, as `game`. Paths begin at the
- * scene, like "Canvas/Main"; the beginning may be left out.
+ * scene, like "Canvas/Main/bottom"; names may be left out: "Main/bottom".
  */
 export const gameConsole = {
   find(path: string): Node {
-    const node = scene.find(path);
+    const names = path.split('/');
+    const node =
+      scene.find(path) ??
+      names.reduce<Node | null>((above, name) => above?.find(name) ?? null, scene);
     if (!node) throw new Error(`There is no node '${path}'.`);
     return node;
   },

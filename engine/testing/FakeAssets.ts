@@ -24,11 +24,18 @@ export class FakeAssets implements AssetSource {
   /** Fetches what would load lazily, so that from now on nothing but manual time decides when it comes. */
   async readAhead(): Promise<void> {
     const late = [...resources.entries()].filter(({ instant }) => !instant);
-    const ready = late.map(async (entry): Promise<AssetEntry> => {
-      const content = await entry.load();
-      return { ...entry, load: () => content };
-    });
-    resources.install(await Promise.all(ready));
+    const read = await Promise.allSettled(late.map(async (entry) => entry.load()));
+    resources.install(
+      late.map((entry, i): AssetEntry => {
+        const result = read[i];
+        const load = () => {
+          if (result?.status === 'fulfilled') return result.value;
+          // Who asks for it hears why.
+          throw result?.reason;
+        };
+        return { ...entry, load };
+      }),
+    );
   }
 
   read(entry: AssetEntry, answer: Answer): void {

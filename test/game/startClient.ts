@@ -10,7 +10,14 @@ import {
   storage,
   Texture,
 } from '../../engine';
-import { type ManualTime, useFakeAssets, useFakeHost, useManualTime } from '../../engine/testing';
+import {
+  type FakeAssets,
+  type FakeHost,
+  type ManualTime,
+  useFakeAssets,
+  useFakeHost,
+  useManualTime,
+} from '../../engine/testing';
 import { installModules } from '../../src/core/resourceIndex';
 import { GameMain } from '../../src/GameMain';
 import { installData } from '../data/installData';
@@ -30,17 +37,26 @@ export interface Client {
   readonly time: ManualTime;
   /** What went wrong where no caller could catch it. */
   readonly errors: unknown[];
+  readonly assets: FakeAssets;
+  readonly host: FakeHost;
+}
+
+interface Device {
+  /** What earlier runs have stored. */
+  store?: MemoryStore;
+  /** Ms since 1970. */
+  now?: number;
 }
 
 /** The whole client, headless: with all its views, data and texts, on manual time. */
-export async function startClient(): Promise<Client> {
-  const time = useManualTime();
+export async function startClient({ store, now }: Device = {}): Promise<Client> {
+  const time = useManualTime(now);
   const errors: unknown[] = [];
   errorHook.handle = (error) => errors.push(error);
   Object.assign(log, { info() {}, debug() {}, warn() {}, error() {} });
   const assets = useFakeAssets();
-  useFakeHost();
-  storage.use(new MemoryStore());
+  const host = useFakeHost();
+  storage.use(store ?? new MemoryStore());
   installModules();
   installData();
   installPictures();
@@ -48,5 +64,5 @@ export async function startClient(): Promise<Client> {
   const main = new Node('main');
   main.addComponent(GameMain);
   scene.addChild(main);
-  return { time, errors };
+  return { time, errors, assets, host };
 }

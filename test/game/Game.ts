@@ -1,0 +1,143 @@
+import { vi } from 'vitest';
+import { MemoryStore, type Node } from '../../engine';
+import { GameServer } from '../../server/GameServer';
+import type { Player } from '../../server/Player';
+import { ServerClock } from './ServerClock';
+import type { Client } from './startClient';
+import type { Network } from './startServer';
+
+type Modules = typeof import('./client');
+
+/** So finely do the clocks of client and server run beside each other. */
+const SLICE_MS = 10;
+const MOST_MS = 20_000;
+
+/** What a game leaves behind for the next one. */
+interface World {
+  readonly clock: ServerClock;
+  readonly server: GameServer;
+  readonly store: MemoryStore;
+}
+
+function newWorld(): World {
+  const clock = new ServerClock();
+  return { clock, server: new GameServer(clock), store: new MemoryStore() };
+}
+
+/**
+ * The whole game in one process: the real client without a screen, the real server, time that moves
+ * only in `step`. Each one imports the client afresh, so none knows of another.
+ */
+export class Game {
+  private constructor(
+    private readonly world: World,
+    /** The client's own modules: `game.modules.RoleModel`. */
+    readonly modules: Modules,
+    readonly client: Client,
+    readonly network: Network,
+  ) {}
+
+  /** Opens the game on a new device. A world of an earlier one makes it the same device and server. */
+  static async start(world: World = newWorld()): Promise<Game> {
+    vi.resetModules();
+    const modules = await import('./client');
+    const client = await modules.startClient({ store: world.store, now: world.clock.now() });
+    return new Game(world, modules, client, modules.startServer(world.server));
+  }
+
+  /** Opens the game on a new device and plays it to the main view. */
+  static async enter(account = 'Rose', name = 'Rosemary'): Promise<Game> {
+    const game = await Game.start();
+    game.enter(account, name);
+    return game;
+  }
+
+  /** Closes the game and opens it again on the same device. */
+  restart(): Promise<Game> {
+    for (const socket of this.network.sockets.connections) socket.onClose?.();
+    return Game.start(this.world);
+  }
+
+  get server(): GameServer {
+    return this.world.server;
+  }
+
+  /** The player as the server knows it. */
+  get player(): Player {
+    const player = this.server.accounts.player(this.modules.RoleModel.id);
+    if (!player) throw new Error('Nobody has entered the game');
+    return player;
+  }
+
+  /** Errors that no caller could catch end the test here. */
+  step(ms: number): void {
+    for (let left = ms; left > 0; left -= SLICE_MS) {
+      const slice = Math.min(left, SLICE_MS);
+      this.client.time.step(slice);
+      this.world.clock.advance(slice);
+      if (this.client.errors.length > 0) throw this.client.errors.shift();
+    }
+  }
+
+  /** Lets time pass until it is so. */
+  until(what: string, isSo: () => boolean): void {
+    for (let waited = 0; !isSo(); waited += 50) {
+      if (waited > MOST_MS) throw new Error(`Waited in vain for ${what}; open: ${this.views()}`);
+      this.step(50);
+    }
+  }
+
+  /** Until the view is open, named as in `UIID`. */
+  untilOpen(view: string): void {
+    this.until(view, () => this.views().includes(view));
+    // It grows in.
+    this.step(200);
+  }
+
+  /** Paths as in the browser's `game`: "Canvas/Main/…". */
+  find(path: string): Node {
+    return this.modules.gameConsole.find(path);
+  }
+
+  text(path: string): string {
+    return this.modules.gameConsole.text(path);
+  }
+
+  views(): string[] {
+    return this.modules.gameConsole.views();
+  }
+
+  /** As a finger does: what lies over the node gets the touch. */
+  tap(path: string): void {
+    const node = this.find(path);
+    if (!node.live) throw new Error(`'${path}' is hidden`);
+    this.modules.tapNode(node);
+    this.step(20);
+  }
+
+  type(path: string, text: string): void {
+    const box = this.find(path).getComponent(this.modules.EditBox);
+    if (!box) throw new Error(`Nothing can be written in '${path}'`);
+    box.text = text;
+  }
+
+  /** From the launcher to the main view. */
+  enter(account = 'Rose', name = 'Rosemary'): void {
+    this.login(account);
+    this.untilOpen('UIMain');
+    if (this.modules.RoleModel.name) return;
+    this.untilOpen('UILoginCreateRole');
+    this.type('LoginCreateRoleView/editBox', name);
+    this.tap('LoginCreateRoleView/confirmNode');
+    this.until('the name', () => this.modules.RoleModel.name === name);
+  }
+
+  /** Ends with the answer of the game server, or without one. */
+  login(account = 'Rose'): void {
+    this.untilOpen('UILoginSDK');
+    this.type('LoginSDK/input', account);
+    this.tap('LoginSDK/startNode');
+    this.untilOpen('UILoginSelectSrv');
+    this.tap('LoginSelectSrv/confirmNode');
+  }
+}

@@ -1,0 +1,10 @@
+/** What a game plays with. Each game imports it anew, and with it the whole client. */
+export { EditBox, Label, RichText, scene } from '../../engine';
+export { tapNode } from '../../engine/testing';
+export { gameConsole } from '../../src/gameConsole';
+export { RoleModel } from '../../src/mod/role/RoleModel';
+export { NotifyView } from '../../src/ui/NotifyView';
+export { UIID } from '../../src/ui/UIID';
+export { uiManager } from '../../src/ui/uiManager';
+export { startClient } from './startClient';
+export { startServer } from './startServer';

@@ -1,6 +1,6 @@
 import { type ButtonColours, type QualityColours, theme } from '../ui/theme';
 import type { Picture } from './Picture';
-import { box, glow, gradient, halfBox } from './shapes';
+import { box, glow, gradient, halfBox, shape } from './shapes';
 
 /** Drawn frames for panels, buttons and the like, each stretchable by its border. */
 
@@ -158,4 +158,17 @@ export function mix(colour: string, other: string, part: number): string {
       .padStart(2, '0');
   };
   return `#${channel(1)}${channel(3)}${channel(5)}`;
+}
+
+/** Rays that turn behind a thing. */
+export function rays(colour: string): Picture {
+  const id = `ray${colour.slice(1)}`;
+  const ray = Array.from({ length: 12 }, (_, i) => {
+    const at = (angle: number) =>
+      `${(160 + 158 * Math.cos(angle)).toFixed(1)} ${(160 + 158 * Math.sin(angle)).toFixed(1)}`;
+    const middle = (i * Math.PI) / 6;
+    return `M160 160L${at(middle - 0.13)}L${at(middle + 0.13)}z`;
+  }).join('');
+  const light = `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="160" cy="160" r="158"><stop offset="0.2" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+  return { width: 320, height: 320, layers: [light, shape(ray, `url(#${id})`)] };
 }

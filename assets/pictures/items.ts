@@ -1,5 +1,5 @@
 import { type ButtonColour, type Quality, theme } from '../ui/theme';
-import { card } from './frames';
+import { card, mix, rays } from './frames';
 import { icon } from './icon';
 import type { Pictures } from './Picture';
 
@@ -84,11 +84,11 @@ const attributes: Pictures = Object.fromEntries(
   }).map(([code, [name, back]]) => [`ui/icons/attr/${code}`, icon(name, { back, size: 56 })]),
 );
 
-/** Boxes behind things of a quality. */
+/** Light behind things of a quality. */
 const qualities: Pictures = Object.fromEntries(
   ([1, 2, 3, 4] as Quality[]).map((quality) => [
     `ui/icons/common/boxBG${quality}`,
-    card(theme.qualities[quality], { width: 104 }),
+    rays(mix(theme.qualities[quality].face, theme.white, 0.4)),
   ]),
 );
 

@@ -1,7 +1,8 @@
 import { theme } from '../ui/theme';
 import { plate } from './frames';
 import { icon } from './icon';
-import type { Pictures } from './Picture';
+import type { Picture, Pictures } from './Picture';
+import { shape, stroke } from './shapes';
 
 /** Icons of the features on the fight page, by their numbers. */
 const features = Object.fromEntries(
@@ -48,7 +49,15 @@ const players: Pictures = {
   }),
 };
 
+/** The point of a speech bubble, over its edge. */
+const pointer: Picture = {
+  width: 44,
+  height: 30,
+  layers: [shape('M4 30L22 5L40 30z', '#ffffff'), stroke('M5 27L22 5L39 27', '#c9a878', 3)],
+};
+
 export const main: Pictures = {
+  'ui/frame/pointer': pointer,
   'ui/atlas/main/fight': icon('crossed-swords'),
   ...features,
   ...rewards,

@@ -1,5 +1,5 @@
 import { type Quality, theme } from '../ui/theme';
-import { button, card, filling, mix, panel, pill, plate, slot } from './frames';
+import { button, card, filling, mix, panel, pill, plate, rays, slot } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 import { box, glow, gradient, shape, stroke } from './shapes';
@@ -60,19 +60,6 @@ function signButton(colour: keyof typeof buttons, path: string): Picture {
 
 const shift = (picture: Picture, x: number, y: number) =>
   picture.layers.map((layer) => `<g transform="translate(${x} ${y})">${layer}</g>`);
-
-/** Rays that turn behind a gain. */
-function rays(): Picture {
-  const ray = Array.from({ length: 12 }, (_, i) => {
-    const at = (angle: number) =>
-      `${(160 + 158 * Math.cos(angle)).toFixed(1)} ${(160 + 158 * Math.sin(angle)).toFixed(1)}`;
-    const middle = (i * Math.PI) / 6;
-    return `M160 160L${at(middle - 0.13)}L${at(middle + 0.13)}z`;
-  }).join('');
-  const light =
-    '<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="160" cy="160" r="158"><stop offset="0.2" stop-color="#fff6c8"/><stop offset="1" stop-color="#fff6c8" stop-opacity="0"/></radialGradient>';
-  return { width: 320, height: 320, layers: [light, shape(ray, 'url(#ray)')] };
-}
 
 /*
  * Frames that stretch, with their borders [left, top, right, bottom]:
@@ -157,7 +144,7 @@ const signs: Pictures = {
   'ui/frame/lock': icon('locked', { size: 56 }),
   'ui/frame/slot': slot(148, 148),
   'ui/frame/light': { width: 160, height: 160, layers: [glow(80, 80, 80, '#ffffff', 0.8)] },
-  'ui/frame/rays': rays(),
+  'ui/frame/rays': rays('#fff6c8'),
   'ui/frame/checkBox': plate({ face: '#fffdf6', border: theme.panel.border, radius: 12 }),
 };
 

@@ -1,0 +1,127 @@
+import { below, Layout, Mask, use } from '../../../../engine';
+import { MainBar } from '../../../../src/mod/main/MainBar';
+import { MainPages } from '../../../../src/mod/main/MainPages';
+import { MainRoleInfo } from '../../../../src/mod/main/MainRoleInfo';
+import { MainView } from '../../../../src/mod/main/MainView';
+import { UIShowTypes } from '../../../../src/ui/BaseView';
+import { NestedPageView } from '../../../../src/ui/NestedPageView';
+import {
+  badge,
+  node,
+  type Props,
+  pill,
+  plate,
+  press,
+  progress,
+  screen,
+  sprite,
+  title,
+  wood,
+} from '../../kit';
+import { scenery } from '../../scenery';
+import { theme } from '../../theme';
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+const row = use(Layout, { _type: 'row' });
+
+/** Opens the list of further functions; the badge counts the mails. */
+const more = (badgeName: string, edges: Props['edges']) => {
+  const stroke = (y: number) =>
+    plate('plain', { size: [34, 6], at: [0, y], color: theme.panel.border });
+  return plate(
+    'box',
+    { size: [70, 78], edges, with: press('onApplyBtn') },
+    {
+      upper: stroke(12),
+      middle: stroke(0),
+      lower: stroke(-12),
+      [badgeName]: badge('', { at: [28, 28], active: false }),
+    },
+  );
+};
+
+const player = node(
+  { size: [320, 130], edges: { left: 0, top: 0 } },
+  {
+    headNode: node({ size: [96, 96], at: [-98, 3] }),
+    lev: title(28, { at: [-136, -38] }),
+    sexSpirte: sprite('', { size: [30, 30], at: [-58, -34] }),
+    roleName: title(26, { align: 'left', width: 200, at: [-38, 30] }),
+    exp: node(
+      { size: [176, 66], at: [50, -10] },
+      { expBar: progress({ size: [176, 30] }, { expLabel: title(18, { width: 150 }) }) },
+    ),
+  },
+);
+
+const currency = (code: number, right: number, more = true) =>
+  pill(`ui/icons/item/${code}`, { size: [156, 44], edges: { right, top: 23 }, more });
+
+const role = node(
+  { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: MainRoleInfo },
+  {
+    top: node(
+      { size: [720, 230], edges: { left: 0, right: 0, top: 0 } },
+      {
+        player,
+        topMenu: more('RedPoint', { right: 16, top: 88 }),
+        XYXTopMenu: more('XYXRedPoint', { left: 16, top: 136 }),
+      },
+    ),
+    assets: node(
+      { size: [720, 90], edges: { left: 0, right: 0, top: 0 } },
+      {
+        diamond: currency(1, 16),
+        gold: currency(2, 188),
+        friendValue: { ...currency(20, 16, false), active: false },
+      },
+    ),
+  },
+);
+
+const bottom = wood(
+  { with: MainBar },
+  {
+    strips: node(
+      { size: [720, 128], edges: fill, with: row },
+      {
+        menuBG: node(
+          { size: [132, 128], active: false },
+          {
+            edge: plate('plain', {
+              size: [4, 118],
+              color: theme.wood.edge,
+              opacity: 110,
+              edges: { right: -2, bottom: 0 },
+            }),
+          },
+        ),
+      },
+    ),
+    selectMark: plate('tabOn', { size: [198, 150], at: [0, 11] }),
+    bottomMenus: node({ size: [720, 128], edges: fill, with: row }),
+  },
+);
+
+export default screen(
+  { with: use(MainView, { cache: true, showType: UIShowTypes.UIFullScreen }) },
+  {
+    scenery: scenery(),
+    pages: node(
+      { size: [720, 1280], edges: fill, with: MainPages },
+      {
+        pageView: node(
+          {
+            size: [720, 1280],
+            edges: fill,
+            with: [Mask, use(NestedPageView, { _content: below('content') })],
+          },
+          { content: node({ size: [720, 1280] }) },
+        ),
+      },
+    ),
+    chat: node({ size: [720, 40], edges: { left: 0, right: 0, bottom: 128 }, active: false }),
+    role,
+    bottom,
+  },
+);

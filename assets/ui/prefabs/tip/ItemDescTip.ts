@@ -1,0 +1,11 @@
+import { ItemDescView } from '../../../../src/mod/common/ItemDescView';
+import { button, column, grid, label } from '../../kit';
+
+export default column(
+  { width: 520, gap: 30, with: ItemDescView },
+  {
+    desc: label(26, { width: 520, wrap: true }),
+    layout: grid({ width: 520, gap: 14 }),
+    confirmBtn: button('green', { size: [246, 90], text: '', click: 'confirm' }),
+  },
+);

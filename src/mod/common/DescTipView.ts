@@ -1,0 +1,78 @@
+import { Alignment, Label, type Node, register, screen } from '../../../engine';
+import { BaseView } from '../../ui/BaseView';
+import { UIUtil } from '../../util/UIUtil';
+
+export interface DescTipArgs {
+  /** What the bubble points at. */
+  readonly node: Node;
+  readonly desc: string;
+  /** Stands above the node instead of below it. */
+  readonly isUp?: boolean;
+}
+
+/** The arrow stands out of the bubble by so much. */
+const ARROW = 24.15;
+/** Around the text. */
+const PADDING = { x: 30, y: 20 };
+const SCREEN_EDGES = 50;
+
+/** A speech bubble beside something on the screen. A tap closes it. */
+export class DescTipView extends BaseView {
+  private readonly win = this.bind('win');
+  private readonly desc = this.bind('desc', Label);
+  private readonly arrow = this.bind('arrow');
+  private _target: Node | null = null;
+  private isUp = false;
+  private text = '';
+
+  override init({ node, desc, isUp = false }: DescTipArgs): void {
+    this._target = node;
+    this.text = desc;
+    this.isUp = isUp;
+  }
+
+  override start(): void {
+    this.node.onTouch('end', this.close, this);
+    this.win.onTouch('end', this.close, this);
+    this.desc.text = this.text;
+    this.arrow.scaleY = this.isUp ? -1 : 1;
+    const alignment = this.arrow.getComponent(Alignment);
+    if (alignment) alignment[this.isUp ? 'bottom' : 'top'] = -ARROW;
+    this.recalcPos();
+  }
+
+  private recalcPos(): void {
+    const { win, arrow, isUp, _target: target } = this;
+    this.measure();
+    arrow.getComponent(Alignment)?.alignNow();
+    // Both in the frame of their own node: the arrow is turned over when it points down.
+    const tip = { x: 0.5, y: 1 };
+    const point = { x: 0.5, y: isUp ? 1 : 0 };
+    const offset = UIUtil.getAnchorOffset(arrow, tip);
+    const anchor = UIUtil.wpToAnchor(arrow.toWorld(offset.x, offset.y), win);
+    UIUtil.setPosRelativeBase(win, { x: 0.5, y: anchor.y }, target, point);
+    const { x, y } = win;
+    UIUtil.keepInCanvas(win);
+    if (win.x === x && win.y === y) return;
+    // The bubble has moved aside: the arrow goes on pointing at the target.
+    const alignments = arrow.getComponent(Alignment);
+    if (alignments) alignments.enabled = false;
+    UIUtil.setPosRelativeBase(arrow, tip, target, point);
+  }
+
+  /** The bubble takes the size of its text, which breaks where the screen ends. */
+  private measure(): void {
+    const { desc, win } = this;
+    const { width } = screen.visibleSize;
+    UIUtil.updateLabel(desc);
+    if (desc.node.width >= width) {
+      desc.sizing = 'width';
+      desc.lineHeight = desc.fontSize + 5;
+      desc.node.width = width - SCREEN_EDGES;
+      UIUtil.updateLabel(desc);
+    }
+    win.setSize(desc.node.width + PADDING.x, desc.node.height + PADDING.y);
+  }
+}
+
+register({ DescTipView });

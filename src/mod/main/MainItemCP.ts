@@ -1,0 +1,92 @@
+import {
+  Component,
+  instantiate,
+  Label,
+  type Node,
+  register,
+  resources,
+  Sprite,
+} from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { CountdownCP } from '../../ui/CountdownCP';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { ServerTime } from '../../util/ServerTime';
+import { RedPoint } from '../common/RedPoint';
+import { ModEvent } from '../mod/ModEnum';
+import { ModModel } from '../mod/ModModel';
+import type { MainItem } from './MainModel';
+
+const PREFAB = 'ui/prefabs/main/MainItem';
+
+/** A feature's icon on the fight page. It shows while the feature is open. */
+export class MainItemCP extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly desc = this.bind('desc', Label);
+  private readonly time = this.bind('time', Label);
+  private data: MainItem | null = null;
+  private countdown: CountdownCP | null = null;
+
+  /** The prefab must be loaded. */
+  static create(parent?: Node | null): MainItemCP {
+    const prefab = resources.cached(PREFAB, 'prefab');
+    const item = prefab && instantiate(prefab).getComponent(MainItemCP);
+    if (!item) throw new Error(`${PREFAB} is not loaded`);
+    parent?.addChild(item.node);
+    return item;
+  }
+
+  get config(): MainItem | null {
+    return this.data;
+  }
+
+  bindItem(item: MainItem | null): void {
+    this.data = item;
+    if (item) gameUtil.preLoadUIAssets(item.id);
+  }
+
+  override start(): void {
+    const { data } = this;
+    if (!data) return;
+    UITouchListener.get(this.node).on('end', this.openView, this);
+    gameUtil.addLaterCallback(EDataUtil.setMainItemSpriteFrame, this, this.icon, data.icon);
+    if (data.desc) this.desc.text = gameUtil.getI18nString(data.desc);
+    if (data.index) {
+      EventMgr.on(ModEvent.UPDATE_ + data.index, this.checkVisible, this);
+      RedPoint.createByMod(data.index, this.node, (badge) => {
+        if (badge) badge.node.scale = 0.8;
+      });
+    }
+    this.checkVisible();
+  }
+
+  checkVisible(): void {
+    const index = this.data?.index;
+    const open = index !== undefined && ModModel.isOpen(index);
+    this.node.active = open;
+    const end = open ? ModModel.getModTime(index) : 0;
+    if (end > ServerTime.now) this.countDown(end);
+    else {
+      this.countdown?.clear();
+      this.showTime(false);
+    }
+  }
+
+  openView(): void {
+    if (this.data) uiManager.open(this.data.id, { mod: this.data.index });
+  }
+
+  private countDown(end: number): void {
+    this.showTime(true);
+    this.countdown ??= this.time.addComponent(CountdownCP);
+    this.countdown.setTimestamp(end, null, () => this.checkVisible());
+  }
+
+  private showTime(shown: boolean): void {
+    if (this.time.node.parent) this.time.node.parent.active = shown;
+  }
+}
+
+register({ MainItemCP });

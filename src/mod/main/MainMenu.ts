@@ -1,0 +1,104 @@
+import { Component, Label, type Node, register, Sprite, stopTweens, tween } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { MessageEvent } from '../../ui/MessageEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { ModLockCP } from '../common/ModLockCP';
+import { RedPoint } from '../common/RedPoint';
+import type { MainMenuID } from './MainEnum';
+import { MainEvent } from './MainEvent';
+import { MainModel, type MenuConfig } from './MainModel';
+
+const MOVE = 0.2;
+const PLAIN = '#4e3216';
+const CHOSEN = '#ffffff';
+/** The chosen tab's picture and name stand out. */
+const LARGE = { scale: 1.3, y: 14 };
+const SMALL = { scale: 1, y: 0 };
+
+/** A tab button of the main view's bar. */
+export class MainMenu extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly body = this.bind('body');
+  private readonly desc = this.bind('desc', Label);
+  private readonly left = this.bind('left');
+  private readonly right = this.bind('right');
+  private _config: MenuConfig | null = null;
+  private _index = 0;
+  private _length = 0;
+  private _width = 0;
+  private _widthMax = 0;
+  private _selected: boolean | null = null;
+
+  get menuID(): MainMenuID | undefined {
+    return this._config?.id;
+  }
+
+  override onLoad(): void {
+    this.node.onTouch('end', this.click, this);
+  }
+
+  init(config: MenuConfig, index: number, length: number): void {
+    this._config = config;
+    this._index = index;
+    this._length = length;
+    gameUtil.addLaterCallback(this.setUp, this, config);
+  }
+
+  /** The button's width while it isn't chosen, and while it is. */
+  setWidths(plain: number, chosen: number): void {
+    this._width = plain;
+    this._widthMax = chosen;
+    stopTweens(this.node);
+    this.node.width = this._selected ? chosen : plain;
+  }
+
+  select(selected: boolean): void {
+    if (selected === this._selected) return;
+    this._selected = selected;
+    move(this.node, { width: selected ? this._widthMax : this._width });
+    move(this.body, selected ? LARGE : SMALL);
+    this.left.opacity = selected && this._index > 0 ? 255 : 0;
+    this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
+    this.desc.node.color = selected ? CHOSEN : PLAIN;
+    if (selected) this.selectAction();
+  }
+
+  click(): void {
+    const id = this.menuID;
+    if (id === undefined) return;
+    if (MainModel.menuIsActive(id)) {
+      EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { index: this._index, id });
+    } else {
+      const text = gameUtil.getI18nString(langEnum.UI_NOTIFY_TIP1);
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
+    }
+  }
+
+  private setUp({ icon, desc, id, index }: MenuConfig): void {
+    MainModel.getSpriteFrame(this.icon, icon);
+    this.desc.text = gameUtil.getI18nString(desc);
+    // The request itself may be refused: only what was chosen counts.
+    EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
+    this.select(MainModel.menuID === id);
+    ModLockCP.create(this.node, index, null, null, 'always');
+    gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node);
+  }
+
+  private onSelect(id: MainMenuID): void {
+    this.select(id === this.menuID);
+  }
+
+  private selectAction(): void {
+    const { node } = this.icon;
+    stopTweens(node);
+    tween(node).to(0.1, { scale: 1.3 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
+  }
+}
+
+function move(node: Node, values: { width?: number; scale?: number; y?: number }): void {
+  stopTweens(node);
+  tween(node).to(MOVE, values).start();
+}
+
+register({ MainMenu });

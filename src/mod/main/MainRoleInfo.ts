@@ -1,0 +1,132 @@
+import { Component, Label, ProgressBar, register, Sprite } from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
+import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { UIID } from '../../ui/UIID';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { uiManager } from '../../ui/uiManager';
+import { AssetCounter } from '../../util/AssetCounter';
+import { EDataUtil } from '../../util/EDataUtil';
+import { FlyIcons } from '../../util/FlyIcons';
+import { gameUtil } from '../../util/gameUtil';
+import { HeadItemCP } from '../common/HeadItemCP';
+import { RedPoint } from '../common/RedPoint';
+import { type Gain, PushEvent } from '../push/PushEvent';
+import { RoleEvent } from '../role/RoleEvent';
+import { RoleModel } from '../role/RoleModel';
+import { MainMenuID } from './MainEnum';
+import { MainEvent } from './MainEvent';
+
+const { DIAMOND, GOLD, FRIEND_VALUE } = AssetVOCodeType;
+
+/** What is heard when a currency flies to its counter. */
+const sounds: Readonly<Record<number, string>> = {
+  [DIAMOND]: 'getDiamond',
+  [GOLD]: 'getGlod',
+  [FRIEND_VALUE]: 'getOrdinary',
+};
+
+/** Who the player is and what there is to spend. */
+export class MainRoleInfo extends Component {
+  private readonly expBar = this.bind('expBar', ProgressBar);
+  private readonly expLabel = this.bind('expLabel', Label);
+  private readonly lev = this.bind('lev', Label);
+  private readonly roleName = this.bind('roleName', Label);
+  private readonly headNode = this.bind('headNode');
+  private readonly sexSpirte = this.bind('sexSpirte', Sprite);
+  private readonly assetNodes = new Map([
+    [DIAMOND, this.bind('diamond')],
+    [GOLD, this.bind('gold')],
+    [FRIEND_VALUE, this.bind('friendValue')],
+  ]);
+  private readonly _listeners = new Map<number, AssetCounter>();
+  private readonly _flys = new Map<number, FlyIcons>();
+  private headItem: HeadItemCP | null = null;
+
+  override start(): void {
+    gameUtil.addLaterCallback(this.fill, this);
+    const events = [RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
+    gameUtil.addLaterCallback(RedPoint.createByUrl1, this, this.headNode, events, this.redNum);
+  }
+
+  private fill(): void {
+    EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
+    EventMgr.on(RoleEvent.UPDATE_EXP, this.updateAsset, this);
+    EventMgr.on(RoleEvent.UPDATE_BASE, this.updateInfo, this);
+    EventMgr.on(MainEvent.CHECK_FRIEND, this.onSelect, this);
+    this.initListener();
+    this.updateAsset();
+    gameUtil.addLaterCallback(this.updateInfo, this);
+  }
+
+  private initListener(): void {
+    const main = uiManager.getUI(UIID.UIMain)?.node;
+    for (const [code, node] of this.assetNodes) {
+      const icon = node.child('icon')?.getComponent(Sprite);
+      if (!icon || !main) continue;
+      const counter = node.addComponent(AssetCounter);
+      counter.assetBid = code;
+      this._listeners.set(code, counter);
+      const fly = main.addComponent(FlyIcons);
+      fly.target = icon;
+      fly.from = main;
+      this._flys.set(code, fly);
+      if (code !== FRIEND_VALUE) UITouchListener.get(node).on('end', this.openShop, this);
+    }
+  }
+
+  /** Icons burst from the middle of the screen into the counter, which then rolls. */
+  tryFly(gain: Gain): void {
+    const fly = this._flys.get(gain.bid);
+    if (!fly) return;
+    fly.recalcCenter();
+    fly.fly(() => this._listeners.get(gain.bid)?.updateAsset(gain.num));
+    const sound = sounds[gain.bid];
+    if (sound) this.playSoundEffects(sound);
+  }
+
+  private playSoundEffects(name: string): void {
+    const url = AudioMgr.getSoundUrl(name) ?? '';
+    resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
+  }
+
+  private updateAsset(): void {
+    const { lev, exp } = RoleModel;
+    const last = RoleModel.getLastLevelData();
+    const gained = (exp ?? 0) - last;
+    const needed = (EDataUtil.getRoleLevelEdata(lev ?? 0)?.exp ?? last) - last;
+    this.lev.text = String(lev ?? '');
+    this.expBar.progress = needed > 0 ? gained / needed : 1;
+    this.expLabel.text = needed > 0 ? `${gained}/${needed}` : 'Max';
+  }
+
+  private updateInfo(): void {
+    const { name, headAdorn, sex } = RoleModel;
+    this.roleName.text = name;
+    this.headItem ??= HeadItemCP.create(this.headNode, -1);
+    this.headItem.infoData(headAdorn, sex, false);
+    const { sexSpirte } = this;
+    gameUtil.addLaterCallback(() => {
+      EDataUtil.setHeadAdornSprite(sexSpirte, `sex${sex}`, false);
+    }, sexSpirte);
+  }
+
+  /** Among friends, their points take the place of the diamonds. */
+  private onSelect(id: MainMenuID): void {
+    const friends = id === MainMenuID.Friend;
+    for (const [code, node] of this.assetNodes) {
+      if (code !== GOLD) node.active = (code === FRIEND_VALUE) === friends;
+    }
+  }
+
+  private openShop(): void {
+    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
+  }
+
+  private redNum(): number {
+    return RoleModel.changeNameRed();
+  }
+}
+
+register({ MainRoleInfo });

@@ -1,0 +1,61 @@
+import { Component, Label, register } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { RoleEvent } from '../mod/role/RoleEvent';
+import { RoleModel } from '../mod/role/RoleModel';
+import { AssetVO } from '../proto/ProtoVO';
+import { RollNumber } from './RollNumber';
+
+/** Shows how much the player has of a currency, on the label "num" below its node. */
+export class AssetCounter extends Component {
+  static override readonly stored: readonly string[] = ['_assetBid'];
+
+  protected _assetBid = 1;
+  private readonly num = this.bind('num', Label);
+  private readonly roll = this.num.addComponent(RollNumber);
+
+  /** The code of the currency. */
+  get assetBid(): number {
+    return this._assetBid;
+  }
+
+  set assetBid(code: number) {
+    this.unregisterEvent();
+    this._assetBid = code;
+    this.registerEvent();
+    this.initAsset();
+  }
+
+  override onLoad(): void {
+    this.assetBid = this._assetBid;
+  }
+
+  /** Shows the present amount at once. */
+  initAsset(): void {
+    const { amount } = this;
+    if (amount === undefined) return;
+    this.roll.setValue(amount, amount);
+  }
+
+  /** Rolls to an amount whose gain has just been shown, unless it has changed again since. */
+  updateAsset(amount: number): void {
+    if (amount === this.amount) this.roll.setDst(amount);
+  }
+
+  private get amount(): number | undefined {
+    return AssetVO.code2Name(this._assetBid)
+      ? Number(RoleModel.asset.getSubVal(this._assetBid))
+      : undefined;
+  }
+
+  private registerEvent(): void {
+    EventMgr.on(RoleEvent.INIT_ASSET, this.initAsset, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.initAsset, this);
+  }
+
+  private unregisterEvent(): void {
+    EventMgr.off(RoleEvent.INIT_ASSET, this.initAsset, this);
+    EventMgr.off(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.initAsset, this);
+  }
+}
+
+register({ AssetCounter });

@@ -1,0 +1,116 @@
+import {
+  Component,
+  type Frame,
+  type HandlerRecord,
+  Node,
+  register,
+  Sprite,
+  tween,
+  Vec2,
+} from '../../engine';
+import { resLoader } from '../core/resLoader';
+import { gameUtil } from './gameUtil';
+
+/** Seconds: before the copies scatter, for that, before they fly on. */
+const [REST, SCATTER, PAUSE] = [0.4, 0.3, 0.3];
+
+/** A burst of copies of an icon that fly into it, to show a gain. Its node gives the coordinates. */
+export class FlyIcons extends Component {
+  static override readonly stored: readonly string[] = [
+    'target',
+    'url',
+    'flyNum',
+    'duration',
+    '_from',
+    'center',
+    'radius',
+    'flyEvent',
+  ];
+
+  /** Where the copies fly; they look like it. */
+  target: Sprite | null = null;
+  /** Another picture for the copies. */
+  url = '';
+  flyNum = 30;
+  /** Shortest and longest flight in seconds. */
+  duration = new Vec2(0.4, 0.6);
+  center = new Vec2();
+  /** Half the side of the square over which the copies scatter. */
+  radius = 180;
+  /** Called once, when the next copy lands. */
+  flyEvent: HandlerRecord | null = null;
+  protected _from: Node | null = null;
+  private frame: Frame | null = null;
+
+  /** Holds the copies; its anchor is where they appear. */
+  get from(): Node | null {
+    return this._from;
+  }
+
+  set from(node: Node | null) {
+    if (!node) return;
+    this._from = node;
+    this.recalcCenter();
+  }
+
+  override onLoad(): void {
+    this.from = this._from ?? this.node;
+    if (!this.url) return;
+    resLoader.loadRes(this.url, 'frame', (_error, frame) => {
+      this.frame = frame;
+    });
+  }
+
+  recalcCenter(): void {
+    if (this._from) this.center = this.node.fromWorld(this._from.toWorld());
+  }
+
+  /** `callback` runs when the first copy lands. */
+  fly(callback?: () => void): void {
+    const { target, flyNum } = this;
+    if (!target) return;
+    const end = this.node.fromWorld(target.node.toWorld());
+    let landed = callback;
+    const land = () => {
+      const { flyEvent } = this;
+      this.flyEvent = null;
+      flyEvent?.call();
+      const first = landed;
+      landed = undefined;
+      first?.();
+    };
+    for (let i = 1; i <= flyNum; i++) {
+      const copy = this.copy(target, i === flyNum ? 1 : gameUtil.randomFloat(0.5, 1));
+      this.send(copy, end, land);
+    }
+  }
+
+  private copy(target: Sprite, scale: number): Node {
+    const node = new Node('icon');
+    const sprite = node.addComponent(Sprite);
+    sprite.sizeMode = 'custom';
+    sprite.frame = this.frame ?? target.frame;
+    node.setSize(target.node.width, target.node.height);
+    node.setScale(target.node.scaleX * scale, target.node.scaleY * scale);
+    node.position = this.center;
+    this._from?.addChild(node);
+    return node;
+  }
+
+  private send(copy: Node, end: Vec2, land: () => void): void {
+    const { center, radius, duration } = this;
+    const offset = () => gameUtil.randomFloat(-radius, radius);
+    tween(copy)
+      .wait(REST)
+      .to(SCATTER, { x: center.x + offset(), y: center.y + offset() })
+      .wait(PAUSE)
+      .to(gameUtil.randomFloat(duration.x, duration.y), { position: end })
+      .call(() => {
+        copy.destroy();
+        land();
+      })
+      .start();
+  }
+}
+
+register({ FlyIcons });

@@ -11,6 +11,8 @@ import './mod/main/MainModel';
 import './mod/mod/ModController';
 import './mod/mod/ModModel';
 import './mod/mod/ModRPModel';
+import './mod/notice/NoticeController';
+import './mod/notice/NoticeModel';
 import './mod/role/RoleController';
 import './mod/role/RoleModel';
 import './sdk/ChannelSDKClr';

@@ -5,7 +5,8 @@ import type { Picture, Pictures } from './Picture';
 
 /** Pictures that belong to single views, by the folder that the view loads. */
 const atlases: Pictures = {
-  'ui/images/wait': icon('blossom', { size: 128 }),
+  'ui/images/wait': icon('cherry-blossom', { size: 128 }),
+  'ui/atlas/login/dice': icon('game-die'),
   'ui/atlas/mail/mail1': icon('envelope'),
   'ui/atlas/mail/mail2': icon('e-mail', { saturation: 0.4 }),
   'ui/atlas/mail/box1': icon('wrapped-gift'),

@@ -1,0 +1,59 @@
+import { below, Toggle, ToggleGroup, use } from '../../../../engine';
+import { LoginCreateRoleView } from '../../../../src/mod/login/LoginCreateRoleView';
+import {
+  button,
+  column,
+  iconButton,
+  label,
+  line,
+  plate,
+  spoken,
+  sprite,
+  type Text,
+  textField,
+  title,
+} from '../../kit';
+
+const width = 520;
+
+const figure = (picture: string, text: Text) =>
+  plate(
+    'cell',
+    { size: [176, 186], with: use(Toggle, { _mark: below('mark') }) },
+    {
+      mark: plate('card4', { size: [176, 186] }),
+      icon: sprite(picture, { size: [112, 112], at: [0, 16] }),
+      label: title(24, { text, at: [0, -62], width: 160 }),
+    },
+  );
+
+export default column(
+  { width, gap: 26, with: LoginCreateRoleView },
+  {
+    heading: label(28, { text: spoken('创建角色', 'Who are you?'), width }),
+    sexes: line(
+      { gap: 30, height: 186, with: ToggleGroup },
+      {
+        maleTog: figure('ui/icons/head/sex0', spoken('男', 'Boy')),
+        femaleTog: figure('ui/icons/head/sex1', spoken('女', 'Girl')),
+      },
+    ),
+    name: line(
+      { gap: 16, height: 84 },
+      {
+        editBox: textField({ size: [400, 76], maxLength: 16 }),
+        roll: iconButton('ui/atlas/login/dice', { size: [84, 84], click: 'randomName' }),
+      },
+    ),
+    confirmNode: button(
+      'green',
+      { size: [300, 100] },
+      {
+        content: line(
+          { gap: 12, height: 60 },
+          { assetIcon: sprite('', { size: [52, 52] }), label: title(32) },
+        ),
+      },
+    ),
+  },
+);

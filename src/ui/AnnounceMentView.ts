@@ -1,0 +1,55 @@
+import { Label, log, register, type Tween, tween } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { UIUtil } from '../util/UIUtil';
+import { BaseView } from './BaseView';
+import { MessageEvent } from './MessageEvent';
+
+/** Where the text begins and ends, in the bar; the speed is the same for any length. */
+const FROM_X = 748;
+const TO_X = -724;
+const SECONDS = 7;
+
+/** Lets a line of the server run across the screen. The newest takes the place of the former. */
+export class AnnounceMentView extends BaseView {
+  private readonly bar = this.bind('bar');
+  private readonly AnnounceMentItem = this.bind('AnnounceMentItem');
+  private readonly AnnounceMentLabel = this.bind('AnnounceMentLabel', Label);
+  private _msgTween: Tween | null = null;
+  private _announceMent: Tween | null = null;
+
+  override start(): void {
+    EventMgr.on(MessageEvent.ANNOUNCEMENtT, this.showMsg, this);
+  }
+
+  showMsg(text: string | undefined): void {
+    if (!text) {
+      log.warn('announcement without a text');
+      return;
+    }
+    this._msgTween?.stop();
+    this._announceMent?.stop();
+    const { AnnounceMentItem: item, AnnounceMentLabel: label, bar } = this;
+    bar.active = item.active = true;
+    label.text = text;
+    UIUtil.updateLabel(label);
+    item.x = FROM_X;
+    this._msgTween = tween(item)
+      .to(SECONDS, { x: TO_X })
+      .call(() => {
+        item.active = false;
+        this._msgTween = null;
+      })
+      .start();
+    bar.opacity = 0;
+    this._announceMent = tween(bar)
+      .to(0.5, { opacity: 255 })
+      .wait(5.5)
+      .to(0.5, { opacity: 0 })
+      .call(() => {
+        this._announceMent = null;
+      })
+      .start();
+  }
+}
+
+register({ AnnounceMentView });

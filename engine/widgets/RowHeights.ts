@@ -1,45 +1,49 @@
-/** Heights of many rows: those measured so far, an estimate for the others. Every question takes log n steps. */
+/** More rows than any list has. */
+const MOST = 2 ** 30;
+
+/**
+ * Heights of many rows: those measured so far, an estimate for the others. Every question takes log n
+ * steps, and rows that nobody has measured cost nothing.
+ */
 export class RowHeights {
-  private known: (number | undefined)[] = [];
+  private rows = 0;
+  private readonly known = new Map<number, number>();
   /** Sums of what rows are higher than the estimate; entry i covers the lowest set bit of i, from 1. */
-  private sums: number[] = [0];
+  private readonly sums = new Map<number, number>();
 
   constructor(readonly estimate: number) {}
 
   get count(): number {
-    return this.known.length;
+    return this.rows;
   }
 
   /** Rows that stay keep their heights. */
   set count(value: number) {
-    if (value === this.known.length) return;
-    const { known } = this;
-    this.known = Array.from({ length: value }, (_, i) => known[i]);
-    this.sums = new Array<number>(value + 1).fill(0);
-    for (let i = 1; i <= value; i++) {
-      this.sums[i] = (this.sums[i] as number) + this.extra(i - 1);
-      const next = i + (i & -i);
-      if (next <= value) this.sums[next] = (this.sums[next] as number) + (this.sums[i] as number);
+    if (value < this.rows) {
+      for (const index of [...this.known.keys()]) {
+        if (index < value) continue;
+        this.set(index, this.estimate);
+        this.known.delete(index);
+      }
     }
+    this.rows = value;
   }
 
   get(index: number): number {
-    return this.known[index] ?? this.estimate;
+    return this.known.get(index) ?? this.estimate;
   }
 
   set(index: number, height: number): void {
     const change = height - this.get(index);
-    this.known[index] = height;
+    this.known.set(index, height);
     if (change === 0) return;
-    for (let i = index + 1; i < this.sums.length; i += i & -i) {
-      this.sums[i] = (this.sums[i] as number) + change;
-    }
+    for (let i = index + 1; i <= MOST; i += i & -i) this.sums.set(i, this.sum(i) + change);
   }
 
   /** Height of all rows before this one. */
   before(index: number): number {
     let sum = index * this.estimate;
-    for (let i = index; i > 0; i -= i & -i) sum += this.sums[i] as number;
+    for (let i = index; i > 0; i -= i & -i) sum += this.sum(i);
     return sum;
   }
 
@@ -47,18 +51,18 @@ export class RowHeights {
   at(distance: number, gap: number): number {
     let index = 0;
     let left = distance;
-    for (let step = 2 ** Math.floor(Math.log2(this.count || 1)); step >= 1; step /= 2) {
+    for (let step = 2 ** Math.floor(Math.log2(this.rows || 1)); step >= 1; step /= 2) {
       const next = index + step;
-      if (next > this.count) continue;
-      const height = (this.sums[next] as number) + step * (this.estimate + gap);
+      if (next > this.rows) continue;
+      const height = this.sum(next) + step * (this.estimate + gap);
       if (height > left) continue;
       index = next;
       left -= height;
     }
-    return Math.min(index, Math.max(0, this.count - 1));
+    return Math.min(index, Math.max(0, this.rows - 1));
   }
 
-  private extra(index: number): number {
-    return this.get(index) - this.estimate;
+  private sum(entry: number): number {
+    return this.sums.get(entry) ?? 0;
   }
 }

@@ -6,6 +6,7 @@ export * from './OpenDataView';
 export * from './overlays';
 export * from './PageView';
 export * from './ProgressBar';
+export * from './RowHeights';
 export * from './Scroller';
 export * from './ScrollView';
 export * from './Slider';

@@ -1,0 +1,122 @@
+import { expect, test } from 'vitest';
+import { canvas, type Node, Prefab, ScrollView } from '../../engine';
+import { drag, useManualTime } from '../../engine/testing';
+import { ListPrefabType, ListView2 } from '../../src/ui/ListView2';
+import { box } from '../engine/box';
+
+const time = useManualTime();
+let filled: number[] = [];
+
+/** Items of 100 x 100 in a view of 500 x 300. The handler hides slots without an entry, as owners do. */
+function list(settings: Partial<ListView2>, heights?: (entry: number) => number): ListView2 {
+  canvas.destroyChildren();
+  const node = box('scroll', [500, 300]);
+  node.active = false;
+  const scrollView = node.addComponent(ScrollView);
+  const content = box('content', [500, 300], [-250, 150], node);
+  content.setAnchor(0, 1);
+  scrollView.content = content;
+  const view = node.addComponent(ListView2);
+  const slots = settings.vertical === false ? (settings.row ?? 1) : (settings.column ?? 1);
+  const handler = (item: Node, index: number) => {
+    const entry = index - slots;
+    filled.push(index);
+    item.name = String(entry);
+    item.active = entry < view.count;
+    if (heights) item.height = heights(entry);
+  };
+  const prefab = new Prefab('item', { size: [100, 100] });
+  Object.assign(view, { scrollView, renderHandler: { handler }, prefab, ...settings });
+  node.active = true;
+  filled = [];
+  return view;
+}
+
+const items = (view: ListView2) =>
+  view.content?.children
+    .filter(({ active }) => active)
+    .map(({ name, x, y }) => `${name} ${x},${y}`);
+
+const margin = { x: 10, y: 20, z: 30, w: 40 };
+const grid = { column: 3, spacingX: 10, margin };
+const sideways = { vertical: false, row: 2, spacingX: 200, margin };
+const gridItems = ['0 60,-80', '1 170,-80', '2 280,-80', '3 60,-180', '4 170,-180'];
+
+test.each([
+  ['one column', { margin, spacingY: 5 }, 2, [1, 2], ['0 60,-80', '1 60,-185'], [500, 300]],
+  ['a grid', grid, 5, [3, 4, 5, 6, 7, 8], gridItems, [500, 300]],
+  ['sideways', sideways, 5, [2, 3, 4, 5, 6, 7], ['0 60,-80', '1 60,-180', '2 360,-80'], [730, 300]],
+])('fills %s', (_name, settings, count, indexes, expected, size) => {
+  const view = list(settings);
+  view.count = count;
+  expect(filled).toEqual(indexes);
+  expect(items(view)?.slice(0, 5)).toEqual(expect.arrayContaining(expected));
+  expect([view.content?.width, view.content?.height]).toEqual(size);
+});
+
+test('keeps nodes for the rows around the view and uses them again', () => {
+  const view = list({ spacingY: 5 });
+  view.count = 1000;
+  expect(view.content?.height).toBe(1000 * 105 - 5);
+  view.scrollView?.scrollTo({ y: 10500 });
+  time.frames();
+  const most = view.content?.childCount ?? 0;
+  expect(most).toBeLessThan(8);
+  expect(items(view)).toContain('100 50,-10550');
+  const counts = [3, 0, 1000].map((count) => {
+    view.count = count;
+    return items(view)?.length;
+  });
+  expect(counts.slice(0, 2)).toEqual([3, 0]);
+  expect(view.content?.childCount).toBe(most);
+});
+
+test('goes to an entry, also while the list grows, until a finger takes over', () => {
+  const view = list({});
+  view.count = 50;
+  const middle = () => (view.scrollView?.place.y ?? 0) + 150;
+  view.scrollToIndex(10, 0.2);
+  time.step(400);
+  expect(Math.round(middle())).toBe(1000);
+  (view.content as Node).height += 500;
+  time.step(400);
+  expect(Math.round(middle())).toBe(1000);
+  drag({ x: 0, y: 0 }, { x: 0, y: 100 });
+  time.step(1000);
+  (view.content as Node).height += 500;
+  time.step(400);
+  expect(Math.round(middle())).toBe(1100);
+});
+
+test('rows of different heights follow one another; what is seen stays while others are measured', () => {
+  const heights = (entry: number) => 60 + (entry % 3) * 50;
+  const view = list({ itemType: ListPrefabType.Variable, spacingY: 10 }, heights);
+  view.count = 30;
+  time.frames(5);
+  const edges = () =>
+    (view.content?.children ?? [])
+      .filter(({ active }) => active)
+      .map(({ name, y, height }) => ({
+        entry: Number(name),
+        top: y + height / 2,
+        end: y - height / 2,
+      }))
+      .toSorted((a, b) => a.entry - b.entry);
+  const gaps = () =>
+    edges()
+      .slice(1)
+      .map(({ top }, i) => (edges()[i]?.end ?? 0) - top);
+  expect([edges()[0]?.top, new Set(gaps())]).toEqual([0, new Set([10])]);
+  view.scrollToIndex(30, 0.1);
+  time.step(500);
+  expect(edges().at(-1)).toMatchObject({ entry: 29, end: -(view.content?.height ?? 0) });
+  const seen = () => {
+    const { top = 0, entry } = edges().at(-1) ?? {};
+    return [entry, Math.round(top + (view.scrollView?.place.y ?? 0))];
+  };
+  for (let i = 0; i < 6; i++) {
+    const before = seen();
+    drag({ x: 0, y: 0 }, { x: 0, y: -20 });
+    expect(seen()).toEqual([before[0], Number(before[1]) - 20]);
+  }
+});

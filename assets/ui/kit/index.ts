@@ -1,5 +1,13 @@
-export * from './buttons';
+export {
+  type ButtonProps,
+  button,
+  type ClickProps,
+  iconButton,
+  press,
+  signButton,
+} from './buttons';
 export * from './cells';
+export * from './choices';
 export * from './fields';
 export { type Children, column, grid, line, node, type Props } from './node';
 export * from './pictures';

@@ -1,0 +1,47 @@
+import { Component, clock, Node, register } from '../../engine';
+
+type Action = () => void;
+
+/** Spreads work over frames: a few of the queued actions run in each. */
+export class ActionQueue extends Component {
+  static override readonly stored: readonly string[] = ['times', 'interval'];
+
+  /** Most actions at a time. */
+  times = 1;
+  /** Least milliseconds from one time to the next. */
+  interval = 10;
+  private _timeout = 0;
+  private _actions: Action[] = [];
+
+  /** The queue of a node; a new one if it has none. */
+  static get(owner: Node | Component): ActionQueue {
+    const node = owner instanceof Node ? owner : owner.node;
+    return node.getComponent(ActionQueue) ?? node.addComponent(ActionQueue);
+  }
+
+  addAction(action: Action): void {
+    this._actions.push(action);
+  }
+
+  /** Drops what still waits. */
+  clear(): void {
+    this._actions = [];
+  }
+
+  override start(): void {
+    this._timeout = clock.wall() + this.interval;
+  }
+
+  override update(): void {
+    const now = clock.wall();
+    if (this._actions.length === 0 || now < this._timeout) return;
+    this._timeout = now + this.interval;
+    for (let i = 0; i < this.times; i++) this._actions.shift()?.();
+  }
+
+  override onDestroy(): void {
+    this.clear();
+  }
+}
+
+register({ ActionQueue });

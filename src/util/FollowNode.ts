@@ -1,0 +1,69 @@
+import { Component, isValid, type Node, register } from '../../engine';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const X = 1;
+const Y = 2;
+
+/** Least and greatest value. */
+const clamp = (value: number, range: Point | null) =>
+  range ? Math.min(Math.max(value, range.x), range.y) : value;
+
+/** Keeps its node on another one, wherever in the scene that is. */
+export class FollowNode extends Component {
+  static override readonly stored: readonly string[] = ['target', 'offset', 'isRotate', '_mask'];
+
+  target: Node | null = null;
+  offset: Point = { x: 0, y: 0 };
+  /** Takes over the target's angle. */
+  isRotate = true;
+  /** Bits of the axes that it follows: 1 = x, 2 = y. */
+  protected _mask = X | Y;
+  private _limitX: Point | null = null;
+  private _limitY: Point | null = null;
+
+  static get(node: Node): FollowNode {
+    return node.getComponent(FollowNode) ?? node.addComponent(FollowNode);
+  }
+
+  bindTarget(target: Node, offset?: Point): void {
+    this.target = target;
+    if (offset) this.offset = offset;
+    this.follow();
+  }
+
+  setMask(mask: number): void {
+    this._mask = mask;
+  }
+
+  /** From `range.x` to `range.y` on that axis. */
+  setLimit(axis: number, range: Point | null): void {
+    if (axis & X) this._limitX = range;
+    else if (axis & Y) this._limitY = range;
+  }
+
+  override lateUpdate(): void {
+    this.follow();
+  }
+
+  override onDestroy(): void {
+    this.target = null;
+  }
+
+  private follow(): void {
+    const { target, node, offset, _mask: mask } = this;
+    if (!isValid(target)) return;
+    const world = target.toWorld();
+    const place = node.parent?.fromWorld(world) ?? world;
+    node.setPosition(
+      clamp(mask & X ? place.x + offset.x : node.x, this._limitX),
+      clamp(mask & Y ? place.y + offset.y : node.y, this._limitY),
+    );
+    if (this.isRotate) node.angle = target.angle;
+  }
+}
+
+register({ FollowNode });

@@ -1,0 +1,36 @@
+import { Node, resources, Skeleton, SkeletonData } from '../../engine';
+
+type Id = string | number;
+interface Point {
+  x: number;
+  y: number;
+}
+
+const isPath = (id: Id) => String(id).includes('/');
+
+/** Skeleton animations by their id; a path stands for itself. */
+export const SkeletonUtil = {
+  getSkeletonDir: (id: Id): string => (isPath(id) ? String(id) : `skeleton/${id}/`),
+  getSkeletonPath: (id: Id): string => (isPath(id) ? String(id) : `skeleton/${id}/${id}`),
+
+  /** Data given by its id must be loaded. */
+  createSkeleton(
+    data: SkeletonData | Id,
+    premultipliedAlpha?: boolean | null,
+    parent?: Node | null,
+    position?: Point | null,
+    anchor?: Point | null,
+  ): Skeleton {
+    const node = new Node();
+    if (anchor) node.setAnchor(anchor.x, anchor.y);
+    const skeleton = node.addComponent(Skeleton);
+    skeleton.data =
+      data instanceof SkeletonData
+        ? data
+        : resources.cached(SkeletonUtil.getSkeletonPath(data), 'skeleton');
+    skeleton.premultipliedAlpha = premultipliedAlpha ?? skeleton.premultipliedAlpha;
+    parent?.addChild(node);
+    if (position) node.position = position;
+    return skeleton;
+  },
+};

@@ -1,0 +1,125 @@
+import { beforeEach, expect, test } from 'vitest';
+import { canvas, errorHook, type Node, Sprite } from '../../engine';
+import { useManualTime } from '../../engine/testing';
+import { ActionQueue } from '../../src/util/ActionQueue';
+import { BounceHint } from '../../src/util/BounceHint';
+import { FollowNode } from '../../src/util/FollowNode';
+import { LightSweep } from '../../src/util/LightSweep';
+import { NodeUtil } from '../../src/util/NodeUtil';
+import { SpriteFit } from '../../src/util/SpriteFit';
+import { TweenUtil } from '../../src/util/TweenUtil';
+import { box } from '../engine/box';
+
+const time = useManualTime();
+let node: Node;
+
+beforeEach(() => {
+  canvas.destroyChildren();
+  node = box('node', [100, 50], [30, 40]);
+});
+
+test('an action queue runs one action a frame, and goes on after a broken one', () => {
+  const done: number[] = [];
+  const queue = ActionQueue.get(node);
+  errorHook.handle = () => {};
+  const add = (value: number) =>
+    queue.addAction(() => {
+      done.push(value);
+      if (value === 2) throw new Error('broken');
+    });
+  add(0);
+  queue.clear();
+  for (const value of [1, 2, 3, 4]) add(value);
+  const seen = [1, 2, 3, 4].map(() => {
+    time.frames();
+    return done.length;
+  });
+  expect([ActionQueue.get(queue), seen]).toEqual([queue, [0, 1, 2, 3]]);
+  time.frames();
+  expect(done).toEqual([1, 2, 3, 4]);
+});
+
+const { leftIn, leftOut, rightIn, rightOut, topIn, topOut, bottomIn, bottomOut } = TweenUtil;
+test.each([
+  [leftIn, -310, 40],
+  [leftOut, -410, 40],
+  [rightIn, 310, 40],
+  [rightOut, 410, 40],
+  [topIn, 30, 615],
+  [topOut, 30, 665],
+  [bottomIn, 30, -615],
+  [bottomOut, 30, -665],
+])('moves a node to an edge of the canvas (%#)', (move, x, y) => {
+  move(node, 0.5).start();
+  time.step(600);
+  expect([Math.round(node.x), Math.round(node.y)]).toEqual([x, y]);
+});
+
+test('breathes and shakes back to where it was', () => {
+  TweenUtil.stretch(node, 0.8, 1, 1.05).start();
+  TweenUtil.shake(node, 0.8, { x: 10, y: 0 }).start();
+  time.step(420);
+  expect([node.scale, node.x]).toEqual([expect.closeTo(1.05, 2), expect.closeTo(40, 0)]);
+  time.step(500);
+  expect([node.scale, node.x]).toEqual([1, expect.closeTo(30)]);
+});
+
+test('follows a node on the chosen axes, within limits', () => {
+  const target = box('target', [10, 10], [500, 60], box('parent', [10, 10], [100, 0]));
+  const follower = FollowNode.get(node);
+  follower.setLimit(1, { x: -100, y: 300 });
+  follower.bindTarget(target, { x: 5, y: 5 });
+  expect([node.x, node.y]).toEqual([300, 65]);
+  follower.setMask(1);
+  target.setPosition(0, 200);
+  time.frames();
+  expect([node.x, node.y]).toEqual([105, 65]);
+});
+
+test('fits a sprite into a size', () => {
+  const sprite = node.addComponent(Sprite);
+  node.setSize(200, 200);
+  const fit = node.addComponent(SpriteFit);
+  fit.size = { width: 100, height: 50 };
+  fit.sprite = sprite;
+  expect(node.scale).toBe(0.375);
+});
+
+test('a hint bobs, hides, and does so again when it is shown again', () => {
+  node.addComponent(BounceHint).hideTime = 2;
+  node.active = false;
+  for (let i = 0; i < 2; i++) {
+    node.active = true;
+    time.step(750);
+    expect(Math.round(node.y)).toBeGreaterThan(90);
+    time.step(1300);
+    expect(node.active).toBe(false);
+  }
+});
+
+test('a light runs over the area from corner to corner', () => {
+  const light = box('light', [20, 20], [0, 0], node);
+  const sweep = node.addComponent(LightSweep);
+  sweep.moveNode = light;
+  canvas.setSize(300, 400);
+  time.frames();
+  expect([light.x, light.y]).toEqual([-140, 180]);
+  time.frames(10);
+  expect([light.x, light.y]).toEqual([-150, 200]);
+  sweep.enabled = false;
+  expect(light.active).toBe(false);
+});
+
+test('finds the place of a node on the screen, in pixels from the top left', () => {
+  const parent = box('parent', [10, 10], [0, 0]);
+  parent.scale = 0.5;
+  const inner = box('inner', [100, 40], [200, 600], parent);
+  inner.scale = 2;
+  expect(NodeUtil.nodeToFrameCanvas(inner)).toEqual({
+    x: 50,
+    y: 1280 - 320,
+    width: 200,
+    height: 80,
+  });
+  expect(NodeUtil.toFrameCanvas(100, 1200, 200, 80)).toMatchObject({ x: 100, y: 80 });
+});

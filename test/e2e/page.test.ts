@@ -1,8 +1,8 @@
 import { expect, inject, test } from 'vitest';
 import { openPage } from './browser';
 
-test('the page shows the kit, which answers a finger', async () => {
-  const page = await openPage('', { locale: 'en' });
+test('the built kit shows its texts and answers a finger', async () => {
+  const page = await openPage('?shot=kit', { locale: 'en' });
   await page.waitForFunction(() => window.game);
   const [title, before, after] = await page.evaluate(async () => {
     const { find, tap, text } = window.game;

@@ -23,10 +23,10 @@ import { type Network, startServer } from './startServer';
 /** The player does without all others. */
 const views: readonly number[] = [UIID.UIReconnection, UIID.UINotify, UIID.UITopNotify];
 
-const client = { updated: false, entered: false };
+const client = { updated: false, entered: false, thrownOut: false };
 
 function forget(): void {
-  Object.assign(client, { updated: false, entered: false });
+  Object.assign(client, { updated: false, entered: false, thrownOut: RoleModel.id !== '' });
   LoginModel.clearData();
 }
 
@@ -48,7 +48,10 @@ function startGame(): Network {
   protoLib.closeAllSockets();
   uiManager.closeAll();
   EventMgr.emit(GameEvent.GAME_RESTART);
-  return startServer();
+  client.thrownOut = false;
+  const network = startServer();
+  network.sockets.latency = 20;
+  return network;
 }
 
 function playerOf({ server }: Network): Player {
@@ -107,6 +110,8 @@ test('wherever the line is cut, the client ends logged in, with what the server 
     const { name, assets } = playerOf(network);
     expect([RoleModel.name, RoleModel.asset.gold]).toEqual([name, assets.gold]);
     expect([name, assets.gold]).toEqual(['Rosemary', 2100]);
+    // Whom the server has let in comes back without beginning again.
+    expect(client.thrownOut).toBe(false);
   });
   expect(games).toBeGreaterThan(50);
 });

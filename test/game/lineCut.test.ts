@@ -125,6 +125,7 @@ function loginElsewhere({ server }: Network): void {
 
 test.each<[string, (network: Network) => void, number]>([
   ['there is no way to the server', ({ sockets }) => Object.assign(sockets, { offline: true }), 4],
+  ['connections hang', ({ sockets }) => Object.assign(sockets, { latency: 1e6 }), 4],
   ['somebody else has logged in', loginElsewhere, 1],
   ['the server says nothing', (network) => Object.assign(network, { carry: nothing }), 1],
 ])('when %s, a dialog leads back to the start, and from there into the game', (_, harm, tries) => {
@@ -134,12 +135,14 @@ test.each<[string, (network: Network) => void, number]>([
   harm(network);
   const connect = vi.spyOn(network.sockets, 'connect');
   network.sockets.connections.at(-1)?.drop();
-  time.step(4000);
-  time.step(4000);
+  time.step(26_000);
   expect([uiManager.isOpen(UIID.UITopNotify), connect.mock.calls.length]).toEqual([true, tries]);
   Object.assign(network, { carry });
-  network.sockets.offline = false;
+  Object.assign(network.sockets, { offline: false, latency: 0 });
   play([{ name: 'restart', done: () => !client.entered, act: nothing }]);
+  // Neither ping nor heartbeat brings the old login back.
+  time.step(31_000);
+  expect(connect).toHaveBeenCalledTimes(tries);
   play(intoTheGame);
   expect(isSound(network)).toBe(true);
 });

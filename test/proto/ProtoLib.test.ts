@@ -43,7 +43,7 @@ const last = () => net.connections.at(-1) as ServerSocket;
 
 beforeEach(() => {
   Object.assign(log, { info() {}, error() {} });
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+  Object.assign(console, { error() {} });
   platform.miniGame = '';
   Config.SocketPath = 'path';
   frames = [];
@@ -130,6 +130,9 @@ test.each(kinds)('a new %s takes the place of an old one without a loss of the l
   last().close();
   time.step(5);
   expect(events.at(-1)).toBe('normal_web_socket_closed');
+  protoLib.socketConn('localhost', 3);
+  time.step(5);
+  expect(events.at(-1)).toBe('socket_conn_open');
 });
 
 test.each(kinds)('a %s that can not be made is reported', (_, use) => {

@@ -16,7 +16,7 @@ import {
 import { ByteArray } from '../../src/util/ByteBuffer';
 import { brokenFrames, encode } from '../proto/randomMessages';
 
-vi.spyOn(console, 'error').mockImplementation(() => {});
+Object.assign(console, { error() {} });
 
 let now = 0;
 let timers: { due: number; run: () => void }[] = [];

@@ -48,7 +48,7 @@ function makeTask(url: string): SocketTask {
   }
 }
 
-/** A connection of the mini-game runtime. Once it has closed, the wrapper is spent. */
+/** A connection of the mini-game runtime. It can connect again and again. */
 export class MiniGameSocketClient extends SocketClient<SocketTask> {
   static __uuid = 0;
   private readonly _uuid = ++MiniGameSocketClient.__uuid;
@@ -79,6 +79,7 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
 
   destroy(): void {
     this.close();
+    this._handler = null;
   }
 
   protected open(url: string): void {
@@ -116,8 +117,8 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     try {
       this._handler?.onSocketClosed({ target: task, type });
     } finally {
-      this._socket = null;
-      this._handler = null;
+      // Unless the handler has connected anew.
+      if (this._socket === task) this._socket = null;
     }
   }
 }

@@ -57,7 +57,7 @@ export class AdSwitchNode extends Component {
       AdController.watchVideo(this.adType as number);
       return;
     }
-    const price = EDataUtil.getAdCostByType(this.adType)?.cost[0];
+    const price = EDataUtil.getAdCostByType(this.adType)?.cost?.[0];
     if (!price) return;
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(

@@ -9,4 +9,10 @@ import { reader } from './data/reader';
  * The game's data tables: `EDataUtil.getPlantEData(id)` gives a row, `EDataUtil.getPlantEData()` the
  * table. Beside them stand the rules for items, their pictures, and the texts of attributes.
  */
-export const EDataUtil = Object.assign(reader, accessors, items, attributes, icons, { openTip });
+export const EDataUtil = Object.assign(reader, {
+  ...accessors,
+  ...items,
+  ...attributes,
+  ...icons,
+  openTip,
+});

@@ -144,7 +144,8 @@ export class BoxTipView extends BaseView {
     this.list.addChild(row);
     const picture = row.child('icon');
     const known = Number(id) > 0;
-    const own = known && EDataUtil.getItemCommonEData(id)?.quality;
+    const thing = known ? EDataUtil.getItemCommonEData(id) : undefined;
+    const own = thing && 'quality' in thing && thing.quality;
     const colour =
       (own && EDataUtil.getQualityColor(own)) ||
       (quality && EDataUtil.getItemStaticEData(`quality${quality}`)) ||

@@ -20,7 +20,7 @@ export class FightButton extends Component {
     EventMgr.on(AdEvent.FIGHT_CD, this.setFightBtn, this);
     EventMgr.on(MainEvent.FIGHTBTN_STATUS, this.setFightBtnEffect, this);
     this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
-    const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost[0];
+    const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost?.[0];
     if (!price) return;
     EDataUtil.setItemSpriteFrame(this.assetNode.getComponentInChildren('Sprite'), price[0]);
     UIUtil.setText(this.assetNode, price[1]);

@@ -54,6 +54,22 @@ const rows: ((id: Id) => CommonRow | undefined)[] = [
   accessors.getGemEData,
 ];
 
+/** The first row that an id has. A record is given back as it is. */
+function getItemCommonEData(item: Id): CommonRow | undefined;
+function getItemCommonEData<T extends object>(
+  item: T | Id | null | undefined,
+): T | CommonRow | undefined;
+function getItemCommonEData(item: object | Id | null | undefined): object | undefined {
+  if (typeof item === 'object') return item ?? undefined;
+  const id = idOf(item);
+  if (id === undefined) return undefined;
+  for (const read of rows) {
+    const row = read(id);
+    if (row) return row;
+  }
+  return undefined;
+}
+
 /** Rules for any item id, whatever table it comes from. */
 export const items = {
   getAssetName: (code: Id) => accessors.getAssetEData(code)?.name,
@@ -81,17 +97,7 @@ export const items = {
     return undefined;
   },
 
-  /** The first row that an id has. A record is given back as it is. */
-  getItemCommonEData<T extends object>(item: T | Id | null | undefined): T | CommonRow | undefined {
-    if (typeof item === 'object') return item ?? undefined;
-    const id = idOf(item);
-    if (id === undefined) return undefined;
-    for (const read of rows) {
-      const row = read(id);
-      if (row) return row;
-    }
-    return undefined;
-  },
+  getItemCommonEData,
 
   /** What a box holds for a player level; without one, all its bands. */
   getItemBoxEData,

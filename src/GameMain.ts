@@ -16,10 +16,12 @@ import { BaseModel } from './core/BaseModel';
 import { EventMgr } from './core/EventMgr';
 import { resLoader } from './core/resLoader';
 import { UpgradeEvent } from './core/UpgradeEvent';
+import { langEnum } from './dataEnum/LangEnum';
 import { assetsMgr } from './fight/AssetMgr';
 import './modules';
 import { LoginEvent } from './mod/login/LoginEvent';
 import { LoginModel } from './mod/login/LoginModel';
+import { roadDialog } from './mod/login/roadDialog';
 import { isShield } from './mod/Setting';
 import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
@@ -118,7 +120,18 @@ export class GameMain extends Component {
     }
     ChannelSDKClr.initADConfig();
     EventMgr.emit(LoginEvent.LOCAL_CONFIG_INIT);
-    gameUtil.initI18n(undefined, () => this.openLauncher());
+    this.loadTexts();
+  }
+
+  /** Nobody can play without them. */
+  private loadTexts(): void {
+    gameUtil.initI18n(undefined, () => {
+      if (gameUtil.i18n) this.openLauncher();
+      else {
+        const text = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
+        roadDialog(text, () => this.loadTexts());
+      }
+    });
   }
 
   /** Not before the first screen has had its time. */

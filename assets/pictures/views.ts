@@ -7,6 +7,8 @@ import type { Picture, Pictures } from './Picture';
 const atlases: Pictures = {
   'ui/images/wait': icon('cherry-blossom', { size: 128 }),
   'ui/atlas/login/dice': icon('game-die'),
+  'ui/atlas/login/boy': icon('boy', { size: 112 }),
+  'ui/atlas/login/girl': icon('girl', { size: 112 }),
   'ui/atlas/mail/mail1': icon('envelope'),
   'ui/atlas/mail/mail2': icon('e-mail', { saturation: 0.4 }),
   'ui/atlas/mail/box1': icon('wrapped-gift'),

@@ -20,8 +20,12 @@ export const account: Feature = {
     '/servers'({ origin }) {
       const { hostname, port, protocol } = new URL(origin);
       const ports = Number(port) || (protocol === 'https:' ? 443 : 80);
-      const garden = { num: SERVER_ID, name: 'Garden', host: hostname, ports, state: 1, tip: '' };
-      return [garden];
+      const server = { host: hostname, ports, tip: '' };
+      return [
+        { ...server, num: SERVER_ID, name: 'Garden', state: 1 },
+        // Closed for maintenance.
+        { ...server, num: SERVER_ID + 1, name: 'Greenhouse', state: 0 },
+      ];
     },
   },
 

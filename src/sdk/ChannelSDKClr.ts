@@ -155,8 +155,9 @@ class SDKController extends RewardedVideos {
     ChannelSDK.exit();
   }
 
-  /** Asks whether the player wants to leave. */
+  /** Asks whether the player wants to leave. A dialog that has to be answered first stays. */
   exit(): void {
+    if (uiManager.isOpen(UIID.UITopNotify)) return;
     const texts = gameUtil.i18n
       ? { desc: gameUtil.getI18nString(langEnum.UI_QUIT_GAME) }
       : { title: 'Notice', desc: 'Quit game?', confirmText: 'Confirm', cancelText: 'Cancel' };

@@ -17,7 +17,8 @@ export class AnnounceMentView extends BaseView {
   private _msgTween: Tween | null = null;
   private _announceMent: Tween | null = null;
 
-  override start(): void {
+  /** Before `start`: the view may be opened for a line that is there already. */
+  override onLoad(): void {
     EventMgr.on(MessageEvent.ANNOUNCEMENtT, this.showMsg, this);
   }
 

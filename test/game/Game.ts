@@ -121,23 +121,40 @@ export class Game {
     box.text = text;
   }
 
-  /** From the launcher to the main view. */
+  /** Taps the text itself, where it stands highest. */
+  tapText(text: string): void {
+    const { Label, scene, tapNode } = this.modules;
+    const labels = scene.getComponentsInChildren(Label);
+    const label = labels.findLast((each) => each.node.live && each.text.startsWith(text));
+    if (!label) throw new Error(`Nobody can read '${text}'; open: ${this.views()}`);
+    tapNode(label.node);
+    this.step(20);
+  }
+
+  /** From the launcher to the main view, with a name for a new player. */
   enter(account = 'Rose', name = 'Rosemary'): void {
     this.login(account);
+    this.chooseServer();
     this.untilOpen('UIMain');
     if (this.modules.RoleModel.name) return;
     this.untilOpen('UILoginCreateRole');
     this.type('LoginCreateRoleView/editBox', name);
     this.tap('LoginCreateRoleView/confirmNode');
     this.until('the name', () => this.modules.RoleModel.name === name);
+    this.step(100);
   }
 
-  /** Ends with the answer of the game server, or without one. */
+  /** Writes the account name and goes on. */
   login(account = 'Rose'): void {
     this.untilOpen('UILoginSDK');
+    if (this.views().includes('UINoticeText')) this.tap('NoticeTextView/confirmBtn');
     this.type('LoginSDK/input', account);
     this.tap('LoginSDK/startNode');
+  }
+
+  chooseServer(name = 'Garden'): void {
     this.untilOpen('UILoginSelectSrv');
+    this.tapText(name);
     this.tap('LoginSelectSrv/confirmNode');
   }
 }

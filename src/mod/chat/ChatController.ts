@@ -3,8 +3,10 @@ import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { protoLib } from '../../proto/ProtoLib';
-import { CS12010 } from '../../proto/ProtoMessages';
+import { CS12010, type SC12012 } from '../../proto/ProtoMessages';
 import { MessageEvent } from '../../ui/MessageEvent';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 
 /** Ms between two questions for a profile. */
@@ -13,7 +15,16 @@ const PROFILE_PAUSE = 6000;
 class Controller extends BaseController {
   private nextProfile = 0;
 
-  initListener(): void {}
+  initListener(): void {
+    protoLib.on(12012, this.onRecv12012, this);
+  }
+
+  /** A line for everybody, which runs across the screen. */
+  onRecv12012({ msg }: SC12012): void {
+    const show = () => EventMgr.emit(MessageEvent.ANNOUNCEMENtT, msg);
+    if (uiManager.isOpen(UIID.UIAnnounceMent)) show();
+    else uiManager.open(UIID.UIAnnounceMent, show);
+  }
 
   /** Asks for another player's profile. */
   send12010(rid: string): void {

@@ -28,14 +28,14 @@ const figure = (picture: string, text: Text) =>
   );
 
 export default column(
-  { width, gap: 26, with: LoginCreateRoleView },
+  { size: [width, 490], gap: 26, fixed: true, with: LoginCreateRoleView },
   {
     heading: label(28, { text: spoken('创建角色', 'Who are you?'), width }),
     sexes: line(
       { gap: 30, height: 186, with: ToggleGroup },
       {
-        maleTog: figure('ui/icons/head/sex0', spoken('男', 'Boy')),
-        femaleTog: figure('ui/icons/head/sex1', spoken('女', 'Girl')),
+        maleTog: figure('ui/atlas/login/boy', spoken('男', 'Boy')),
+        femaleTog: figure('ui/atlas/login/girl', spoken('女', 'Girl')),
       },
     ),
     name: line(

@@ -12,7 +12,12 @@ export default node(
       {
         text: scroll(
           { size: [textWidth, 500] },
-          { content: column({ width: textWidth }, { richText: rich(26, { width: textWidth }) }) },
+          {
+            content: column(
+              { width: textWidth },
+              { richText: rich(26, { width: textWidth, at: [-textWidth / 2, 0] }) },
+            ),
+          },
         ),
       },
     ),

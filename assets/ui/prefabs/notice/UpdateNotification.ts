@@ -14,7 +14,12 @@ export default node(
       {
         text: scroll(
           { size: [textWidth, size[1] - 40] },
-          { content: column({ width: textWidth }, { richText: rich(26, { width: textWidth }) }) },
+          {
+            content: column(
+              { width: textWidth },
+              { richText: rich(26, { width: textWidth, at: [-textWidth / 2, 0] }) },
+            ),
+          },
         ),
       },
     ),

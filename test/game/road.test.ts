@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { Game } from './Game';
+
+const dialog = (game: Game) => game.text('Notify/desc');
+const confirm = (game: Game) => game.tap('Notify/confirmBtn');
+
+test('a new player comes from the launcher into the game, and next time with the stored account', async () => {
+  const game = await Game.start();
+  game.untilOpen('UILauncher');
+  game.untilOpen('UILoginSDK');
+  expect(game.views()).toContain('UINoticeText');
+  expect(game.views()).not.toContain('UILauncher');
+  game.enter('Rose', 'Rosemary');
+  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect([game.player.name, game.modules.Config.SrvName]).toEqual(['Rosemary', 'Garden']);
+
+  const again = await game.restart();
+  again.untilOpen('UILoginSDK');
+  expect(again.find('LoginSDK/input').getComponent(again.modules.EditBox)?.text).toBe('Rose');
+  again.enter('Rose');
+  expect(again.modules.RoleModel.name).toBe('Rosemary');
+});
+
+test('the texts of the game cannot be read', async () => {
+  const game = await Game.start();
+  const { resources } = game.modules;
+  const texts = [...resources.entries()].filter(({ path }) => path.startsWith('data/lang/'));
+  resources.install(texts.map((entry) => ({ ...entry, instant: false })));
+  const { failures } = game.client.assets;
+  for (const { path } of texts) failures[path] = new Error('lost');
+  game.untilOpen('UITopNotify');
+  expect(dialog(game)).toMatch(/再次尝试|try again/);
+  for (const { path } of texts) delete failures[path];
+  confirm(game);
+  game.enter();
+});
+
+test('an account that is refused', async () => {
+  const game = await Game.start();
+  game.server.accounts.barred.add('Weed');
+  game.login('Weed');
+  expect(game.text('Message')).toMatch(/账号已被封禁|locked/);
+  game.untilOpen('UITopNotify');
+  confirm(game);
+  game.enter('Rose');
+});
+
+test('a server that is closed', async () => {
+  const game = await Game.start();
+  game.login();
+  game.chooseServer('Greenhouse');
+  game.untilOpen('UITopNotify');
+  expect(dialog(game)).toMatch(/维护|looked after/);
+  confirm(game);
+  game.step(100);
+  expect(game.client.host.restarts).toBe(1);
+});
+
+test.each([
+  ['is down', (game: Game) => void (game.network.sockets.offline = true)],
+  ['says nothing to the login', (game: Game) => void (game.network.carry = () => {})],
+])('a game server that %s', async (_, harm) => {
+  const game = await Game.start();
+  const { carry } = game.network;
+  game.login();
+  harm(game);
+  game.chooseServer();
+  game.until('a dialog', () => game.views().includes('UITopNotify'));
+  expect(dialog(game)).toMatch(/检查您的网络|check your network/);
+  Object.assign(game.network, { carry });
+  game.network.sockets.offline = false;
+  game.step(200);
+  confirm(game);
+  game.enter();
+});
+
+test('a game server that stops answering after the login', async () => {
+  const game = await Game.start();
+  const { carry } = game.network;
+  game.login();
+  game.chooseServer();
+  game.until('the login', () => game.views().includes('UILoad'));
+  game.network.carry = () => {};
+  game.untilOpen('UITopNotify');
+  expect(game.views()).toContain('UILoad');
+  game.network.carry = carry;
+  confirm(game);
+  game.enter();
+});

@@ -23,6 +23,9 @@ export interface OwnedPlant {
 
 type Level = Row<'PlantSubEData', 'PlantEData'>;
 
+/** What was there before the gain that brings a plant. */
+const NEW = -1;
+
 /** No row is asked for without an id: the table would answer as a whole. */
 const rowOf = (plant: PlantId | Level): Level | undefined =>
   plant ? EDataUtil.getPlantEData(plant) : undefined;
@@ -68,7 +71,7 @@ export abstract class PlantCollection extends BaseModel {
     const group = rowOf(bid)?.group;
     if (group === undefined) return;
     const known = this.plants2.get(group);
-    const cur = known?.num ?? 0;
+    const cur = known?.num ?? NEW;
     if (known) Object.assign(known, { bid, num });
     else this.plants2.set(group, { bid, num, evolved: 0, new: true });
     EventMgr.emit(known ? PlantEvent.UPDATE_PLANT : PlantEvent.ACTIVE_PLANT, group);

@@ -1,0 +1,21 @@
+import { PushGainView } from '../../../../src/mod/push/PushGainView';
+import { button, dim, light, line, node, screen, spoken, sprite, title } from '../../kit';
+
+const size = [250, 96] as const;
+
+export default screen(
+  { with: PushGainView },
+  {
+    dim: dim({ opacity: 190 }),
+    rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60], opacity: 90 }),
+    rewardNode: node({ at: [0, 60] }, { title: title(64, { at: [0, 250], width: 640 }) }),
+    next: light(26, { text: spoken('点击继续', 'Tap to go on'), at: [0, -250], width: 640 }),
+    btns: line(
+      { gap: 30, height: 96, at: [0, -250] },
+      {
+        adNode: button('gold', { size: [290, 96], text: '', icon: 'ui/atlas/main/video' }),
+        okNode: button('green', { size, text: '' }),
+      },
+    ),
+  },
+);

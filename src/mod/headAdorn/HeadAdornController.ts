@@ -1,0 +1,59 @@
+import { BaseController } from '../../core/BaseController';
+import { EventMgr } from '../../core/EventMgr';
+import { protoLib } from '../../proto/ProtoLib';
+import {
+  CS12600,
+  CS12601,
+  CS12602,
+  type SC12600,
+  type SC12601,
+  type SC12603,
+} from '../../proto/ProtoMessages';
+import { MessageEvent } from '../../ui/MessageEvent';
+import { PushEvent } from '../push/PushEvent';
+import { RoleEvent } from '../role/RoleEvent';
+import { HeadAdornModel } from './HeadAdornModel';
+
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(12600, this.onRecev12600, this);
+    protoLib.on(12601, this.onRecev12601, this);
+    protoLib.on(12603, this.onRecev12603, this);
+    EventMgr.on(RoleEvent.READY, this.onReady, this);
+  }
+
+  onReady(): void {
+    this.onSend12600();
+  }
+
+  /** Asks for all pieces. */
+  onSend12600(): void {
+    protoLib.send(new CS12600());
+  }
+
+  /** With `state` 1: wears the piece. */
+  onSend12601(id: number, state: number, adorn_type: number): void {
+    protoLib.send(CS12601.of({ id, state, adorn_type }));
+  }
+
+  /** The player has looked at a new piece. */
+  send12602(id: number, adorn_type: number): void {
+    protoLib.send(CS12602.of({ id, adorn_type }));
+  }
+
+  onRecev12600(message: SC12600): void {
+    HeadAdornModel.headAdornInfo(message);
+  }
+
+  onRecev12601(message: SC12601): void {
+    if (this.isOK(message.code)) HeadAdornModel.updateHeadAdorn(message);
+    else EventMgr.emit(MessageEvent.MESSAGE_CODE, message.code);
+  }
+
+  /** A new piece. */
+  onRecev12603({ bid, num }: SC12603): void {
+    EventMgr.emit(PushEvent.PUSH_REWARD, { bid, cur: 0, num });
+  }
+}
+
+export const HeadAdornController = new Controller();

@@ -1,0 +1,138 @@
+import { log, register } from '../../../engine';
+import { Config } from '../../Config';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
+import { ItemType } from '../../dataEnum/ItemType';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { BaseView } from '../../ui/BaseView';
+import { UIID } from '../../ui/UIID';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { AdController } from '../ad/AdController';
+import { AdEvent } from '../ad/AdEvent';
+import { AdModel } from '../ad/AdModel';
+import { AdType } from '../ad/AdType';
+import { GainItem } from '../box/GainItem';
+import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
+import { RoleEvent } from '../role/RoleEvent';
+import { type Gain, PushEvent } from './PushEvent';
+import { PushModel } from './PushModel';
+
+const ITEM_SCALE = 0.6;
+const LEGENDARY = 4;
+
+function soundOf({ bid }: Gain, type: ItemType | undefined): string {
+  if (bid === AssetVOCodeType.DIAMOND) return 'getDiamond';
+  if (bid === AssetVOCodeType.GOLD) return 'getGlod';
+  const legendary = type === ItemType.Plant && EDataUtil.getPlantEData(bid)?.quality === LEGENDARY;
+  return legendary ? 'getLegend' : 'getOrdinary';
+}
+
+/** Shows the waiting gains one after the other; a tap leads to the next, buttons come with the last. */
+export class PushGainView extends BaseView {
+  private readonly rewardNode = this.bind('rewardNode');
+  private readonly next = this.bind('next');
+  private readonly btns = this.bind('btns');
+  private readonly adNode = this.bind('adNode');
+  private readonly okNode = this.bind('okNode');
+  private reward: Gain | null = null;
+  private type: ItemType | undefined;
+  private _item: GainItem | null = null;
+  /** The place whose video offers more. */
+  private _extraADType: AdType | null = null;
+
+  override start(): void {
+    UIUtil.setText(this.rewardNode, gameUtil.getI18nString(langEnum.UI_GUIDE_GAIN_TITLE));
+    this.btns.active = this.adNode.active = false;
+    // The player may have seen all gains in the view before this one.
+    if (PushModel.queueLength() === 0) {
+      this.close();
+      return;
+    }
+    this.node.onTouch('end', this.showGain, this);
+    this.showGain();
+  }
+
+  showGain(): void {
+    this.flyAway();
+    const gain = PushModel.dequeue();
+    if (!gain) return;
+    this.reward = gain;
+    this.type = EDataUtil.getItemType(gain.bid);
+    this.tryEnd();
+    this.rewardNode.active = this.type !== ItemType.Skin;
+    if (!this.rewardNode.active) return;
+    if (this._item) this._item.node.active = false;
+    this._item = GainItem.create(this.rewardNode);
+    this._item.node.scale = ITEM_SCALE;
+    this._item.init(gain, this.btns.active);
+    if (this.type === ItemType.Asset) EventMgr.emit(RoleEvent.UPDATE_ASSET_ + gain.bid);
+    this.playSoundEffects(soundOf(gain, this.type));
+  }
+
+  /** The last gain is shown. */
+  tryEnd(): void {
+    if (PushModel.queueLength() > 0) return;
+    this.node.offTouch('end', this.showGain, this);
+    this.next.active = false;
+    UIUtil.setText(this.okNode, gameUtil.getI18nString(langEnum.UI_CONFIRM));
+    UITouchListener.get(this.okNode).on('end', this.onOK, this);
+    this.btns.active = true;
+    const offer = AdModel.extraADType;
+    if (offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
+    AdModel.extraADType = null;
+    if (offer !== null) this.offerMore(offer);
+  }
+
+  playSoundEffects(name: string): void {
+    const play = (error: Error | null) => {
+      if (error) log.error('The sound of a gain', error);
+      AudioMgr.playSound(name);
+    };
+    resLoader.loadRes(AudioMgr.getSoundUrl(name) ?? '', 'audio', play, name);
+  }
+
+  onAD(): void {
+    if (this._extraADType !== null) AdController.watchVideo(this._extraADType);
+  }
+
+  /** The player has seen it all, or has watched the video. */
+  onOK(): void {
+    this._extraADType = null;
+    this.close();
+    const { reward, type } = this;
+    if (!reward || type !== ItemType.HeadAdorn) return;
+    if (EDataUtil.getAdornEData(reward.bid)?.type === HeadAdornType.head) return;
+    uiManager.open(UIID.UIRewardPanel, { bid: reward.bid });
+  }
+
+  /** A view that makes room for the next gain leaves its offer to that one. */
+  override onClose(): void {
+    this.flyAway();
+    AdModel.extraADType ??= this._extraADType;
+  }
+
+  private offerMore(offer: AdType): void {
+    this._extraADType = offer;
+    EventMgr.on(AdEvent.WATCH_OVER_ + offer, this.onOK, this);
+    if (!Config.IsAD) return;
+    UIUtil.setText(this.adNode, AdModel.getADLableString(offer));
+    UITouchListener.get(this.adNode).on('end', this.onAD, this);
+    this.adNode.active = true;
+  }
+
+  /** Currencies leave for their counters. */
+  private flyAway(): void {
+    const { reward, type } = this;
+    if (!reward || type !== ItemType.Asset || !EDataUtil.getItemEData(reward.bid)?.is_push) return;
+    this.type = undefined;
+    EventMgr.emit(PushEvent.PUSH_FLY, reward);
+  }
+}
+
+register({ PushGainView });

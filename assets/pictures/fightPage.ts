@@ -14,6 +14,15 @@ const chestBox = (face: string, border: string) =>
 const ribbon = (colour: keyof typeof buttons) =>
   button(buttons[colour], { height: 44, width: 48, radius: 15 });
 
+/** What grows in the clearing, by its place and size. */
+const flowers = [
+  ['tulip', 62, 92, 56],
+  ['mushroom', 206, 70, 52],
+  ['blossom', 226, 196, 50],
+  ['herb', 70, 214, 50],
+  ['four-leaf-clover', 140, 254, 34],
+] as const;
+
 /** A round piece of meadow with a wooden rim. */
 function clearing(size: number): Picture {
   const grass = gradient(garden.grassUpper, garden.grassLower);
@@ -24,6 +33,7 @@ function clearing(size: number): Picture {
     box(10, 10, size - 20, size - 30, size / 2, { fill: mix(garden.grassLower, '#1f4d16', 0.25) }),
     box(10, 18, size - 20, size - 38, size / 2, { fill: grass.paint }),
     glow(size / 2, size * 0.4, size * 0.4, '#ffffff', 0.35),
+    ...flowers.map(([name, x, y, side]) => ({ icon: name, x, y, size: side, shadow: 3 })),
   ];
   return { width: size, height: size, layers };
 }

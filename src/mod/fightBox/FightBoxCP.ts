@@ -30,6 +30,7 @@ export const CHEST_PREFAB = UIUtil.getPrefabPath('fightBox', 'FightBox');
 
 /** Where a countdown stands on its ribbon. */
 const BESIDE_CLOCK = 14;
+const ABOVE_COST = -30;
 const GREEN = '#62f74a';
 const GREY = '#d0c4b0';
 const WHITE = '#ffffff';
@@ -42,10 +43,12 @@ interface Look {
   readonly title?: ViewKey;
   readonly state?: ViewKey;
   readonly color?: string;
+  /** Height of the state's words where there is nothing below them. */
+  readonly place?: number;
 }
 
 const looks: Readonly<Record<number, Look>> = {
-  [ChestState.EMPTY]: { bg: 'bg0', state: langEnum.UI_FIGHT_BOX_DESC, color: WHITE },
+  [ChestState.EMPTY]: { bg: 'bg0', state: langEnum.UI_FIGHT_BOX_DESC, color: WHITE, place: 0 },
   [ChestState.LOCKED]: { bg: 'bg1', ribbon: 'title1', title: langEnum.UI_FIGHT_BOX_UNLOCK },
   [ChestState.UNLOCKING]: {
     bg: 'bg2',
@@ -60,6 +63,7 @@ const looks: Readonly<Record<number, Look>> = {
     ribbon: 'title3',
     state: langEnum.UI_FIGHT_BOX_GET,
     color: GOLD,
+    place: -44,
   },
   [ChestState.BLOCKED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_NO_LINE, color: GREY },
 };
@@ -124,6 +128,7 @@ export class FightBoxCP extends Component {
     this.titleLabel.text = look.title ? gameUtil.getI18nString(look.title) : '';
     this.stateLabel.text = look.state ? gameUtil.getI18nString(look.state) : '';
     this.stateLabel.node.color = look.color ?? WHITE;
+    this.stateLabel.node.y = look.place ?? ABOVE_COST;
     const showsTime = state !== ChestState.EMPTY && state !== ChestState.READY;
     this.cost.active = showsTime;
     this.assetIcon.node.active = state === ChestState.UNLOCKING;

@@ -30,19 +30,19 @@ export class DeckStrip extends Component {
 
   private show(slot: number, group: number): void {
     const place = this.slots.children[slot];
-    if (!place) return;
+    const holder = place?.child('card');
+    const lev = place?.child('lev')?.getComponent(Label);
+    if (!holder || !lev) return;
     let card = this.cards[slot];
     if (!card) {
-      card = PlantItem.create(place);
-      card.node.z = -1;
+      card = PlantItem.create(holder);
       card.num.node.active = false;
       this.cards[slot] = card;
     }
     const args = { group, bid: group };
     card.bindArgs(args, false);
     const level = EDataUtil.getPlantEData(args.bid)?.lev ?? 1;
-    const label = place.getComponentInChildren(Label);
-    if (label) label.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, level);
+    lev.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, level);
   }
 }
 

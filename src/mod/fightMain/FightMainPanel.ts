@@ -18,7 +18,6 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { BreakPreLoadType, gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
-import { ModLockCP } from '../common/ModLockCP';
 import { CHEST_PREFAB, FightBoxCP } from '../fightBox/FightBoxCP';
 import { FightBoxEvent } from '../fightBox/FightBoxEvent';
 import { FightBoxModel } from '../fightBox/FightBoxModel';
@@ -27,6 +26,7 @@ import { MainEvent } from '../main/MainEvent';
 import { MainItemCP } from '../main/MainItemCP';
 import { MainModel } from '../main/MainModel';
 import { ModModel } from '../mod/ModModel';
+import { lockMode } from './lockMode';
 import { TeamButton } from './TeamButton';
 
 /** Everything on the fight page: the ways into battle, the chests, the icons of the features. */
@@ -158,7 +158,7 @@ export class FightMainPanel extends Component {
     EventMgr.on(MainEvent.SHOW_TEAM_DESC, this.showTeamDesc, this);
     this.initMainItems();
     this.loadIntgraldView(() => this.loadTopView(() => {}));
-    gameUtil.addLaterCallback(ModLockCP.create, ModLockCP, this.teamNode.node, CliModIndex.TEAM);
+    gameUtil.addLaterCallback(lockMode, this, this.teamNode.node, CliModIndex.TEAM);
   }
 
   /** A part of the page that another feature brings. */

@@ -11,10 +11,10 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdType';
-import { ModLockCP } from '../common/ModLockCP';
 import { MainMenuID } from '../main/MainEnum';
 import { MainEvent } from '../main/MainEvent';
 import { FightMainPanel } from './FightMainPanel';
+import { lockMode } from './lockMode';
 
 const OVERLAY = UIUtil.getPrefabPath('fightMain', 'FightMatchNode');
 /** Seconds in which the overlay comes and goes. */
@@ -42,7 +42,7 @@ export class FightMainUIView extends BaseView {
     gameUtil.addLaterCallback(AdController.send10608, AdController);
     gameUtil.addLaterCallback(AdController.send10686, AdController);
     const { fightNode } = this.fightUI;
-    gameUtil.addLaterCallback(ModLockCP.create, ModLockCP, fightNode, CliModIndex.PVP);
+    gameUtil.addLaterCallback(lockMode, this, fightNode, CliModIndex.PVP);
   }
 
   startPVP(event: TouchEvent): void {

@@ -5,9 +5,9 @@ export default node(
   { size: [150, 162], with: FightBoxCP },
   {
     bg: plate('box', { size: [150, 170] }),
-    icon: sprite('', { size: [84, 84], at: [0, 14] }),
-    stateLabel: title(22, { at: [0, -36], width: 136 }),
-    cost: price('', '', { at: [0, -60], font: 20 }),
+    icon: sprite('', { size: [84, 84], at: [0, 20] }),
+    stateLabel: title(22, { width: 136 }),
+    cost: price('', '', { at: [0, -56], font: 20 }),
     title: plate(
       'button/green',
       { size: [146, 40], at: [0, 70] },

@@ -1,4 +1,4 @@
-import { Clip, ClipPlayer, call, ref, use, WrapMode } from '../../../../engine';
+import { below, Clip, ClipPlayer, call, use, WrapMode } from '../../../../engine';
 import { DeckStrip } from '../../../../src/mod/fightMain/DeckStrip';
 import { FightButton } from '../../../../src/mod/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
@@ -32,10 +32,13 @@ const bonus = button(
   'green',
   {
     size: [92, 73],
-    at: [112, 66],
-    click: call('clickHandler', { on: 'fightUI/fightNode/adBtn', component: 'AdSwitchNode' }),
+    at: [114, 66],
+    click: call('clickHandler', {
+      on: 'fightUI/starts/fightNode/adBtn',
+      component: 'AdSwitchNode',
+    }),
     with: use(AdSwitchNode, {
-      nodes: [ref('fightUI/fightNode/adBtn/ad'), ref('fightUI/fightNode/adBtn/asset')],
+      nodes: [below('ad'), below('asset')],
     }),
   },
   {
@@ -91,7 +94,7 @@ const teamNode = node(
     teamCDNode: refill,
     adBtn: button(
       'green',
-      { size: [92, 73], at: [64, 66], click: 'onWatchTeamVideo', active: false },
+      { size: [92, 73], at: [62, 66], click: 'onWatchTeamVideo', active: false },
       { content: line({ gap: 2 }, { icon: video(34), label: title(24) }) },
     ),
   },
@@ -99,16 +102,16 @@ const teamNode = node(
 
 /** A card of the deck comes into each. */
 const place = node(
-  { size: [92, 104], scale: 0.85 },
-  { lev: title(24, { at: [0, -42], width: 96 }) },
+  { size: [78, 90] },
+  { card: node({ scale: 0.85 }), lev: title(20, { at: [0, -37], width: 84 }) },
 );
 
 const deck = plate(
   'box',
-  { size: [480, 128], edges: { bottom: 513 }, with: DeckStrip },
+  { size: [480, 128], edges: { bottom: 520 }, with: DeckStrip },
   {
     slots: line(
-      { gap: 10, height: 104 },
+      { gap: 10, height: 90, at: [0, 2] },
       { slot1: place, slot2: place, slot3: place, slot4: place, slot5: place },
     ),
   },

@@ -3,7 +3,7 @@ import { node, progress, sprite, title } from '../../kit';
 
 /** In the middle between the top bar and the deck. */
 export default node(
-  { size: [400, 330], edges: { top: 300, bottom: 650 }, with: TrophyEntry },
+  { size: [400, 330], edges: { top: 300, bottom: 656 }, with: TrophyEntry },
   {
     shadow: sprite('ui/frame/light', {
       size: [230, 60],

@@ -1,0 +1,18 @@
+import { canvas } from '../engine';
+import { GameMain } from './GameMain';
+import { gameConsole } from './gameConsole';
+import { showPrefab } from './showPrefab';
+import { gameUtil } from './util/gameUtil';
+
+/**
+ * Starts the game as the build for phones doesn't: with `game` in the console, and with `?shot=kit`
+ * in the address one prefab instead of the game.
+ */
+export async function start(): Promise<void> {
+  const prefab = new URLSearchParams(location.search).get('shot');
+  if (prefab) {
+    await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));
+    await showPrefab(prefab);
+  } else canvas.addComponent(GameMain);
+  window.game = gameConsole;
+}

@@ -1,0 +1,21 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openPage } from './browser';
+
+const untilOpen = (page: Page, view: string) =>
+  page.waitForFunction((view) => window.game?.views().includes(view), view);
+const tap = (page: Page, path: string) => page.evaluate((path) => window.game.tap(path), path);
+
+test('a new player logs in with keyboard and fingers, over real sockets', async () => {
+  const page = await openPage('', { locale: 'en' });
+  await untilOpen(page, 'UILoginSDK');
+  await untilOpen(page, 'UINoticeText');
+  await tap(page, 'NoticeTextView/confirmBtn');
+  await tap(page, 'LoginSDK/input');
+  await page.keyboard.type('Rose');
+  await tap(page, 'LoginSDK/startNode');
+  await untilOpen(page, 'UILoginSelectSrv');
+  await tap(page, 'LoginSelectSrv/confirmNode');
+  await untilOpen(page, 'UILoad');
+  expect(await page.evaluate(() => window.game.text('LoginSDK/input'))).toBe('Rose');
+});

@@ -22,7 +22,7 @@ export const AniExEEData: Data<'AniExEEData'> = {
 };
 
 export const MailEData: Data<'MailEData'> = {
-  MailStaticEData: { delete_time_out: 30, delete_get_hour: 48 },
+  MailStaticEData: { delete_time_out: 30, delete_get_hour: 24 },
 };
 
 export const RankEData: Data<'RankEData'> = {

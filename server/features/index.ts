@@ -26,10 +26,25 @@
  */
 import type { Feature } from '../Feature';
 import { account } from './account';
+import { battles } from './battles';
+import { chests } from './chests';
+import { mail } from './mail';
 import { notices } from './notices';
+import { plants } from './plants';
 import { role } from './role';
 import { startUp } from './startUp';
 import { tutorial } from './tutorial';
 import { unlocks } from './unlocks';
 
-export const features: readonly Feature[] = [startUp, account, notices, role, tutorial, unlocks];
+export const features: readonly Feature[] = [
+  startUp,
+  account,
+  mail,
+  notices,
+  role,
+  plants,
+  battles,
+  chests,
+  tutorial,
+  unlocks,
+];

@@ -2,6 +2,10 @@ import type { Texts } from './Text';
 
 /** What the server's result codes say. Odd codes are successes; 1009 and 1011 are quiet ones. */
 export const codes: Texts = {
+  // Replies with a code of one byte
+  7: ['删除成功', 'Deleted'],
+  8: ['删除失败', "That couldn't be deleted"],
+
   // General
   1000: ['出现未知错误', 'Something went wrong'],
   1001: ['登录成功', 'Welcome back!'],

@@ -23,6 +23,10 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { ActivityId } from '../activity/ActivityEnum';
 import { ActivityEvent } from '../activity/ActivityEvent';
+import { RedPoint } from '../common/RedPoint';
+import { EmailController } from '../email/EmailController';
+import { EmailEvent } from '../email/EmailEvent';
+import { EmailModel } from '../email/EmailModel';
 import { ModModel } from '../mod/ModModel';
 import { RoleController } from '../role/RoleController';
 import { MainBar } from './MainBar';
@@ -66,6 +70,7 @@ export class MainView extends BaseView {
     const [used, other] = Config.IsXYX ? ['XYXTopMenu', 'topMenu'] : ['topMenu', 'XYXTopMenu'];
     this.top.child(other)?.destroy();
     this.topMenu = this.top.child(used);
+    this.countMails();
   }
 
   override onEnable(): void {
@@ -88,6 +93,14 @@ export class MainView extends BaseView {
   /** The click on the button of further functions. */
   onApplyBtn(): void {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
+  }
+
+  private countMails(): void {
+    const badge = this.topMenu?.children.find(({ name }) => name.endsWith('RedPoint'));
+    if (badge) {
+      RedPoint.createInNode(badge, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
+    }
+    EmailController.send11000();
   }
 
   private initMenus(): void {

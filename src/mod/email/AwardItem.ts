@@ -1,0 +1,62 @@
+import {
+  Component,
+  instantiate,
+  Label,
+  type Node,
+  register,
+  resources,
+  Sprite,
+} from '../../../engine';
+import { ItemType } from '../../dataEnum/ItemType';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+
+const PREFAB = 'ui/prefabs/email/Item';
+/** Width of every picture in the cell. */
+const ICON = 62;
+const wholeScale = new Set<ItemType | undefined>([
+  ItemType.Talent,
+  ItemType.HeadAdorn,
+  ItemType.Plant,
+]);
+
+/** Something attached to a mail. A tap explains it. */
+export class AwardItem extends Component {
+  private readonly iconSp = this.bind('icon', Sprite);
+  private readonly num = this.bind('num', Label);
+  private readonly mask = this.bind('mask');
+  private bid = 0;
+
+  /** The prefab must be loaded. */
+  static create(parent: Node): AwardItem {
+    const prefab = resources.cached(PREFAB, 'prefab');
+    const item = prefab && instantiate(prefab).getComponent(AwardItem);
+    if (!item) throw new Error(`${PREFAB} is not loaded`);
+    parent.addChild(item.node);
+    return item;
+  }
+
+  bindArgs(bid: number, count: number, claimed: boolean): void {
+    this.bid = bid;
+    const { node } = this.iconSp;
+    node.scale = wholeScale.has(EDataUtil.getItemType(bid)) ? 1 : 0.6;
+    node.setSize(ICON / node.scaleX, ICON / node.scaleY);
+    EDataUtil.setItemSpriteFrame(this.iconSp, bid);
+    this.num.node.active = count > 1;
+    this.num.text = gameUtil.getI18nString(langEnum.UI_SHOP_NUM_FORMAT, count);
+    this.gainItem(claimed);
+    UITouchListener.get(this.node).on('end', this.openTip, this);
+  }
+
+  gainItem(claimed: boolean): void {
+    this.mask.active = claimed;
+  }
+
+  private openTip(): void {
+    EDataUtil.openTip({ bid: this.bid });
+  }
+}
+
+register({ AwardItem });

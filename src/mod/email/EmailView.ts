@@ -1,0 +1,98 @@
+import { instantiate, type Node, type Prefab, register } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { BaseView } from '../../ui/BaseView';
+import { gameUtil } from '../../util/gameUtil';
+import { EmailContent } from './EmailContent';
+import { EmailController } from './EmailController';
+import { EmailEvent } from './EmailEvent';
+import { EmailItem } from './EmailItem';
+import { EmailModel, type Mail } from './EmailModel';
+
+/** The player's mails. What an opened one says stands right below its row. */
+export class EmailView extends BaseView {
+  static override readonly stored: readonly string[] = [
+    ...BaseView.stored,
+    'itemNode',
+    'contentPre',
+  ];
+
+  itemNode: Prefab | null = null;
+  contentPre: Prefab | null = null;
+  private readonly list = this.bind('scrollView/content');
+  private readonly empty = this.bind('empty');
+  private readonly allBtn = this.bind('allBtn');
+  private readonly eMailDate = EmailModel.emailDate;
+  private contentNode: EmailContent | null = null;
+
+  override onOpen(): void {
+    EventMgr.on(EmailEvent.DELETE_MAIL, this.deleMail, this);
+    EventMgr.on(EmailEvent.SUCCEED_GAIN_AWARD, this.updateAll, this);
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_E_MAIL));
+    this.setItem();
+    this.updateAll();
+  }
+
+  /** So that the count of unread mails is right again. */
+  override onClose(): void {
+    EmailController.send11000();
+  }
+
+  /** The click on the button that claims all gifts. */
+  claimAll(): void {
+    for (const { id } of this.unclaimed) EmailController.send11007(id);
+  }
+
+  /** Shows a mail's content below its row. */
+  updateView(row: EmailItem, mail: Mail, hasItem: boolean): void {
+    const panel = this.panel();
+    if (!panel) return;
+    panel.node.active = true;
+    panel.node.siblingIndex = this.getNodeSiblingIndexInParent(row.node);
+    panel.updateView(mail, hasItem);
+  }
+
+  private get unclaimed(): Mail[] {
+    return [...this.eMailDate.values()].filter(
+      ({ attach, get_time }) => attach.bid_num.length > 0 && get_time <= 0,
+    );
+  }
+
+  private setItem(): void {
+    for (const [place, mail] of [...this.eMailDate].sort(([a], [b]) => a - b)) {
+      const row = this.itemNode && instantiate(this.itemNode).getComponent(EmailItem);
+      if (!row) return;
+      row.node.name = `EmailItem${place}`;
+      this.list.addChild(row.node);
+      row.updateView(mail, (...shown) => this.updateView(...shown));
+    }
+  }
+
+  private panel(): EmailContent | null {
+    if (!this.contentNode && this.contentPre) {
+      const node = instantiate(this.contentPre);
+      this.list.addChild(node);
+      this.contentNode = node.getComponent(EmailContent);
+    }
+    return this.contentNode;
+  }
+
+  /** The index at which the content stands right after the row. */
+  private getNodeSiblingIndexInParent(row: Node): number {
+    const content = this.contentNode?.node;
+    const comesBefore = !!content && content.siblingIndex < row.siblingIndex;
+    return row.siblingIndex + (comesBefore ? 0 : 1);
+  }
+
+  private deleMail(): void {
+    if (this.contentNode) this.contentNode.node.active = false;
+    this.updateAll();
+  }
+
+  private updateAll(): void {
+    this.allBtn.active = this.unclaimed.length > 0;
+    this.empty.active = this.eMailDate.size === 0;
+  }
+}
+
+register({ EmailView });

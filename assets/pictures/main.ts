@@ -2,7 +2,7 @@ import { theme } from '../ui/theme';
 import { plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
-import { shape, stroke } from './shapes';
+import { box, shape, stroke } from './shapes';
 
 /** Icons of the features on the fight page, by their numbers. */
 const features = Object.fromEntries(
@@ -35,12 +35,25 @@ const rewards: Pictures = {
   'ui/icons/item/item_lock': icon('locked', { size: 56 }),
 };
 
+/** A white sign on a round ground. */
+const sign = (colour: string, path: string): Picture => ({
+  width: 40,
+  height: 40,
+  layers: [
+    box(1, 1, 38, 38, 19, { fill: colour, stroke: '#ffffff', line: 4 }),
+    `<g transform="translate(4 4) scale(0.8)">${stroke(path, '#ffffff', 4)}</g>`,
+  ],
+});
+
 /** A player's own face and sign, by sex. */
 const players: Pictures = {
   'ui/icons/face/0': icon('cat-face'),
   'ui/icons/face/1': icon('fox'),
-  'ui/icons/head/sex0': icon('male-sign', { size: 40 }),
-  'ui/icons/head/sex1': icon('female-sign', { size: 40 }),
+  'ui/icons/head/sex0': sign(
+    '#3aa8f0',
+    'M25 15L33 7M25 7H33V15M26 22a8 8 0 1 1-16 0a8 8 0 1 1 16 0',
+  ),
+  'ui/icons/head/sex1': sign('#f26fa5', 'M20 24V34M15 30H25M28 16a8 8 0 1 1-16 0a8 8 0 1 1 16 0'),
   'ui/icons/head/icon_bg': plate({
     ...theme.cell,
     border: theme.panel.border,

@@ -1,3 +1,4 @@
+import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC11350 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
 
@@ -13,6 +14,8 @@ function bitsOf(mods: readonly number[]): number[] {
 
 /** Tells the client which of its features are open: those that this server has. */
 export const unlocks: Feature = {
+  opens: [CliModIndex.MAIN_FIGHT],
+
   enter(player) {
     const mods = player.server.features.flatMap(({ opens }) => opens ?? []);
     player.send(SC11350.of({ mod_bits: bitsOf(mods) }));

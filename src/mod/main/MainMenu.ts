@@ -5,6 +5,7 @@ import { MessageEvent } from '../../ui/MessageEvent';
 import { gameUtil } from '../../util/gameUtil';
 import { ModLockCP } from '../common/ModLockCP';
 import { RedPoint } from '../common/RedPoint';
+import { ModRPModel } from '../mod/ModRPModel';
 import type { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
 import { MainModel, type MenuConfig } from './MainModel';
@@ -12,9 +13,13 @@ import { MainModel, type MenuConfig } from './MainModel';
 const MOVE = 0.2;
 const PLAIN = '#4e3216';
 const CHOSEN = '#ffffff';
+/** Around light and around dark letters. */
+const OUTLINE = '#5b3210';
+const RIM = '#ffe3a8';
 /** The chosen tab's picture and name stand out. */
 const LARGE = { scale: 1.3, y: 14 };
 const SMALL = { scale: 1, y: 0 };
+const NAME_SCALE = 1.25;
 
 /** A tab button of the main view's bar. */
 export class MainMenu extends Component {
@@ -58,9 +63,11 @@ export class MainMenu extends Component {
     this._selected = selected;
     move(this.node, { width: selected ? this._widthMax : this._width });
     move(this.body, selected ? LARGE : SMALL);
+    move(this.desc.node, { scale: selected ? NAME_SCALE : 1 });
     this.left.opacity = selected && this._index > 0 ? 255 : 0;
     this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
     this.desc.node.color = selected ? CHOSEN : PLAIN;
+    this.desc.outlineColor = selected ? OUTLINE : RIM;
     if (selected) this.selectAction();
   }
 
@@ -82,7 +89,9 @@ export class MainMenu extends Component {
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
     this.select(MainModel.menuID === id);
     ModLockCP.create(this.node, index, null, null, 'always');
-    gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node);
+    if (ModRPModel.getRPURL(index)) {
+      gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node);
+    }
   }
 
   private onSelect(id: MainMenuID): void {

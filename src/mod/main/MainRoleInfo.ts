@@ -12,6 +12,8 @@ import { FlyIcons } from '../../util/FlyIcons';
 import { gameUtil } from '../../util/gameUtil';
 import { HeadItemCP } from '../common/HeadItemCP';
 import { RedPoint } from '../common/RedPoint';
+import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
+import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { type Gain, PushEvent } from '../push/PushEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { RoleModel } from '../role/RoleModel';
@@ -46,7 +48,7 @@ export class MainRoleInfo extends Component {
 
   override start(): void {
     gameUtil.addLaterCallback(this.fill, this);
-    const events = [RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
+    const events = [HeadAdornEvent.UPDATE_DATA, RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
     gameUtil.addLaterCallback(RedPoint.createByUrl1, this, this.headNode, events, this.redNum);
   }
 
@@ -125,7 +127,7 @@ export class MainRoleInfo extends Component {
   }
 
   private redNum(): number {
-    return RoleModel.changeNameRed();
+    return HeadAdornModel.getIsRed() + RoleModel.changeNameRed();
   }
 }
 

@@ -28,6 +28,8 @@ import { EmailController } from '../email/EmailController';
 import { EmailEvent } from '../email/EmailEvent';
 import { EmailModel } from '../email/EmailModel';
 import { ModModel } from '../mod/ModModel';
+import { NoticeEvent } from '../notice/NoticeEvent';
+import { NoticeModel } from '../notice/NoticeModel';
 import { RoleController } from '../role/RoleController';
 import { MainBar } from './MainBar';
 import { MainMenuID } from './MainEnum';
@@ -59,6 +61,7 @@ export class MainView extends BaseView {
     EventMgr.on(MainEvent.SHOW_MAIN, this.showMain, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this._onSelectMenu, this);
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
+    EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
     protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
     RoleController.send10310();
     gameUtil.preLoadUIAssets(UIID.UIReconnection);
@@ -101,6 +104,10 @@ export class MainView extends BaseView {
       RedPoint.createInNode(badge, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
     }
     EmailController.send11000();
+  }
+
+  openNotice(): void {
+    NoticeModel.openNotice();
   }
 
   private initMenus(): void {

@@ -1,11 +1,16 @@
 import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
-import { node, sprite } from '../../kit';
+import { node, plate, sprite } from '../../kit';
 
 /** Over tabs and entries. */
 export default node(
   { size: [132, 128], edges: { left: 0, right: 0, top: 0, bottom: 0 }, with: ModLockCP },
   {
-    bg: sprite('ui/frame/light', { size: [110, 110], color: '#000000', opacity: 110, at: [0, 14] }),
-    lock: sprite('ui/frame/lock', { size: [50, 50], at: [0, 14] }),
+    bg: plate('plain', {
+      size: [132, 122],
+      color: '#2a1405',
+      opacity: 45,
+      edges: { left: 0, right: 0, top: 6, bottom: 0 },
+    }),
+    lock: sprite('ui/frame/lock', { size: [44, 44], at: [26, -4] }),
   },
 );

@@ -5,10 +5,10 @@ import { node, sprite, title } from '../../kit';
 /** Points to the neighbouring page. It keeps to its edge while the tab grows. */
 const neighbour = (picture: string, edge: '_left' | '_right') =>
   sprite(picture, {
-    size: [26, 26],
+    size: [22, 22],
     at: [0, 6],
     opacity: 0,
-    color: '#a9652c',
+    color: '#d08f42',
     with: use(Alignment, { [edge]: 8, _mode: 'always' }),
   });
 

@@ -16,12 +16,18 @@ const entries = (amounts: Amounts) =>
     amount,
   ]);
 
+/** Adds to one currency and returns the new total, for messages that tell the client themselves. */
+export function credit(player: Player, code: number, amount: number): number {
+  const value = Number(player.assets.getSubVal(code)) + amount;
+  player.assets.setSubVal(code, Math.min(Math.max(value, 0), LIMIT));
+  return Number(player.assets.getSubVal(code));
+}
+
 function change(player: Player, amounts: Amounts, sign: 1 | -1): void {
-  const args = entries(amounts).map(([code, amount]) => {
-    const value = Number(player.assets.getSubVal(code)) + sign * amount;
-    player.assets.setSubVal(code, Math.min(Math.max(value, 0), LIMIT));
-    return { code, value: Number(player.assets.getSubVal(code)) };
-  });
+  const args = entries(amounts).map(([code, amount]) => ({
+    code,
+    value: credit(player, code, sign * amount),
+  }));
   player.send(SC10304.of({ args }));
 }
 

@@ -21,6 +21,7 @@ const prices = LevelEData.LevelStaticEData ?? {};
 
 const record = kept((player) => {
   Object.assign(player.assets, { gold: 2000, diamond: 200, score: 50, max_score: 50 });
+  Object.assign(player.assets, { co_times: 5, co_max: 5 });
   return { renames: 0, isNew: true };
 });
 

@@ -11,6 +11,7 @@ import {
 } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
+import { ChestAction, ChestState } from '../../dataEnum/ChestEnum';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { CountdownCP } from '../../ui/CountdownCP';
@@ -23,7 +24,7 @@ import { ServerTime } from '../../util/ServerTime';
 import { UIUtil } from '../../util/UIUtil';
 import { chestPrice, payChest } from './chestPrice';
 import { FightBoxController } from './FightBoxController';
-import { ChestAction, ChestState, FightBoxEvent } from './FightBoxEvent';
+import { FightBoxEvent } from './FightBoxEvent';
 import { type ChestSlot, FightBoxModel } from './FightBoxModel';
 
 export const CHEST_PREFAB = UIUtil.getPrefabPath('fightBox', 'FightBox');

@@ -1,6 +1,7 @@
 import { log } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
+import { ChestAction } from '../../dataEnum/ChestEnum';
 import { protoLib } from '../../proto/ProtoLib';
 import {
   CS16401,
@@ -12,7 +13,6 @@ import {
 import { MessageEvent } from '../../ui/MessageEvent';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdType';
-import { ChestAction } from './FightBoxEvent';
 import { FightBoxModel } from './FightBoxModel';
 
 /** The battle chests on the server's side. It alone changes their states. */

@@ -1,9 +1,10 @@
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
+import { ChestState } from '../../dataEnum/ChestEnum';
 import type { Item, SC16400, SC16401, SC16402 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
-import { ChestState, FightBoxEvent } from './FightBoxEvent';
+import { FightBoxEvent } from './FightBoxEvent';
 
 /** A slot with its chest. `time` is the moment of the end while unlocking, else how long it takes. */
 export type ChestSlot = Item<SC16400, 'chest_list'>;

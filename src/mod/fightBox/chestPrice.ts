@@ -1,4 +1,5 @@
 import { EventMgr } from '../../core/EventMgr';
+import { ChestAction, ChestState } from '../../dataEnum/ChestEnum';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -6,7 +7,6 @@ import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { RoleModel } from '../role/RoleModel';
 import { FightBoxController } from './FightBoxController';
-import { ChestAction, ChestState } from './FightBoxEvent';
 import type { ChestSlot } from './FightBoxModel';
 
 /** What it costs to open a chest that would take so many seconds more. */

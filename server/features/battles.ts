@@ -1,0 +1,91 @@
+import { AdEData } from '../../assets/data/AdEData';
+import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../src/proto/codes';
+import {
+  SC10250,
+  SC10251,
+  SC10602,
+  SC10603,
+  SC10605,
+  SC10606,
+  SC10607,
+  SC10686,
+} from '../../src/proto/ProtoMessages';
+import { gain, pay } from '../assets';
+import type { Feature } from '../Feature';
+import { kept, type Player } from '../Player';
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+/** From one bonus for a battle to the next. */
+const BONUS_PAUSE = 4 * HOUR;
+const settings = AdEData.AdStaticEData;
+
+const stateOf = kept(() => ({
+  /** What the player is looking for. */
+  search: null as number | null,
+  /** The next battle brings more. */
+  hasBonus: false,
+  nextBonus: 0,
+}));
+
+/** Adds co-op entries, as far as there is room for them. */
+function addEntries(player: Player, count: number): void {
+  const { co_times, co_max } = player.assets;
+  gain(player, { co_times: Math.min(count, co_max - co_times) });
+}
+
+const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
+
+/** The way into battles. Nobody is found yet. */
+export const battles: Feature = {
+  opens: [CliModIndex.PVP],
+
+  requests: {
+    10250(player, { type }) {
+      if (type !== MatchType.BATTLE_TYPE_AGAINST) return SC10250.of({ code: 1016 });
+      stateOf(player).search = type;
+      return SC10250.of({ code: 1011 });
+    },
+
+    10251(player) {
+      stateOf(player).search = null;
+      return SC10251.of({ code: 1011 });
+    },
+
+    10602: (player) => SC10602.of({ timestamp: String(stateOf(player).nextBonus) }),
+
+    /** The player has watched a video for the next battle. */
+    10603(player) {
+      const state = stateOf(player);
+      const { seconds } = player.server;
+      if (seconds < state.nextBonus) return SC10603.of({ code: 1010, timestamp: '0' });
+      state.hasBonus = true;
+      state.nextBonus = seconds + BONUS_PAUSE;
+      player.send(SC10686.of({ ad_status: 1 }));
+      return SC10603.of({ code: 1011, timestamp: String(state.nextBonus) });
+    },
+
+    10605(player) {
+      const [count, price] = settings?.support_time_price ?? [0, 0];
+      if (isFull(player)) return SC10605.of({ code: 1012 });
+      if (!pay(player, { diamond: price })) return SC10605.of({ code: 1056 });
+      addEntries(player, count);
+      return SC10605.of({ code: 1027 });
+    },
+
+    10606(player) {
+      if (isFull(player)) return SC10606.of({ code: 1012 });
+      addEntries(player, settings?.addtimes ?? 0);
+      return SC10606.of({ code: 1025 });
+    },
+
+    /** Co-op entries refill every midnight. */
+    10607({ assets, server: { seconds } }) {
+      const refill = assets.co_times > 0 ? 0 : seconds - (seconds % DAY) + DAY;
+      return SC10607.of({ timestamp: String(refill) });
+    },
+
+    10686: (player) => SC10686.of({ ad_status: stateOf(player).hasBonus ? 1 : 0 }),
+  },
+};

@@ -1,6 +1,6 @@
 /** What a game plays with. Each game imports it anew, and with it the whole client. */
 export { EditBox, Label, RichText, resources, scene } from '../../engine';
-export { tapNode } from '../../engine/testing';
+export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { gameConsole } from '../../src/gameConsole';
 export { RoleModel } from '../../src/mod/role/RoleModel';

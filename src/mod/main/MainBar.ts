@@ -55,8 +55,8 @@ export class MainBar extends Component {
     for (const index of tabs.keys()) gameUtil.addLaterCallback(this._initSubMenu, this, index);
   }
 
-  menu(index: number): MainMenu | undefined {
-    return this.menus[index];
+  menu(id: MainMenuID): MainMenu | undefined {
+    return this.menus.find(({ menuID }) => menuID === id);
   }
 
   /** Moves the mark to a tab. */

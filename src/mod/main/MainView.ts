@@ -27,6 +27,7 @@ import { RedPoint } from '../common/RedPoint';
 import { EmailController } from '../email/EmailController';
 import { EmailEvent } from '../email/EmailEvent';
 import { EmailModel } from '../email/EmailModel';
+import { ModEvent } from '../mod/ModEnum';
 import { ModModel } from '../mod/ModModel';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { NoticeModel } from '../notice/NoticeModel';
@@ -61,14 +62,16 @@ export class MainView extends BaseView {
     EventMgr.on(MainEvent.SHOW_MAIN, this.showMain, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this._onSelectMenu, this);
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
+    // The chosen tab may have closed.
+    EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
     EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
     protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
     RoleController.send10310();
     gameUtil.preLoadUIAssets(UIID.UIReconnection);
-    for (const type of [ScrollEvent.TOUCH_UP, ScrollEvent.ENDED, PageEvent.TURNED]) {
-      this.pages.view.node.on(type, this._onPageTurning, this);
-    }
-    this.pages.view.node.on(ScrollEvent.ENDED, this._onScrollEnded, this);
+    const view = this.pages.view.node;
+    view.on(ScrollEvent.TOUCH_UP, this._onPageTurning, this);
+    view.on(PageEvent.TURNED, this._onPageTurning, this);
+    view.on(ScrollEvent.ENDED, this._onScrollEnded, this);
     // One of the two buttons is for mini games.
     const [used, other] = Config.IsXYX ? ['XYXTopMenu', 'topMenu'] : ['topMenu', 'XYXTopMenu'];
     this.top.child(other)?.destroy();
@@ -112,10 +115,7 @@ export class MainView extends BaseView {
 
   private initMenus(): void {
     const tabs = MainModel.getMenus();
-    const first = Math.max(
-      0,
-      tabs.findIndex(({ id }) => id === MainModel.defID),
-    );
+    const first = tabs.findIndex(({ id }) => id === MainModel.defID);
     if (Config.hasFringe) {
       for (const node of [this.top, this.assets]) lower(node, UIUtil.FringeNum);
     }
@@ -125,7 +125,7 @@ export class MainView extends BaseView {
     }
     this.pages.show(MainModel.defID, 0);
     this.loadPages([first, ...tabs.keys()]);
-    gameUtil.addLaterCallback(this.directToMenu, this, first);
+    gameUtil.addLaterCallback(this.directToMenu, this, MainModel.defID);
     this._onEnabledScroll();
   }
 
@@ -149,10 +149,9 @@ export class MainView extends BaseView {
   }
 
   /** Without a movement. */
-  private directToMenu(place: number): void {
-    const menu = this.bar.menu(place);
-    const id = menu?.menuID;
-    if (!menu || id === undefined || !this.isOpen(id)) return;
+  private directToMenu(id: MainMenuID): void {
+    const menu = this.bar.menu(id);
+    if (!menu || !this.isOpen(id)) return;
     this.pages.show(id, 0);
     menu.click();
   }
@@ -174,7 +173,7 @@ export class MainView extends BaseView {
     this.pages.setOpacityDirty();
   }
 
-  /** The player has swiped to another page. */
+  /** Another page has come into view, mostly by a swipe. */
   private _onPageTurning(): void {
     const id = this.pages.current;
     if (id !== undefined && id !== MainModel.menuID) this._onSelectMenu({ id });

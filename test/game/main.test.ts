@@ -1,0 +1,92 @@
+import { beforeAll, expect, test } from 'vitest';
+import { gain } from '../../server/assets';
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
+import { SC11350 } from '../../src/proto/ProtoMessages';
+import { Game } from './Game';
+
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+  game.step(1000);
+});
+
+const bits = (...mods: Mod[]) => mods.reduce((word, mod) => word | (1 << (mod - 1)), 0);
+const unlock = (...mods: Mod[]) => {
+  game.player.send(SC11350.of({ mod_bits: [bits(...mods)] }));
+  game.step(500);
+};
+
+/** The tab that stands out on the bar. */
+function chosen(): string {
+  const tabs = game.find('Main/bottomMenus').children;
+  const wide = tabs.filter(({ width }) => width > 150);
+  expect(wide.length).toBe(1);
+  return wide[0]?.name ?? '';
+}
+
+/** The pages that a player sees. */
+function seen(): string[] {
+  const view = game.find('Main/pageView').worldBox();
+  const pages = game.find('Main/pageView/content').children;
+  return pages
+    .filter((page) => page.active && Math.abs(page.worldBox().x - view.x) < 1)
+    .filter(({ opacity }) => opacity === 255)
+    .map(({ name }) => name);
+}
+
+test('the game opens on the fight page; a closed tab says when it opens', () => {
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+  game.tap('Main/ui_shop');
+  expect(game.text('Canvas/Message')).toContain('商店');
+  game.step(500);
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+});
+
+test('a tab that the server unlocks is free, and its page stands in its place', () => {
+  unlock(Mod.MAIN_SHOP, Mod.MAIN_FIGHT, Mod.MAIN_SOCIAL);
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+  game.tap('Main/ui_shop');
+  game.step(500);
+  expect([chosen(), seen()]).toEqual(['ui_shop', ['1']]);
+  expect(game.find('Main/ui_plant/ModLock1').live).toBe(true);
+});
+
+test('a swipe goes to the next open page', () => {
+  const { x, y } = game.find('Main/pageView').worldBox();
+  game.modules.drag({ x: x + 600, y: y + 600 }, { x: x + 100, y: y + 600 });
+  game.step(500);
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+});
+
+test('among friends, their points take the place of the diamonds', () => {
+  const shown = () => ['diamond', 'gold', 'friendValue'].filter((n) => game.find(`Main/${n}`).live);
+  expect(shown()).toEqual(['diamond', 'gold']);
+  game.tap('Main/ui_friend');
+  game.step(500);
+  expect([shown(), game.find('Main/roleName').live]).toEqual([['gold', 'friendValue'], false]);
+  game.tap('Main/ui_fight');
+  game.step(500);
+  expect([shown(), game.find('Main/roleName').live]).toEqual([['diamond', 'gold'], true]);
+});
+
+test('when the chosen tab closes, the nearest open one takes over', () => {
+  game.tap('Main/ui_friend');
+  game.step(500);
+  unlock(Mod.MAIN_FIGHT);
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+});
+
+test('gold flies to its counter, which then rolls', () => {
+  const amount = () => Number(game.text('Main/gold/num'));
+  const before = amount();
+  gain(game.player, { gold: 500 });
+  game.step(1000);
+  expect([amount(), game.find('Main').children.filter((n) => n.name === 'icon').length]).toEqual([
+    before,
+    30,
+  ]);
+  game.step(700);
+  expect(amount()).toBeGreaterThan(before);
+  game.step(2000);
+  expect([amount(), game.player.assets.gold]).toEqual([before + 500, before + 500]);
+});

@@ -3,7 +3,10 @@ import { startBrowser } from '../engine/render';
 import { installFiles, installModules } from './core/resourceIndex';
 import { GameMain } from './GameMain';
 
-if (await startBrowser(document.body)) {
+/** Until the first pictures are there. */
+const SKY = '#a9e6ff';
+
+if (await startBrowser(document.body, SKY)) {
   prepareFiles();
   installModules();
   await installFiles();

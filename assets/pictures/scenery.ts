@@ -99,7 +99,8 @@ export const scenery: Pictures = {
   'ui/images/fence': fence(),
   'ui/images/tree1': icon('deciduous-tree', { size: 220 }),
   'ui/images/tree2': icon('evergreen-tree', { size: 200 }),
-  'ui/images/cloud': icon('cloud', { size: 190, shadow: 0 }),
+  // Alone, since it's drawn so small that its neighbours would show at its edges.
+  'ui/images/cloud': { ...icon('cloud', { size: 190, shadow: 0 }), alone: 1.5 },
   'ui/images/tuft': tuft,
   'fight/maps/101/up_bg': ground('#83cb72', '#8fdc66'),
   'fight/maps/101/up_line': road(upperWay, 568),

@@ -17,10 +17,10 @@ export class Renderer {
     this.canvas.addEventListener('webglcontextrestored', () => this.paintTexts());
   }
 
-  /** Fails where there is no WebGL. */
-  static async create(): Promise<Renderer> {
+  /** Fails where there is no WebGL. The background shows where nothing is drawn. */
+  static async create(background = '#000000'): Promise<Renderer> {
     const pixi = new WebGLRenderer();
-    await pixi.init({ manageImports: false });
+    await pixi.init({ manageImports: false, background });
     return new Renderer(pixi);
   }
 

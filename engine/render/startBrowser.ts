@@ -20,10 +20,10 @@ const NO_WEBGL = [
  * Shows the scene in an element of the page, which it fills, and lets the game run: frames, touches,
  * keys, sizes, the background. Without WebGL the page says so in words, and the answer is false.
  */
-export async function startBrowser(container: HTMLElement): Promise<boolean> {
+export async function startBrowser(container: HTMLElement, background?: string): Promise<boolean> {
   let renderer: Renderer;
   try {
-    renderer = await Renderer.create();
+    renderer = await Renderer.create(background);
   } catch (error) {
     sayNoWebGL(container);
     console.warn(error);

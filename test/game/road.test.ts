@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Game } from './Game';
+import type { Network } from './startServer';
 
 const dialog = (game: Game) => game.text('Notify/desc');
 const confirm = (game: Game) => game.tap('Notify/confirmBtn');
@@ -56,14 +57,14 @@ test('a server that is closed', async () => {
   expect(game.client.host.restarts).toBe(1);
 });
 
-test.each([
-  ['is down', (game: Game) => void (game.network.sockets.offline = true)],
-  ['says nothing to the login', (game: Game) => void (game.network.carry = () => {})],
+test.each<[string, (network: Network) => void]>([
+  ['is down', ({ sockets }) => Object.assign(sockets, { offline: true })],
+  ['says nothing to the login', (network) => Object.assign(network, { carry() {} })],
 ])('a game server that %s', async (_, harm) => {
   const game = await Game.start();
   const { carry } = game.network;
   game.login();
-  harm(game);
+  harm(game.network);
   game.chooseServer();
   game.until('a dialog', () => game.views().includes('UITopNotify'));
   expect(dialog(game)).toMatch(/检查您的网络|check your network/);

@@ -1,4 +1,4 @@
-import { Label, log, ProgressBar, register, tween } from '../../../engine';
+import { Graphics, Label, log, ProgressBar, register, tween } from '../../../engine';
 import { Config } from '../../Config';
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
@@ -19,10 +19,18 @@ export class LauncherView extends BaseView {
   private readonly circle = this.bind('circle');
   private readonly tip = this.bind('tip', Label);
   private readonly version = this.bind('version', Label);
-  private readonly mask = this.bind('mask');
+  private readonly mask = this.bind('mask', Graphics);
   private readonly progressBar = this.bind('progressBar', ProgressBar);
   private readonly progress = this.bind('progress', Label);
   private faded = false;
+
+  /** Drawn, since it must be there before any picture. */
+  override onLoad(): void {
+    const { mask, node } = this;
+    mask.fillColor = mask.node.color;
+    mask.rect(-node.width, -node.height, 2 * node.width, 2 * node.height);
+    mask.fill();
+  }
 
   override start(): void {
     ChannelSDKClr.logged = false;
@@ -36,7 +44,7 @@ export class LauncherView extends BaseView {
       .start();
     this.setTip(gameUtil.getI18nString(langEnum.UI_LAUNCHER_LOAD));
     this.updateVersion();
-    tween(this.mask)
+    tween(this.mask.node)
       .to(FADE, { opacity: 0 })
       .call(() => {
         this.faded = true;

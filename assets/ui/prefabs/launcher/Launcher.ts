@@ -1,10 +1,8 @@
+import { Graphics } from '../../../../engine';
 import { GameLogo } from '../../../../src/mod/launcher/GameLogo';
 import { LauncherView } from '../../../../src/mod/launcher/LauncherView';
-import { node, plate, progress, screen, sprite, title } from '../../kit';
+import { node, progress, screen, sprite, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
-import { theme } from '../../theme';
-
-const cover = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export default screen(
   { with: LauncherView },
@@ -33,6 +31,6 @@ export default screen(
         version: title(20, { align: 'right', edges: { right: 24, bottom: 20 } }),
       },
     ),
-    mask: plate('plain', { edges: cover, size: [720, 1280], color: theme.garden.skyUpper }),
+    mask: node({ color: '#a9e6ff', with: Graphics }),
   },
 );

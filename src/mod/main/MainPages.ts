@@ -1,10 +1,9 @@
 import {
   Alignment,
   Component,
-  EngineEvent,
-  engineEvents,
   Mask,
   Node,
+  NodeEvent,
   register,
   type TouchEvent,
 } from '../../../engine';
@@ -36,13 +35,14 @@ export class MainPages extends Component {
   private opacityDirty = false;
 
   override onEnable(): void {
-    engineEvents.on(EngineEvent.RESIZED, this.resize, this);
+    // With the screen, and once the first alignment has been made.
+    this.view.node.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.node.onTouch('move', this.onMove, this, { capture: true });
     this.resize();
   }
 
   override onDisable(): void {
-    engineEvents.off(EngineEvent.RESIZED, this.resize, this);
+    this.view.node.off(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.node.offTouch('move', this.onMove, this, { capture: true });
   }
 

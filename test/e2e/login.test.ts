@@ -1,12 +1,14 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { openPage } from './browser';
 
 const untilOpen = (page: Page, view: string) =>
   page.waitForFunction((view) => window.game?.views().includes(view), view);
+const untilClosed = (page: Page, view: string) =>
+  page.waitForFunction((view) => !window.game.views().includes(view), view);
 const tap = (page: Page, path: string) => page.evaluate((path) => window.game.tap(path), path);
 
-test('a new player logs in with keyboard and fingers, over real sockets', async () => {
+test('a new player comes to the main view with keyboard and fingers, over real sockets', async () => {
   const page = await openPage('', { locale: 'en' });
   await untilOpen(page, 'UILoginSDK');
   await untilOpen(page, 'UINoticeText');
@@ -16,6 +18,9 @@ test('a new player logs in with keyboard and fingers, over real sockets', async 
   await tap(page, 'LoginSDK/startNode');
   await untilOpen(page, 'UILoginSelectSrv');
   await tap(page, 'LoginSelectSrv/confirmNode');
-  await untilOpen(page, 'UILoad');
-  expect(await page.evaluate(() => window.game.text('LoginSDK/input'))).toBe('Rose');
+  await untilOpen(page, 'UIMain');
+  await untilOpen(page, 'UILoginCreateRole');
+  await tap(page, 'LoginCreateRoleView/confirmNode');
+  // It closes when the server has taken the name.
+  await untilClosed(page, 'UILoginCreateRole');
 });

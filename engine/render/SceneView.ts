@@ -27,15 +27,16 @@ export class SceneView {
   follow(): void {
     this.texts.nextTurn();
     const { nodes } = changes;
-    for (let i = 0; i < nodes.length; i++) {
+    for (let i = 0; i < changes.count; i++) {
       const node = nodes[i] as Node;
+      nodes[i] = null;
       const bits = node.changed;
       node.changed = 0;
       const view = viewOf(node);
       if (bits === Change.TRANSFORM) view?.moved();
       else if (bits !== 0) this.update(node, view, bits);
     }
-    nodes.length = 0;
+    changes.count = 0;
     checkMasks();
   }
 

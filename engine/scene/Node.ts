@@ -530,7 +530,7 @@ export class Node extends EngineObject {
   mark(change: number): void {
     if (change & ARRANGING) this.rearrange(change);
     if (!changes.collecting) return;
-    if (this.changed === 0) changes.nodes.push(this);
+    if (this.changed === 0) changes.nodes[changes.count++] = this;
     this.changed |= change;
   }
 

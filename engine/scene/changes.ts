@@ -15,5 +15,7 @@ export const Change = {
 /** Nodes that changed since the last drawing, each once. Nothing is collected while nobody draws. */
 export const changes = {
   collecting: false,
-  nodes: [] as Node[],
+  /** The first `count` entries hold. The list never shrinks, or it would grow anew in each frame. */
+  nodes: [] as (Node | null)[],
+  count: 0,
 };

@@ -1,7 +1,7 @@
 import { raise } from '../core/errors';
 import type { Component } from './Component';
 
-type Hook = 'update' | 'lateUpdate';
+type Hook = (component: Component, dt: number) => void;
 
 export interface UpdateEntry {
   readonly component: Component;
@@ -32,7 +32,7 @@ export class UpdateList {
         continue;
       }
       try {
-        entry.component[this.hook](dt);
+        this.hook(entry.component, dt);
       } catch (error) {
         raise(error);
       }
@@ -49,5 +49,5 @@ export class UpdateList {
   }
 }
 
-export const updates = new UpdateList('update');
-export const lateUpdates = new UpdateList('lateUpdate');
+export const updates = new UpdateList((component, dt) => component.update(dt));
+export const lateUpdates = new UpdateList((component, dt) => component.lateUpdate(dt));

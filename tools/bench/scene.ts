@@ -5,13 +5,13 @@ export async function run(): Promise<Figure[]> {
   const workbench = await Workbench.open();
   try {
     const page = await workbench.page({ viewport: { width: 800, height: 900 } });
-    const { engine, pixi } = await call<{ engine: number; pixi: number }>(
+    const { pixi, ratio } = await call<{ pixi: number; ratio: number }>(
       page,
       'tools/bench/page/sprites.ts',
       'measure',
     );
     const name = `2,000 moving sprites, against ${pixi.toFixed(2)} ms in bare pixi.js`;
-    return [{ name, value: engine / pixi, limit: 1.5, unit: ' ×' }];
+    return [{ name, value: ratio, limit: 1.5, unit: ' ×' }];
   } finally {
     await workbench.close();
   }

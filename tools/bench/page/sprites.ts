@@ -6,7 +6,8 @@ import { Frame, Texture } from '../../../engine/visual/Frame';
 import { Sprite } from '../../../engine/visual/Sprite';
 
 const COUNT = 2000;
-const ROUNDS = 100;
+const ROUNDS = 60;
+const WARM_UP = 15;
 /** Frames measured at once: the browser's timer is coarse. */
 const FRAMES = 5;
 /** Small, since only the time of the scripts counts. */
@@ -82,19 +83,31 @@ async function bare(image: HTMLCanvasElement): Promise<() => void> {
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
 
-/** Script time of a frame in ms, of the engine and of bare pixi.js, taken in turns. */
-export async function measure(): Promise<{ engine: number; pixi: number }> {
-  const image = picture();
-  const sides = { engine: await ours(image), pixi: await bare(image) };
-  const times = { engine: [] as number[], pixi: [] as number[] };
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const side of ['engine', 'pixi'] as const) {
-      // The picture of the last frame must be out, or its work would count here.
-      await new Promise(requestAnimationFrame);
-      const start = performance.now();
-      for (let i = 0; i < FRAMES; i++) sides[side]();
-      if (round >= ROUNDS / 4) times[side].push((performance.now() - start) / FRAMES);
-    }
+/** The fastest of a few tries, which other programs on the machine disturbed least. */
+async function time(frame: () => void): Promise<number> {
+  // The picture of the last frame must be out, or its work would count here.
+  await new Promise(requestAnimationFrame);
+  let best = Number.POSITIVE_INFINITY;
+  for (let attempt = 0; attempt < 4; attempt++) {
+    const start = performance.now();
+    for (let i = 0; i < FRAMES; i++) frame();
+    best = Math.min(best, performance.now() - start);
   }
-  return { engine: median(times.engine), pixi: median(times.pixi) };
+  return best / FRAMES;
+}
+
+/** Script time of a frame in bare pixi.js, in ms, and how many times that the engine takes. */
+export async function measure(): Promise<{ pixi: number; ratio: number }> {
+  const image = picture();
+  const [engineFrame, pixiFrame] = [await ours(image), await bare(image)];
+  const pixi: number[] = [];
+  const ratios: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    // Taken in turns: what else the machine does meanwhile slows both alike.
+    const times = [await time(pixiFrame), await time(engineFrame)] as const;
+    if (round < WARM_UP) continue;
+    pixi.push(times[0]);
+    ratios.push(times[1] / times[0]);
+  }
+  return { pixi: median(pixi), ratio: median(ratios) };
 }

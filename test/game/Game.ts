@@ -15,7 +15,7 @@ const MOST_MS = 20_000;
 /** What a game leaves behind for the next one. */
 interface World {
   readonly clock: ServerClock;
-  readonly server: GameServer;
+  server: GameServer;
   readonly store: MemoryStore;
 }
 
@@ -34,7 +34,7 @@ export class Game {
     /** The client's own modules: `game.modules.RoleModel`. */
     readonly modules: Modules,
     readonly client: Client,
-    readonly network: Network,
+    public network: Network,
   ) {}
 
   /** Opens the game on a new device. A world of an earlier one makes it the same device and server. */
@@ -56,6 +56,13 @@ export class Game {
   restart(): Promise<Game> {
     for (const socket of this.network.sockets.connections) socket.onClose?.();
     return Game.start(this.world);
+  }
+
+  /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
+  beginAnew(): void {
+    this.world.server = new GameServer(this.world.clock);
+    this.network = this.modules.startServer(this.world.server);
+    this.modules.assetsMgr.showDisconnectTips();
   }
 
   get server(): GameServer {

@@ -2,6 +2,7 @@
 export { EditBox, Label, RichText, resources, scene } from '../../engine';
 export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
+export { assetsMgr } from '../../src/fight/AssetMgr';
 export { gameConsole } from '../../src/gameConsole';
 export { RoleModel } from '../../src/mod/role/RoleModel';
 export { NotifyView } from '../../src/ui/NotifyView';

@@ -98,9 +98,11 @@ class Controller extends BaseController {
   }
 
   onRecv10301(message: SC10301): void {
-    const { danLev, id } = RoleModel;
+    const { danLev, id, name } = RoleModel;
     RoleModel.initRole(message);
     if (!id) ChannelSDKClr.submitExtraData(DataType.SELECT_SERVER);
+    // Also when the answer to the naming was lost with the line.
+    if (!name && message.name) uiManager.close(UIID.UILoginCreateRole);
     if (danLev !== null && message.lev > danLev) {
       EventMgr.emit(RoleEvent.DAN_LEVEL_UP, message.lev);
     }

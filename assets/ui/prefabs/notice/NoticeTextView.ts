@@ -21,7 +21,7 @@ export default node(
         ),
       },
     ),
-    toggle: toggle({ size: [420, 66], at: [0, -206], text: '' }),
+    toggle: toggle({ size: [320, 66], at: [0, -206], text: '' }),
     confirmBtn: button('green', { size: [300, 100], at: [0, -316], text: '', click: 'confirm' }),
   },
 );

@@ -10,7 +10,7 @@ export default screen(
       { size: [648, 1000] },
       {
         web: node({ size: [580, 740], at: [0, 96], with: WebView }),
-        toggle: toggle({ size: [420, 66], at: [0, -320], text: '' }),
+        toggle: toggle({ size: [320, 66], at: [0, -320], text: '' }),
         confirmBtn: button('green', {
           size: [300, 100],
           at: [0, -410],

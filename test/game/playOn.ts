@@ -1,0 +1,28 @@
+import type { Game } from './Game';
+
+const MOST_ACTS = 200;
+
+/** What a player does with the view on top. Others need nothing, or time. */
+const acts: Readonly<Record<string, (game: Game) => void>> = {
+  UITopNotify: (game) => game.tap('Notify/confirmBtn'),
+  UINotify: (game) => game.tap('Notify/confirmBtn'),
+  UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
+  UILoginSDK: (game) => game.login(),
+  UILoginSelectSrv: (game) => game.tap('LoginSelectSrv/confirmNode'),
+  UILoginCreateRole(game) {
+    game.type('LoginCreateRoleView/editBox', 'Rosemary');
+    game.tap('LoginCreateRoleView/confirmNode');
+  },
+};
+
+/** Plays as a person does who wants to get on: answers what comes up until it is done. */
+export function playOn(game: Game, what: string, isDone: () => boolean): void {
+  for (let i = 0; !isDone(); i++) {
+    if (i === MOST_ACTS) throw new Error(`The player can't get to ${what}; open: ${game.views()}`);
+    const views = game.views().filter((view) => view !== 'UIMessage' && view !== 'UIAnnounceMent');
+    // The page was loaded anew.
+    if (views.length === 0) game.modules.assetsMgr.showDisconnectTips();
+    acts[views.at(-1) ?? '']?.(game);
+    game.step(250);
+  }
+}

@@ -21,30 +21,38 @@ export class DescTipView extends BaseView {
   private readonly win = this.bind('win');
   private readonly desc = this.bind('desc', Label);
   private readonly arrow = this.bind('arrow');
+  private readonly alignment = this.bind('arrow', Alignment);
   private _target: Node | null = null;
   private isUp = false;
-  private text = '';
 
   override init({ node, desc, isUp = false }: DescTipArgs): void {
     this._target = node;
-    this.text = desc;
     this.isUp = isUp;
+    this.desc.text = desc;
+    this.arrow.scaleY = isUp ? -1 : 1;
+    this.alignment.top = isUp ? null : -ARROW;
+    this.alignment.bottom = isUp ? -ARROW : null;
   }
 
   override start(): void {
     this.node.onTouch('end', this.close, this);
     this.win.onTouch('end', this.close, this);
-    this.desc.text = this.text;
-    this.arrow.scaleY = this.isUp ? -1 : 1;
-    const alignment = this.arrow.getComponent(Alignment);
-    if (alignment) alignment[this.isUp ? 'bottom' : 'top'] = -ARROW;
+  }
+
+  /** Before the bubble begins to grow. */
+  override onOpen(): void {
+    this.getComponent(Alignment)?.alignNow();
     this.recalcPos();
+  }
+
+  override getAnimaionNode(): Node {
+    return this.win;
   }
 
   private recalcPos(): void {
     const { win, arrow, isUp, _target: target } = this;
     this.measure();
-    arrow.getComponent(Alignment)?.alignNow();
+    this.alignment.alignNow();
     // Both in the frame of their own node: the arrow is turned over when it points down.
     const tip = { x: 0.5, y: 1 };
     const point = { x: 0.5, y: isUp ? 1 : 0 };
@@ -55,8 +63,7 @@ export class DescTipView extends BaseView {
     UIUtil.keepInCanvas(win);
     if (win.x === x && win.y === y) return;
     // The bubble has moved aside: the arrow goes on pointing at the target.
-    const alignments = arrow.getComponent(Alignment);
-    if (alignments) alignments.enabled = false;
+    this.alignment.enabled = false;
     UIUtil.setPosRelativeBase(arrow, tip, target, point);
   }
 

@@ -13,12 +13,14 @@ export interface ItemDescArgs {
   readonly confirmText: string;
 }
 
+/** Of the rewards. */
+const COLUMNS = 4;
+
 /** Says what an item is, or lists rewards. */
 export class ItemDescView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly confirmBtn = this.bind('confirmBtn');
   private readonly layout = this.bind('layout');
-  private readonly reward: RewardItemCP[] = [];
 
   override init({ item, arg = [], confirmText }: ItemDescArgs): void {
     UIUtil.setChildText(this.confirmBtn, confirmText);
@@ -43,8 +45,9 @@ export class ItemDescView extends BaseView {
       const item = RewardItemCP.create(this.layout);
       item.node.scale = 0.8;
       item.initArg({ bid, num: Number(num) });
-      this.reward.push(item);
     }
+    const columns = Math.min(list.length, COLUMNS);
+    this.layout.width = columns * (this.layout.children[0]?.width ?? 0);
   }
 
   private fit(): void {

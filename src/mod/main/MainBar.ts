@@ -11,7 +11,6 @@ import {
   tween,
 } from '../../../engine';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import type { MainMenuID } from './MainEnum';
 import { MainMenu } from './MainMenu';
 import { MainModel, type MenuConfig } from './MainModel';
@@ -87,7 +86,6 @@ export class MainBar extends Component {
   }
 
   private measure(): void {
-    UIUtil.updateAlignment(this.bottomMenus);
     this._markWidth = this.selectMark.width - MARK_EDGES;
     this._width = (this.bottomMenus.width - this._markWidth) / Math.max(1, this.tabs.length - 1);
   }

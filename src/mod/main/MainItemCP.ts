@@ -44,7 +44,6 @@ export class MainItemCP extends Component {
 
   bindItem(item: MainItem | null): void {
     this.data = item;
-    if (item) gameUtil.preLoadUIAssets(item.id);
   }
 
   override start(): void {
@@ -66,6 +65,8 @@ export class MainItemCP extends Component {
     const index = this.data?.index;
     const open = index !== undefined && ModModel.isOpen(index);
     this.node.active = open;
+    // Its view then opens without a wait.
+    if (open && this.data) gameUtil.preLoadUIAssets(this.data.id);
     const end = open ? ModModel.getModTime(index) : 0;
     if (end > ServerTime.now) this.countDown(end);
     else {

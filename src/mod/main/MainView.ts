@@ -119,6 +119,8 @@ export class MainView extends BaseView {
     if (Config.hasFringe) {
       for (const node of [this.top, this.assets]) lower(node, UIUtil.FringeNum);
     }
+    // Tabs and pages take the sizes of their places.
+    for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
     this.bar.initMenus(tabs);
     for (const [place, tab] of tabs.entries()) {
       this.pageNodes.push(this.pages.add(tab, place === first));

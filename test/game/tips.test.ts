@@ -1,0 +1,59 @@
+import { beforeAll, expect, test } from 'vitest';
+import { Game } from './Game';
+
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+  game.step(1000);
+});
+
+const open = (view: string, args: object) => {
+  const { uiManager, UIID } = game.modules;
+  uiManager.open(UIID[view as keyof typeof UIID], args);
+  game.untilOpen(view);
+};
+
+test.each([
+  ['Main/gold', false],
+  ['Main/topMenu', false],
+  ['Main/ui_shop', true],
+])('a bubble for %s stays on the screen and points at it', (path, isUp) => {
+  const target = game.find(path);
+  open('UIDescTip', { node: target, isUp, desc: 'Some words about this, more than there is room' });
+  const screen = game.find('Canvas').worldBox();
+  const [bubble, arrow, box] = ['DescTip/win', 'DescTip/arrow', path].map((name) =>
+    game.find(name).worldBox(),
+  ) as [typeof screen, typeof screen, typeof screen];
+  expect(bubble.x).toBeGreaterThanOrEqual(screen.x - 0.1);
+  expect(bubble.right).toBeLessThanOrEqual(screen.right + 0.1);
+  expect(arrow.x + arrow.width / 2).toBeCloseTo(box.x + box.width / 2, 1);
+  expect(isUp ? arrow.y : arrow.top).toBeCloseTo(isUp ? box.top : box.y, 1);
+  game.tap('DescTip/win');
+  expect(game.views()).not.toContain('UIDescTip');
+});
+
+test('rewards of any kind stand in a list, and each explains itself', () => {
+  const plant = 10101;
+  open('UIITEMDESC', {
+    arg: [
+      [1, 100],
+      [plant, 3],
+    ],
+    confirmText: 'OK',
+  });
+  const [gems, cards] = game.find('ItemDescTip/layout').children;
+  const shown = [gems, cards].map((reward) => [
+    reward?.child('num')?.getComponent(game.modules.Label)?.text,
+    reward?.child('icon')?.active,
+    reward?.child('PlantItem')?.active ?? false,
+  ]);
+  expect(shown).toEqual([
+    ['x100', true, false],
+    ['x3', false, true],
+  ]);
+  game.modules.tapNode(gems ?? game.find('Canvas'));
+  game.step(300);
+  expect(game.text('ItemDescTip/title')).toBe('钻石');
+  game.tap('ItemDescTip/confirmBtn');
+  expect(game.views()).not.toContain('UIITEMDESC');
+});

@@ -11,6 +11,8 @@ export class Player {
   level = 1;
   exp = 0;
   readonly assets = new AssetVO();
+  /** Head adornments by type. */
+  readonly worn = new Map<number, number>();
   /** Seconds. */
   readonly created: number;
   /** The client has what `enter` of the features sends. */

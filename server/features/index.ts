@@ -26,6 +26,7 @@
  */
 import type { Feature } from '../Feature';
 import { account } from './account';
+import { adornments } from './adornments';
 import { battles } from './battles';
 import { chests } from './chests';
 import { mail } from './mail';
@@ -41,6 +42,7 @@ export const features: readonly Feature[] = [
   account,
   mail,
   notices,
+  adornments,
   role,
   plants,
   battles,

@@ -1,3 +1,4 @@
+import { SC10901 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
 
 const heading = (text: string) => `<size=32><color=#d97f12>${text}</color></size>`;
@@ -25,6 +26,11 @@ const page = (lines: string[]) => ({ content: lines.join('<br/>') });
 
 /** The notice at the start, and what is new in this version. */
 export const notices: Feature = {
+  requests: {
+    /** A report of another player. */
+    10901: () => SC10901.of({ code: 1011 }),
+  },
+
   web: { '/notice': () => page(news), '/updates': () => page(notes) },
 
   settings: ({ origin }) => ({

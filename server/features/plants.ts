@@ -135,6 +135,9 @@ function useSkin(player: Player, id: number): number {
   return 1053;
 }
 
+export const ownsPlant = (player: Player, plant: number): boolean =>
+  gardenOf(player).plants.has(groupOf(plant) ?? 0);
+
 /** Plants with their levels and cards, decks, battlefield skins. */
 export const plants: Feature = {
   requests: {

@@ -31,8 +31,12 @@ function tierOf({ assets }: Player): number {
   return tiers.filter(({ condition }) => assets.score >= condition).length;
 }
 
-const baseOf = (player: Player) =>
-  SC10301.of({ id: player.id, name: player.name, sex: player.sex, lev: tierOf(player) });
+/** Who the player is. */
+export function sendRecord(player: Player): void {
+  const { id, name, sex, worn } = player;
+  const info_list = [...worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
+  player.send(SC10301.of({ id, name, sex, lev: tierOf(player), info_list }));
+}
 
 /** The code that refuses the name, or nothing. */
 function faultOf(player: Player, name: string): number | undefined {
@@ -52,7 +56,7 @@ function faultOf(player: Player, name: string): number | undefined {
 export const role: Feature = {
   enter(player) {
     const { isNew } = record(player);
-    player.send(baseOf(player));
+    sendRecord(player);
     player.send(SC10302.of({ asset: player.assets }));
     player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
     player.send(SC10328.of({ code: isNew ? 1 : 0 }));
@@ -84,7 +88,7 @@ export const role: Feature = {
       if (player.name) own.renames++;
       player.name = name;
       player.sex = sex;
-      player.send(baseOf(player));
+      sendRecord(player);
       return SC10311.of({ code: 1031, num: own.renames });
     },
 

@@ -65,6 +65,16 @@ export class Game {
     this.modules.assetsMgr.showDisconnectTips();
   }
 
+  /** Lets time pass in which the game isn't played. */
+  pass(ms: number): void {
+    this.world.clock.advance(ms);
+  }
+
+  /** What the device keeps. */
+  get store(): MemoryStore {
+    return this.world.store;
+  }
+
   get server(): GameServer {
     return this.world.server;
   }

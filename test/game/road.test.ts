@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Game } from './Game';
 import type { Network } from './startServer';
 
@@ -20,6 +20,20 @@ test('a new player comes from the launcher into the game, and next time with the
   expect(again.find('LoginSDK/input').getComponent(again.modules.EditBox)?.text).toBe('Rose');
   again.enter('Rose');
   expect(again.modules.RoleModel.name).toBe('Rosemary');
+});
+
+test.each([
+  ['the fade, when the update is quick', 0, 1000],
+  ['the update, when that is slow', 2500, 2500],
+])('the login begins once, at the end of %s', async (_, delay, begins) => {
+  const game = await Game.start();
+  game.network.web.delay = delay;
+  const login = vi.spyOn(game.modules.ChannelSDKClr, 'login');
+  game.until('the launcher', () => game.views().includes('UILauncher'));
+  game.step(begins - 100);
+  expect(login).not.toHaveBeenCalled();
+  game.step(2000);
+  expect(login).toHaveBeenCalledTimes(1);
 });
 
 test('the texts of the game cannot be read', async () => {

@@ -1,0 +1,25 @@
+import type { NodeSpec } from '../../engine';
+import { BoxContents } from '../../src/mod/common/BoxContents';
+import { grid, node, plate, signButton, sprite, title } from './kit';
+
+/** One kind of thing that may be in the box. */
+const item = plate(
+  'cell',
+  { size: [272, 104] },
+  {
+    icon: sprite('', { size: [68, 68], at: [-86, 0] }),
+    desc: title(22, { align: 'left', width: 166, at: [-40, 17] }),
+    num: title(26, { align: 'left', width: 130, at: [-40, -18] }),
+    infoBtn: signButton('help', { size: [66, 73], scale: 0.6, at: [106, -16] }),
+  },
+);
+
+/** What a box can hold, for windows that show a box. */
+export const boxContents: NodeSpec = node(
+  { size: [560, 104], with: BoxContents },
+  {
+    light: sprite('', { size: [560, 560] }),
+    boxIcon: sprite('', { size: [150, 150] }),
+    list: grid({ width: 560, gap: 16 }, { item }),
+  },
+);

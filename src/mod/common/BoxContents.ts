@@ -1,0 +1,128 @@
+import {
+  Color,
+  Component,
+  copyNode,
+  type Node,
+  register,
+  resources,
+  Sprite,
+  tween,
+} from '../../../engine';
+import { ItemType } from '../../dataEnum/ItemType';
+import type { Row } from '../../dataEnum/tables';
+import { UICF } from '../../ui/UICF';
+import { UIID } from '../../ui/UIID';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { uiManager } from '../../ui/uiManager';
+import type { ViewRoot } from '../../ui/ViewRoot';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { RoleModel } from '../role/RoleModel';
+import { RewardItemCP } from './RewardItemCP';
+
+type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
+type Entry = Band['items'][number];
+
+const TURN_SECONDS = 5;
+/** Of the box above the window's title. */
+const RISE = 112;
+
+/** What a box can hold at the player's level, and the box itself on top of its window. */
+export class BoxContents extends Component {
+  private readonly light = this.bind('light', Sprite);
+  private readonly boxIcon = this.bind('boxIcon', Sprite);
+  private readonly list = this.bind('list');
+  private readonly item = this.bind('list/item');
+
+  /** `box` may be a key: then the box that it opens is shown. The node takes the height it needs. */
+  show(box: number): void {
+    const row = EDataUtil.getItemEData(box);
+    if (!row) return;
+    const band = EDataUtil.getItemBoxEData(row.key_box ?? box, RoleModel.lev ?? 1);
+    this.showContents(band);
+    EDataUtil.setCommonSpriteFrame(this.light, `boxBG${row.quality}`);
+    EDataUtil.setItemSpriteFrame(this.boxIcon, box);
+  }
+
+  /** The box stands on the window's title, its light turns behind the window. Resize that first. */
+  placeBox(frame: ViewRoot | null): void {
+    const bar = frame?.getNode('title')?.parent;
+    const win = frame?.getNode('win');
+    if (!bar || !win?.parent) return;
+    const { node: box } = this.boxIcon;
+    const { node: light } = this.light;
+    win.addChild(box);
+    box.siblingIndex = bar.siblingIndex;
+    box.setPosition(bar.x, bar.y + RISE);
+    win.parent.addChild(light);
+    light.siblingIndex = win.siblingIndex;
+    light.setPosition(win.x + box.x, win.y + box.y);
+    tween(light)
+      .repeat(tween(light).by(TURN_SECONDS, { angle: 360 }))
+      .start();
+  }
+
+  private showContents(band: Band | undefined): void {
+    this.item.active = false;
+    for (const [index, entry] of (band?.items ?? []).entries()) {
+      const row = this.addRow(entry);
+      const plants = band?.item6_show?.find(([at]) => at === index)?.[1];
+      this.offerInfo(row.child('infoBtn'), plants, band?.title);
+    }
+    UIUtil.doLayout(this.list);
+    this.node.height = this.list.height;
+  }
+
+  private addRow([id, amount, quality, icon]: Entry): Node {
+    const row = copyNode(this.item);
+    row.active = true;
+    this.list.addChild(row);
+    const picture = row.child('icon');
+    const type = Number(id) ? EDataUtil.getItemType(id) : undefined;
+    if (type === undefined || type === ItemType.Asset) {
+      EDataUtil.setItemSpriteFrame(picture?.getComponent(Sprite), icon, false);
+    } else if (picture) {
+      const item = RewardItemCP.create(row);
+      item.node.position = picture.position;
+      item.node.scale = 0.6;
+      item.node.z = -1;
+      item.initArg({ bid: id });
+    }
+    const name =
+      type === undefined ? gameUtil.getI18nConfigString(String(id)) : EDataUtil.getItemName(id);
+    const colour = colourOf(type === ItemType.Asset ? 0 : id, quality);
+    write(row.child('desc'), name ?? '', colour);
+    write(row.child('num'), amount, colour);
+    return row;
+  }
+
+  /** Which plants may be meant. */
+  private offerInfo(
+    button: Node | null,
+    items: readonly (readonly number[])[] | undefined,
+    title = '',
+  ): void {
+    if (!button) return;
+    button.active = !!items && resources.known(UICF[UIID.UIPlantShowTip].prefab, 'prefab');
+    const show = () => uiManager.open(UIID.UIPlantShowTip, { items, title, node: button });
+    UITouchListener.get(button).on('end', show);
+  }
+}
+
+/** That of the thing itself, else of the quality that the entry names. */
+function colourOf(id: Entry[0], quality: number): Color | string {
+  const thing = Number(id) ? EDataUtil.getItemCommonEData(id) : undefined;
+  const own = thing && 'quality' in thing ? thing.quality : 0;
+  return (
+    (own && EDataUtil.getQualityColor(own)) ||
+    (quality && EDataUtil.getItemStaticEData(`quality${quality}`)) ||
+    Color.WHITE
+  );
+}
+
+function write(node: Node | null, text: string, colour: Color | string): void {
+  if (node) UIUtil.setText(node, text, colour);
+}
+
+register({ BoxContents });

@@ -1,6 +1,6 @@
 import type { NodeSpec } from '../../engine';
 import { BoxContents } from '../../src/mod/common/BoxContents';
-import { grid, node, plate, signButton, sprite, title } from './kit';
+import { grid, node, plate, sprite, title } from './kit';
 
 /** One kind of thing that may be in the box. */
 const item = plate(
@@ -10,7 +10,10 @@ const item = plate(
     icon: sprite('', { size: [68, 68], at: [-86, 0] }),
     desc: title(22, { align: 'left', width: 166, at: [-40, 17] }),
     num: title(26, { align: 'left', width: 130, at: [-40, -18] }),
-    infoBtn: signButton('help', { size: [66, 73], scale: 0.6, at: [106, -16] }),
+    infoBtn: node(
+      { size: [66, 66], at: [102, -14] },
+      { sign: sprite('ui/frame/help', { size: [42, 46] }) },
+    ),
   },
 );
 

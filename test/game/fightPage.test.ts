@@ -1,0 +1,152 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Node } from '../../engine';
+import { gain } from '../../server/assets';
+import { activateMonthCard, winChest } from '../../server/features/chests';
+import { ChestState as State } from '../../src/dataEnum/ChestEnum';
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
+import { SC10607, SC11350 } from '../../src/proto/ProtoMessages';
+import { Game } from './Game';
+
+const HOUR = 3600 * 1000;
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+  game.step(1000);
+});
+
+/** What can be read on a node, in drawing order. */
+const words = (node: Node) =>
+  node
+    .getComponentsInChildren(game.modules.Label)
+    .filter((label) => label.node.live && label.text)
+    .map(({ text }) => text);
+
+const slots = () => game.find('FightMain/boxLayout').children;
+const states = () => game.modules.FightBoxModel.boxData.map(({ chest_state }) => chest_state);
+const diamonds = () => game.player.assets.diamond;
+
+function tapSlot(place: number): void {
+  game.modules.tapNode(slots()[place - 1] as Node);
+  game.step(300);
+}
+
+/** As while the page lies in the background: no frames, so that hours pass quickly. */
+function away(ms: number): void {
+  game.client.time.hidden = true;
+  game.step(ms);
+  game.client.time.hidden = false;
+  game.step(300);
+}
+
+test('looking for an opponent', () => {
+  expect(words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
+  game.tap('FightMain/fightNode/startBtn');
+  game.tap('FightMain/fightNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  game.step(500);
+  expect(game.find('FightMain/fightUI').opacity).toBe(0);
+  expect(game.find('Main/bottom').active).toBe(false);
+  expect(game.text('FightMatchNode/tipContentLabel')).not.toBe('');
+
+  game.tap('FightMatchNode/cancelButton');
+  game.step(1000);
+  expect(game.views()).not.toContain('UIFightMatchView');
+  expect(game.find('FightMain/fightUI').opacity).toBe(255);
+  expect(game.find('Main/bottom').active).toBe(true);
+});
+
+test('a closed mode says so and looks for nobody', () => {
+  game.tap('FightMain/teamNode/startBtn');
+  game.step(500);
+  expect(game.views()).not.toContain('UIFightMatchView');
+  expect(game.text('Canvas/Message')).not.toBe('');
+});
+
+/** Opens a slot's dialog and takes one of its offers. */
+function choose(place: number, offer: 'first' | 'pay'): void {
+  tapSlot(place);
+  game.untilOpen('UIFightBoxTipView');
+  game.tap(`FightBoxTip/${offer}/btn`);
+  game.step(300);
+}
+
+test('without co-op entries the button offers more of them', () => {
+  const bits = (1 << (Mod.MAIN_FIGHT - 1)) | (1 << (Mod.TEAM - 1));
+  game.player.send(SC11350.of({ mod_bits: [bits] }));
+  gain(game.player, { co_times: -5 });
+  game.player.send(SC10607.of({ timestamp: String(game.server.seconds + 600) }));
+  game.step(1000);
+  const refill = game.find('FightMain/teamNode/teamCDNode');
+  expect(words(refill).join()).toContain('00:09:5');
+  game.tap('FightMain/teamNode/teamCDNode');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(500);
+  expect(refill.active).toBe(false);
+  expect(words(game.find('FightMain/teamNode/startBtn'))).toContain('(3/5)');
+  expect(diamonds()).toBe(180);
+});
+
+test('a chest unlocks in its time while the others wait, and gives what it holds', () => {
+  expect(states()).toEqual([State.READY, State.LOCKED, State.LOCKED, State.EMPTY]);
+  const { gold } = game.player.assets;
+  const cards = () =>
+    [...game.modules.PlantModel.plants2.values()].reduce((sum, { num }) => sum + num, 0);
+  const before = cards();
+  tapSlot(1);
+  expect(states()[0]).toBe(State.EMPTY);
+  expect(game.player.assets.gold).toBeGreaterThan(gold);
+  expect(game.modules.RoleModel.asset.gold).toBe(game.player.assets.gold);
+  expect(cards()).toBeGreaterThan(before);
+
+  choose(2, 'first');
+  expect(states()).toEqual([State.EMPTY, State.UNLOCKING, State.WAITING, State.EMPTY]);
+  away(2 * HOUR);
+  game.step(1000);
+  expect(words(slots()[1] as Node).join()).toContain('00:59:5');
+  away(HOUR);
+  expect(states()).toEqual([State.EMPTY, State.READY, State.LOCKED, State.EMPTY]);
+  tapSlot(2);
+  expect(states()[1]).toBe(State.EMPTY);
+});
+
+test('diamonds open a chest at once, as many as the time is worth', () => {
+  choose(2, 'first');
+  away(HOUR + 1000);
+  // Two hours less a second are left.
+  const price = 12;
+  gain(game.player, { diamond: price - 1 - diamonds() });
+  game.step(100);
+  choose(2, 'pay');
+  expect([states()[1], diamonds()]).toEqual([State.UNLOCKING, price - 1]);
+  game.tap('FightBoxTip/closeNode');
+  gain(game.player, { diamond: 1 });
+  game.step(300);
+  choose(2, 'pay');
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 0]);
+});
+
+test('with the month card the next chest starts by itself', () => {
+  activateMonthCard(game.player);
+  game.step(100);
+  choose(2, 'first');
+  choose(3, 'first');
+  winChest(game.player, 1);
+  game.step(3000);
+  expect(states()).toEqual([State.READY, State.UNLOCKING, State.QUEUED, State.BLOCKED]);
+  away(4 * HOUR);
+  expect(states()).toEqual([State.READY, State.READY, State.UNLOCKING, State.WAITING]);
+  game.step(1000);
+  expect(words(slots()[2] as Node).join()).toContain('06:59:5');
+});
+
+test('a chest that was won shows in its slot once it has flown there', () => {
+  const before = words(slots()[3] as Node);
+  winChest(game.player, 4);
+  game.untilOpen('UIFightBoxPushView');
+  expect(words(slots()[3] as Node)).toEqual(before);
+  game.step(2500);
+  expect(words(slots()[3] as Node)).not.toEqual(before);
+  expect(game.views()).not.toContain('UIFightBoxPushView');
+});

@@ -1,6 +1,8 @@
 import { canvas } from '../engine';
+import { EventMgr } from './core/EventMgr';
 import { GameMain } from './GameMain';
 import { gameConsole } from './gameConsole';
+import { MainEvent } from './mod/main/MainEvent';
 import { showPrefab } from './showPrefab';
 import { gameUtil } from './util/gameUtil';
 
@@ -9,6 +11,8 @@ import { gameUtil } from './util/gameUtil';
  * in the address one prefab instead of the game.
  */
 export async function start(): Promise<void> {
+  // The benchmark reads how long the way to the main screen took.
+  EventMgr.once(MainEvent.MAIN_INIT, () => performance.mark(MainEvent.MAIN_INIT));
   const prefab = new URLSearchParams(location.search).get('shot');
   if (prefab) {
     await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));

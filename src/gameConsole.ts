@@ -31,6 +31,8 @@ export const gameConsole = {
   async tap(path: string): Promise<void> {
     const node = gameConsole.find(path);
     if (!node.live) throw new Error(`'${path}' is hidden.`);
+    // A view that has just opened listens from the next frame on.
+    await frame();
     const spot = spotOf(node);
     finger.down(spot);
     await frame();

@@ -1,11 +1,26 @@
 import { expect, test } from 'vitest';
 import { Game } from './Game';
 import { cutLineEverywhere } from './lineCut';
-import { playOn } from './playOn';
+import { type Acts, playOn } from './playOn';
+
+/** Takes what lies in the mail, until there is nothing more. */
+const takeGifts: Acts = {
+  UIMain: ({ modules }) => modules.uiManager.open(modules.UIID.UIEmail),
+  UIEmail(game) {
+    const more = game.find('EmailView/allBtn').live;
+    game.tap(more ? 'EmailView/allBtn' : 'EmailView/closeNode');
+  },
+};
+
+function hasTakenGifts({ modules }: Game): boolean {
+  const mails = [...modules.EmailModel.emailDate.values()];
+  const gifts = mails.filter(({ attach }) => attach.bid_num.length > 0);
+  return gifts.length > 0 && gifts.every(({ get_time }) => get_time > 0);
+}
 
 /** The client shows what the server knows, and both wait for nothing. */
 function isSound(game: Game): boolean {
-  const { RoleModel, uiManager } = game.modules;
+  const { FightBoxModel, PlantModel, RoleModel, uiManager } = game.modules;
   const player = game.server.accounts.player(RoleModel.id);
   return (
     game.views().join() === 'UIMain,UIMessage' &&
@@ -13,11 +28,14 @@ function isSound(game: Game): boolean {
     !!player?.connection &&
     player.name === 'Rosemary' &&
     RoleModel.name === player.name &&
-    RoleModel.asset.gold === player.assets.gold
+    RoleModel.asset.gold === player.assets.gold &&
+    hasTakenGifts(game) &&
+    PlantModel.num > 0 &&
+    FightBoxModel.boxData.length > 0
   );
 }
 
-test('wherever the line is cut, the player gets from the launcher into the garden', async () => {
+test('wherever the line is cut, the player gets from the launcher into the garden, and the gifts in the mail', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
   const start = () => {
@@ -25,7 +43,7 @@ test('wherever the line is cut, the player gets from the launcher into the garde
     return game.network;
   };
   const games = cutLineEverywhere(start, () => {
-    playOn(game, 'the garden', () => isSound(game));
+    playOn(game, 'its gifts', () => isSound(game), takeGifts);
   });
   expect(games).toBeGreaterThan(50);
 }, 60_000);

@@ -1,10 +1,8 @@
 import {
   Component,
-  instantiate,
   isValid,
   type Node,
   register,
-  resources,
   stopTweens,
   type TouchEvent,
   tween,
@@ -26,8 +24,12 @@ import { MainEvent } from '../main/MainEvent';
 import { MainItemCP } from '../main/MainItemCP';
 import { MainModel } from '../main/MainModel';
 import { ModModel } from '../mod/ModModel';
+import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 import { TeamButton } from './TeamButton';
+
+/** Below what the panel itself holds. */
+const BEHIND = -1;
 
 /** Everything on the fight page: the ways into battle, the chests, the icons of the features. */
 export class FightMainPanel extends Component {
@@ -138,12 +140,12 @@ export class FightMainPanel extends Component {
 
   /** The player's trophies. */
   loadIntgraldView(done: () => void): void {
-    this.loadBehind('IntegraldNode', done);
+    loadPart('fightMain', 'IntegraldNode', this.node, BEHIND, done);
   }
 
   /** The chests of tasks and co-op battles. */
   loadTopView(done: () => void): void {
-    this.loadBehind('FightTopNode', done);
+    loadPart('fightMain', 'FightTopNode', this.node, BEHIND, done);
   }
 
   private get columns(): Readonly<Record<number, Node>> {
@@ -159,24 +161,6 @@ export class FightMainPanel extends Component {
     this.initMainItems();
     this.loadIntgraldView(() => this.loadTopView(() => {}));
     gameUtil.addLaterCallback(lockMode, this, this.teamNode.node, CliModIndex.TEAM);
-  }
-
-  /** A part of the page that another feature brings. */
-  private loadBehind(name: string, done: () => void): void {
-    const path = UIUtil.getPrefabPath('fightMain', name);
-    if (!resources.known(path, 'prefab')) {
-      done();
-      return;
-    }
-    resLoader.loadRes(path, 'prefab', (_error, prefab) => {
-      if (!isValid(this)) return;
-      if (prefab) {
-        const node = instantiate(prefab);
-        node.z = -1;
-        this.node.addChild(node);
-      }
-      done();
-    });
   }
 
   private explain(node: Node, desc: string): void {

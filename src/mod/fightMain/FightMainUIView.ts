@@ -11,9 +11,11 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdType';
+import { LoginWelfareCtrl } from '../loginWelfare/LoginWelfareCtrl';
 import { MainMenuID } from '../main/MainEnum';
 import { MainEvent } from '../main/MainEvent';
 import { FightMainPanel } from './FightMainPanel';
+import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 
 const OVERLAY = UIUtil.getPrefabPath('fightMain', 'FightMatchNode');
@@ -36,11 +38,13 @@ export class FightMainUIView extends BaseView {
   }
 
   override start(): void {
+    loadPart('task', 'TaskMainEntry', this.fightUI.rightItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
     gameUtil.addLaterCallback(AdController.send10607, AdController);
     gameUtil.addLaterCallback(AdController.send10608, AdController);
     gameUtil.addLaterCallback(AdController.send10686, AdController);
+    gameUtil.addLaterCallback(LoginWelfareCtrl.onSend12400, LoginWelfareCtrl);
     const { fightNode } = this.fightUI;
     gameUtil.addLaterCallback(lockMode, this, fightNode, CliModIndex.PVP);
   }

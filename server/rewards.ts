@@ -1,36 +1,22 @@
-import { ItemEData } from '../assets/data/ItemEData';
 import { PlantSubEData } from '../assets/data/PlantSubEData';
-import { ItemType } from '../src/dataEnum/ItemType';
+import { SC10304 } from '../src/proto/ProtoMessages';
 import { AssetVO } from '../src/proto/ProtoVO';
-import { type Amounts, gain } from './assets';
+import { credit } from './assets';
+import { gainCards } from './features/plants';
 import type { Player } from './Player';
 
+/** Pairs of item id and count, as the data tables write them. */
 export type Rewards = readonly (readonly [item: number, count: number])[];
-type Give = (player: Player, item: number, count: number) => void;
 
-const ways = new Map<ItemType, Give>();
+const isPlant = (item: number) => PlantSubEData.PlantEData?.[item] !== undefined;
 
-/** For the feature that owns a kind of items: adds them to what the player has, and tells the client. */
-export function setGive(type: ItemType, give: Give): void {
-  ways.set(type, give);
-}
-
-function typeOf(item: number): ItemType | undefined {
-  return PlantSubEData.PlantEData?.[item] ? ItemType.Plant : ItemEData.ItemEData?.[item]?.type;
-}
-
-/** Gives items of any kind. Currencies come together, in one message. */
+/** Gives currencies and cards of plants, and tells the client the new totals. */
 export function give(player: Player, rewards: Rewards): void {
-  const amounts: Record<string, number> = {};
-  const things: (() => void)[] = [];
-  for (const [item, count] of rewards) {
-    const type = typeOf(item);
-    const way = type && ways.get(type);
-    const currency = type === ItemType.Asset && AssetVO.code2Name(item);
-    if (currency) amounts[currency] = (amounts[currency] ?? 0) + count;
-    else if (way) things.push(() => way(player, item, count));
-    else throw new Error(`Nobody can give item ${item}`);
-  }
-  if (Object.keys(amounts).length > 0) gain(player, amounts as Amounts);
-  for (const add of things) add();
+  const plants = rewards.filter(([item]) => isPlant(item));
+  const currencies = rewards.filter(([item]) => !isPlant(item));
+  const unknown = currencies.find(([item]) => !AssetVO.code2Name(item));
+  if (unknown) throw new Error(`Item ${unknown[0]} can't be given`);
+  const args = currencies.map(([code, count]) => ({ code, value: credit(player, code, count) }));
+  if (args.length > 0) player.send(SC10304.of({ args }));
+  for (const [plant, count] of plants) gainCards(player, plant, count);
 }

@@ -1,5 +1,5 @@
 import { type ButtonColour, theme } from '../ui/theme';
-import { plate } from './frames';
+import { panel, plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 
@@ -23,10 +23,17 @@ const atlases: Pictures = {
   'ui/atlas/main/pass': icon('sports-medal'),
   'ui/atlas/main/mail': icon('envelope'),
   'ui/atlas/main/rank': icon('bar-chart'),
+  'ui/atlas/main/teamRank': icon('handshake'),
+  'ui/atlas/main/update': icon('scroll'),
   'ui/atlas/main/setting': icon('gear'),
   'ui/atlas/main/notice': icon('megaphone'),
   'ui/atlas/main/chat': icon('speech-balloon'),
   'ui/atlas/main/video': icon('clapper-board'),
+  'ui/atlas/setting/0': icon('musical-notes'),
+  'ui/atlas/setting/1': icon('speaker-high-volume'),
+  'ui/atlas/setting/2': icon('globe-showing-europe-africa'),
+  'ui/atlas/setting/4': icon('wrapped-gift'),
+  'ui/atlas/setting/6': icon('magic-wand'),
   'ui/atlas/plant/point1': dot('#c9a878'),
   'ui/atlas/plant/point2': dot('#6cc63a'),
   'ui/atlas/plant/arrow1': icon('up-arrow', { size: 40 }),
@@ -81,6 +88,7 @@ for (const count of [1, 2, 3, 4, 5]) trophies[`ui/icons/inteStar/${count}`] = st
 
 /** Cards of the login days, the battlefield skins. */
 const cards: Pictures = {
+  'ui/atlas/loginwelfare/di': panel(),
   'ui/atlas/loginwelfare/board1': plate({ ...theme.row, radius: 22, line: 4 }),
   'ui/atlas/loginwelfare/board3': plate({
     face: '#ffe9a6',

@@ -246,6 +246,7 @@ export const extraKeys = [
   'ui_shop_no_diamond_to_buy',
   'ui_timing_time',
   'ui_union_shop_limit_num',
+  'ui_lang_name',
 ] as const;
 
 export type ExtraKey = (typeof extraKeys)[number];

@@ -49,6 +49,8 @@ const MAPS: Partial<Record<MatchType, string>> = {
 export class AssetMgr {
   /** The account is lost to this client: it tries no reconnection until the game starts anew. */
   isSwitchAccount = false;
+  /** The dungeon whose map is loaded, 0 outside battles. */
+  dungId = 0;
   /** The server has announced a battle to come back to. */
   readyInFight = false;
   private _roleReported = false;

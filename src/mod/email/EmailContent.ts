@@ -77,14 +77,6 @@ export class EmailContent extends Component {
       item.bindArgs(bid, num, isGainAward);
       return item;
     });
-    this.fitItems();
-  }
-
-  /** Many gifts get smaller instead of running into the button. */
-  private fitItems(): void {
-    const { content, itemNode } = this;
-    UIUtil.doLayout(content);
-    content.scale = Math.min(1, itemNode.width / Math.max(content.width, 1));
   }
 
   private isGain(): void {

@@ -13,4 +13,5 @@ export const extra = {
   ui_shop_no_diamond_to_buy: ['钻石不足，是否前往购买？', 'Not enough diamonds. Go to the shop?'],
   ui_timing_time: ['%hh:%mm:%ss', '%hh:%mm:%ss'],
   ui_union_shop_limit_num: ['限购：%s/%s', 'Left: %s/%s'],
+  ui_lang_name: ['简体中文', 'English'],
 } satisfies ViewTexts;

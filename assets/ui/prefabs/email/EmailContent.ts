@@ -1,5 +1,5 @@
 import { EmailContent } from '../../../../src/mod/email/EmailContent';
-import { button, label, line, node, plate } from '../../kit';
+import { button, label, line, plate, scroll } from '../../kit';
 
 /** Beside the attachments stands one of the buttons. */
 const place = { size: [156, 83] as const, edges: { right: 20, bottom: 15 }, text: '' };
@@ -15,9 +15,9 @@ export default plate(
       anchor: [0, 1],
       edges: { left: 24, top: 20 },
     }),
-    itemNode: node(
-      { size: [350, 100], edges: { left: 22, bottom: 6 } },
-      { content: line({ gap: 10, height: 89, anchor: [0, 0.5], at: [-175, 0] }) },
+    itemNode: scroll(
+      { size: [354, 100], sideways: true, edges: { left: 22, bottom: 8 } },
+      { content: line({ gap: 6, height: 89 }) },
     ),
     gainBtnNode: button('green', { ...place, click: 'onGainBtn' }),
     deleBtnNode: button('red', { ...place, click: 'onDeleBtn' }),

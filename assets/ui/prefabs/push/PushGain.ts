@@ -6,7 +6,7 @@ const size = [250, 96] as const;
 export default screen(
   { with: PushGainView },
   {
-    dim: dim({ opacity: 190 }),
+    dim: dim({ opacity: 190, with: [] }),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60], opacity: 90 }),
     rewardNode: node({ at: [0, 60] }, { title: title(64, { at: [0, 250], width: 640 }) }),
     next: light(26, { text: spoken('点击继续', 'Tap to go on'), at: [0, -250], width: 640 }),

@@ -1,0 +1,42 @@
+import { Clip, ClipPlayer, use, WrapMode } from '../../../../engine';
+import { RewardPanelView } from '../../../../src/mod/rewardPanel/RewardPanelView';
+import { button, dim, line, node, screen, sprite, title } from '../../kit';
+
+const size = [260, 96] as const;
+
+/** Light that turns, once in so many seconds. */
+const halo = (width: number, opacity: number, seconds: number) => {
+  const angle = seconds > 0 ? 360 : -360;
+  const keys = [
+    [0, 0],
+    [Math.abs(seconds), angle],
+  ] as const;
+  const turn = new Clip({
+    name: 'turn',
+    wrapMode: WrapMode.LOOP,
+    tracks: [{ property: 'angle', keys }],
+  });
+  const player = use(ClipPlayer, { _clips: [turn], _playOnLoad: true });
+  return sprite('ui/frame/rays', { size: [width, width], opacity, with: player });
+};
+
+export default screen(
+  { with: RewardPanelView },
+  {
+    dim: dim({ opacity: 190 }),
+    aureolelayout: node(
+      { at: [0, 80] },
+      { first: halo(720, 120, 24), second: halo(560, 90, -18), third: halo(900, 60, 30) },
+    ),
+    nameLabel: title(46, { at: [0, 330], width: 640 }),
+    rewardSprite: sprite('', { size: [220, 220], at: [0, 80] }),
+    itemNode: node({ at: [0, 80] }),
+    buttons: line(
+      { gap: 30, height: 96, at: [0, -270] },
+      {
+        cheakBtn: button('blue', { size, text: '' }),
+        confirmBtn: button('green', { size, text: '' }),
+      },
+    ),
+  },
+);

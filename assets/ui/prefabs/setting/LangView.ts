@@ -1,0 +1,15 @@
+import { asset, use } from '../../../../engine';
+import { LangView } from '../../../../src/mod/setting/LangView';
+import { column, node, scroll } from '../../kit';
+
+const langItem = asset('prefab', 'ui/prefabs/setting/langItem');
+
+export default node(
+  { size: [520, 330], with: use(LangView, { langItem }) },
+  {
+    scrollView: scroll(
+      { size: [520, 330] },
+      { content: column({ width: 520, gap: 24, padding: 30 }) },
+    ),
+  },
+);

@@ -1,0 +1,103 @@
+import { type Node, register, resources } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
+import { BaseView } from '../../ui/BaseView';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { RedPoint } from '../common/RedPoint';
+import { EmailController } from '../email/EmailController';
+import { EmailEvent } from '../email/EmailEvent';
+import { EmailModel } from '../email/EmailModel';
+import { ModModel } from '../mod/ModModel';
+import { NoticeController } from '../notice/NoticeController';
+import { NoticeModel } from '../notice/NoticeModel';
+import { RankController } from '../rank/RankController';
+import { RankEvent } from '../rank/RankEvent';
+
+/** The entries by their nodes: their texts and the views to which they lead. */
+const entries: Readonly<Record<string, readonly [text: ViewKey, view: UIID]>> = {
+  noticeBtn: [langEnum.UI_NOTICE, UIID.UINotice],
+  updateBtn: [langEnum.UI_UPDATE_DESC, UIID.UIUpdateNotification],
+  fightRankBtn: [langEnum.UI_RANK_NAME, UIID.UIRank],
+  teamRankBtn: [langEnum.UI_TEAM_RANK, UIID.UIRank],
+  fightRecordBtn: [langEnum.UI_FIGHT_RECORD, UIID.UIFightRecord],
+  cdkNode: [langEnum.UI_SETTING_CDKEY, UIID.UICDKEY],
+  mailBtn: [langEnum.UI_E_MAIL, UIID.UIEmail],
+  settingBtn: [langEnum.UI_SETTING, UIID.UISetting],
+};
+
+/** Whether this client has the view, and its feature is open. */
+const canOpen = (view: UIID) =>
+  resources.known(uiManager.UIConf[view]?.prefab ?? '', 'prefab') && ModModel.enabledUIID(view);
+
+/** What has no place of its own on the screen: it drops from the button at the top. */
+export class ApplyBtnListView extends BaseView {
+  private readonly win = this.bind('win');
+  private readonly redPoint = this.bind('RedPoint');
+
+  override start(): void {
+    for (const [name, [text, view]] of Object.entries(entries)) {
+      const node = this.win.child(name);
+      if (!node) continue;
+      UIUtil.setText(node, gameUtil.getI18nString(text));
+      node.active = canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
+    }
+    UIUtil.doLayout(this.win);
+  }
+
+  /** Hangs below the given node, to the left of it. */
+  override onOpen(_previous: number, base: Node | null): void {
+    RedPoint.createInNode(this.redPoint, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
+    EmailController.send11000();
+    UIUtil.setPosRelativeBase(this.win, { x: 1, y: 1 }, base, { x: 0, y: 0 });
+  }
+
+  onNoticeBtn(): void {
+    NoticeModel.showNotice();
+    this.close();
+  }
+
+  onUpdataNotice(): void {
+    this.leadTo(UIID.UIUpdateNotification);
+  }
+
+  onFightRankBtn(): void {
+    this.leadTo(UIID.UIRank);
+  }
+
+  onTeamRankBtn(): void {
+    RankController.send11101();
+    uiManager.open(UIID.UIRank, () => EventMgr.emit(RankEvent.OPEN_TEAM_RANK));
+    this.close();
+  }
+
+  /** The reply opens the view. */
+  onFightRecordBtn(): void {
+    NoticeController.send10900();
+    this.close();
+  }
+
+  openCDK(): void {
+    this.leadTo(UIID.UICDKEY);
+  }
+
+  onE_mailBtn(): void {
+    this.close();
+    uiManager.open(UIID.UIEmail);
+  }
+
+  onSettingBtn(): void {
+    this.leadTo(UIID.UISetting);
+  }
+
+  private leadTo(view: UIID): void {
+    uiManager.open(view);
+    this.close();
+  }
+}
+
+register({ ApplyBtnListView });

@@ -1,0 +1,56 @@
+import { Label, register, Sprite } from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { BaseView } from '../../ui/BaseView';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+
+export interface CostTipArgs {
+  readonly title?: string;
+  readonly desc: string;
+  /** The code of the currency. */
+  readonly costType: number;
+  readonly costNum: number;
+  /** After the button, not when the window is closed in another way. */
+  readonly callback?: () => void;
+}
+
+/** Asks before something is paid. */
+export class CostTipView extends BaseView {
+  private readonly desc = this.bind('desc', Label);
+  private readonly confirmBtn = this.bind('confirmBtn');
+  private readonly confirmLabel = this.bind('confirmBtn/content/label', Label);
+  private readonly assetIcon = this.bind('assetIcon', Sprite);
+  private args: CostTipArgs = { desc: '', costType: 0, costNum: 0 };
+
+  override init(args: CostTipArgs): void {
+    this.args = args;
+  }
+
+  override start(): void {
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { title, desc, costType, costNum } = this.args;
+    this.setRootTitle(title ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_TITLE1));
+    this.desc.text = desc;
+    const money = costType === AssetVOCodeType.MONEY_CHARGE;
+    this.assetIcon.node.active = !money;
+    if (!money) EDataUtil.setItemSpriteFrame(this.assetIcon, costType);
+    this.confirmLabel.text = money
+      ? `${costNum} ${EDataUtil.getAssetDesc(costType)}`
+      : String(costNum);
+    UIUtil.doLayouts(this.confirmBtn);
+  }
+
+  /** The click on the button. */
+  confirm(): void {
+    const { callback } = this.args;
+    this.close();
+    callback?.();
+  }
+}
+
+register({ CostTipView });

@@ -1,0 +1,47 @@
+import { BaseController } from '../../core/BaseController';
+import { EventMgr } from '../../core/EventMgr';
+import { protoLib } from '../../proto/ProtoLib';
+import { CS12400, CS12401, type SC12400, type SC12401 } from '../../proto/ProtoMessages';
+import { MessageEvent } from '../../ui/MessageEvent';
+import { AdController } from '../ad/AdController';
+import { AdModel } from '../ad/AdModel';
+import { AdType } from '../ad/AdType';
+import { LoginWelfareType } from './LoginWelfareEnum';
+import { LoginWelfareModel } from './LoginWelfareModel';
+
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(12400, this.onRecv12400, this);
+    protoLib.on(12401, this.onRecv12401, this);
+    AdController.setClaim(AdType.LoginWelfare, () =>
+      this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double),
+    );
+    AdModel.setLabel(AdType.LoginWelfare, () =>
+      LoginWelfareModel.getDoubleText(LoginWelfareModel.choeseDay),
+    );
+  }
+
+  /** Asks for the days. */
+  onSend12400(): void {
+    protoLib.send(new CS12400());
+  }
+
+  /** Claims a day. */
+  onSend12401(day: number, day_reward: LoginWelfareType): void {
+    protoLib.send(CS12401.of({ day, day_reward }));
+  }
+
+  onRecv12400(message: SC12400): void {
+    LoginWelfareModel.updateDays(message);
+  }
+
+  /** The display of the reward offers to double it. */
+  onRecv12401(message: SC12401): void {
+    const { code } = message;
+    if (this.isError(code)) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+    else if (LoginWelfareModel.getChossDayIsDoubke()) AdModel.extraADType = AdType.LoginWelfare;
+    LoginWelfareModel.updateDay(message);
+  }
+}
+
+export const LoginWelfareCtrl = new Controller();

@@ -1,0 +1,25 @@
+import { instantiate, type Prefab, register } from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { BaseView } from '../../ui/BaseView';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { LangItem } from './LangItem';
+
+export class LangView extends BaseView {
+  static override readonly stored: readonly string[] = [...BaseView.stored, 'langItem'];
+
+  langItem: Prefab | null = null;
+  private readonly list = this.bind('scrollView/content');
+
+  override onOpen(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_LANG));
+    for (const row of Object.values(EDataUtil.getLangEData() ?? {})) {
+      const item = this.langItem && instantiate(this.langItem).getComponent(LangItem);
+      if (!item) return;
+      this.list.addChild(item.node);
+      item.setData(row);
+    }
+  }
+}
+
+register({ LangView });

@@ -1,0 +1,16 @@
+/** The rows of the settings. */
+export const SettingOption = {
+  Muisc: 0,
+  Sound: 1,
+  Language: 2,
+  Server: 3,
+  CDK: 4,
+  Service: 5,
+  BattleAssistant: 6,
+} as const;
+export type SettingOption = (typeof SettingOption)[keyof typeof SettingOption];
+
+export const SettingEvent = {
+  /** With the option whose state has changed elsewhere. */
+  UPDATE_OPTION: 'SETTING_UPDATE_OPTION',
+} as const;

@@ -4,6 +4,7 @@ export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { assetsMgr } from '../../src/fight/AssetMgr';
 export { gameConsole } from '../../src/gameConsole';
+export { EmailModel } from '../../src/mod/email/EmailModel';
 export { FightBoxModel } from '../../src/mod/fightBox/FightBoxModel';
 export { HeadAdornController } from '../../src/mod/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/mod/headAdorn/HeadAdornModel';

@@ -2,10 +2,17 @@ import type { Game } from './Game';
 
 const MOST_ACTS = 200;
 
-/** What a player does with the view on top. Others need nothing, or time. */
-const acts: Readonly<Record<string, (game: Game) => void>> = {
+/** What a player does, by the name of the view on top. */
+export type Acts = Readonly<Record<string, (game: Game) => void>>;
+
+/** Other views need nothing, or time. */
+const usual: Acts = {
   UITopNotify: (game) => game.tap('Notify/confirmBtn'),
   UINotify: (game) => game.tap('Notify/confirmBtn'),
+  UIPushGain(game) {
+    const last = game.find('PushGain/okNode').live;
+    game.tap(last ? 'PushGain/okNode' : 'PushGain/title');
+  },
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
   UILoginSDK: (game) => game.login(),
   UILoginSelectSrv: (game) => game.tap('LoginSelectSrv/confirmNode'),
@@ -16,7 +23,8 @@ const acts: Readonly<Record<string, (game: Game) => void>> = {
 };
 
 /** Plays as a person does who wants to get on: answers what comes up until it is done. */
-export function playOn(game: Game, what: string, isDone: () => boolean): void {
+export function playOn(game: Game, what: string, isDone: () => boolean, more: Acts = {}): void {
+  const acts = { ...usual, ...more };
   for (let i = 0; !isDone(); i++) {
     if (i === MOST_ACTS) throw new Error(`The player can't get to ${what}; open: ${game.views()}`);
     const views = game.views().filter((view) => view !== 'UIMessage' && view !== 'UIAnnounceMent');

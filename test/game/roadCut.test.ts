@@ -7,8 +7,10 @@ import { type Acts, playOn } from './playOn';
 const takeGifts: Acts = {
   UIMain: ({ modules }) => modules.uiManager.open(modules.UIID.UIEmail),
   UIEmail(game) {
-    const more = game.find('EmailView/allBtn').live;
-    game.tap(more ? 'EmailView/allBtn' : 'EmailView/closeNode');
+    if (game.find('EmailView/allBtn').live) game.tap('EmailView/allBtn');
+    game.step(300);
+    // What was gained may lie over it.
+    if (game.views().at(-2) === 'UIEmail') game.tap('EmailView/closeNode');
   },
 };
 

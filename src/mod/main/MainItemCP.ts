@@ -8,6 +8,7 @@ import {
   Sprite,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { CountdownCP } from '../../ui/CountdownCP';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -17,6 +18,7 @@ import { ServerTime } from '../../util/ServerTime';
 import { RedPoint } from '../common/RedPoint';
 import { ModEvent } from '../mod/ModEnum';
 import { ModModel } from '../mod/ModModel';
+import { ModRPModel } from '../mod/ModRPModel';
 import type { MainItem } from './MainModel';
 
 const PREFAB = 'ui/prefabs/main/MainItem';
@@ -54,9 +56,7 @@ export class MainItemCP extends Component {
     if (data.desc) this.desc.text = gameUtil.getI18nString(data.desc);
     if (data.index) {
       EventMgr.on(ModEvent.UPDATE_ + data.index, this.checkVisible, this);
-      RedPoint.createByMod(data.index, this.node, (badge) => {
-        if (badge) badge.node.scale = 0.8;
-      });
+      if (ModRPModel.getRPURL(data.index)) this.addBadge(data.index);
     }
     this.checkVisible();
   }
@@ -77,6 +77,12 @@ export class MainItemCP extends Component {
 
   openView(): void {
     if (this.data) uiManager.open(this.data.id, { mod: this.data.index });
+  }
+
+  private addBadge(mod: CliModIndex): void {
+    RedPoint.createByMod(mod, this.node, (badge) => {
+      if (badge) badge.node.scale = 0.8;
+    });
   }
 
   private countDown(end: number): void {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { Game } from './Game';
 import type { Network } from './startServer';
 
@@ -48,6 +48,30 @@ test('the texts of the game cannot be read', async () => {
   for (const { path } of texts) delete failures[path];
   confirm(game);
   game.enter();
+});
+
+test('a player whom the channel knows needs no account view; a login that is refused can be tried again', async () => {
+  const { log, warn, debug } = console;
+  onTestFinished(() => void Object.assign(console, { log, warn, debug }));
+  const game = await Game.start();
+  const { ChannelSDKClr, Config } = game.modules;
+  const signIn = () => {
+    const data = { suc: true, sdkUserID: 'Rose' };
+    ChannelSDKClr.onReceiveSDKJson({ action: 'Sdk_ON_AUTH_RESULT', data });
+  };
+  game.step(50);
+  Config.HasSDK = true;
+  game.untilOpen('UILoginTouch');
+  expect(game.text('Launcher/tip')).toBe('正在登陆账号…');
+  vi.spyOn(game.server.accounts, 'login').mockReturnValueOnce(null);
+  signIn();
+  game.untilOpen('UITopNotify');
+  expect(game.views()).toContain('UILauncher');
+  confirm(game);
+  game.untilOpen('UILoginTouch');
+  signIn();
+  game.untilOpen('UIMain');
+  expect(game.views()).not.toContain('UILauncher');
 });
 
 test('an account that is refused', async () => {

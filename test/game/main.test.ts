@@ -90,3 +90,40 @@ test('gold flies to its counter, which then rolls', () => {
   game.step(2000);
   expect([amount(), game.player.assets.gold]).toEqual([before + 500, before + 500]);
 });
+
+test('a feature shows its icon while it is open, and how long its offer lasts', async () => {
+  const { ModModel } = await import('../../src/mod/mod/ModModel');
+  const { ServerTime } = await import('../../src/util/ServerTime');
+  const end = ServerTime.now + 10;
+  ModModel.bindVisible(
+    Mod.GROWTH_FUND,
+    ['offer'],
+    () => ServerTime.now < end,
+    () => end,
+  );
+  const path = `Main/FightMain/${Mod.GROWTH_FUND}`;
+  const icon = game.find(path);
+  unlock(Mod.MAIN_FIGHT, Mod.GROWTH_FUND);
+  expect(icon.live).toBe(false);
+  ModModel.refreshClientAll();
+  game.step(1000);
+  expect([icon.live, game.text(`${path}/time`)]).toEqual([true, '00:00:08']);
+  game.step(11_000);
+  expect([icon.live, game.find(`${path}/time`).live]).toEqual([true, false]);
+  ModModel.refreshClientAll();
+  expect(icon.live).toBe(false);
+});
+
+test('after an arena battle the view opens on the activities', () => {
+  const { uiManager, UIID } = game.modules;
+  unlock(Mod.MAIN_FIGHT, Mod.MAIN_ACTIVITY);
+  for (const [battle, tab] of [
+    [1, 'ui_fight'],
+    [3, 'ui_activity'],
+  ] as const) {
+    uiManager.close(UIID.UIMain);
+    uiManager.open(UIID.UIMain, battle, null, null);
+    game.step(500);
+    expect(chosen()).toBe(tab);
+  }
+});

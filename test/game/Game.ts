@@ -58,6 +58,11 @@ export class Game {
     return Game.start(this.world);
   }
 
+  /** A second device on the same server. In each game, time passes by its own steps. */
+  beside(): Promise<Game> {
+    return Game.start({ ...this.world, store: new MemoryStore() });
+  }
+
   /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
   beginAnew(): void {
     this.world.server = new GameServer(this.world.clock);

@@ -150,3 +150,16 @@ test('a chest that was won shows in its slot once it has flown there', () => {
   expect(words(slots()[3] as Node)).not.toEqual(before);
   expect(game.views()).not.toContain('UIFightBoxPushView');
 });
+
+test('a video gives the next battle a bonus, and the next video comes later', () => {
+  const [effect, video] = ['glow/fightBtnEffect', 'adBtn'].map((name) =>
+    game.find(`FightMain/fightNode/${name}`),
+  );
+  expect([effect?.active, video?.active]).toEqual([false, true]);
+  game.tap('FightMain/fightNode/adBtn');
+  game.step(5000);
+  expect([effect?.active, video?.active]).toEqual([true, false]);
+  away(4 * HOUR);
+  game.step(1000);
+  expect(video?.active).toBe(true);
+});

@@ -126,3 +126,17 @@ test('a game server that stops answering after the login', async () => {
   confirm(game);
   game.enter();
 });
+
+test('an account that is used on a second device leaves the first one', async () => {
+  const first = await Game.enter('Rose');
+  const second = await first.beside();
+  second.enter('Rose');
+  first.untilOpen('UITopNotify');
+  expect(dialog(first)).toMatch(/重复登录|somewhere else/);
+  first.step(10_000);
+  second.step(1000);
+  expect(second.player.connection).toBeTruthy();
+  confirm(first);
+  first.enter('Violet', 'Violet');
+  expect([first.player.name, second.player.name]).toEqual(['Violet', 'Rosemary']);
+});

@@ -38,6 +38,19 @@ function clearing(size: number): Picture {
   return { width: size, height: size, layers };
 }
 
+/** Light all around a button: stretches. Its rings fade outwards. */
+function halo(colour: string): Picture {
+  const [size, rings, step] = [120, 10, 3];
+  const layers = Array.from({ length: rings }, (_, i) => {
+    const side = size - 2 * i * step;
+    return box(i * step, i * step, side, side, 26 + (rings - i) * step, {
+      fill: colour,
+      opacity: 0.13,
+    });
+  });
+  return { width: size, height: size, layers, border: [58, 58, 58, 58] };
+}
+
 /** A tuft of grass that grows, overshoots and comes to rest. */
 const growing: Pictures = Object.fromEntries(
   [0.25, 0.55, 0.85, 1.1, 1.15, 1.02, 0.97, 1].map((part, i) => {
@@ -53,6 +66,7 @@ const growing: Pictures = Object.fromEntries(
 export const fightPage: Pictures = {
   ...growing,
   'ui/atlas/fightMain/trophy': icon('trophy', { size: 190 }),
+  'ui/atlas/fightMain/halo': halo('#fff6b0'),
   'ui/atlas/fightMain/clearing': clearing(320),
   'ui/atlas/fightMain/glass': icon('magnifying-glass-tilted-left', { size: 170 }),
   // As high as the others with their shadow.

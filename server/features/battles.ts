@@ -55,13 +55,14 @@ export const battles: Feature = {
 
     10602: (player) => SC10602.of({ timestamp: String(stateOf(player).nextBonus) }),
 
-    /** The player has watched a video for the next battle. */
+    /** The player has watched a video for the next battle. A further one brings nothing more yet. */
     10603(player) {
       const state = stateOf(player);
       const { seconds } = player.server;
-      if (seconds < state.nextBonus) return SC10603.of({ code: 1010, timestamp: '0' });
-      state.hasBonus = true;
-      state.nextBonus = seconds + BONUS_PAUSE;
+      if (seconds >= state.nextBonus) {
+        state.hasBonus = true;
+        state.nextBonus = seconds + BONUS_PAUSE;
+      }
       player.send(SC10686.of({ ad_status: 1 }));
       return SC10603.of({ code: 1011, timestamp: String(state.nextBonus) });
     },

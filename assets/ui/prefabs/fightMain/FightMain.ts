@@ -1,4 +1,4 @@
-import { below, Clip, ClipPlayer, call, use, WrapMode } from '../../../../engine';
+import { asset, below, Clip, ClipPlayer, call, Sprite, use, WrapMode } from '../../../../engine';
 import { DeckStrip } from '../../../../src/mod/fightMain/DeckStrip';
 import { FightButton } from '../../../../src/mod/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
@@ -53,10 +53,14 @@ const fightNode = node(
     glow: node(
       { with: use(ClipPlayer, { _clips: [pulse] }) },
       {
-        fightBtnEffect: sprite('ui/frame/light', {
-          size: [470, 290],
-          color: '#fff3a8',
+        fightBtnEffect: node({
+          size: [366, 191],
           active: false,
+          with: use(Sprite, {
+            _frame: asset('frame', 'ui/atlas/fightMain/halo'),
+            _sizeMode: 'custom',
+            _type: 'sliced',
+          }),
         }),
       },
     ),

@@ -1,4 +1,4 @@
-import { Component, Label, register } from '../../engine';
+import { Component, Label, type Node, register } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { RoleEvent } from '../mod/role/RoleEvent';
 import { RoleModel } from '../mod/role/RoleModel';
@@ -12,6 +12,12 @@ export class AssetCounter extends Component {
   protected _assetBid = 1;
   private readonly num = this.bind('num', Label);
   private readonly roll = this.num.addComponent(RollNumber);
+
+  constructor(node: Node) {
+    super(node);
+    // The counter may be hidden for now.
+    this.roll.num = this.num;
+  }
 
   /** The code of the currency. */
   get assetBid(): number {

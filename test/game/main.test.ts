@@ -64,6 +64,7 @@ test('among friends, their points take the place of the diamonds', () => {
   game.tap('Main/ui_friend');
   game.step(500);
   expect([shown(), game.find('Main/roleName').live]).toEqual([['gold', 'friendValue'], false]);
+  expect(game.text('Main/friendValue/num')).toBe('0');
   game.tap('Main/ui_fight');
   game.step(500);
   expect([shown(), game.find('Main/roleName').live]).toEqual([['diamond', 'gold'], true]);

@@ -39,7 +39,8 @@ export class ApplyBtnListView extends BaseView {
   private readonly win = this.bind('win');
   private readonly redPoint = this.bind('RedPoint');
 
-  override start(): void {
+  /** Before it gets its place, which depends on its height. */
+  override init(): void {
     for (const [name, [text, view]] of Object.entries(entries)) {
       const node = this.win.child(name);
       if (!node) continue;

@@ -1,4 +1,4 @@
-import { log, platform } from '../../../engine';
+import { log, platform, resources } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
@@ -36,7 +36,8 @@ class GameEntry {
   getUrls(): string[] {
     const { prefab, preloadRes = [] } = UICF[UIID.UIMain];
     const page = MainModel.getMenuUrl(MainModel.defID);
-    return [...new Set([...RESOURCES, prefab, ...preloadRes, ...(page ? [page] : [])])];
+    const urls = new Set([...RESOURCES, prefab, ...preloadRes, ...(page ? [page] : [])]);
+    return [...urls].filter((url) => url.endsWith('/') || resources.known(url));
   }
 
   /** After the login. The loading view stays until the main view is there. */

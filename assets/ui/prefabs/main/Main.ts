@@ -1,4 +1,4 @@
-import { below, Layout, Mask, use } from '../../../../engine';
+import { Alignment, below, Layout, Mask, use } from '../../../../engine';
 import { MainBar } from '../../../../src/mod/main/MainBar';
 import { MainPages } from '../../../../src/mod/main/MainPages';
 import { MainRoleInfo } from '../../../../src/mod/main/MainRoleInfo';
@@ -92,7 +92,7 @@ const bottom = wood(
               size: [4, 118],
               color: theme.wood.edge,
               opacity: 110,
-              edges: { right: -2, bottom: 0 },
+              with: use(Alignment, { _right: -2, _bottom: 0, _mode: 'always' }),
             }),
           },
         ),

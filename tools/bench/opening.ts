@@ -18,6 +18,7 @@ async function register(context: BrowserContext, url: string): Promise<void> {
   await page.goto(url);
   await untilOpen(page, 'UILoginSDK');
   await untilOpen(page, 'UINoticeText');
+  await tap(page, 'NoticeTextView/toggle');
   await tap(page, 'NoticeTextView/confirmBtn');
   await tap(page, 'LoginSDK/input');
   await page.keyboard.type('Rose');
@@ -34,6 +35,8 @@ async function register(context: BrowserContext, url: string): Promise<void> {
 async function open(context: BrowserContext, url: string): Promise<number> {
   const page = await context.newPage();
   await page.goto(url);
+  await untilOpen(page, 'UILoginSDK');
+  await tap(page, 'LoginSDK/startNode');
   await untilOpen(page, 'UILoginSelectSrv');
   await tap(page, 'LoginSelectSrv/confirmNode');
   const mark = await page.waitForFunction(

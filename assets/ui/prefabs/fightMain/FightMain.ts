@@ -78,9 +78,10 @@ const refill = plate(
   'button/grey',
   { size: [206, 135], active: false },
   {
-    time: title(24, { at: [0, 36], width: 180 }),
-    desc: title(22, { width: 180 }),
-    cost: price('ui/icons/item/1', '', { at: [0, -36], font: 22 }),
+    // The button for a video lies over the upper corner.
+    desc: title(22, { at: [0, 18], width: 180 }),
+    cost: price('ui/icons/item/1', '', { at: [0, -12], font: 22 }),
+    time: title(22, { at: [0, -42], width: 180 }),
   },
 );
 

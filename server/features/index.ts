@@ -29,6 +29,8 @@ import { account } from './account';
 import { adornments } from './adornments';
 import { battles } from './battles';
 import { chests } from './chests';
+import { giftCode } from './giftCode';
+import { loginWelfare } from './loginWelfare';
 import { mail } from './mail';
 import { notices } from './notices';
 import { plants } from './plants';
@@ -40,6 +42,8 @@ import { unlocks } from './unlocks';
 export const features: readonly Feature[] = [
   startUp,
   account,
+  giftCode,
+  loginWelfare,
   mail,
   notices,
   adornments,

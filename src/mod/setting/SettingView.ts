@@ -1,4 +1,4 @@
-import { register } from '../../../engine';
+import { register, ScrollView } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
@@ -10,6 +10,7 @@ import { SettingModel } from './SettingModel';
 const HIGHEST = 800;
 
 export class SettingView extends BaseView {
+  private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly list = this.bind('scrollView/content');
 
   override start(): void {
@@ -20,6 +21,8 @@ export class SettingView extends BaseView {
     UIUtil.doLayout(this.list);
     if (this.list.height >= HIGHEST) return;
     this.node.height = this.list.height;
+    UIUtil.updateAlignment(this.scrollView);
+    this.scrollView.scrollToEdge('top');
     this.root?.resize();
   }
 }

@@ -1,7 +1,7 @@
 import { below, Mask, Sprite, use } from '../../../../engine';
 import { loginItem } from '../../../../src/mod/loginWelfare/loginItem';
 import { LightSweep } from '../../../../src/util/LightSweep';
-import { badge, node, plate, sprite, title } from '../../kit';
+import { badge, label, light, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const size = [154, 184] as const;
@@ -15,10 +15,14 @@ export default node(
       { size: [142, 172], with: [Mask, sweep] },
       { light: plate('plain', { size: [46, 420], angle: 45, opacity: 110 }) },
     ),
-    dayLabel: title(22, { width: 140, at: [0, 68] }),
+    dayLabel: label(22, { width: 140, at: [0, 70] }),
     icon: sprite('', { size: [130, 130], at: [0, 8] }),
-    numLabel: title(24, { at: [0, -38], width: 140 }),
-    stateLabel: title(20, { at: [0, -68], width: 138 }),
+    numLabel: title(24, { at: [0, -32], width: 140 }),
+    state: plate(
+      'pill',
+      { size: [138, 34], at: [0, -68] },
+      { stateLabel: light(18, { width: 122 }) },
+    ),
     videoNode: sprite('ui/atlas/main/video', { size: [46, 46], at: [50, 26], active: false }),
     mask: plate('row', { size, color: '#000000', opacity: 90, active: false }),
     stateNode: sprite('ui/frame/check', {

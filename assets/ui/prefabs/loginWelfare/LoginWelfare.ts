@@ -34,7 +34,7 @@ export default screen(
             doubleGetNode: button('gold', { size, text: '', icon: 'ui/atlas/main/video' }),
           },
         ),
-        closeNode: signButton('close', { at: [326, 510] }),
+        closeNode: signButton('close', { at: [314, 512] }),
       },
     ),
   },

@@ -1,0 +1,61 @@
+import type { Feature } from '../Feature';
+import type { GameServer } from '../GameServer';
+import { kept } from '../Player';
+import { give, type Rewards } from '../rewards';
+
+interface Gift {
+  readonly rewards: Rewards;
+  /** For one player only, whoever comes first. */
+  readonly single?: boolean;
+  /** Days of its time, as the server's clock writes them: "2020-01-31". */
+  readonly from?: string;
+  readonly until?: string;
+}
+
+const gifts: Readonly<Record<string, Gift>> = {
+  GARDEN: {
+    rewards: [
+      [2, 1000],
+      [1, 100],
+    ],
+  },
+  SUNFLOWER: { rewards: [[1, 60]] },
+  FIRSTBIRD: { rewards: [[1, 500]], single: true },
+  SPRING2020: { rewards: [[2, 500]], until: '2020-05-31' },
+  TOMORROW: { rewards: [[2, 500]], from: '2099-01-01' },
+};
+
+const usedBy = kept(() => new Set<string>());
+/** Single codes that are gone, by server. */
+const gone = new WeakMap<GameServer, Set<string>>();
+
+function redeem(server: GameServer, id: string, typed: string): number {
+  const player = server.accounts.player(id);
+  const code = typed.trim().toUpperCase();
+  if (!player) return 1098;
+  if (!code) return 1186;
+  const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
+  if (!gift) return 1194;
+  const today = new Date(server.time.now()).toISOString().slice(0, 10);
+  if (gift.until && today > gift.until) return 1196;
+  if (gift.from && today < gift.from) return 1198;
+  if (usedBy(player).has(code)) return 1192;
+  const spent = gone.get(server) ?? new Set<string>();
+  if (spent.has(code)) return 1190;
+  if (gift.single) gone.set(server, spent.add(code));
+  usedBy(player).add(code);
+  give(player, gift.rewards);
+  return 1188;
+}
+
+/** Trades codes for gifts. */
+export const giftCode: Feature = {
+  web: {
+    '/gift': ({ query }, server) =>
+      redeem(server, query.get('role') ?? '', query.get('code') ?? ''),
+  },
+
+  settings: ({ origin }) => ({
+    card_url: `${origin}/gift?role=[RoleID]&srv=[SrvID]&code=[CardCode]`,
+  }),
+};

@@ -1,0 +1,66 @@
+import { AdEData } from '../../assets/data/AdEData';
+import { LoginRewardEData } from '../../assets/data/LoginRewardEData';
+import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
+import { SC12400, SC12401 } from '../../src/proto/ProtoMessages';
+import type { Feature } from '../Feature';
+import { kept, type Player } from '../Player';
+import { give } from '../rewards';
+
+/** States of a day, and the two ways to claim it. */
+const [NOT_YET, CLAIMABLE, CLAIMED, DOUBLED] = [0, 1, 2, 3] as const;
+const [PLAIN, DOUBLE] = [1, 2] as const;
+
+const rewards = LoginRewardEData.LoginRewardLoginRewardsEData ?? {};
+const LAST = Object.keys(rewards).length;
+const DAY = 86_400;
+
+const today = ({ server }: Player) => Math.floor(server.seconds / DAY);
+
+const trackOf = kept((player) => {
+  const states = Array.from({ length: LAST }, (_, i) => (i === 0 ? CLAIMABLE : NOT_YET) as number);
+  return { day: 1, seen: today(player), states };
+});
+
+/** Each day on which the player comes by opens the next reward. */
+function visit(player: Player) {
+  const track = trackOf(player);
+  if (today(player) > track.seen && track.day < LAST) track.states[track.day++] = CLAIMABLE;
+  track.seen = today(player);
+  return track;
+}
+
+/** The code that refuses the claim, or nothing. */
+function faultOf(day: number, state: number | undefined, way: number): number | undefined {
+  if (state === undefined || (way !== PLAIN && way !== DOUBLE)) return 1328;
+  if (state === NOT_YET) return 1332;
+  if (way === DOUBLE && !AdEData.AdLoginAdRewardsEData?.[day]) return 1328;
+  return state === DOUBLED || (state === CLAIMED && way === PLAIN) ? 1330 : undefined;
+}
+
+/** Rewards for the days on which the player logs in; a video doubles them. */
+export const loginWelfare: Feature = {
+  opens: [CliModIndex.LGOIN_WELFARE],
+
+  requests: {
+    12400(player) {
+      const { day, states } = visit(player);
+      const list = states.map((is_reward, i) => ({ day_id: i + 1, is_reward }));
+      return SC12400.of({ day, type_id: 1, day_info: { list } });
+    },
+
+    12401(player, { day, day_reward: way }) {
+      const { states } = trackOf(player);
+      const state = states[day - 1];
+      const fault = faultOf(day, state, way);
+      if (fault) return SC12401.of({ code: fault, day_id: day, is_reward: state ?? NOT_YET });
+      const reward = rewards[day]?.reward ?? [];
+      const times = way === DOUBLE && state === CLAIMABLE ? 2 : 1;
+      states[day - 1] = way === DOUBLE ? DOUBLED : CLAIMED;
+      give(
+        player,
+        reward.map(([item, count]) => [item, count * times]),
+      );
+      return SC12401.of({ code: 1011, day_id: day, is_reward: states[day - 1] ?? CLAIMED });
+    },
+  },
+};

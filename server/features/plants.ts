@@ -56,12 +56,15 @@ const gardenOf = kept(() => {
   };
 });
 
-/** Gives cards of a plant, whichever level is named, and returns how many there are now. */
+/**
+ * Gives cards of a plant, whichever level is named, and returns how many there are now. The first card
+ * of a plant is the plant itself.
+ */
 export function addCards(player: Player, plant: number, count: number): number {
   const { plants } = gardenOf(player);
   const group = groupOf(plant);
   if (group === undefined) return 0;
-  const owned = plants.get(group) ?? { bid: group, num: 0, evolved: 0 };
+  const owned = plants.get(group) ?? { bid: group, num: -1, evolved: 0 };
   plants.set(group, owned);
   owned.num += count;
   return owned.num;

@@ -39,6 +39,19 @@ function away(ms: number): void {
   game.step(300);
 }
 
+/** Opens the box that has fallen in, and returns what it held. */
+function unpack(): string[] {
+  game.untilOpen('UIBoxGain');
+  game.step(1000);
+  game.tap('BoxGain/box');
+  game.step(2000);
+  const held = words(game.find('BoxGain/content'));
+  game.tap('BoxGain/okNode');
+  game.step(300);
+  expect(game.views()).not.toContain('UIBoxGain');
+  return held;
+}
+
 test('looking for an opponent', () => {
   expect(words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
   game.tap('FightMain/fightNode/startBtn');
@@ -99,6 +112,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   expect(game.player.assets.gold).toBeGreaterThan(gold);
   expect(game.modules.RoleModel.asset.gold).toBe(game.player.assets.gold);
   expect(cards()).toBeGreaterThan(before);
+  expect(unpack()).toContain(String(game.player.assets.gold - gold));
 
   choose(2, 'first');
   expect(states()).toEqual([State.EMPTY, State.UNLOCKING, State.WAITING, State.EMPTY]);
@@ -109,6 +123,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   expect(states()).toEqual([State.EMPTY, State.READY, State.LOCKED, State.EMPTY]);
   tapSlot(2);
   expect(states()[1]).toBe(State.EMPTY);
+  unpack();
 });
 
 test('diamonds open a chest at once, as many as the time is worth', () => {

@@ -1,0 +1,88 @@
+import { Clip, ClipPlayer, use } from '../../../../engine';
+import { BoxGainView } from '../../../../src/mod/box/BoxGainView';
+import { button, dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
+
+/** The light bursts out of the box, then it fades. */
+const burst = new Clip({
+  name: '1001',
+  tracks: [
+    {
+      property: 'opacity',
+      keys: [
+        [0, 0, 'sineOut'],
+        [0.35, 255],
+      ],
+    },
+    {
+      property: 'scaleX',
+      keys: [
+        [0, 0.2, 'sineOut'],
+        [0.45, 1.5],
+      ],
+    },
+    {
+      property: 'scaleY',
+      keys: [
+        [0, 0.2, 'sineOut'],
+        [0.45, 1.5],
+      ],
+    },
+  ],
+});
+const fade = new Clip({
+  name: '1002',
+  tracks: [
+    {
+      property: 'opacity',
+      keys: [
+        [0, 255, 'sineOut'],
+        [0.6, 0],
+      ],
+    },
+  ],
+});
+
+const size = [250, 96] as const;
+
+export default screen(
+  { with: BoxGainView },
+  {
+    dim: dim({ opacity: 190, with: [] }),
+    rays: sprite('ui/frame/rays', { size: [900, 900], opacity: 90 }),
+    boxRoot: node(
+      { size: [260, 260], at: [0, -60] },
+      {
+        shadow: sprite('ui/frame/light', {
+          size: [320, 80],
+          at: [0, -112],
+          color: '#000000',
+          opacity: 140,
+        }),
+        box: sprite('', { size: [240, 240] }),
+        hint: title(34, { text: i18n('UI_FIGHT_BOX_UNLOCK'), at: [0, -190], width: 600 }),
+      },
+    ),
+    light: sprite('ui/frame/light', {
+      size: [720, 720],
+      at: [0, -60],
+      color: '#fff6c8',
+      opacity: 0,
+      with: use(ClipPlayer, { _clips: [burst, fade] }),
+    }),
+    content: node(
+      { at: [0, 60] },
+      {
+        gainDesc: title(60, { width: 640 }),
+        gains: node({}),
+        assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
+        btns: line(
+          { gap: 30, height: 96 },
+          {
+            adNode: button('gold', { size: [290, 96], text: '', icon: 'ui/atlas/main/video' }),
+            okNode: button('green', { size, text: '' }),
+          },
+        ),
+      },
+    ),
+  },
+);

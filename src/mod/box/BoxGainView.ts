@@ -1,0 +1,187 @@
+import {
+  ClipEvent,
+  ClipPlayer,
+  copyNode,
+  Label,
+  log,
+  type Node,
+  register,
+  Sprite,
+  tween,
+} from '../../../engine';
+import { Config } from '../../Config';
+import { AudioMgr } from '../../core/AudioMgr';
+import { EventMgr } from '../../core/EventMgr';
+import { ItemType } from '../../dataEnum/ItemType';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { BaseView } from '../../ui/BaseView';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { AdController } from '../ad/AdController';
+import { AdEvent } from '../ad/AdEvent';
+import { AdModel } from '../ad/AdModel';
+import type { AdType } from '../ad/AdType';
+import type { Gain } from '../push/PushEvent';
+import { GainItem } from './GainItem';
+
+interface BoxGainArgs {
+  /** The box. */
+  readonly bid: number;
+  readonly rewards: readonly Gain[];
+}
+
+const DROP_SECONDS = 0.6;
+const FADE_SECONDS = 0.5;
+const ITEM_SCALE = 0.6;
+/** A few plants stand in threes, with room for their names, more of them in fours. */
+const FEW = 6;
+const ROW = { width: 690, height: 236 };
+/** Of the light behind a plant, which must not cover its neighbours. */
+const LIGHT_SCALE = 0.62;
+
+/** A box falls in, opens at a tap and shows what it held. */
+export class BoxGainView extends BaseView {
+  private readonly boxRoot = this.bind('boxRoot');
+  private readonly box = this.bind('box', Sprite);
+  private readonly hint = this.bind('hint');
+  private readonly light = this.bind('light', ClipPlayer);
+  private readonly content = this.bind('content');
+  private readonly gainDesc = this.bind('gainDesc', Label);
+  private readonly gains = this.bind('gains');
+  private readonly assetGains = this.bind('assetGains');
+  private readonly assetNode = this.bind('assetNode');
+  private readonly btns = this.bind('btns');
+  private readonly adNode = this.bind('adNode');
+  private readonly okNode = this.bind('okNode');
+  private arg: BoxGainArgs = { bid: 0, rewards: [] };
+  /** The place whose video offers more. */
+  private _extraADType: AdType | null = null;
+
+  override init(arg: BoxGainArgs): void {
+    this.arg = arg;
+  }
+
+  override start(): void {
+    this.gainDesc.text = gameUtil.getI18nString(langEnum.UI_GUIDE_GAIN_TITLE);
+    this.content.opacity = 0;
+    this.btns.active = this.adNode.active = this.hint.active = false;
+    this.drop();
+  }
+
+  /** The box comes from above. Taps count once it has landed. */
+  private drop(): void {
+    const { boxRoot } = this;
+    const { x, y } = boxRoot;
+    EDataUtil.setItemSpriteFrame(this.box, EDataUtil.getItemEData(this.arg.bid)?.icon, false);
+    boxRoot.position = UIUtil.getRelativeTop(null, boxRoot, { x: 0.5, y: 0 });
+    tween(boxRoot)
+      .to(DROP_SECONDS, { x, y }, 'sineIn')
+      .to(0.08, { scaleX: 1.12, scaleY: 0.86 })
+      .to(0.12, { scale: 1 }, 'sineOut')
+      .call(() => {
+        this.hint.active = true;
+        this.node.onTouch('end', this.open, this);
+      })
+      .start();
+  }
+
+  private open(): void {
+    this.node.offTouch('end', this.open, this);
+    this.hint.active = false;
+    EDataUtil.setItemSpriteFrame(this.box, EDataUtil.getItemEData(this.arg.bid)?.icon2, false);
+    this.light.node.once(ClipEvent.FINISHED, () => {
+      this.light.play('1002');
+      this.playOpenSound();
+      this.showGains();
+    });
+    this.light.play('1001');
+  }
+
+  private playOpenSound(): void {
+    this.loadRes(AudioMgr.getSoundUrl('OpenBox') ?? '', 'audio', (error) => {
+      if (error) log.error('loadSound error', error);
+      else AudioMgr.playSound('OpenBox');
+    });
+  }
+
+  private showGains(): void {
+    const isPlant = ({ bid }: Gain) => EDataUtil.getItemType(bid) === ItemType.Plant;
+    const { rewards } = this.arg;
+    const rows = this.showPlants(rewards.filter(isPlant));
+    this.showOthers(rewards.filter((gain) => !isPlant(gain)));
+    const half = (rows * ROW.height) / 2;
+    this.gainDesc.node.y = this.gains.y + half + 70;
+    this.assetGains.y = this.gains.y - half - 50;
+    this.btns.y = this.assetGains.y - 130;
+    tween(this.content).to(FADE_SECONDS, { opacity: 255 }).start();
+    tween(this.boxRoot)
+      .to(FADE_SECONDS, { opacity: 0 })
+      .call(() => this.showButtons())
+      .start();
+  }
+
+  /** In rows of nearly equal length. Returns how many there are. */
+  private showPlants(plants: readonly Gain[]): number {
+    const most = plants.length > FEW ? 4 : 3;
+    const rows = Math.ceil(plants.length / most);
+    const columns = Math.ceil(plants.length / rows);
+    const width = ROW.width / most;
+    for (const [i, gain] of plants.entries()) {
+      const row = Math.floor(i / columns);
+      const inRow = Math.min(columns, plants.length - row * columns);
+      const x = ((i % columns) - (inRow - 1) / 2) * width;
+      const y = ((rows - 1) / 2 - row) * ROW.height + 20;
+      this.showPlant(gain, width).setPosition(x, y);
+    }
+    return rows;
+  }
+
+  private showPlant(gain: Gain, width: number): Node {
+    const item = GainItem.create(this.gains);
+    const { node } = item;
+    node.scale = ITEM_SCALE;
+    item.init(gain);
+    const light = node.child('bgLight');
+    if (light) light.scale = LIGHT_SCALE;
+    const name = node.child('num')?.getComponent(Label);
+    if (name) name.maxWidth = (width - 12) / ITEM_SCALE;
+    return node;
+  }
+
+  private showOthers(gains: readonly Gain[]): void {
+    for (const { bid, num, cur } of gains) {
+      const cell: Node = copyNode(this.assetNode);
+      cell.active = true;
+      this.assetGains.addChild(cell);
+      EDataUtil.setItemSpriteFrame(cell.getComponentInChildren(Sprite), bid);
+      UIUtil.setText(cell, num - cur);
+    }
+    this.assetNode.active = false;
+    UIUtil.doLayouts(this.assetGains);
+  }
+
+  private showButtons(): void {
+    UIUtil.setChildText(this.okNode, gameUtil.getI18nString(langEnum.UI_CONFIRM));
+    UITouchListener.get(this.okNode).on('end', this.onOK, this);
+    this._extraADType = AdModel.extraADType;
+    AdModel.extraADType = null;
+    if (this._extraADType !== null) this.offerMore(this._extraADType);
+    this.btns.active = true;
+  }
+
+  private offerMore(place: AdType): void {
+    EventMgr.on(AdEvent.WATCH_OVER_ + place, this.onOK, this);
+    if (!Config.IsAD) return;
+    UIUtil.setChildText(this.adNode, gameUtil.getI18nString(langEnum.UI_EXT_REWARD));
+    UITouchListener.get(this.adNode).on('end', () => AdController.watchVideo(place));
+    this.adNode.active = true;
+  }
+
+  private onOK(): void {
+    this.close();
+  }
+}
+
+register({ BoxGainView });

@@ -18,6 +18,8 @@ export class NestedPageView extends PageView {
   /** The page from which the last turn started; -1 before there is any. */
   lastPageIdx2 = -1;
   scrollDir: PageViewExtScrollDir = NONE;
+  /** Without it only code turns the pages. */
+  swipes = true;
   private readonly lock = new DragLock(this);
 
   /** The page nearest to where the content is now. */
@@ -61,7 +63,7 @@ export class NestedPageView extends PageView {
   }
 
   protected override nestedTest(event: TouchEvent, path: readonly Node[]): boolean {
-    return this.lock.givesWay(event, path, () => this.release(event.touch));
+    return !this.swipes || this.lock.givesWay(event, path, () => this.release(event.touch));
   }
 
   /** Speed alone turns no page. */

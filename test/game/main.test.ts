@@ -51,10 +51,27 @@ test('a tab that the server unlocks is free, and its page stands in its place', 
   expect(game.find('Main/ui_plant/ModLock1').live).toBe(true);
 });
 
-test('a swipe goes to the next open page', () => {
+function swipeLeft(): void {
   const { x, y } = game.find('Main/pageView').worldBox();
   game.modules.drag({ x: x + 600, y: y + 600 }, { x: x + 100, y: y + 600 });
   game.step(500);
+}
+
+test('a swipe goes to the next open page', () => {
+  swipeLeft();
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
+});
+
+test('without swiping, tabs still lead to their pages', async () => {
+  const { MainModel } = await import('../../src/mod/main/MainModel');
+  MainModel.isScroll = false;
+  swipeLeft();
+  expect(chosen()).toBe('ui_fight');
+  game.tap('Main/ui_shop');
+  game.step(500);
+  expect([chosen(), seen()]).toEqual(['ui_shop', ['1']]);
+  MainModel.isScroll = true;
+  swipeLeft();
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
 });
 
@@ -82,7 +99,7 @@ test('gold flies to its counter, which then rolls', () => {
   const before = amount();
   gain(game.player, { gold: 500 });
   game.step(1000);
-  expect([amount(), game.find('Main').children.filter((n) => n.name === 'icon').length]).toEqual([
+  expect([amount(), game.find('Canvas/sky').childCount]).toEqual([
     before,
     30,
   ]);

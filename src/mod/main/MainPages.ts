@@ -46,7 +46,7 @@ export class MainPages extends Component {
     this.node.offTouch('move', this.onMove, this, { capture: true });
   }
 
-  add({ id, index }: MenuConfig, shown: boolean): Node {
+  add({ id, index }: MenuConfig, shown: boolean): void {
     const node = new Node(String(id));
     node.setSize(this.view.node.width, this.view.node.height);
     node.opacity = shown ? 255 : 0;
@@ -54,7 +54,10 @@ export class MainPages extends Component {
     this.pages.push({ id, index, node });
     this.view.addPage(node);
     EventMgr.on(ModEvent.UPDATE_ + index, this.updateOpen, this);
-    return node;
+  }
+
+  page(id: MainMenuID): Node | undefined {
+    return this.pages.find((page) => page.id === id)?.node;
   }
 
   /** The tab of the page in view. */
@@ -72,7 +75,7 @@ export class MainPages extends Component {
   }
 
   setScroll(enabled: boolean): void {
-    this.view.enabled = enabled;
+    this.view.swipes = enabled;
   }
 
   /** Without it, what stands on a page may reach over its edges. */

@@ -51,8 +51,6 @@ export class MainView extends BaseView {
   private readonly chat = this.bind('chat');
   /** Leads to the further functions. */
   private topMenu: Node | null = null;
-  /** By the places of their tabs. */
-  private readonly pageNodes: Node[] = [];
 
   override onLoad(): void {
     this.initMenus();
@@ -115,36 +113,34 @@ export class MainView extends BaseView {
 
   private initMenus(): void {
     const tabs = MainModel.getMenus();
-    const first = tabs.findIndex(({ id }) => id === MainModel.defID);
+    const first = MainModel.defID;
     if (Config.hasFringe) {
       for (const node of [this.top, this.assets]) lower(node, UIUtil.FringeNum);
     }
     // Tabs and pages take the sizes of their places.
     for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
     this.bar.initMenus(tabs);
-    for (const [place, tab] of tabs.entries()) {
-      this.pageNodes.push(this.pages.add(tab, place === first));
-    }
-    this.pages.show(MainModel.defID, 0);
-    this.loadPages([first, ...tabs.keys()]);
-    gameUtil.addLaterCallback(this.directToMenu, this, MainModel.defID);
+    for (const tab of tabs) this.pages.add(tab, tab.id === first);
+    this.pages.show(first, 0);
+    this.loadPages([first, ...tabs.map(({ id }) => id)]);
+    gameUtil.addLaterCallback(this.directToMenu, this, first);
     this._onEnabledScroll();
   }
 
   /** One after the other. The first one comes twice, in case it fails. */
-  private loadPages([place, ...others]: readonly number[]): void {
-    if (place === undefined) {
+  private loadPages([id, ...others]: readonly MainMenuID[]): void {
+    if (id === undefined) {
       EventMgr.emit(MainEvent.MAIN_INIT);
       return;
     }
-    this.loadPage(place);
+    this.loadPage(id);
     gameUtil.addPriorityLaterCallback(PAGE_PRIORITY, this.loadPages, this, others);
   }
 
-  private loadPage(place: number): void {
-    const page = this.pageNodes[place];
-    const url = page && MainModel.getMenuUrl(Number(page.name) as MainMenuID);
-    if (!url || page.childCount > 0 || !resources.known(url, 'prefab')) return;
+  private loadPage(id: MainMenuID): void {
+    const page = this.pages.page(id);
+    const url = MainModel.getMenuUrl(id);
+    if (!page || !url || page.childCount > 0 || !resources.known(url, 'prefab')) return;
     this.loadRes(url, 'prefab', (_error, prefab) => {
       if (prefab && isValid(page) && page.childCount === 0) page.addChild(instantiate(prefab));
     });

@@ -1,4 +1,13 @@
-import { Component, Label, type Node, register, Sprite, stopTweens, tween } from '../../../engine';
+import {
+  Alignment,
+  Component,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { MessageEvent } from '../../ui/MessageEvent';
@@ -89,9 +98,8 @@ export class MainMenu extends Component {
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
     this.select(MainModel.menuID === id);
     ModLockCP.create(this.node, index, null, null, 'always');
-    if (ModRPModel.getRPURL(index)) {
-      gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node);
-    }
+    if (!ModRPModel.getRPURL(index)) return;
+    gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node, keepToCorner);
   }
 
   private onSelect(id: MainMenuID): void {
@@ -103,6 +111,12 @@ export class MainMenu extends Component {
     stopTweens(node);
     tween(node).to(0.1, { scale: 1.3 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
   }
+}
+
+/** The tab changes its width under its badge. */
+function keepToCorner(badge: RedPoint | null): void {
+  const alignment = badge?.node.addComponent(Alignment);
+  if (alignment) Object.assign(alignment, { top: 2, right: 10, mode: 'always' });
 }
 
 function move(node: Node, values: { width?: number; scale?: number; y?: number }): void {

@@ -9,6 +9,8 @@ import { RollNumber } from './RollNumber';
 export class AssetCounter extends Component {
   static override readonly stored: readonly string[] = ['_assetBid'];
 
+  /** What a display has shown flies here afterwards: the number waits for that. */
+  awaitsFlight = false;
   protected _assetBid = 1;
   private readonly num = this.bind('num', Label);
   private readonly roll = this.num.addComponent(RollNumber);
@@ -47,6 +49,11 @@ export class AssetCounter extends Component {
     if (amount === this.amount) this.roll.setDst(amount);
   }
 
+  /** The display of a gain tells of it without the new amount. */
+  private onUpdate(value?: number): void {
+    if (value !== undefined || !this.awaitsFlight) this.initAsset();
+  }
+
   private get amount(): number | undefined {
     return AssetVO.code2Name(this._assetBid)
       ? Number(RoleModel.asset.getSubVal(this._assetBid))
@@ -55,12 +62,12 @@ export class AssetCounter extends Component {
 
   private registerEvent(): void {
     EventMgr.on(RoleEvent.INIT_ASSET, this.initAsset, this);
-    EventMgr.on(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.initAsset, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.onUpdate, this);
   }
 
   private unregisterEvent(): void {
     EventMgr.off(RoleEvent.INIT_ASSET, this.initAsset, this);
-    EventMgr.off(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.initAsset, this);
+    EventMgr.off(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.onUpdate, this);
   }
 }
 

@@ -99,10 +99,7 @@ test('gold flies to its counter, which then rolls', () => {
   const before = amount();
   gain(game.player, { gold: 500 });
   game.step(1000);
-  expect([amount(), game.find('Canvas/sky').childCount]).toEqual([
-    before,
-    30,
-  ]);
+  expect([amount(), game.find('Canvas/sky').childCount]).toEqual([before, 30]);
   game.step(700);
   expect(amount()).toBeGreaterThan(before);
   game.step(2000);

@@ -13,6 +13,7 @@ const usual: Acts = {
     const last = game.find('PushGain/okNode').live;
     game.tap(last ? 'PushGain/okNode' : 'PushGain/title');
   },
+  UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
   UILoginSDK: (game) => game.login(),
   UILoginSelectSrv: (game) => game.tap('LoginSelectSrv/confirmNode'),

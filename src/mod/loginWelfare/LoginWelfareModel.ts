@@ -109,9 +109,13 @@ class Model extends BaseModel {
     return this.getRedNum() > 0 && RoleModel.asset.score !== 0 && this.isFrist;
   }
 
-  /** What opens by itself after the login: once in each run, never over a battle. */
+  /**
+   * What opens by itself after the login: once in each run, never over a battle, nor while a new player
+   * chooses a name.
+   */
   cheackOpenWinQueue(): void {
-    if (assetsMgr.dungId !== 0 || !this.tryShowLoginWelfareOpen()) return;
+    const busy = assetsMgr.dungId !== 0 || !RoleModel.name;
+    if (busy || !this.tryShowLoginWelfareOpen()) return;
     uiManager.open(UIID.UILoginWelfareWin);
     this.isFrist = false;
   }

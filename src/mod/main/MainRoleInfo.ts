@@ -1,9 +1,10 @@
-import { Component, Label, ProgressBar, register, Sprite } from '../../../engine';
+import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { UIID } from '../../ui/UIID';
+import { UILayer } from '../../ui/UILayer';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { AssetCounter } from '../../util/AssetCounter';
@@ -44,12 +45,31 @@ export class MainRoleInfo extends Component {
   ]);
   private readonly _listeners = new Map<number, AssetCounter>();
   private readonly _flys = new Map<number, FlyIcons>();
+  /** Over all windows, where the icons fly. */
+  private readonly sky = new Node('sky');
   private headItem: HeadItemCP | null = null;
 
   override start(): void {
     gameUtil.addLaterCallback(this.fill, this);
+    if (uiManager.canOpen(UIID.UIPersonalInfo)) {
+      gameUtil.addLaterCallback(this.leadToProfile, this);
+    }
+  }
+
+  override onDestroy(): void {
+    this.sky.destroy();
+  }
+
+  /** There the name and the head can be changed. */
+  private leadToProfile(): void {
     const events = [HeadAdornEvent.UPDATE_DATA, RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
-    gameUtil.addLaterCallback(RedPoint.createByUrl1, this, this.headNode, events, this.redNum);
+    RedPoint.createByUrl1(this.headNode, events, this.redNum);
+    const level = this.expBar.node.parent;
+    if (level) UITouchListener.get(level).on('end', this.openProfile, this);
+  }
+
+  private openProfile(): void {
+    uiManager.open(UIID.UIPersonalInfo);
   }
 
   private fill(): void {
@@ -63,16 +83,18 @@ export class MainRoleInfo extends Component {
   }
 
   private initListener(): void {
-    const main = uiManager.getUI(UIID.UIMain)?.node;
+    this.sky.z = UILayer.Message;
+    canvas.addChild(this.sky);
     for (const [code, node] of this.assetNodes) {
       const icon = node.child('icon')?.getComponent(Sprite);
-      if (!icon || !main) continue;
+      if (!icon) continue;
       const counter = node.addComponent(AssetCounter);
       counter.assetBid = code;
+      counter.awaitsFlight = true;
       this._listeners.set(code, counter);
-      const fly = main.addComponent(FlyIcons);
+      const fly = this.sky.addComponent(FlyIcons);
       fly.target = icon;
-      fly.from = main;
+      fly.from = this.sky;
       this._flys.set(code, fly);
       if (code !== FRIEND_VALUE) UITouchListener.get(node).on('end', this.openShop, this);
     }

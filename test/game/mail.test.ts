@@ -1,0 +1,92 @@
+import { beforeEach, expect, test } from 'vitest';
+import { sendMail } from '../../server/features/mail';
+import { Game } from './Game';
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+  game.step(500);
+});
+
+const badge = () => {
+  const node = game.find('Main/topMenu/RedPoint');
+  return node.active ? game.text('Main/topMenu/RedPoint') : '';
+};
+
+function openMails(): void {
+  game.tap('Main/topMenu');
+  game.untilOpen('UIApplyBtnList');
+  game.tap('ApplyBtnNode/mailBtn');
+  game.untilOpen('UIEmail');
+}
+
+/** Looks at each gain until the view closes. */
+function takeGains(): void {
+  game.untilOpen('UIPushGain');
+  for (let taps = 0; game.views().includes('UIPushGain'); taps++) {
+    if (taps > 20) throw new Error('The gains never end');
+    game.tap(game.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/title');
+    game.step(300);
+  }
+}
+
+const rows = () =>
+  game.find('EmailView/scrollView/content').children.flatMap(({ name, active }) => {
+    return active ? [name] : [];
+  });
+const assets = () => {
+  const { gold, diamond, friend_value } = game.player.assets;
+  return [gold, diamond, friend_value];
+};
+const shown = () => ['gold', 'diamond'].map((name) => Number(game.text(`Main/${name}/num`)));
+
+test('a mail is read, its gift flies to the counters, then it is deleted', () => {
+  const [gold = 0, diamond = 0] = assets();
+  expect(badge()).toBe('3');
+  openMails();
+  expect(rows()).toEqual(['EmailItem0', 'EmailItem1', 'EmailItem2']);
+
+  game.tap('EmailView/EmailItem1');
+  game.tap('EmailView/EmailItem0');
+  expect(rows()).toEqual(['EmailItem0', 'EmailContent', 'EmailItem1', 'EmailItem2']);
+  expect(game.find('EmailContent/deleBtnNode').live).toBe(false);
+  game.tap('EmailContent/gainBtnNode');
+  game.step(300);
+  expect(assets().slice(0, 2)).toEqual([gold + 500, diamond + 50]);
+  expect(shown()).toEqual([gold, diamond]);
+  takeGains();
+  game.step(3000);
+  expect(shown()).toEqual([gold + 500, diamond + 50]);
+
+  game.tap('EmailContent/deleBtnNode');
+  game.step(100);
+  expect(rows()).toEqual(['EmailItem1', 'EmailItem2']);
+  game.tap('EmailView/closeNode');
+  game.step(300);
+  expect(badge()).toBe('1');
+});
+
+test('all gifts are claimed at once, each only once', () => {
+  const [gold = 0, diamond = 0, hearts = 0] = assets();
+  openMails();
+  game.tap('EmailView/allBtn');
+  game.step(300);
+  takeGains();
+  expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
+  expect(game.find('EmailView/allBtn').live).toBe(false);
+
+  const { EmailController } = game.modules;
+  for (const id of [3, 3, 99]) EmailController.send11007(id);
+  game.step(500);
+  expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
+});
+
+test('a new mail is counted at once; one whose gift waits can not be deleted', () => {
+  sendMail(game.player, { subject: 'New', content: '', gift: [[1, 5]] });
+  game.step(100);
+  expect(badge()).toBe('4');
+  game.modules.EmailController.send11002(4);
+  game.step(100);
+  openMails();
+  expect(rows().length).toBe(4);
+});

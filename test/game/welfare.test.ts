@@ -1,0 +1,56 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Game } from './Game';
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+  game.step(500);
+});
+
+const DAY_MS = 86_400_000;
+const gold = () => game.player.assets.gold;
+
+function closeGains(): void {
+  game.untilOpen('UIPushGain');
+  game.tap('PushGain/okNode');
+  game.step(300);
+}
+
+test("today's reward is claimed once, and doubled once by a video", () => {
+  const before = gold();
+  game.tap('Main/FightMain/17');
+  game.untilOpen('UILoginWelfareWin');
+  game.step(300);
+  const take = () => {
+    game.tap('LoginWelfare/takeNode');
+    game.step(300);
+  };
+  take();
+  expect(gold()).toBe(before + 500);
+
+  // Without an SDK a video counts as watched at once.
+  game.untilOpen('UIPushGain');
+  game.tap('PushGain/adNode');
+  game.step(500);
+  expect(gold()).toBe(before + 1000);
+  closeGains();
+  take();
+  game.modules.LoginWelfareCtrl.onSend12401(1, 2);
+  game.modules.LoginWelfareCtrl.onSend12401(2, 1);
+  game.step(300);
+  expect([gold(), game.views().includes('UIPushGain')]).toEqual([before + 1000, false]);
+});
+
+test('the next day opens the next reward, and the window opens by itself', async () => {
+  game.pass(DAY_MS);
+  game = await game.restart();
+  game.enter();
+  game.untilOpen('UILoginWelfareWin');
+  game.step(300);
+  const states = game.modules.LoginWelfareModel.loginWelfareList.map((day) => day.is_reward);
+  expect(states.slice(0, 3)).toEqual([1, 1, 0]);
+  game.tap('LoginWelfare/closeNode');
+  game.modules.LoginWelfareCtrl.onSend12400();
+  game.step(500);
+  expect(game.views()).not.toContain('UILoginWelfareWin');
+});

@@ -1,4 +1,5 @@
 import { AdEData } from '../../assets/data/AdEData';
+import { AdTypeEnum } from '../../src/dataEnum/AdEDataEnum';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../src/proto/codes';
 import {
@@ -14,6 +15,7 @@ import {
 import { gain, pay } from '../assets';
 import type { Feature } from '../Feature';
 import { kept, type Player } from '../Player';
+import { paidRewards } from './videos';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
@@ -35,6 +37,20 @@ function addEntries(player: Player, count: number): void {
   gain(player, { co_times: Math.min(count, co_max - co_times) });
 }
 
+/** The next battle brings more. Until that may be had again, a further video brings nothing. */
+function giveBonus(player: Player): SC10603 {
+  const state = stateOf(player);
+  const { seconds } = player.server;
+  if (seconds >= state.nextBonus) {
+    state.hasBonus = true;
+    state.nextBonus = seconds + BONUS_PAUSE;
+  }
+  player.send(SC10686.of({ ad_status: 1 }));
+  return SC10603.of({ code: 1011, timestamp: String(state.nextBonus) });
+}
+
+paidRewards.set(AdTypeEnum.FIGHT, (player) => player.send(giveBonus(player)));
+
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
 /** The way into battles. Nobody is found yet. */
@@ -55,17 +71,8 @@ export const battles: Feature = {
 
     10602: (player) => SC10602.of({ timestamp: String(stateOf(player).nextBonus) }),
 
-    /** The player has watched a video for the next battle. A further one brings nothing more yet. */
-    10603(player) {
-      const state = stateOf(player);
-      const { seconds } = player.server;
-      if (seconds >= state.nextBonus) {
-        state.hasBonus = true;
-        state.nextBonus = seconds + BONUS_PAUSE;
-      }
-      player.send(SC10686.of({ ad_status: 1 }));
-      return SC10603.of({ code: 1011, timestamp: String(state.nextBonus) });
-    },
+    /** The player has watched a video for the next battle. */
+    10603: (player) => giveBonus(player),
 
     10605(player) {
       const [count, price] = settings?.support_time_price ?? [0, 0];

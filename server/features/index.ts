@@ -38,6 +38,7 @@ import { role } from './role';
 import { startUp } from './startUp';
 import { tutorial } from './tutorial';
 import { unlocks } from './unlocks';
+import { videos } from './videos';
 
 export const features: readonly Feature[] = [
   startUp,
@@ -51,6 +52,7 @@ export const features: readonly Feature[] = [
   plants,
   battles,
   chests,
+  videos,
   tutorial,
   unlocks,
 ];

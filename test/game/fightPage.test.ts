@@ -178,3 +178,19 @@ test('a video gives the next battle a bonus, and the next video comes later', ()
   game.step(1000);
   expect(video?.active).toBe(true);
 });
+
+test('where there is no video, diamonds give the bonus', () => {
+  const { ADEvent, EventMgr } = game.modules;
+  const [video, price] = ['ad', 'asset'].map((way) =>
+    game.find(`FightMain/fightNode/adBtn/${way}`),
+  );
+  EventMgr.emit(ADEvent.ON_LOAD_FAILDED, { type: 0, adID: 'any' });
+  expect([video?.active, price?.active]).toEqual([false, true]);
+  game.tap('FightMain/fightNode/adBtn');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(500);
+  expect(diamonds()).toBe(190);
+  expect(game.find('FightMain/fightNode/glow/fightBtnEffect').active).toBe(true);
+  expect([video?.active, price?.active]).toEqual([true, false]);
+});

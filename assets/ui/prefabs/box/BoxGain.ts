@@ -47,7 +47,7 @@ const size = [250, 96] as const;
 export default screen(
   { with: BoxGainView },
   {
-    dim: dim({ opacity: 190, with: [] }),
+    dim: dim({ opacity: 215, with: [] }),
     rays: sprite('ui/frame/rays', { size: [900, 900], opacity: 90 }),
     boxRoot: node(
       { size: [260, 260], at: [0, -60] },

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Frame, Node, Sprite, Texture } from '../../engine';
+import {
+  type FakeAssets,
+  type ManualTime,
+  useFakeAssets,
+  useManualTime,
+} from '../../engine/testing';
+import { RoleModel } from '../../src/mod/role/RoleModel';
+import { EDataUtil } from '../../src/util/EDataUtil';
+import { installData } from '../data/installData';
+
+let time: ManualTime;
+let assets: FakeAssets;
+let sprite: Sprite;
+
+beforeEach(() => {
+  time = useManualTime();
+  assets = useFakeAssets();
+  installData();
+  sprite = new Node('icon').addComponent(Sprite);
+});
+
+/** Pictures that come after so many ms. */
+function pictures(delays: Record<string, number>): void {
+  for (const [path, delay] of Object.entries(delays)) {
+    assets.add('frame', path, Frame.of(new Texture(path, 10, 10)));
+    assets.delays[path] = delay;
+  }
+}
+
+test.each([
+  ['early', 10, 90],
+  ['late', 90, 10],
+])('a sprite shows what was asked for last, however %s that comes', (name, last, first) => {
+  const [one, two] = [`${name}/one`, `${name}/two`];
+  pictures({ [one]: first, [two]: last });
+  EDataUtil.setSpriteFrame(sprite, one);
+  EDataUtil.setSpriteFrame(sprite, two);
+  time.step(200);
+  expect(sprite.frame?.path).toBe(two);
+});
+
+test.each<[string, () => void, string]>([
+  ['a currency', () => EDataUtil.setItemSpriteFrame(sprite, 2), 'ui/icons/item/2'],
+  ['a plant', () => EDataUtil.setItemSpriteFrame(sprite, 10203), 'fight/model/1002'],
+  ['a box', () => EDataUtil.setItemSpriteFrame(sprite, 1002), 'ui/icons/item/chest2'],
+  ['a battlefield', () => EDataUtil.setItemSpriteFrame(sprite, { bid: 103 }), 'ui/icons/skin/103'],
+  ['a stone', () => EDataUtil.setItemSpriteFrame(sprite, 6002), 'ui/icons/item/stone1'],
+  ['a name', () => EDataUtil.setItemSpriteFrame(sprite, 2, false), 'ui/icons/item/2'],
+  ['a tier', () => EDataUtil.setLevSpriteFrame(sprite, '5'), 'ui/icons/trophy/10005'],
+  ['the own tier', () => EDataUtil.setLevSpriteFrame(sprite, 0), 'ui/icons/trophy/10007'],
+])('the picture of %s', (_, set, path) => {
+  RoleModel.danLev = 7;
+  pictures({ [path]: 0 });
+  set();
+  time.step(10);
+  expect(sprite.frame?.path).toBe(path);
+});

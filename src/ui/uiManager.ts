@@ -1,4 +1,4 @@
-import { canvas, isValid, log, type Progress } from '../../engine';
+import { canvas, isValid, log, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import type { BaseView } from './BaseView';
 import { makeView } from './makeView';
@@ -159,6 +159,11 @@ export class UIManager {
   /** A view that is loading or waiting isn't open yet. */
   isOpen(id: number): boolean {
     return this.getUI(id) !== null;
+  }
+
+  /** Whether this client has the view and it may open now. Ways to others should stay hidden. */
+  canOpen(id: number): boolean {
+    return !this.shield?.(id) && resources.known(this.UIConf[id]?.prefab ?? '', 'prefab');
   }
 
   private layerOf(id: number): number {

@@ -1,4 +1,4 @@
-import { type Node, register, resources } from '../../../engine';
+import { type Node, register } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
@@ -12,7 +12,6 @@ import { RedPoint } from '../common/RedPoint';
 import { EmailController } from '../email/EmailController';
 import { EmailEvent } from '../email/EmailEvent';
 import { EmailModel } from '../email/EmailModel';
-import { ModModel } from '../mod/ModModel';
 import { NoticeController } from '../notice/NoticeController';
 import { NoticeModel } from '../notice/NoticeModel';
 import { RankController } from '../rank/RankController';
@@ -30,10 +29,6 @@ const entries: Readonly<Record<string, readonly [text: ViewKey, view: UIID]>> = 
   settingBtn: [langEnum.UI_SETTING, UIID.UISetting],
 };
 
-/** Whether this client has the view, and its feature is open. */
-const canOpen = (view: UIID) =>
-  resources.known(uiManager.UIConf[view]?.prefab ?? '', 'prefab') && ModModel.enabledUIID(view);
-
 /** What has no place of its own on the screen: it drops from the button at the top. */
 export class ApplyBtnListView extends BaseView {
   private readonly win = this.bind('win');
@@ -45,7 +40,7 @@ export class ApplyBtnListView extends BaseView {
       const node = this.win.child(name);
       if (!node) continue;
       UIUtil.setText(node, gameUtil.getI18nString(text));
-      node.active = canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
+      node.active = uiManager.canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
     }
     UIUtil.doLayout(this.win);
   }

@@ -1,16 +1,6 @@
-import {
-  Color,
-  Component,
-  copyNode,
-  type Node,
-  register,
-  resources,
-  Sprite,
-  tween,
-} from '../../../engine';
+import { Color, Component, copyNode, type Node, register, Sprite, tween } from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
-import { UICF } from '../../ui/UICF';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -104,7 +94,7 @@ export class BoxContents extends Component {
     title = '',
   ): void {
     if (!button) return;
-    button.active = !!items && resources.known(UICF[UIID.UIPlantShowTip].prefab, 'prefab');
+    button.active = !!items && uiManager.canOpen(UIID.UIPlantShowTip);
     const show = () => uiManager.open(UIID.UIPlantShowTip, { items, title, node: button });
     UITouchListener.get(button).on('end', show);
   }

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { gain } from '../../server/assets';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
-import { SC11350 } from '../../src/proto/ProtoMessages';
+import { SC10303, SC11350 } from '../../src/proto/ProtoMessages';
 import { Game } from './Game';
 
 let game: Game;
@@ -141,4 +141,17 @@ test('after an arena battle the view opens on the activities', () => {
     game.step(500);
     expect(chosen()).toBe(tab);
   }
+});
+
+test('the level shows how much is left to the next one, and the last one needs none', () => {
+  const level = (lev: number, exp: number) => {
+    game.player.send(SC10303.of({ real_lev: lev, exp }));
+    game.step(50);
+    return ['lev', 'expLabel'].map((name) => game.text(`Main/${name}`));
+  };
+  expect([level(1, 9), level(2, 40), level(30, 30_000)]).toEqual([
+    ['1', '9/18'],
+    ['2', '22/59'],
+    ['30', 'Max'],
+  ]);
 });

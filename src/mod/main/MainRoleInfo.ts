@@ -119,7 +119,8 @@ export class MainRoleInfo extends Component {
     const { lev, exp } = RoleModel;
     const last = RoleModel.getLastLevelData();
     const gained = (exp ?? 0) - last;
-    const needed = (EDataUtil.getRoleLevelEdata(lev ?? 0)?.exp ?? last) - last;
+    const isTop = RoleModel.getNexLevelData()?.lev === lev;
+    const needed = isTop ? 0 : (EDataUtil.getRoleLevelEdata(lev ?? 0)?.exp ?? last) - last;
     this.lev.text = String(lev ?? '');
     this.expBar.progress = needed > 0 ? gained / needed : 1;
     this.expLabel.text = needed > 0 ? `${gained}/${needed}` : 'Max';

@@ -18,10 +18,11 @@ const unlock = (...mods: Mod[]) => {
 
 /** The tab that stands out on the bar. */
 function chosen(): string {
-  const tabs = game.find('Main/bottomMenus').children;
-  const wide = tabs.filter(({ width }) => width > 150);
-  expect(wide.length).toBe(1);
-  return wide[0]?.name ?? '';
+  const [widest, second] = game
+    .find('Main/bottomMenus')
+    .children.toSorted((a, b) => b.width - a.width);
+  expect(widest?.width).toBeGreaterThan((second?.width ?? 0) + 40);
+  return widest?.name ?? '';
 }
 
 /** The pages that a player sees. */
@@ -154,4 +155,21 @@ test('the level shows how much is left to the next one, and the last one needs n
     ['2', '22/59'],
     ['30', 'Max'],
   ]);
+});
+
+test('tabs and pages fit a screen that changes its shape', async () => {
+  const { fitScreen } = await import('../../engine');
+  for (const [width, height] of [
+    [768, 1024],
+    [390, 844],
+  ] as const) {
+    fitScreen(width, height);
+    game.step(300);
+    const { width: wide, height: high } = game.find('Canvas');
+    const tabs = game.find('Main/bottomMenus').children;
+    expect(tabs.reduce((sum, tab) => sum + tab.width, 0)).toBeCloseTo(wide);
+    const page = game.find('Main/pageView/content/3');
+    expect([page.width, page.height]).toEqual([wide, high]);
+    expect(chosen()).toBe('ui_activity');
+  }
 });

@@ -17,6 +17,8 @@ import { MainModel, type MenuConfig } from './MainModel';
 
 const MENU = 'ui/prefabs/main/MainMenu';
 const MOVE = 0.2;
+/** Of the bar's width. */
+const MARK_SHARE = 0.275;
 /** The mark stands out over the chosen tab by so much. */
 const MARK_EDGES = 12;
 
@@ -86,6 +88,7 @@ export class MainBar extends Component {
   }
 
   private measure(): void {
+    this.selectMark.width = MARK_SHARE * this.bottomMenus.width;
     this._markWidth = this.selectMark.width - MARK_EDGES;
     this._width = (this.bottomMenus.width - this._markWidth) / Math.max(1, this.tabs.length - 1);
   }

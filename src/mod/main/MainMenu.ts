@@ -3,6 +3,7 @@ import {
   Component,
   Label,
   type Node,
+  NodeEvent,
   register,
   Sprite,
   stopTweens,
@@ -50,6 +51,7 @@ export class MainMenu extends Component {
 
   override onLoad(): void {
     this.node.onTouch('end', this.click, this);
+    this.node.on(NodeEvent.SIZE_CHANGED, this.realign, this);
   }
 
   init(config: MenuConfig, index: number, length: number): void {
@@ -97,9 +99,14 @@ export class MainMenu extends Component {
     // The request itself may be refused: only what was chosen counts.
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
     this.select(MainModel.menuID === id);
-    ModLockCP.create(this.node, index, null, null, 'always');
+    ModLockCP.create(this.node, index);
     if (!ModRPModel.getRPURL(index)) return;
     gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node, keepToCorner);
+  }
+
+  /** What keeps to an edge goes with it while the tab changes its width. */
+  private realign(): void {
+    for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
   }
 
   private onSelect(id: MainMenuID): void {
@@ -113,10 +120,9 @@ export class MainMenu extends Component {
   }
 }
 
-/** The tab changes its width under its badge. */
 function keepToCorner(badge: RedPoint | null): void {
   const alignment = badge?.node.addComponent(Alignment);
-  if (alignment) Object.assign(alignment, { top: 2, right: 10, mode: 'always' });
+  if (alignment) Object.assign(alignment, { top: 2, right: 10 });
 }
 
 function move(node: Node, values: { width?: number; scale?: number; y?: number }): void {

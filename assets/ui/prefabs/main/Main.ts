@@ -1,4 +1,4 @@
-import { Alignment, below, Layout, Mask, use } from '../../../../engine';
+import { below, Layout, Mask, use } from '../../../../engine';
 import { MainBar } from '../../../../src/mod/main/MainBar';
 import { MainPages } from '../../../../src/mod/main/MainPages';
 import { MainRoleInfo } from '../../../../src/mod/main/MainRoleInfo';
@@ -86,13 +86,13 @@ const bottom = wood(
       { size: [720, 128], edges: fill, with: row },
       {
         menuBG: node(
-          { size: [132, 128], active: false },
+          { size: [132, 128], anchor: [0, 0.5], active: false },
           {
             edge: plate('plain', {
               size: [4, 118],
+              at: [-2, -5],
               color: theme.wood.edge,
               opacity: 110,
-              with: use(Alignment, { _right: -2, _bottom: 0, _mode: 'always' }),
             }),
           },
         ),

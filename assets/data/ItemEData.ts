@@ -76,10 +76,7 @@ function contents(worth: number, band: number): Band {
         'random',
       ]),
     ],
-    item6_show: cards.map(({ quality }, i) => [
-      i + 1,
-      plantsOf(quality).map((plant) => [plant]),
-    ]),
+    item6_show: cards.map(({ quality }, i) => [i + 1, plantsOf(quality).map((plant) => [plant])]),
     title: 'item_boxtitle1',
   };
 }

@@ -8,10 +8,13 @@ export default screen(
   {
     dim: dim({ opacity: 190, with: [] }),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60], opacity: 90 }),
-    rewardNode: node({ at: [0, 60] }, { title: title(64, { at: [0, 250], width: 640 }) }),
-    next: light(26, { text: spoken('点击继续', 'Tap to go on'), at: [0, -250], width: 640 }),
+    rewardNode: node(
+      { at: [0, 60], scale: 1.3 },
+      { title: title(50, { at: [0, 205], width: 500 }) },
+    ),
+    next: light(26, { text: spoken('点击继续', 'Tap to go on'), at: [0, -290], width: 640 }),
     btns: line(
-      { gap: 30, height: 96, at: [0, -250] },
+      { gap: 30, height: 96, at: [0, -290] },
       {
         adNode: button('gold', { size: [290, 96], text: '', icon: 'ui/atlas/main/video' }),
         okNode: button('green', { size, text: '' }),

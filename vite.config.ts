@@ -19,7 +19,14 @@ export default defineConfig({
   appType: 'mpa',
   // Built pictures and sounds: `.build/assets/x.png` is served as `/x.png`.
   publicDir: '.build/assets',
-  build: { target: 'es2022', chunkSizeWarningLimit: 2000 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 2000,
+    // What the game starts with comes as one file. Each prefab stays a file of its own.
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: 'game', tags: ['$initial'] }] } },
+    },
+  },
   server: { host: '127.0.0.1', watch: { ignored: ['**/.build/cache/**', '**/dist/**'] } },
   preview: { host: '127.0.0.1' },
 });

@@ -170,5 +170,5 @@ export function rays(colour: string): Picture {
     return `M160 160L${at(middle - 0.13)}L${at(middle + 0.13)}z`;
   }).join('');
   const light = `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="160" cy="160" r="158"><stop offset="0.2" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
-  return { width: 320, height: 320, layers: [light, shape(ray, `url(#${id})`)] };
+  return { width: 320, height: 320, layers: [light, shape(ray, `url(#${id})`)], alone: 1 };
 }

@@ -12,9 +12,10 @@ import { views } from './views';
 
 /**
  * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
- * it is drawn in few steps.
+ * it is drawn in few steps. The first one is small: it is all that the way to the login shows.
  */
 export const pictureSets: Pictures[][] = [
-  [ui, items, main, fightPage, views, people, scenery],
+  [ui, scenery],
+  [items, main, fightPage, views, people],
   [plants, monsters, battle],
 ];

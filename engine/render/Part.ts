@@ -86,9 +86,11 @@ export class Part {
     for (let row = 1; row < rows.length; row++) {
       const [top, v0] = rows[row - 1] as Cut;
       const [bottom, v1] = rows[row] as Cut;
+      if (top === bottom) continue;
       for (let column = 1; column < columns.length; column++) {
         const [left, u0] = columns[column - 1] as Cut;
         const [right, u1] = columns[column] as Cut;
+        if (left === right) continue;
         positions.push(left, top, right, top, right, bottom, left, bottom);
         uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
       }

@@ -5,6 +5,7 @@ import './Scissor';
 import { Container, WebGLRenderer } from 'pixi.js';
 import { scene } from '../scene/scene';
 import { SceneView } from './SceneView';
+import { fitPages } from './textures';
 
 /** Draws the scene onto a canvas. */
 export class Renderer {
@@ -34,6 +35,7 @@ export class Renderer {
     this.pixi.resize(width, height);
     this.stage.scale.set(scale);
     this.stage.y = height;
+    fitPages(scale);
     if (this.view.texts.setScale(scale)) this.view.redrawTexts();
   }
 

@@ -57,7 +57,10 @@ export function drawSprite(part: Part, sprite: Sprite, frame: Frame): void {
   part.setGrid(sprite.filled ? cutOff(columns, box.left + box.width * sprite.fill) : columns, rows);
 }
 
-/** Borders keep their size as long as there is room for both. */
+/**
+ * Borders keep their size as long as there is room for both. Of a middle that is squeezed between
+ * them only its own middle shows: sampled whole, it would be blurred along its borders too.
+ */
 function cuts(
   start: number,
   length: number,
@@ -65,14 +68,29 @@ function cuts(
   after: number,
   pixels: { start: number; length: number; page: number; scale: number },
 ): Cut[] {
-  const fit = Math.min(1, length / (before + after || 1));
   const from = pixels.start / pixels.page;
   const to = (pixels.start + pixels.length) / pixels.page;
+  if (before === 0 && after === 0) {
+    return [
+      [start, from],
+      [start + length, to],
+    ];
+  }
   const unit = pixels.scale / pixels.page;
+  const fit = Math.min(1, length / (before + after));
+  const [first, last] = [start + before * fit, start + length - after * fit];
+  const [firstAt, lastAt] = [from + before * unit, to - after * unit];
+  const hidden = Math.max(0, lastAt - firstAt - (last - first) * unit) / 2;
   return [
     [start, from],
-    ...(before > 0 ? [[start + before * fit, from + before * unit] as const] : []),
-    ...(after > 0 ? [[start + length - after * fit, to - after * unit] as const] : []),
+    [first, firstAt],
+    ...(hidden > 0
+      ? ([
+          [first, firstAt + hidden],
+          [last, lastAt - hidden],
+        ] as const)
+      : []),
+    [last, lastAt],
     [start + length, to],
   ];
 }

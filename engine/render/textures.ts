@@ -11,14 +11,41 @@ export async function picturesArrived(): Promise<void> {
   while (loading.size > 0) await Promise.all(loading);
 }
 
+/** With fewer pixels of the screen to a unit, pages of atlases come in half their size. */
+const FINE = 0.8;
+let fine = true;
+/** The pages that came so. */
+const halved = new Map<Texture, TextureSource>();
+
+/** Tells how many pixels of the screen show a unit. */
+export function fitPages(scale: number): void {
+  fine = scale > FINE;
+  if (!fine) return;
+  for (const [page, source] of halved) track(load(page, source));
+  halved.clear();
+}
+
+function track(loaded: Promise<void>): void {
+  const job: Promise<void> = loaded.finally(() => loading.delete(job));
+  loading.add(job);
+}
+
 async function load(page: Texture, source: TextureSource): Promise<void> {
+  const { width, height } = page;
+  const half = !fine && page.scale === 2;
+  if (half) halved.set(page, source);
   try {
     const response = await fetch(page.path);
     if (!response.ok) throw new Error(`status ${response.status}`);
     const image = await createImageBitmap(await response.blob(), {
       premultiplyAlpha: 'premultiply',
+      ...(half && { resizeWidth: width / 2, resizeHeight: height / 2, resizeQuality: 'low' }),
     });
-    clock.between(() => show(source, image));
+    clock.between(() => {
+      // The whole one is on its way.
+      if (half && fine) return;
+      show(source, image, half ? 0.5 : 1);
+    });
   } catch (cause) {
     clock.between(() =>
       raise(new Error(`Picture '${page.path}' didn't load: ${cause}`, { cause })),
@@ -26,10 +53,10 @@ async function load(page: Texture, source: TextureSource): Promise<void> {
   }
 }
 
-function show(source: TextureSource, image: unknown): void {
+function show(source: TextureSource, image: unknown, resolution = 1): void {
   source.resource = image;
   source.uploadMethodId = 'image';
-  source.update();
+  if (!source.resize(source.width, source.height, resolution)) source.update();
 }
 
 function makeSource(page: Texture): TextureSource {
@@ -38,16 +65,14 @@ function makeSource(page: Texture): TextureSource {
   const source = new TextureSource({
     width,
     height,
+    // Takes next to no memory until the picture arrives.
+    resolution: 1 / 64,
     alphaMode,
     autoGenerateMipmaps: true,
-    // Else a stretched frame that is much smaller one way than the other is blurred both ways.
-    maxAnisotropy: 8,
+    mipmapFilter: 'nearest',
   });
   if (page.source) show(source, page.source);
-  else {
-    const job: Promise<void> = load(page, source).finally(() => loading.delete(job));
-    loading.add(job);
-  }
+  else track(load(page, source));
   return source;
 }
 

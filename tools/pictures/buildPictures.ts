@@ -118,7 +118,9 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
     if (place) index.frames[path] = frame(picture, image, place, textureScale);
   }
   const jobs = [...pages].map(async ([page, placed]) => {
-    const height = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
+    const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
+    // Even, since small screens get the page in half its size.
+    const height = Math.ceil(bottom / 2) * 2;
     const pixels = new Uint32Array(pageSize * height);
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
     const file = `atlas-${page}.webp`;

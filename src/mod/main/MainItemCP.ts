@@ -30,6 +30,7 @@ export class MainItemCP extends Component {
   private readonly time = this.bind('time', Label);
   private data: MainItem | null = null;
   private countdown: CountdownCP | null = null;
+  private prepared = false;
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null): MainItemCP {
@@ -52,7 +53,6 @@ export class MainItemCP extends Component {
     const { data } = this;
     if (!data) return;
     UITouchListener.get(this.node).on('end', this.openView, this);
-    gameUtil.addLaterCallback(EDataUtil.setMainItemSpriteFrame, this, this.icon, data.icon);
     if (data.desc) this.desc.text = gameUtil.getI18nString(data.desc);
     if (data.index) {
       EventMgr.on(ModEvent.UPDATE_ + data.index, this.checkVisible, this);
@@ -65,8 +65,7 @@ export class MainItemCP extends Component {
     const index = this.data?.index;
     const open = index !== undefined && ModModel.isOpen(index);
     this.node.active = open;
-    // Its view then opens without a wait.
-    if (open && this.data) gameUtil.preLoadUIAssets(this.data.id);
+    if (open) this.prepare();
     const end = open ? ModModel.getModTime(index) : 0;
     if (end > ServerTime.now) this.countDown(end);
     else {
@@ -77,6 +76,15 @@ export class MainItemCP extends Component {
 
   openView(): void {
     if (this.data) uiManager.open(this.data.id, { mod: this.data.index });
+  }
+
+  /** What only an icon in sight needs: its picture, and its view, which then opens without a wait. */
+  private prepare(): void {
+    const { data } = this;
+    if (!data || this.prepared) return;
+    this.prepared = true;
+    gameUtil.addLaterCallback(EDataUtil.setMainItemSpriteFrame, this, this.icon, data.icon);
+    gameUtil.preLoadUIAssets(data.id);
   }
 
   private addBadge(mod: CliModIndex): void {

@@ -5,6 +5,26 @@ import { uiManager } from './ui/uiManager';
 
 const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
+const topmost = (text: string) =>
+  scene
+    .getComponentsInChildren(Label)
+    .findLast((label) => label.node.live && label.text.startsWith(text));
+
+/** Taps its middle as a finger does: what lies over it gets the touch. */
+async function tapNode(node: Node): Promise<void> {
+  // A view that has just opened listens from the next frame on, and grows for a moment.
+  let spot = spotOf(node);
+  for (let frames = 0, still = false; !still && frames < 20; frames++) {
+    await frame();
+    const next = spotOf(node);
+    still = next.x === spot.x && next.y === spot.y;
+    spot = next;
+  }
+  finger.down(spot);
+  await frame();
+  finger.up(spot);
+}
+
 /**
  * The game as seen from the browser's console and from browser tests, as `game`. Paths begin at the
  * scene, like "Canvas/Main/bottom"; names may be left out: "Main/bottom".
@@ -27,16 +47,23 @@ export const gameConsole = {
     return label.text;
   },
 
-  /** Taps the middle of a node as a finger does: what lies over it gets the touch. */
-  async tap(path: string): Promise<void> {
+  /** What shows a text that begins so, the topmost of several. */
+  findText(text: string): Node {
+    const label = topmost(text);
+    if (!label) throw new Error(`Nobody can read '${text}'.`);
+    return label.node;
+  },
+
+  reads: (text: string): boolean => topmost(text) !== undefined,
+
+  tap(path: string): Promise<void> {
     const node = gameConsole.find(path);
     if (!node.live) throw new Error(`'${path}' is hidden.`);
-    // A view that has just opened listens from the next frame on.
-    await frame();
-    const spot = spotOf(node);
-    finger.down(spot);
-    await frame();
-    finger.up(spot);
+    return tapNode(node);
+  },
+
+  tapText(text: string): Promise<void> {
+    return tapNode(gameConsole.findText(text));
   },
 
   /** The open views, the topmost last. */

@@ -11,8 +11,8 @@ const MARGINS = { width: 160, height: 10 };
 
 /** Shows short texts that rise and fade, one at a time: the newest takes the place of the former. */
 export class MessageView extends BaseView {
-  private readonly msgItem = this.bind('msgItem');
-  private readonly msg = this.bind('msgItem/msg', Label);
+  private readonly msgItem = this.bind('place/msgItem');
+  private readonly msg = this.bind('place/msgItem/msg', Label);
   private _msgTween: Tween | null = null;
 
   override start(): void {

@@ -1,26 +1,74 @@
-import type { Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
+import { PagePlayer } from '../../tools/PagePlayer';
 import { openPage } from './browser';
 
-const untilOpen = (page: Page, view: string) =>
-  page.waitForFunction((view) => window.game?.views().includes(view), view);
-const untilClosed = (page: Page, view: string) =>
-  page.waitForFunction((view) => !window.game.views().includes(view), view);
-const tap = (page: Page, path: string) => page.evaluate((path) => window.game.tap(path), path);
+/** Opens one of the further functions. */
+async function open(player: PagePlayer, button: string, view: string): Promise<void> {
+  await player.tap('Main/topMenu');
+  await player.untilOpen('UIApplyBtnList');
+  await player.tap(`ApplyBtnNode/${button}`);
+  await player.untilOpen(view);
+}
 
-test('a new player comes to the main view with keyboard and fingers, over real sockets', async () => {
-  const page = await openPage('', { locale: 'en' });
-  await untilOpen(page, 'UILoginSDK');
-  await untilOpen(page, 'UINoticeText');
-  await tap(page, 'NoticeTextView/confirmBtn');
-  await tap(page, 'LoginSDK/input');
-  await page.keyboard.type('Rose');
-  await tap(page, 'LoginSDK/startNode');
-  await untilOpen(page, 'UILoginSelectSrv');
-  await tap(page, 'LoginSelectSrv/confirmNode');
-  await untilOpen(page, 'UIMain');
-  await untilOpen(page, 'UILoginCreateRole');
-  await tap(page, 'LoginCreateRoleView/confirmNode');
-  // It closes when the server has taken the name.
-  await untilClosed(page, 'UILoginCreateRole');
+async function speak(player: PagePlayer, [from, to]: string[], shop: string): Promise<void> {
+  await open(player, 'settingBtn', 'UISetting');
+  await player.tapText(from ?? '');
+  await player.untilOpen('UILang');
+  await player.tapText(to ?? '');
+  await player.untilOpen('UINotify');
+  await player.tap('Notify/confirmBtn');
+  await player.untilText('Main/ui_shop', shop);
+  await player.untilClosed('UILoad');
+}
+
+/** Looks at all gains. */
+async function takeGains(player: PagePlayer): Promise<void> {
+  await player.untilOpen('UIPushGain');
+  while (await player.isOpen('UIPushGain')) {
+    await player.tap((await player.sees('PushGain/okNode')) ? 'PushGain/okNode' : 'PushGain/title');
+    await player.page.waitForTimeout(300);
+  }
+}
+
+test('a first evening in the garden, with keyboard and fingers, over real sockets', async () => {
+  const player = new PagePlayer(await openPage('', { locale: 'en' }));
+  await player.register('Rose');
+
+  for (const [tab, name] of [
+    ['ui_shop', 'The shop'],
+    ['ui_plant', 'The plants page'],
+    ['ui_activity', 'The events page'],
+    ['ui_friend', 'The friends page'],
+  ] as const) {
+    await player.tap(`Main/${tab}`);
+    await player.untilText('Canvas/Message', name);
+  }
+
+  await speak(player, ['English', '简体中文'], '商店');
+  await speak(player, ['简体中文', 'English'], 'Shop');
+
+  await open(player, 'cdkNode', 'UICDKEY');
+  await player.type('CDKEYView/editBox', 'GARDEN');
+  await player.tap('CDKEYView/sureBtn');
+  await player.untilOpen('UINotify');
+  await player.tap('Notify/confirmBtn');
+  await takeGains(player);
+  await player.tap('CDKEYView/closeNode');
+  await player.untilText('Main/gold/num', '3000');
+
+  await open(player, 'noticeBtn', 'UINoticeText');
+  await player.putOffNotice();
+
+  await open(player, 'mailBtn', 'UIEmail');
+  await player.untilText('EmailView/EmailItem0', '');
+  await player.tap('EmailView/EmailItem0');
+  await player.tap('EmailContent/gainBtnNode');
+  await takeGains(player);
+  await player.untilText('Main/gold/num', '3500');
+
+  await player.page.reload();
+  await player.login();
+  await player.untilOpen('UIMain');
+  await player.untilText('Main/gold/num', '3500');
+  expect(await player.text('Main/diamond/num')).toBe('350');
 });

@@ -145,16 +145,27 @@ export class Game {
 
   /** Taps the text itself, where it stands highest. */
   tapText(text: string): void {
-    const { Label, scene, tapNode } = this.modules;
-    const labels = scene.getComponentsInChildren(Label);
-    const label = labels.findLast((each) => each.node.live && each.text.startsWith(text));
-    if (!label) throw new Error(`Nobody can read '${text}'; open: ${this.views()}`);
-    tapNode(label.node);
+    this.modules.tapNode(this.modules.gameConsole.findText(text));
     this.step(20);
   }
 
-  /** From the launcher to the main view, with a name for a new player. */
+  /** From the launcher into the garden. */
   enter(account = 'Rose', name = 'Rosemary'): void {
+    this.arrive(account, name);
+    this.passGreeting();
+  }
+
+  /** Closes the login rewards, which open by themselves once in a run if there is one to claim. */
+  passGreeting(): void {
+    const { LoginWelfareModel } = this.modules;
+    this.until('the login rewards', () => LoginWelfareModel.loginWelfareList.length > 0);
+    this.step(1000);
+    if (this.views().includes('UILoginWelfareWin')) this.tap('LoginWelfare/closeNode');
+    this.step(300);
+  }
+
+  /** From the launcher to the main view, with a name for a new player. */
+  arrive(account = 'Rose', name = 'Rosemary'): void {
     this.login(account);
     this.chooseServer();
     this.untilOpen('UIMain');

@@ -89,7 +89,7 @@ test('without co-op entries the button offers more of them', () => {
   game.player.send(SC11350.of({ mod_bits: [bits] }));
   gain(game.player, { co_times: -5 });
   game.player.send(SC10607.of({ timestamp: String(game.server.seconds + 600) }));
-  game.step(1000);
+  game.step(2000);
   const refill = game.find('FightMain/teamNode/teamCDNode');
   expect(words(refill).join()).toContain('00:09:5');
   game.tap('FightMain/teamNode/teamCDNode');

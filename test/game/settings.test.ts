@@ -7,18 +7,9 @@ beforeEach(async () => {
   game.step(500);
 });
 
-/** The login rewards greet whoever comes into the garden with a name. */
-function passWelfare(): void {
-  game.untilOpen('UILoginWelfareWin');
-  game.step(300);
-  game.tap('LoginWelfare/closeNode');
-  game.step(300);
-}
-
 async function comeBack(): Promise<void> {
   game = await game.restart();
   game.enter();
-  passWelfare();
 }
 
 function openSettings(): void {
@@ -88,7 +79,7 @@ test('another language shows everywhere, and stays after a restart', async () =>
   rows().get('游戏语言')?.tap();
   choose('English');
   game.until('the main view', isFresh);
-  passWelfare();
+  game.passGreeting();
   expect(game.text('Main/ui_shop')).toBe('Shop');
   openSettings();
   expect([...rows().keys()]).toEqual(['Music', 'Sounds', 'Language', 'Gift code', 'Battle helper']);

@@ -44,7 +44,7 @@ test("today's reward is claimed once, and doubled once by a video", () => {
 test('the next day opens the next reward, and the window opens by itself', async () => {
   game.pass(DAY_MS);
   game = await game.restart();
-  game.enter();
+  game.arrive();
   game.untilOpen('UILoginWelfareWin');
   game.step(300);
   const states = game.modules.LoginWelfareModel.loginWelfareList.map((day) => day.is_reward);

@@ -1,55 +1,36 @@
 import { execFileSync } from 'node:child_process';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium } from 'playwright-core';
 import type { Figure } from '../bench';
 import { launchOptions } from '../chromium';
+import { PagePlayer } from '../PagePlayer';
 import { serveBuild } from '../serve';
 
 /** The launcher's fade and the loading bar take a second each, whatever the machine. */
 const STAGED = 2000;
 const RUNS = 5;
 
-const untilOpen = (page: Page, view: string) =>
-  page.waitForFunction((view) => window.game?.views().includes(view), view);
-const tap = (page: Page, path: string) => page.evaluate((path) => window.game.tap(path), path);
-
-/** The first visit: an account that the browser keeps, and a name. */
-async function register(context: BrowserContext, url: string): Promise<void> {
-  const page = await context.newPage();
-  await page.goto(url);
-  await untilOpen(page, 'UILoginSDK');
-  await untilOpen(page, 'UINoticeText');
-  await tap(page, 'NoticeTextView/toggle');
-  await tap(page, 'NoticeTextView/confirmBtn');
-  await tap(page, 'LoginSDK/input');
-  await page.keyboard.type('Rose');
-  await tap(page, 'LoginSDK/startNode');
-  await untilOpen(page, 'UILoginSelectSrv');
-  await tap(page, 'LoginSelectSrv/confirmNode');
-  await untilOpen(page, 'UILoginCreateRole');
-  await tap(page, 'LoginCreateRoleView/confirmNode');
-  await page.waitForFunction(() => !window.game.views().includes('UILoginCreateRole'));
-  await page.close();
-}
-
 /** Milliseconds from opening the page to the main screen. */
 async function open(context: BrowserContext, url: string): Promise<number> {
   const page = await context.newPage();
   await page.goto(url);
-  await untilOpen(page, 'UILoginSDK');
-  await tap(page, 'LoginSDK/startNode');
-  await untilOpen(page, 'UILoginSelectSrv');
-  await tap(page, 'LoginSelectSrv/confirmNode');
-  const mark = await page.waitForFunction(
-    () => performance.getEntriesByName('MAIN_MAIN_INIT')[0]?.startTime,
-  );
-  const time = await mark.jsonValue();
+  const player = new PagePlayer(page);
+  await player.login();
+  const time = await player.untilReady();
   await page.close();
-  return Number(time);
+  return time;
+}
+
+/** The first visit: an account that the browser keeps, and a name. */
+async function visit(context: BrowserContext, url: string): Promise<void> {
+  const page = await context.newPage();
+  await page.goto(url);
+  await new PagePlayer(page).register('Rose');
+  await page.close();
 }
 
 async function measure(browser: Browser, url: string): Promise<number> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en' });
-  await register(context, url);
+  await visit(context, url);
   const times: number[] = [];
   for (let i = 0; i < RUNS; i++) times.push(await open(context, url));
   return (times.sort((a, b) => a - b)[RUNS >> 1] ?? 0) - STAGED;

@@ -6,6 +6,7 @@ import { MessageEvent } from '../../ui/MessageEvent';
 import { AdController } from '../ad/AdController';
 import { AdModel } from '../ad/AdModel';
 import { AdType } from '../ad/AdType';
+import { RoleEvent } from '../role/RoleEvent';
 import { LoginWelfareType } from './LoginWelfareEnum';
 import { LoginWelfareModel } from './LoginWelfareModel';
 
@@ -13,6 +14,7 @@ class Controller extends BaseController {
   initListener(): void {
     protoLib.on(12400, this.onRecv12400, this);
     protoLib.on(12401, this.onRecv12401, this);
+    EventMgr.on(RoleEvent.REFRESH_NAME, this.greet, this);
     AdController.setClaim(AdType.LoginWelfare, () =>
       this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double),
     );
@@ -29,6 +31,11 @@ class Controller extends BaseController {
   /** Claims a day. */
   onSend12401(day: number, day_reward: LoginWelfareType): void {
     protoLib.send(CS12401.of({ day, day_reward }));
+  }
+
+  /** A new player has a name now, and time for the reward that waited. */
+  greet(): void {
+    LoginWelfareModel.cheackOpenWinQueue();
   }
 
   onRecv12400(message: SC12400): void {

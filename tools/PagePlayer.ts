@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+
+/** Plays the game in a browser's page, through the page's `game`. */
+export class PagePlayer {
+  constructor(readonly page: Page) {}
+
+  async untilOpen(view: string): Promise<void> {
+    await this.page.waitForFunction((view) => window.game?.views().includes(view), view);
+  }
+
+  /** Until the main screen is complete. The answer is how long that took, in ms since the page was opened. */
+  async untilReady(): Promise<number> {
+    const mark = await this.page.waitForFunction(
+      () => performance.getEntriesByName('MAIN_MAIN_INIT')[0]?.startTime,
+    );
+    return Number(await mark.jsonValue());
+  }
+
+  isOpen(view: string): Promise<boolean> {
+    return this.page.evaluate((view) => window.game.views().includes(view), view);
+  }
+
+  async untilClosed(view: string): Promise<void> {
+    await this.page.waitForFunction((view) => !window.game.views().includes(view), view);
+  }
+
+  /** Until the node shows the text, or something that has it in it. */
+  async untilText(path: string, text: string): Promise<void> {
+    const says = ([path, text]: readonly [string, string]) => {
+      try {
+        return window.game.text(path).includes(text);
+      } catch {
+        return false;
+      }
+    };
+    await this.page.waitForFunction(says, [path, text] as const);
+  }
+
+  sees(path: string): Promise<boolean> {
+    return this.page.evaluate((path) => window.game.find(path).live, path);
+  }
+
+  text(path: string): Promise<string> {
+    return this.page.evaluate((path) => window.game.text(path), path);
+  }
+
+  tap(path: string): Promise<void> {
+    return this.page.evaluate((path) => window.game.tap(path), path);
+  }
+
+  /** Taps the text itself, as soon as it can be read. */
+  async tapText(text: string): Promise<void> {
+    await this.page.waitForFunction((text) => window.game.reads(text), text);
+    await this.page.evaluate((text) => window.game.tapText(text), text);
+  }
+
+  /** With the keyboard, in place of what stands there. */
+  async type(path: string, text: string): Promise<void> {
+    await this.tap(path);
+    await this.page.keyboard.press('ControlOrMeta+A');
+    await this.page.keyboard.type(text);
+  }
+
+  /** From the opened page to the list of servers, by the account that the browser keeps or a new one. */
+  async login(account?: string): Promise<void> {
+    await this.untilOpen('UILoginSDK');
+    if (account) await this.type('LoginSDK/input', account);
+    await this.tap('LoginSDK/startNode');
+    await this.untilOpen('UILoginSelectSrv');
+    await this.tap('LoginSelectSrv/confirmNode');
+  }
+
+  /** On a first visit: the notice, a new account, the name that the game proposes, the login rewards. */
+  async register(account: string): Promise<void> {
+    await this.putOffNotice();
+    await this.login(account);
+    await this.untilOpen('UILoginCreateRole');
+    await this.tap('LoginCreateRoleView/confirmNode');
+    // It closes when the server has taken the name.
+    await this.untilClosed('UILoginCreateRole');
+    await this.untilReady();
+    await this.passGreeting();
+  }
+
+  /** Reads the notice, and wants no more of it for some days. */
+  async putOffNotice(): Promise<void> {
+    await this.untilOpen('UINoticeText');
+    await this.tap('NoticeTextView/toggle');
+    await this.tap('NoticeTextView/confirmBtn');
+    await this.untilClosed('UINoticeText');
+  }
+
+  /** Closes the login rewards, which open by themselves while there is one to claim. */
+  async passGreeting(): Promise<void> {
+    await this.untilOpen('UILoginWelfareWin');
+    await this.tap('LoginWelfare/closeNode');
+    await this.untilClosed('UILoginWelfareWin');
+  }
+}

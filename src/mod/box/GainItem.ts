@@ -1,17 +1,16 @@
 import {
   ClipPlayer,
   Component,
-  instantiate,
   Label,
   type Node,
   register,
-  resources,
   Sprite,
   stopTweens,
   tween,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
+import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { RewardItemCP } from '../common/RewardItemCP';
@@ -39,12 +38,7 @@ export class GainItem extends Component {
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null, z = 0): GainItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(GainItem);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    item.node.z = z;
-    parent?.addChild(item.node);
-    return item;
+    return makeCell(GainItem, PREFAB, parent, z);
   }
 
   override onLoad(): void {

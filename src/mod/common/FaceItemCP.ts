@@ -1,4 +1,5 @@
-import { Component, instantiate, type Node, register, resources, Sprite } from '../../../engine';
+import { Component, type Node, register, Sprite } from '../../../engine';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ChatController } from '../chat/ChatController';
@@ -20,11 +21,7 @@ export class FaceItemCP extends Component {
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null): FaceItemCP {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(FaceItemCP);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    parent?.addChild(item.node);
-    return item;
+    return makeCell(FaceItemCP, PREFAB, parent);
   }
 
   override start(): void {

@@ -1,12 +1,5 @@
-import {
-  Component,
-  instantiate,
-  log,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, log, type Node, register, Sprite } from '../../../engine';
+import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
@@ -21,12 +14,7 @@ export class HeadItemCP extends Component {
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null, z = 0): HeadItemCP {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(HeadItemCP);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    item.node.z = z;
-    parent?.addChild(item.node);
-    return item;
+    return makeCell(HeadItemCP, PREFAB, parent, z);
   }
 
   /** `adorn` holds what is worn by `HeadAdornType`. */

@@ -2,17 +2,16 @@ import {
   type Clip,
   ClipPlayer,
   Component,
-  instantiate,
   isValid,
   Label,
   log,
   type Node,
   register,
-  resources,
   Sprite,
 } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
 import { ItemType } from '../../dataEnum/ItemType';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PlantItem } from '../plant/PlantItem';
@@ -50,11 +49,7 @@ export class RewardItemCP extends Component {
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null, url = PREFAB): RewardItemCP {
-    const prefab = resources.cached(url, 'prefab');
-    if (!prefab) throw new Error(`${url} is not loaded`);
-    const node = instantiate(prefab);
-    parent?.addChild(node);
-    return node.getComponent(RewardItemCP) ?? node.addComponent(RewardItemCP);
+    return makeCell(RewardItemCP, url, parent);
   }
 
   override start(): void {

@@ -1,14 +1,7 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
@@ -31,11 +24,7 @@ export class AwardItem extends Component {
 
   /** The prefab must be loaded. */
   static create(parent: Node): AwardItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(AwardItem);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    parent.addChild(item.node);
-    return item;
+    return makeCell(AwardItem, PREFAB, parent);
   }
 
   bindArgs(bid: number, count: number, claimed: boolean): void {

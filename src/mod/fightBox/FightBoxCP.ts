@@ -1,20 +1,11 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-  stopTweens,
-  tween,
-} from '../../../engine';
+import { Component, Label, type Node, register, Sprite, stopTweens, tween } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { ChestAction, ChestState } from '../../dataEnum/ChestEnum';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { CountdownCP } from '../../ui/CountdownCP';
+import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -98,12 +89,7 @@ export class FightBoxCP extends Component {
 
   /** The prefab must be loaded. */
   static create(parent: Node, z: number): FightBoxCP {
-    const prefab = resources.cached(CHEST_PREFAB, 'prefab');
-    if (!prefab) throw new Error(`${CHEST_PREFAB} is not loaded`);
-    const node = instantiate(prefab);
-    node.z = z;
-    parent.addChild(node);
-    return node.getComponent(FightBoxCP) ?? node.addComponent(FightBoxCP);
+    return makeCell(FightBoxCP, CHEST_PREFAB, parent, z);
   }
 
   override onLoad(): void {

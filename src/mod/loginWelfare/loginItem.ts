@@ -1,17 +1,10 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { MessageEvent } from '../../ui/MessageEvent';
+import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -52,11 +45,7 @@ export class loginItem extends Component {
 
   /** The prefab must be loaded. */
   static create(parent: Node): loginItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(loginItem);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    parent.addChild(item.node);
-    return item;
+    return makeCell(loginItem, PREFAB, parent);
   }
 
   override start(): void {

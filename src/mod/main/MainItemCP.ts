@@ -1,15 +1,8 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { CountdownCP } from '../../ui/CountdownCP';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -34,11 +27,7 @@ export class MainItemCP extends Component {
 
   /** The prefab must be loaded. */
   static create(parent?: Node | null): MainItemCP {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(MainItemCP);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    parent?.addChild(item.node);
-    return item;
+    return makeCell(MainItemCP, PREFAB, parent);
   }
 
   get config(): MainItem | null {

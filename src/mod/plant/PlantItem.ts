@@ -1,14 +1,6 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  log,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, Label, log, type Node, register, Sprite } from '../../../engine';
 import { assetsMgr, FightNumberFontType } from '../../fight/AssetMgr';
+import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -52,11 +44,7 @@ export class PlantItem extends Component {
 
   /** The prefab must be loaded; the way into the game sees to it. */
   static create(parent?: Node | null): PlantItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    if (!prefab) throw new Error(`${PREFAB} is not loaded`);
-    const node = instantiate(prefab);
-    parent?.addChild(node);
-    return node.getComponent(PlantItem) ?? node.addComponent(PlantItem);
+    return makeCell(PlantItem, PREFAB, parent);
   }
 
   bindArgs(args: PlantCard, showBacking = true): void {

@@ -1,13 +1,6 @@
-import {
-  Component,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
@@ -43,12 +36,7 @@ export class PlantSkinItem extends Component {
 
   /** The prefab must be loaded. */
   static create(parent: Node, z = 0): PlantSkinItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    if (!prefab) throw new Error(`${PREFAB} is not loaded`);
-    const node = instantiate(prefab);
-    node.z = z;
-    parent.addChild(node);
-    return node.getComponent(PlantSkinItem) ?? node.addComponent(PlantSkinItem);
+    return makeCell(PlantSkinItem, PREFAB, parent, z);
   }
 
   get skinId(): number {

@@ -1,14 +1,6 @@
-import {
-  Component,
-  type Frame,
-  instantiate,
-  Label,
-  type Node,
-  register,
-  resources,
-  Sprite,
-} from '../../../engine';
+import { Component, type Frame, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
@@ -32,11 +24,7 @@ export class SettingItem extends Component {
 
   /** The prefab must be loaded. */
   static create(parent: Node): SettingItem {
-    const prefab = resources.cached(PREFAB, 'prefab');
-    const item = prefab && instantiate(prefab).getComponent(SettingItem);
-    if (!item) throw new Error(`${PREFAB} is not loaded`);
-    parent.addChild(item.node);
-    return item;
+    return makeCell(SettingItem, PREFAB, parent);
   }
 
   override start(): void {

@@ -10,6 +10,10 @@ const SECRETS = new Set([
 
 const DERIVED = new Set(['ChannelInt', 'IsWX', 'IsQQ', 'iOSAudit']);
 
+/** Of a name that was cut in the middle of an emoji, the half can't be encoded. */
+const encode = (value: unknown) =>
+  encodeURIComponent(String(value).replace(/\p{Surrogate}/gu, '\ufffd'));
+
 /**
  * What the client knows of its installation, its services and the present login. Filled in stages:
  * local configuration, platform, remote configuration, login, role. A field without a value is
@@ -130,9 +134,7 @@ class ConfigRecord {
    */
   mixUrl(template: string, args: Readonly<Record<string, unknown>> = {}): string {
     const fill = (value: (name: string) => unknown) =>
-      template.replace(this.URL_REG, (_all, name: string) =>
-        encodeURIComponent(String(value(name))),
-      );
+      template.replace(this.URL_REG, (_all, name: string) => encode(value(name)));
     const lookUp = (name: string) =>
       this.own(name) || (Object.hasOwn(args, name) && args[name]) || 0;
     log.debug(`mixUrl: ${fill((name) => (SECRETS.has(name) ? '***' : lookUp(name)))}`);
@@ -145,7 +147,7 @@ class ConfigRecord {
     for (const name of SECRETS) {
       const value = String(this.own(name) ?? '');
       if (value.length < 5) continue;
-      masked = masked.replaceAll(value, '***').replaceAll(encodeURIComponent(value), '***');
+      masked = masked.replaceAll(value, '***').replaceAll(encode(value), '***');
     }
     return masked;
   }

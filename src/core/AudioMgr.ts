@@ -15,11 +15,12 @@ import { PlatformEvent } from '../platform/PlatformEvent';
 import { EventMgr } from './EventMgr';
 import { resLoader } from './resLoader';
 
-export const AudioType = { Music: 0, Sound: 1 } as const;
-export type AudioType = (typeof AudioType)[keyof typeof AudioType];
+export enum AudioType {
+  Music = 0,
+  Sound = 1,
+}
 
-const NAMES = ['Music', 'Sound'] as const;
-const keyOf = (type: AudioType) => `Audio_${NAMES[type]}`;
+const keyOf = (type: AudioType) => `Audio_${AudioType[type]}`;
 
 const MAIN_MUSIC = 'main';
 const CLICK = 'click';

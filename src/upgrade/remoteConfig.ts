@@ -6,7 +6,8 @@ import { Version } from '../Version';
 export type RemoteData = Readonly<Record<string, unknown>>;
 
 const text = (value: unknown) => (value ? String(value) : undefined);
-const number = (value: unknown) => (value === undefined ? undefined : Number(value));
+/** An empty value is none, not 0: that is a type of notice. */
+const number = (value: unknown) => ((value ?? '') === '' ? undefined : Number(value));
 const list = <T>(value: unknown) => (Array.isArray(value) ? (value as T[]) : undefined);
 
 /** Services send flags as truth values, numbers or texts. */

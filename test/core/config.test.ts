@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { log } from '../../engine';
+import { log, MemoryStore, storage } from '../../engine';
 import { Config } from '../../src/Config';
+import { storeRemoteConfig } from '../../src/upgrade/remoteConfig';
 import { Version } from '../../src/Version';
 
 const logged: string[] = [];
@@ -16,6 +17,7 @@ test.each([
   ['[Step] [Nothing] [] [[A]]', { Step: 3 }, '3 0 0 0]'],
   ['n=[RoleName]', undefined, 'n=a%26b%23%20c'],
   ['[mixUrl][toString]', undefined, '00'],
+  ['u=[UserName]', { UserName: 'cut \ud83d' }, 'u=cut%20%EF%BF%BD'],
 ])('fills %s', (template, args, expected) => {
   Config.Channel = '10007';
   Config.LVersion = new Version('0.0.3.6');
@@ -42,4 +44,36 @@ test.each([
   const b = new Version(right);
   expect([a.lessThan(b), a.equal(b), a.lessEqual(b)]).toEqual([order < 0, order === 0, order <= 0]);
   expect(a.isReSetup(b)).toBe(reSetup);
+});
+
+test.each([
+  [720, 1440, false],
+  [720, 1560, true],
+])('a screen of %d × %d has a notch: %s', (width, height, expected) => {
+  Config.init({ width, height });
+  expect(Config.hasFringe).toBe(expected);
+});
+
+const least = { RVersion: new Version(), IsAD: false, PureAD: false, Shares: undefined };
+
+test.each([
+  ['the least answer', {}, { ...least, newNotice: false }],
+  ['videos', { is_ad: 1 }, { IsAD: true, PureAD: false }],
+  ['nothing but videos', { is_ad: '2' }, { IsAD: true, PureAD: true }],
+  ['the known text', { inner_notice_type: 1, inner_notice_ver: 3 }, { newNotice: false }],
+  ['a new text', { inner_notice_type: '1', inner_notice_ver: '4' }, { newNotice: true }],
+  ['the known page', { inner_notice_type: 0, inner_notice_url: 'a' }, { newNotice: false }],
+  ['a new page', { inner_notice_type: '0', inner_notice_url: 'b' }, { newNotice: true }],
+  ['no notice', { inner_notice_type: null, inner_notice_url: 'b' }, { newNotice: false }],
+])('remote configuration: %s', (_what, data, expected) => {
+  storage.use(new MemoryStore());
+  storage.set('INNER_NOTICE_VER', '3');
+  storage.set('INNER_NOTICE_URL', 'a');
+  Config.newNotice = false;
+  storeRemoteConfig({ server_url: 'x', ...data });
+  expect(Config).toMatchObject(expected);
+  // What is new is so once.
+  Config.newNotice = false;
+  storeRemoteConfig({ server_url: 'x', ...data });
+  expect(Config.newNotice).toBe(false);
 });

@@ -44,7 +44,7 @@ test.each([
 ])('an object is put under %s', (_what, thing, kind, expected) => {
   const pool = new Pool();
   pool.put(thing, kind);
-  const filled = Object.values(PoolType).filter((type) => pool.size(type) > 0);
+  const filled = [TYPE_ROLE_MAP, TYPE_VEC2].filter((type) => pool.size(type) > 0);
   expect(filled).toEqual(expected === null ? [] : [expected]);
   if (expected === null) expect(calls).toEqual([]);
 });

@@ -35,14 +35,18 @@ export class ChestRow {
     this.slots[position - 1] = null;
   }
 
-  /** Ends what is over; the chest in line starts at that very moment. Returns when the next one ends. */
+  /**
+   * Ends what is over; the chest in line starts at that very moment, or now when the one before it was
+   * taken away. Returns when the next one ends.
+   */
   settle(now: number): number | null {
     for (;;) {
       const current = this.find('unlocking');
-      if (!current || current.end > now) return current?.end ?? null;
-      current.status = 'ready';
+      if (current && current.end > now) return current.end;
+      if (current) current.status = 'ready';
       const next = this.find('queued');
-      if (next) this.start(next, current.end);
+      if (!next) return null;
+      this.start(next, current?.end ?? now);
     }
   }
 

@@ -6,6 +6,8 @@ import type { Player } from './Player';
 export const SERVER_ID = 1;
 
 function take(connection: Connection, player: Player): void {
+  // Whoever played here before must not be heard by the new player.
+  if (connection.player) connection.player.connection = null;
   connection.player = player;
   player.connection = connection;
 }

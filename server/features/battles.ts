@@ -37,25 +37,30 @@ function addEntries(player: Player, count: number): void {
   gain(player, { co_times: Math.min(count, co_max - co_times) });
 }
 
-/** The next battle brings more. Until that may be had again, a further video brings nothing. */
+const nextBonusOf = (player: Player) => String(stateOf(player).nextBonus);
+const isBonusDue = (player: Player) => player.server.seconds >= stateOf(player).nextBonus;
+
+/** The next battle brings more. */
 function giveBonus(player: Player): SC10603 {
   const state = stateOf(player);
-  const { seconds } = player.server;
-  if (seconds >= state.nextBonus) {
-    state.hasBonus = true;
-    state.nextBonus = seconds + BONUS_PAUSE;
-  }
+  state.hasBonus = true;
+  state.nextBonus = player.server.seconds + BONUS_PAUSE;
   player.send(SC10686.of({ ad_status: 1 }));
-  return SC10603.of({ code: 1011, timestamp: String(state.nextBonus) });
+  return SC10603.of({ code: 1011, timestamp: nextBonusOf(player) });
 }
 
-paidRewards.set(AdTypeEnum.FIGHT, (player) => player.send(giveBonus(player)));
+paidRewards.set(AdTypeEnum.FIGHT, {
+  isDue: isBonusDue,
+  give: (player) => player.send(giveBonus(player)),
+});
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
 /** The way into battles. Nobody is found yet. */
 export const battles: Feature = {
   opens: [CliModIndex.PVP],
+
+  enter: (player) => player.send(SC10602.of({ timestamp: nextBonusOf(player) })),
 
   requests: {
     10250(player, { type }) {
@@ -69,10 +74,13 @@ export const battles: Feature = {
       return SC10251.of({ code: 1011 });
     },
 
-    10602: (player) => SC10602.of({ timestamp: String(stateOf(player).nextBonus) }),
+    10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
 
     /** The player has watched a video for the next battle. */
-    10603: (player) => giveBonus(player),
+    10603(player) {
+      if (isBonusDue(player)) return giveBonus(player);
+      return SC10603.of({ code: 1174, timestamp: nextBonusOf(player) });
+    },
 
     10605(player) {
       const [count, price] = settings?.support_time_price ?? [0, 0];

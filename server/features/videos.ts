@@ -4,18 +4,25 @@ import { pay } from '../assets';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 
+interface PaidReward {
+  /** Whether the player can have it now. */
+  isDue(player: Player): boolean;
+  give(player: Player): void;
+}
+
 /** What a place gives that is paid for instead of its video, by `AdTypeEnum`. Features put theirs in. */
-export const paidRewards = new Map<number, (player: Player) => void>();
+export const paidRewards = new Map<number, PaidReward>();
 
 /** Rewards of videos for players who can't watch any. */
 export const videos: Feature = {
   requests: {
     10689(player, { type }) {
       const [[, price] = [0, 0]] = AdEData.AdAdTypeEData?.[type]?.cost ?? [];
-      const give = paidRewards.get(type);
-      if (!give || !price) return SC10689.of({ code: 1016, type });
+      const reward = paidRewards.get(type);
+      if (!reward || !price) return SC10689.of({ code: 1016, type });
+      if (!reward.isDue(player)) return SC10689.of({ code: 1174, type });
       if (!pay(player, { diamond: price })) return SC10689.of({ code: 1056, type });
-      give(player);
+      reward.give(player);
       return SC10689.of({ code: 1027, type });
     },
   },

@@ -154,6 +154,13 @@ test('with the month card the next chest starts by itself', () => {
   expect(states()).toEqual([State.READY, State.READY, State.UNLOCKING, State.WAITING]);
   game.step(1000);
   expect(words(slots()[2] as Node).join()).toContain('06:59:5');
+
+  // Also when the one before it is opened at once.
+  tapSlot(1);
+  unpack();
+  choose(4, 'first');
+  choose(3, 'pay');
+  expect(states().slice(2)).toEqual([State.EMPTY, State.UNLOCKING]);
 });
 
 test('a chest that was won shows in its slot once it has flown there', () => {

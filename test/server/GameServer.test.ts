@@ -9,6 +9,8 @@ import {
   CS10302,
   CS10311,
   CS10317,
+  CS10603,
+  CS10689,
   type Message,
   messageClasses,
   protoRegister,
@@ -118,6 +120,14 @@ test('a second login tells the first client, whose ticket is worth nothing from 
   expect(second.client.closed).toBe(true);
 });
 
+test('another account on the same line hears nothing of the first one', () => {
+  const { client, id } = enter('Rose');
+  const other = server.accounts.admit('Basil');
+  client.login(other.id, other.ticket);
+  server.accounts.player(id)?.send(new CS10317());
+  expect(client.read()).toEqual([]);
+});
+
 test('who comes back gets the whole state again', () => {
   const { client, id, ticket } = enter('Rose');
   const state = ids(client.ask(new CS10300())).slice(0, -1);
@@ -178,6 +188,19 @@ test('the first change of name is free, later ones cost diamonds', () => {
   expect(assets?.diamond).toBe(150);
   Object.assign(assets ?? {}, { diamond: 49 });
   expect([rename('Daisy'), assets?.diamond]).toMatchObject([{ code: 1056, num: 2 }, 49]);
+});
+
+test('before its time, neither a video nor diamonds bring the battle bonus', () => {
+  const { client, id } = enter('Rose');
+  client.ask(new CS10300());
+  const codeOf = (request: Message) => client.ask(request).at(-1);
+  expect(codeOf(new CS10603())).toMatchObject({
+    code: 1011,
+    timestamp: String(now / 1000 + 14_400),
+  });
+  expect(codeOf(new CS10603())).toMatchObject({ code: 1174 });
+  expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: 1174 });
+  expect(server.accounts.player(id)?.assets.diamond).toBe(200);
 });
 
 test('a fault in one feature costs one answer; two features for one request are a mistake', () => {

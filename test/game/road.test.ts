@@ -89,7 +89,7 @@ test('a server that is closed', async () => {
   game.login();
   game.chooseServer('Greenhouse');
   game.untilOpen('UITopNotify');
-  expect(dialog(game)).toMatch(/维护|looked after/);
+  expect(dialog(game)).toMatch(/维护|Maintenance/);
   confirm(game);
   game.step(100);
   expect(game.client.host.restarts).toBe(1);

@@ -28,7 +28,7 @@ export const adventure = {
   ui_adv_lock: ['%s解锁', 'Opens at %s'],
   ui_adv_no_plant: ['没有满足条件的植物，去商店购买吧', 'No plant fits. The shop may have one.'],
   ui_adv_plant_desc: ['%s级', 'Level %s'],
-  ui_adv_refresh: ['刷新(%s)', 'Refresh (%s)'],
+  ui_adv_refresh: ['今日剩余刷新次数:%s', 'Refreshes left today: %s'],
   ui_adv_refresh_suc: ['刷新成功', 'New missions are here'],
   ui_adv_reward: ['奖励:', 'Reward:'],
   ui_adv_select: ['请选择出发探险的植物', 'Choose the plants to send out'],

@@ -29,7 +29,7 @@ export const chat = {
   ui_chat_play_info_pve: ['邀请对战', 'Invite to versus'],
   ui_chat_play_info_pvp: ['邀请协同', 'Invite to co-op'],
   ui_chat_play_info_Repotr: ['举报用户', 'Report'],
-  ui_chat_play_info_shield: ['屏蔽用户', 'Block'],
+  ui_chat_play_info_shield: ['屏蔽信息', 'Block'],
   ui_chat_play_info_Unshield: ['取消屏蔽', 'Unblock'],
   ui_chat_pvp_num: ['', ''],
   ui_chat_refuse_invite: ['拒绝', 'Decline'],

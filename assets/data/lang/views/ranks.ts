@@ -18,7 +18,7 @@ export const ranks = {
   ui_team_rank: ['协同排名', 'Co-op ranks'],
   ui_team_round: ['协同回合', 'Round'],
   ui_teamRank: ['本赛季信息', 'This season'],
-  ui_teamRankTime: ['%dd天%hh小时', '%dd days %hh h'],
+  ui_teamRankTime: ['%dd天%hh小时', '%dd d %hh h'],
   ui_teamRankTimeDesc: ['赛季剩余', 'Season ends in'],
   ui_TeamDesc: ['第%s档（排名%s~%s）', 'Tier %s (rank %s-%s)'],
   ui_currCupNum: ['当前杯数', 'Trophies now'],
@@ -28,7 +28,7 @@ export const ranks = {
   ui_inte_award_desc: ['赛季奖励', 'Season reward'],
   ui_inte_award_preview: ['该阶段奖励预览', 'Rewards of this step'],
   ui_inte_award_preview_title: ['奖励预览', 'Rewards'],
-  ui_inte_end_time_day: ['赛季剩余:%d天%hh小时', 'Season ends in: %d days %hh h'],
+  ui_inte_end_time_day: ['赛季剩余:%d天%hh小时', 'Season ends in: %d d %hh h'],
   ui_inte_end_time_hour: ['赛季剩余:%hh时%mm分钟', 'Season ends in: %hh h %mm min'],
   ui_inte_gain_tips: ['解锁条件：', 'Opens at:'],
   ui_inte_help_desc: [

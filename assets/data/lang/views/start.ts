@@ -58,7 +58,7 @@ export const start = {
     'Your account was used to log in somewhere else.',
   ],
   ui_not_server: ['角色账号异常', 'Something is wrong with your account data'],
-  ui_server_state0: ['游戏正在维护中…', 'The garden is being looked after. Back soon!'],
+  ui_server_state0: ['游戏正在维护中…', 'Maintenance in the garden. Back soon!'],
   ui_select_srv: ['选择服务器', 'Choose a server'],
   ui_current: ['已选', 'chosen'],
   ui_input_account: ['输入任意账号', 'Enter any account name'],

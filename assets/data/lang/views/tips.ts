@@ -80,7 +80,7 @@ export const tips = {
     '每天逛逛商店，有一件商品是免费的。',
     'Look into the daily shop: one offer is free.',
   ],
-  ui_load_tip5: ['好友之间每天可以互赠爱心。', 'Friends can send each other hearts every day.'],
+  ui_load_tip5: ['好友之间每天可以互赠友情点。', 'Friends can send each other friend points.'],
   ui_load_tip6: ['奖杯越多，解锁的玩法越多。', 'More trophies open up new features.'],
   ui_load_tip7: [
     '传说植物很稀有，但并非总是最佳选择。',

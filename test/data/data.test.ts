@@ -47,7 +47,10 @@ test('a row that is wrong is named with file, table, row and field', () => {
     PlantEData: { PlantStaticEData: { exp: 999 }, PlantPowerLvEData: { 2: {} } },
     LevelEData: { LevelCardboxConfigEData: {} },
     JumpEData: { JumpEData: { 1: { bid: 1, event: '', args: '{', guide: '', guide_args: '' } } },
-    RoleEData: { RoleNameEDataBoyFstUniqueEData: ['a'] },
+    RoleEData: {
+      RoleExpEData: { 1: { lev: 1, exp: 9, c_attr: [] }, 3: { lev: 3, exp: 9, c_attr: [] } },
+      RoleNameEDataBoyFstUniqueEData: ['a'],
+    },
   });
   const faults = findFaults(files, { texts: new Set(), paths: new Set(['ui/icons/item/1']) });
   expect(faults).toEqual([
@@ -59,6 +62,8 @@ test('a row that is wrong is named with file, table, row and field', () => {
     'RoleEData / RoleNameEDataGirlUniqueEData: needs at least 1',
     'PlantEData / PlantPowerLvEData / 2 / sp: is missing',
     'PlantEData / PlantStaticEData / exp: no item 999',
+    'RoleEData/RoleExpEData / 3: row 2 is missing',
+    "RoleEData/RoleExpEData / 3 / exp: isn't above the row before",
   ]);
 });
 

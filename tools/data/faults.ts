@@ -14,11 +14,15 @@ const kinds = [
   'TalentGemEData/TalentGemTalentEData',
 ];
 
-/** Levels and tiers: numbered from 1 without gaps, each one beginning higher than the one before. */
-const rising = [
+/** Levels and tiers, numbered from 1 without gaps; of some, each begins higher than the one before. */
+const series: readonly (readonly [table: string, rising?: string])[] = [
   ['RoleEData/RoleExpEData', 'exp'],
   ['LevelEData/LevelDuanEData', 'condition'],
-] as const;
+  ['RiskEData/RiskMainEData'],
+  ['UnionEData/UnionLevEData'],
+  ['RankEData/RankRankRewardEData'],
+  ['ChestEData/ChestGainWayEData'],
+];
 
 /** Everything that is wrong with the data files, each fault with file, table, row and field. */
 export function findFaults(
@@ -52,11 +56,12 @@ export function findFaults(
       owners.set(id, table);
     }
   }
-  for (const [table, column] of rising) {
+  for (const [table, column] of series) {
     let last = -1;
     for (const [i, [id, row]] of Object.entries(rowsOf(table)).entries()) {
-      const value = (row as Record<string, number>)[column] ?? 0;
       if (Number(id) !== i + 1) faults.push(`${table} / ${id}: row ${i + 1} is missing`);
+      if (!column) continue;
+      const value = (row as Record<string, number>)[column] ?? 0;
       if (value <= last) faults.push(`${table} / ${id} / ${column}: isn't above the row before`);
       last = value;
     }

@@ -166,7 +166,7 @@ export const EmojiEData = {
 export const DungEData = {
   DungEData: rows({ bid: num }),
   /** By `MatchType`: the skin that both sides get. */
-  DungModeEData: rows({ map: optional(row('PlantEData/PlantSkinEData')) }),
+  DungModeEData: rows({ map: optional(row('PlantEData/PlantSkinEData')) }, [1, 127]),
   DungTutorialEData: rows({ grids: list(num) }),
 };
 

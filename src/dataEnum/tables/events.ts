@@ -102,15 +102,12 @@ export const ChatEData = {
 const rankRewards = rows({ rank_range: list(num), items: list(tuple(item, num, num)) });
 
 export const UnionEData = {
-  UnionBuildEData: rows({
-    cost: prices,
-    times: num,
-    gain: items,
-    exp: num,
-    name: text,
-    desc: text,
-  }),
-  UnionDungEData: rows({ name: text, desc: text, icon: str, ratio: num }),
+  UnionBuildEData: rows(
+    { cost: prices, times: num, gain: items, exp: num, name: text, desc: text },
+    [1, 127],
+  ),
+  /** By `MatchType`. */
+  UnionDungEData: rows({ name: text, desc: text, icon: str, ratio: num }, [1, 127]),
   UnionDungRewardEData: rankRewards,
   UnionPersonRewardEData: rankRewards,
   UnionLevEData: rows({ exp: num, attr: list(tuple(row('GameEData/AttachAttr'), num)) }),

@@ -126,6 +126,7 @@ export const ScreenRewardEData = {
         lev_cost: prices,
       }),
     ),
+    [1, 32767],
   ),
   ScreenRewardStaticEData: constants({
     boss_chest_reward: tuple(num, tuple(item, num)),

@@ -35,10 +35,10 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.register('Rose');
 
   for (const [tab, name] of [
-    ['ui_shop', 'The shop'],
-    ['ui_plant', 'The plants page'],
-    ['ui_activity', 'The events page'],
-    ['ui_friend', 'The friends page'],
+    ['ui_shop', 'the shop'],
+    ['ui_plant', 'the plants page'],
+    ['ui_activity', 'events'],
+    ['ui_friend', 'the friends page'],
   ] as const) {
     await player.tap(`Main/${tab}`);
     await player.untilText('Canvas/Message', name);

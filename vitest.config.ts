@@ -8,5 +8,7 @@ export default defineConfig({
     pool: 'threads',
     // Nothing waits for real time: only a busy machine takes longer than a moment.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
+    silent: 'passed-only',
   },
 });

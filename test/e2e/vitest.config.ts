@@ -3,7 +3,6 @@ import { defineConfig } from 'vitest/config';
 /** Tests of the built client in a real browser; they need `npm run build` first. */
 export default defineConfig({
   test: {
-    root: new URL('../..', import.meta.url).pathname,
     include: ['test/e2e/**/*.test.ts'],
     globalSetup: 'test/e2e/setup.ts',
     // One after the other: they all draw with the processor.

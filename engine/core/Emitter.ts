@@ -1,4 +1,5 @@
 import { EngineObject } from './EngineObject';
+import { raise } from './errors';
 
 // biome-ignore lint/suspicious/noExplicitAny: handlers of every event share one table
 export type Handler = (...args: any[]) => void;
@@ -9,6 +10,8 @@ interface Listener {
   readonly once: boolean;
   removed: boolean;
 }
+
+const NONE: readonly Listener[] = [];
 
 /**
  * Named events, delivered at once and in order of registration. The same handler with the same
@@ -50,25 +53,36 @@ export class Emitter {
   }
 
   emit(name: string, ...args: unknown[]): void {
-    const list = this.lists.get(name);
-    if (!list) return;
-    for (const listener of list) {
-      if (listener.removed) continue;
-      if (listener.once) this.remove(name, (other) => other === listener);
-      listener.handler.apply(listener.target, args);
+    for (const listener of this.lists.get(name) ?? NONE) this.call(name, listener, args);
+  }
+
+  /** Like `emit`, but what a handler throws is reported and the others still hear. */
+  emitGuarded(name: string, ...args: unknown[]): void {
+    for (const listener of this.lists.get(name) ?? NONE) {
+      try {
+        this.call(name, listener, args);
+      } catch (error) {
+        raise(error);
+      }
     }
   }
 
+  private call(name: string, listener: Listener, args: unknown[]): void {
+    if (listener.removed) return;
+    if (listener.once) this.remove(name, (other) => other === listener);
+    listener.handler.apply(listener.target, args);
+  }
+
   private add(name: string, handler: Handler, target: unknown, once: boolean): void {
-    const list = this.lists.get(name) ?? [];
+    const list = this.lists.get(name) ?? NONE;
     if (list.some((known) => known.handler === handler && known.target === target)) return;
+    if (target instanceof EngineObject && !target.noteSubscription(this)) return;
     this.lists.set(name, [...list, { handler, target, once, removed: false }]);
-    if (target instanceof EngineObject) target.noteSubscription(this);
   }
 
   private remove(name: string, matches: (listener: Listener) => boolean): void {
     const list = this.lists.get(name);
-    if (!list) return;
+    if (!list?.some(matches)) return;
     const kept: Listener[] = [];
     for (const listener of list) {
       if (matches(listener)) listener.removed = true;

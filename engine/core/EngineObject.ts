@@ -1,4 +1,7 @@
-import type { Emitter } from './Emitter';
+/** Holds listeners, some of them for targets that can be destroyed. */
+export interface ListenerHolder {
+  offTarget(target: unknown): void;
+}
 
 let lastId = 0;
 
@@ -6,17 +9,19 @@ let lastId = 0;
 export class EngineObject {
   readonly id = ++lastId;
   destroyed = false;
-  private subscribedTo: Set<Emitter> | null = null;
+  private subscribedTo: Set<ListenerHolder> | null = null;
 
-  /** Called by emitters that hold a subscription with this object as target. */
-  noteSubscription(emitter: Emitter): void {
+  /** To be called by who gets a listener with this object as target; false = it hears no more. */
+  noteSubscription(holder: ListenerHolder): boolean {
+    if (this.destroyed) return false;
     this.subscribedTo ??= new Set();
-    this.subscribedTo.add(emitter);
+    this.subscribedTo.add(holder);
+    return true;
   }
 
   protected dropSubscriptions(): void {
     if (!this.subscribedTo) return;
-    for (const emitter of this.subscribedTo) emitter.offTarget(this);
+    for (const holder of this.subscribedTo) holder.offTarget(this);
     this.subscribedTo = null;
   }
 }

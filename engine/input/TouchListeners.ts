@@ -1,4 +1,3 @@
-import { EngineObject } from '../core/EngineObject';
 import { raise } from '../core/errors';
 import type { TouchEvent, TouchType } from './TouchEvent';
 
@@ -54,10 +53,11 @@ export class TouchListeners {
     target?: unknown,
     options?: TouchListenerOptions,
   ): void {
-    const listener = this.list.find((known) => same(known, type, handler, target, options));
-    if (!listener) return;
-    listener.removed = true;
-    this.list = this.list.filter((known) => known !== listener);
+    this.drop((known) => same(known, type, handler, target, options));
+  }
+
+  removeTarget(target: unknown): void {
+    this.drop((known) => known.target === target);
   }
 
   /** Runs the listeners of one step, each guarded alone. */
@@ -65,13 +65,17 @@ export class TouchListeners {
     for (const listener of this.list) {
       if (listener.removed || listener.type !== event.type) continue;
       if (!!listener.capture !== capture || !!listener.exempt !== exempt) continue;
-      if (listener.target instanceof EngineObject && listener.target.destroyed) continue;
       try {
         listener.handler.call(listener.target, event);
       } catch (error) {
         raise(error);
       }
     }
+  }
+
+  private drop(matches: (listener: Listener) => boolean): void {
+    for (const listener of this.list) if (matches(listener)) listener.removed = true;
+    this.list = this.list.filter((listener) => !listener.removed);
   }
 }
 

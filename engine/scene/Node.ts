@@ -33,7 +33,8 @@ const parentMatrix = new Matrix();
 
 /** A place in the scene: transform, size, children, components. Origin at the anchor, y up. */
 export class Node extends EngineObject {
-  readonly components: Component[] = [];
+  /** After each change there is a new list, so that loops miss none. */
+  components: readonly Component[] = [];
   /** Active, and everything above it too, up to the running scene. */
   live = false;
   /** Not drawn and not touchable outside of this, in own coordinates; set by masks. */
@@ -418,6 +419,7 @@ export class Node extends EngineObject {
     this.destroyed = true;
     for (const component of this.components) end(component);
     for (const child of this.list) child.end();
+    stopTweens(this);
     this.touches = null;
     this.events = null;
     this.dropSubscriptions();
@@ -431,7 +433,7 @@ export class Node extends EngineObject {
 
   addComponent<T extends Component>(type: ComponentClass<T>): T {
     const component = new type(this);
-    this.components.push(component);
+    this.components = [...this.components, component];
     this.mark(Change.CONTENT);
     if (this.live) enter(component);
     return component;
@@ -476,8 +478,7 @@ export class Node extends EngineObject {
   }
 
   forgetComponent(component: Component): void {
-    const index = this.components.indexOf(component);
-    if (index >= 0) this.components.splice(index, 1);
+    this.components = this.components.filter((other) => other !== component);
     this.mark(Change.CONTENT);
   }
 
@@ -512,6 +513,7 @@ export class Node extends EngineObject {
     target?: unknown,
     options?: TouchListenerOptions,
   ): void {
+    if (target instanceof EngineObject && !target.noteSubscription(this)) return;
     this.touches ??= new TouchListeners();
     this.touches.add(type, handler, target, options);
   }
@@ -523,6 +525,12 @@ export class Node extends EngineObject {
     options?: TouchListenerOptions,
   ): void {
     this.touches?.remove(type, handler, target, options);
+    if (this.touches?.empty) this.touches = null;
+  }
+
+  /** Drops all touch listeners of a target. */
+  offTarget(target: unknown): void {
+    this.touches?.removeTarget(target);
     if (this.touches?.empty) this.touches = null;
   }
 

@@ -191,6 +191,7 @@ class Repeat implements Step {
  */
 export class Tween {
   private readonly sequence = new Sequence();
+  private running: Running | null = null;
 
   constructor(private readonly node: Node) {}
 
@@ -229,12 +230,13 @@ export class Tween {
   }
 
   start(): this {
-    startTween(this, this.node, this.sequence);
+    this.stop();
+    this.running = startTween(this.node, this.sequence);
     return this;
   }
 
   stop(): void {
-    stopTween(this);
+    if (this.running) stopTween(this.running);
   }
 
   private add(step: Step): this {

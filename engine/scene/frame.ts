@@ -1,6 +1,5 @@
 import { clock } from '../core/clock';
 import { EngineEvent, engineEvents } from '../core/Emitter';
-import { raise } from '../core/errors';
 import { runStarts } from './lifecycle';
 import { runSchedules } from './schedule';
 import { settle } from './settle';
@@ -34,11 +33,7 @@ export function runFrame(): void {
   lateUpdates.run(dt);
   runStarts();
   settle();
-  try {
-    engineEvents.emit(EngineEvent.AFTER_UPDATE);
-  } catch (error) {
-    raise(error);
-  }
+  engineEvents.emitGuarded(EngineEvent.AFTER_UPDATE);
   settle();
   frameHooks.draw();
 }

@@ -25,6 +25,7 @@ export function schedule(
   interval: number,
   repeat: boolean,
 ): void {
+  if (owner.destroyed) return;
   unschedule(owner, callback);
   const frame = clock.frame;
   entries.push({ owner, callback, interval, repeat, frame, elapsed: 0, cancelled: false });

@@ -13,7 +13,6 @@ export interface Step {
 export interface Running {
   readonly node: Node;
   readonly step: Step;
-  readonly owner: object;
   /** The frame in which it was started: it first counts in the next one. */
   readonly frame: number;
   stopped: boolean;
@@ -21,25 +20,23 @@ export interface Running {
 
 let running: Running[] = [];
 
-export function startTween(owner: object, node: Node, step: Step): void {
-  if (node.destroyed) return;
-  running.push({ node, step, owner, frame: clock.frame, stopped: false });
+export function startTween(node: Node, step: Step): Running {
+  const entry = { node, step, frame: clock.frame, stopped: node.destroyed };
+  if (entry.stopped) return entry;
+  running.push(entry);
   node.tweening++;
+  return entry;
 }
 
-function stop(entry: Running): void {
+export function stopTween(entry: Running): void {
   if (entry.stopped) return;
   entry.stopped = true;
   entry.node.tweening--;
 }
 
-export function stopTween(owner: object): void {
-  for (const entry of running) if (entry.owner === owner) stop(entry);
-}
-
 export function stopTweens(node: Node): void {
   if (node.tweening === 0) return;
-  for (const entry of running) if (entry.node === node) stop(entry);
+  for (const entry of running) if (entry.node === node) stopTween(entry);
 }
 
 /** Ends the node's movements at their last values; endless ones just stop. */
@@ -47,7 +44,7 @@ export function finishTweens(node: Node): void {
   if (node.tweening === 0) return;
   for (const entry of running) {
     if (entry.node !== node || entry.stopped) continue;
-    stop(entry);
+    stopTween(entry);
     entry.step.finish(node);
   }
 }
@@ -57,10 +54,9 @@ export function runTweens(dt: number): void {
   let ended = false;
   for (let i = 0; i < count; i++) {
     const entry = running[i] as Running;
-    if (entry.node.destroyed) stop(entry);
     if (!entry.stopped && entry.node.live && entry.frame !== clock.frame) {
       try {
-        if (entry.step.advance(entry, dt) >= 0) stop(entry);
+        if (entry.step.advance(entry, dt) >= 0) stopTween(entry);
       } catch (error) {
         raise(error);
       }

@@ -42,10 +42,16 @@ export class UpdateList {
 
   private merge(): void {
     if (this.added.length === 0) return;
-    const sort = this.added.some((entry) => entry.order !== 0);
-    for (const entry of this.added) if (entry.alive) this.entries.push(entry);
+    let last = this.entries.at(-1)?.order ?? Number.NEGATIVE_INFINITY;
+    let unsorted = false;
+    for (const entry of this.added) {
+      if (!entry.alive) continue;
+      unsorted ||= entry.order < last;
+      last = entry.order;
+      this.entries.push(entry);
+    }
     this.added = [];
-    if (sort) this.entries.sort((a, b) => a.order - b.order);
+    if (unsorted) this.entries.sort((a, b) => a.order - b.order);
   }
 }
 

@@ -3,6 +3,9 @@ import {
   Component,
   canvas,
   clock,
+  Emitter,
+  EngineEvent,
+  engineEvents,
   errorHook,
   FramePacer,
   isValid,
@@ -54,6 +57,26 @@ test('loads and enables inside the adding call, parents first, and starts in the
   expect(calls.slice(4)).toEqual(['set after adding start', 'child start']);
 });
 
+test('what a hook adds has loaded in its next line, and what a hook removes keeps nobody from loading', () => {
+  class Filler extends Component {
+    override onLoad(): void {
+      this.destroy();
+    }
+    override onDestroy(): void {
+      const child = witness('child', this.node);
+      calls.push(`loaded ${child.loaded} running ${child.running}`);
+    }
+  }
+  const node = new Node('list');
+  node.addComponent(Filler);
+  node.addComponent(Witness);
+  canvas.addChild(node);
+  expect(calls).toEqual([
+    ...['child load', 'child enable', 'loaded true running true'],
+    ...['list load', 'list enable'],
+  ]);
+});
+
 test('a node below a hidden one gets no hook until it is first shown', () => {
   const parent = witness('parent');
   parent.node.active = false;
@@ -87,11 +110,40 @@ test('destroy ends everything at once, from inside a hook too', () => {
   expect(calls.slice(-4)).toEqual(['short disable', 'short destroy', 'false', 'short']);
 });
 
-test('an update that throws is reported, the others run, and it is called again', () => {
+test('updates go by order number, then by activation, whenever their components came', () => {
+  class Early extends Witness {
+    static override readonly updateOrder: number = -1;
+    static override readonly lateUpdateOrder: number = 1;
+    override update(): void {
+      calls.push(this.label);
+    }
+    override lateUpdate(): void {
+      calls.push(`late ${this.label}`);
+    }
+  }
+  class Plain extends Early {
+    static override readonly updateOrder = 0;
+    static override readonly lateUpdateOrder = 0;
+  }
+  const add = (name: string, type: typeof Early) => {
+    const node = new Node(name);
+    canvas.addChild(node);
+    node.addComponent(type);
+  };
+  add('plain', Plain);
+  add('early', Early);
+  time.frames();
+  add('new', Plain);
+  time.frames();
+  calls = [];
+  time.frames();
+  expect(calls).toEqual(['early', 'plain', 'new', 'late plain', 'late new', 'late early']);
+});
+
+test('what fails in a frame is reported and called again, and the others run', () => {
   const errors: unknown[] = [];
   const old = errorHook.handle;
   errorHook.handle = (error) => errors.push(error);
-  let updates = 0;
   class Faulty extends Component {
     override update(): void {
       throw new Error('faulty');
@@ -99,15 +151,37 @@ test('an update that throws is reported, the others run, and it is called again'
   }
   class Sound extends Component {
     override update(): void {
-      updates++;
+      calls.push('update');
     }
   }
-  canvas.addComponent(Faulty);
-  canvas.addComponent(Sound);
-  time.frames(3);
+  const node = new Node('both');
+  canvas.addChild(node);
+  const faulty = node.addComponent(Faulty);
+  const sound = node.addComponent(Sound);
+  engineEvents.on(EngineEvent.AFTER_UPDATE, faulty.update, faulty);
+  engineEvents.on(EngineEvent.AFTER_UPDATE, () => calls.push('after'), sound);
+  time.frames(2);
   errorHook.handle = old;
-  expect([errors.length, updates]).toEqual([3, 3]);
-  for (const component of [...canvas.components]) component.destroy();
+  expect([errors.length, calls]).toEqual([4, ['update', 'after', 'update', 'after']]);
+});
+
+test('listeners: each once, in order, free to come and go; those of a destroyed target are gone', () => {
+  const events = new Emitter();
+  const target = witness('target');
+  const hear = (value: string) => void calls.push(value);
+  const add = () => events.on('event', hear, 'late');
+  events.once('event', add);
+  events.on('event', hear, target);
+  events.on('event', hear, target);
+  events.on('event', hear);
+  events.emit('event', 'first');
+  expect(calls).toEqual(['first', 'first']);
+  target.destroy();
+  events.on('event', hear, target);
+  events.emit('event', 'second');
+  expect(calls.slice(2)).toEqual(['second', 'second']);
+  events.clear('event');
+  expect(events.has('event')).toBe(false);
 });
 
 test('time stands still inside a frame, though real time passes', () => {
@@ -160,35 +234,46 @@ test('schedules: one call a frame, none while hidden, one timer a function', () 
 
 test('tween steps hand on what is left of a frame, and wait for a detached node', () => {
   const node = new Node('ball');
-  let end = 0;
+  let ended = false;
   tween(node)
     .to(0.4, { x: 40 })
     .to(0.3, { x: 0 })
     .by(0.3, { x: 7 })
     .call(() => {
-      end = clock.now;
+      ended = true;
     })
     .start();
   time.step(500);
   expect(node.x).toBe(0);
   canvas.addChild(node);
-  const begin = clock.now;
-  time.step(1100);
-  expect(node.x).toBeCloseTo(7);
-  expect(end - begin).toBeLessThanOrEqual(1000 + 17);
+  // No step ends together with one of these frames, but all three do.
+  time.hidden = true;
+  for (let i = 1; i <= 13; i++) {
+    expect(ended).toBe(false);
+    time.step(77);
+    runFrame();
+  }
+  time.hidden = false;
+  expect([node.x, ended]).toEqual([7, true]);
 });
 
-test('a tween of a destroyed node never calls', () => {
+test('a tween that destroys its node or is stopped calls no more, and starts but once', () => {
   const node = new Node('gone');
   canvas.addChild(node);
-  let called = false;
+  const call = (name: string) => () => void calls.push(name);
+  const stopped = tween(node).wait(0.1).call(call('stopped')).start();
   tween(node)
-    .wait(0.1)
-    .call(() => {
-      called = true;
-    })
+    .call(() => stopped.stop())
+    .call(call('last'))
+    .call(() => node.destroy())
+    .call(call('too late'))
     .start();
-  node.destroy();
+  tween(node).wait(0.1).call(call('destroyed')).start();
+  const twice = tween(canvas).by(0.1, { angle: 10 }).start().start();
+  time.step(50);
+  expect(canvas.angle).toBeLessThan(6);
+  twice.stop();
+  canvas.angle = 0;
   time.step(500);
-  expect(called).toBe(false);
+  expect([calls, canvas.angle]).toEqual([['last'], 0]);
 });

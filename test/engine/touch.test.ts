@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   Button,
   Component,
   canvas,
+  errorHook,
   InputBlocker,
   isValid,
   Mask,
@@ -164,12 +165,18 @@ test('a blocker keeps the tap from the card around it, and the own listeners sti
   expect(calls).toEqual(['help end']);
 });
 
-test('a listener that fails or belongs to a destroyed component harms nobody', () => {
+test('a listener that fails harms nobody, and those of a destroyed component keep no touch', () => {
   const node = box('node', [100, 100]);
-  const component = node.addComponent(Component);
-  node.onTouch('end', () => calls.push('dead'), component);
+  const errors = vi.spyOn(errorHook, 'handle').mockImplementation(() => {});
+  node.onTouch('end', () => {
+    throw new Error('faulty');
+  });
   hear(node, 'end');
+  const cover = box('cover', [100, 100]);
+  const component = canvas.addComponent(Component);
+  cover.onTouch('end', () => calls.push('dead'), component);
   component.destroy();
   tapNode(node);
-  expect(calls).toEqual(['node end']);
+  expect([calls, errors.mock.calls.length]).toEqual([['node end'], 1]);
+  errors.mockRestore();
 });

@@ -52,6 +52,10 @@ interface LocalConfig {
 
 /** Starts the client, and hands out messages and late calls in each frame. */
 export class GameMain extends Component {
+  /** Messages come before all that moves, late calls after it. */
+  static override readonly updateOrder = -2;
+  static override readonly lateUpdateOrder = 1;
+
   private _heartId: Timer | null = null;
   /** Ms for which a first screen stays at least. */
   private readonly _firstScreenTime = 3000;

@@ -8,6 +8,7 @@ import {
   MemoryStore,
   Node,
   platform,
+  ScrollView,
   scene,
   storage,
 } from '../../engine';
@@ -25,6 +26,7 @@ import { protoLib } from '../../src/proto/ProtoLib';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
 import { GameEvent } from '../../src/util/GameEvent';
+import { gameUtil } from '../../src/util/gameUtil';
 import { installData } from '../data/installData';
 
 const { UILauncher, UIMessage, UIAnnounceMent, UIFirstScreen, UITopNotify } = UIID;
@@ -117,6 +119,25 @@ test('one that fails keeps nobody else from starting; models get ready once', ()
   expect(calls).toEqual([...round, 'ready', ...round]);
   BaseController.Controllers.splice(-2);
   for (const model of models) BaseModel.Models.splice(BaseModel.Models.indexOf(model), 1);
+});
+
+test('in each frame the messages come first and one late call last', () => {
+  const calls: string[] = [];
+  class Mover extends ScrollView {
+    override update = () => void calls.push('move');
+    override lateUpdate = () => void calls.push('follow');
+  }
+  start();
+  main.addComponent(Mover);
+  time.step(20);
+  calls.length = 0;
+  vi.spyOn(protoLib, 'emitProto').mockImplementation(() => void calls.push('messages'));
+  for (const name of ['late call', 'later call']) {
+    gameUtil.addLaterCallback(() => calls.push(name));
+  }
+  time.frames();
+  expect(calls).toEqual(['messages', 'move', 'follow', 'late call']);
+  gameUtil.clearAllLaterCallBack();
 });
 
 test('there is one heartbeat, from the login on and while the line is open', () => {

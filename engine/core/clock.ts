@@ -69,8 +69,10 @@ class Clock {
     let due = this.precise() + period;
     let cancel: () => void;
     const tick = () => {
-      due = Math.max(due + period, this.precise());
-      cancel = this.source.after(due - this.precise(), tick);
+      const now = this.precise();
+      due += period;
+      if (due <= now) due = now + period;
+      cancel = this.source.after(due - now, tick);
       this.between(run);
     };
     cancel = this.source.after(period, tick);

@@ -40,7 +40,7 @@ function pathOf(target: Node): Node[] {
 
 /** A target that shrank under the finger, as pressed buttons do, still counts whole. */
 function isInside({ target, scaleX, scaleY }: Track, location: Vec2): boolean {
-  if (target.destroyed || !target.isBelow(scene)) return false;
+  if (target.destroyed || !target.isBelow(scene) || target.worldMatrix().flat) return false;
   const { x, y } = target.fromWorld(location);
   return (
     target.containsLocal(x, y) ||

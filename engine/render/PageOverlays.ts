@@ -22,7 +22,9 @@ export class PageOverlays implements OverlayHost {
     const color = box.label?.node.color ?? '#000';
     input.style.cssText = `padding:0;border:0;outline:0;background:none;color:${color}`;
     input.style.textAlign = box.label?.align ?? 'left';
-    const end = () => clock.between(() => box.endEdit());
+    const end = () => {
+      if (this.elements.has(box)) clock.between(() => box.endEdit());
+    };
     input.addEventListener('input', () => {
       clock.between(() => {
         box.text = input.value;
@@ -72,7 +74,7 @@ export class PageOverlays implements OverlayHost {
 
   private remove(component: Component): void {
     const element = this.elements.get(component);
-    // Forgotten first: removing an input raises its "blur" at once.
+    // Forgotten first: removing an input raises its "blur" at once, maybe inside a frame.
     this.elements.delete(component);
     element?.remove();
   }

@@ -202,6 +202,25 @@ test('time stands still inside a frame, though real time passes', () => {
   expect(reads[2]).toBeGreaterThan(reads[1] as number);
 });
 
+test('a repeating timer keeps its rhythm and drops the ticks that it missed', () => {
+  let now = 0;
+  let next = { ms: 0, run: () => {} };
+  const after = (ms: number, run: () => void) => {
+    next = { ms, run };
+    return () => {};
+  };
+  clock.use({ now: () => now, wall: () => now, after });
+  let ticks = 0;
+  clock.every(1000, () => ticks++);
+  const waits = [1010, 2000, 5500].map((late) => {
+    now = late;
+    next.run();
+    return Math.round(next.ms);
+  });
+  clock.use(time);
+  expect([waits, ticks]).toEqual([[990, 1000, 1000], 3]);
+});
+
 test.each([60, 90, 120, 144])('a %i Hz screen gives 600 frames in 10 s', (rate) => {
   const pacer = new FramePacer();
   let frames = 0;

@@ -96,14 +96,18 @@ test('a touch ends inside its node and is cancelled outside, and may destroy wha
   finger.up({ x: 51, y: 0 });
   finger.down(node);
   finger.up({ x: 50, y: 0 });
-  expect(calls).toEqual(['node cancel', 'node end']);
+  finger.down(node);
+  node.scale = 0;
+  finger.up({ x: 0, y: 0 });
+  node.scale = 1;
+  expect(calls.splice(0)).toEqual(['node cancel', 'node end', 'node cancel']);
 
   node.onTouch('end', () => {
     node.destroy();
     calls.push(`valid ${isValid(node)}`);
   });
   tapNode(node);
-  expect(calls.slice(2)).toEqual(['node end', 'valid false']);
+  expect(calls).toEqual(['node end', 'valid false']);
 });
 
 test('hidden and flattened nodes take no touch, transparent ones do', () => {

@@ -1,11 +1,17 @@
 import { codes } from '../../assets/data/lang/codes';
+import { SC10305 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
 import { SERVER_ID } from '../login';
 
 const LONGEST_NAME = 64;
+const SERVER_NAME = 'Garden';
 
 /** The account service and the list of game servers. */
 export const account: Feature = {
+  requests: {
+    10305: () => SC10305.of({ args: [{ srv_id: SERVER_ID, srv_name: SERVER_NAME }] }),
+  },
+
   web: {
     '/login'({ query }, { accounts, seconds }) {
       const name = query.get('account') ?? '';
@@ -22,7 +28,7 @@ export const account: Feature = {
       const ports = Number(port) || (protocol === 'https:' ? 443 : 80);
       const server = { host: hostname, ports, tip: '' };
       return [
-        { ...server, num: SERVER_ID, name: 'Garden', state: 1 },
+        { ...server, num: SERVER_ID, name: SERVER_NAME, state: 1 },
         // Closed for maintenance.
         { ...server, num: SERVER_ID + 1, name: 'Greenhouse', state: 0 },
       ];

@@ -39,6 +39,7 @@ import { startUp } from './startUp';
 import { tutorial } from './tutorial';
 import { unlocks } from './unlocks';
 import { videos } from './videos';
+import { wireTest } from './wireTest';
 
 export const features: readonly Feature[] = [
   startUp,
@@ -55,4 +56,5 @@ export const features: readonly Feature[] = [
   videos,
   tutorial,
   unlocks,
+  wireTest,
 ];

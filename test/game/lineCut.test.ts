@@ -3,14 +3,16 @@ import type { ManualTime } from '../../engine/testing';
 import { gain } from '../../server/assets';
 import type { Player } from '../../server/Player';
 import { EventMgr } from '../../src/core/EventMgr';
+import { assetsMgr } from '../../src/fight/AssetMgr';
+import { fightProtoMgr } from '../../src/fight/FightProtoMgr';
 import { ConnectController } from '../../src/mod/login/ConnectController';
 import { LoginController } from '../../src/mod/login/LoginController';
 import { LoginModel } from '../../src/mod/login/LoginModel';
 import { RoleController } from '../../src/mod/role/RoleController';
 import { RoleEvent } from '../../src/mod/role/RoleEvent';
 import { RoleModel } from '../../src/mod/role/RoleModel';
-import { protoLib } from '../../src/proto/ProtoLib';
-import { CS10302 } from '../../src/proto/ProtoMessages';
+import { ClientSocketType, protoLib } from '../../src/proto/ProtoLib';
+import { CS10302, SC10390 } from '../../src/proto/ProtoMessages';
 import { Upgrade } from '../../src/Upgrade';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
@@ -114,6 +116,24 @@ test('wherever the line is cut, the client ends logged in, with what the server 
     expect(client.thrownOut).toBe(false);
   });
   expect(games).toBeGreaterThan(50);
+});
+
+test('a lost battle line is taken up again, and the other one stays', () => {
+  const network = startGame();
+  play(intoTheGame);
+  fightProtoMgr.onRecSC10390(SC10390.of({ ip: 'localhost', port: 1 }));
+  time.step(100);
+  network.sockets.connections.at(-1)?.drop();
+  time.step(100);
+  expect(protoLib.checkSocketIsOpen(true)).toBe(false);
+  assetsMgr.showConnectView(ClientSocketType.BATTLE);
+  time.step(10);
+  expect(uiManager.isOpen(UIID.UIReconnection)).toBe(true);
+  time.step(1000);
+  expect(uiManager.isOpen(UIID.UIReconnection)).toBe(false);
+  expect(protoLib.checkSocketIsOpen(true)).toBe(true);
+  expect(network.sockets.connections).toHaveLength(3);
+  expect(isSound(network)).toBe(true);
 });
 
 const nothing = () => {};

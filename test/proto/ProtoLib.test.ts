@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { errorHook, log, platform } from '../../engine';
+import { errorHook, log, nativeBridge, platform, sockets } from '../../engine';
 import {
   type FakeSockets,
   type ServerSocket,
@@ -145,6 +145,22 @@ test.each(kinds)('a %s that can not be made is reported', (_, use) => {
   time.step(1);
   expect(events).toEqual(['normal_socket_conn_err', 'normal_web_socket_closed']);
   expect(protoLib.checkSocketIsOpen()).toBe(false);
+});
+
+test('native builds trust the certificates of the app, where it tells how they are stored', () => {
+  const open = vi.spyOn(sockets, 'open');
+  const connect = () => {
+    protoLib.socketConn('example.org', 1, true);
+    return open.mock.lastCall?.[1];
+  };
+  const storedAs = (path: string) => `${path}.1f2e`;
+  Object.assign(nativeBridge, { storedAs });
+  expect(connect()).toBeUndefined();
+  platform.native = true;
+  expect(connect()).toBe('resources/webSocket/cacert.1f2e');
+  Object.assign(nativeBridge, { storedAs: null });
+  expect(connect()).toBeUndefined();
+  platform.native = false;
 });
 
 test('a handler that fails keeps no message from the next; one that closes all ends the round', () => {

@@ -4,6 +4,8 @@ import {
   CS10508,
   CS11007,
   CS11100,
+  CS11300,
+  CS11313,
   CS11404,
   CS11407,
   CS12000,
@@ -15,6 +17,7 @@ import {
   protoRegister,
   recordClasses,
   requestClasses,
+  SC10500,
   SC11000,
 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
@@ -33,8 +36,11 @@ test.each<[string, { encode(writer: ByteArray): void }]>([
   ['080000000000000005', CS12104.of({ battle_type: 8, rid: '5' })],
   ['030003000027110000271200002713', CS12501.of({ task_id: 3, plant_list: [10001, 10002, 10003] })],
   ['0003000200000001', CS16401.of({ opt: 3, pos: 2, id: 1 })],
-])('a request is written as "%s"', (bytes, request) => {
-  expect(Buffer.from(encode(request)).toString('hex')).toBe(bytes);
+  ['0069', CS11300.of({ id: 105 })],
+  ['002f', CS11313.of({ mod_id: 47 })],
+  ['00'.repeat(7), new SC10500()],
+])('a message is written as "%s"', (bytes, message) => {
+  expect(Buffer.from(encode(message)).toString('hex')).toBe(bytes);
 });
 
 test('every message comes back as it was sent, in a new object and in a used one', () => {

@@ -3,6 +3,15 @@ import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { GameServer } from '../../server/GameServer';
 import {
+  CS10000,
+  CS10001,
+  CS10002,
+  CS10003,
+  CS10004,
+  CS10005,
+  CS10006,
+  CS10007,
+  CS10008,
   CS10100,
   CS10150,
   CS10300,
@@ -151,6 +160,20 @@ test('a frame out of its turn ends the line', () => {
   expect([send.mock.calls.length, close.mock.calls.length]).toEqual([257, 0]);
   ping(0);
   expect([send.mock.calls.length, close.mock.calls.length]).toEqual([257, 1]);
+});
+
+test.each<[Message, object]>([
+  [CS10000.of({ test: '园丁 \u{1f33b}' }), { test: '园丁 \u{1f33b}' }],
+  [CS10001.of({ test: -128 }), { test: -128 }],
+  [CS10002.of({ test: -1 }), { test: 255 }],
+  [CS10003.of({ test: 65_535 }), { test: 65_535 }],
+  [CS10004.of({ test: -32_768 }), { test: -32_768 }],
+  [CS10005.of({ test: 4_294_967_295 }), { test: 4_294_967_295 }],
+  [CS10006.of({ test: -2_147_483_648 }), { test: -2_147_483_648 }],
+  [CS10007.of({ test: '-9223372036854775808' }), { test: '-9223372036854775808' }],
+  [CS10008.of({ args: [{ key: 'a', val: '' }] }), { args: [{ key: 'a', val: '' }] }],
+])('$0._pid brings back what was sent', (request, sent) => {
+  expect(enter('Rose').client.ask(request)).toMatchObject([sent]);
 });
 
 test('a silent line is closed', () => {

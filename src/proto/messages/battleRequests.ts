@@ -47,7 +47,7 @@ export class CS10213 extends request(10213, {
   type_mons: list({ map_type: i8, mons: list({ tid: i32, hp: i64, pos: i16 }) }),
 }) {}
 
-/** Asks for the whole state of the running battle. */
+/** Unused: asks for the whole state of the running battle. */
 export class CS10221 extends request(10221) {}
 
 /** Heartbeat of the battle connection. */

@@ -23,7 +23,7 @@ const friend = {
   last_time: i32,
 };
 
-/** All friends, and the gifts left for today. */
+/** All friends, and how many gifts were given and taken today. */
 export class SC11400 extends reply(11400, {
   close_recommend: i8,
   send_times: i16,
@@ -129,7 +129,7 @@ export class CS11416 extends request(11416) {}
 /** The result of closing the proposals. */
 export class SC11416 extends reply(11416, { code: i32 }) {}
 
-/** How many gifts can still be given and taken today. */
+/** How many gifts were given and taken today. */
 export class SC11417 extends reply(11417, { send_times: i16, recv_times: i16 }) {}
 
 /** Ends the friendship with all who were away for long. */

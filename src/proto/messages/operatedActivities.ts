@@ -4,7 +4,7 @@ import { i8, i16, i32, str } from '../fields';
 import { reply, request } from '../message';
 import { i32List, list } from '../records';
 
-/** Asks for the operated activities. */
+/** Unused: asks for the operated activities. */
 export class CS13400 extends request(13400) {}
 
 const activity = {
@@ -26,7 +26,7 @@ const activity = {
 /** All operated activities. */
 export class SC13400 extends reply(13400, { act_ctrl: list(activity) }) {}
 
-/** Asks for changed activities. */
+/** Unused: asks for changed activities. */
 export class CS13450 extends request(13450) {}
 
 /** Operated activities that changed. */

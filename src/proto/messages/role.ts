@@ -11,7 +11,7 @@ export class CS10300 extends request(10300) {}
 /** The role is loaded; when it was created. */
 export class SC10300 extends reply(10300, { code: i32, create_timestamp: i32 }) {}
 
-/** Asks for the role record. */
+/** Unused: asks for the role record. */
 export class CS10301 extends request(10301) {}
 
 /** The role record. */
@@ -108,7 +108,7 @@ export class CS10391 extends request(10391) {}
 /** The battle server was lost. */
 export class SC10391 extends reply(10391, { code: i32 }) {}
 
-/** Asks for the server clock. */
+/** Unused: asks for the server clock. */
 export class CS10392 extends request(10392) {}
 
 /** The server clock. */

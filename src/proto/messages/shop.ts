@@ -31,7 +31,7 @@ export class CS10702 extends request(10702, { shop_id: i8 }) {}
 /** The result of changing a shop's goods. */
 export class SC10702 extends reply(10702, { code: i32 }) {}
 
-/** How often each shop can still change its goods. */
+/** Unused: three counters for each shop. */
 export class SC10703 extends reply(10703, {
   info: list({ shop_id: i8, free_times: i16, times: i16, max_times: i16 }),
 }) {}
@@ -63,7 +63,7 @@ export class CS10708 extends request(10708, { shop_id: i8 }) {}
 /** Claims a free box after its video. */
 export class CS10750 extends request(10750, { goods_id: i32 }) {}
 
-/** The free boxes and the videos watched for them. */
+/** The free boxes and the videos still to watch for them. */
 export class SC10750 extends reply(10750, {
   items: list({ goods_id: i32, bought_times: i16, ad_times: i16, cd: i32 }),
 }) {}

@@ -49,10 +49,10 @@ export class CS10804 extends request(10804, { id: i32 }) {}
 /** The tasks that replace it. */
 export class SC10804 extends reply(10804, { id: i32, code: i32, tasks: list(task) }) {}
 
-/** Asks for the card chest's state. */
+/** Unused: asks for a card chest's state. */
 export class CS10805 extends request(10805) {}
 
-/** The card chest's state. */
+/** Unused: a card chest's state. */
 export class SC10805 extends reply(10805, { card_now: i32, status: i8 }) {}
 
 /** Opens the co-op card chest. */

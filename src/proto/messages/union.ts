@@ -64,10 +64,10 @@ export class CS15706 extends request(15706, { id: i64 }) {}
 /** The member who was removed. */
 export class SC15706 extends reply(15706, { code: i32, id: i64 }) {}
 
-/** Unused: a union request without fields. */
+/** Unused: donates to the union. */
 export class CS15707 extends request(15707) {}
 
-/** The result of a union request. */
+/** The result of a donation. */
 export class SC15707 extends reply(15707, { code: i32, times: i16 }) {}
 
 /** Claims the reward of a union target. */

@@ -22,7 +22,7 @@ export class SC11303 extends reply(11303, { month_card_timeout: i32 }) {}
 /** Asks for the daily gold and card box. */
 export class CS11304 extends request(11304) {}
 
-/** How often the daily gold and card box are left, and when. */
+/** How often the daily gold and card box were claimed, and when they can be again. */
 export class SC11304 extends reply(11304, {
   gold_times: i8,
   gold_cd: i32,
@@ -60,7 +60,7 @@ export class CS11309 extends request(11309, { encryptedData: str, iv: str }) {}
 /** How many friends were invited, and the rewards for it. */
 export class SC11309 extends reply(11309, { num: i8, items: list({ id: i8, status: i8 }) }) {}
 
-/** Asks for the ranking's reward. */
+/** Claims the ranking's reward. */
 export class CS11310 extends request(11310) {}
 
 /** The state of the ranking's reward. */

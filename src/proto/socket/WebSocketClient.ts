@@ -3,7 +3,7 @@ import { FailedSocket } from './FailedSocket';
 import { SocketClient, SocketState } from './SocketClient';
 
 /** Resource path of the certificates that native builds trust. */
-export const WEB_SOCKET_CERT = 'webSocket/cacert';
+const WEB_SOCKET_CERT = 'webSocket/cacert';
 
 const STATES = [SocketState.CONNECTING, SocketState.OPEN, SocketState.CLOSING, SocketState.CLOSED];
 

@@ -9,7 +9,7 @@ const TIMEOUT = 15000;
 const FAILURES = { error: 'xhr-on-error', timeout: 'xhr-on-timeout' };
 
 interface Call {
-  readonly name: 'xhrGetJson' | 'xhrGet' | 'xhrPostJson';
+  readonly method: 'GET' | 'POST';
   readonly type: 'json' | 'text';
   readonly url: string;
   readonly body?: unknown;
@@ -19,8 +19,8 @@ interface Call {
   report(message: string): void;
 }
 
-function send({ name, type, url, body, success, failure, report }: Call): void {
-  const request = new HttpRequest(name === 'xhrPostJson' ? 'POST' : 'GET', url);
+function send({ method, type, url, body, success, failure, report }: Call): void {
+  const request = new HttpRequest(method, url);
   request.responseType = type;
   request.timeout = TIMEOUT;
   if (platform.native) request.headers['Accept-Encoding'] = 'gzip,deflate';
@@ -44,17 +44,17 @@ const raiseError = (message: string) => raise(new Error(message));
 /** Requests to the client's web services. Each ends in one call: success or failure. */
 export const HttpUtil = {
   xhrGetJson(url: string, success?: Success, failure?: Failure): void {
-    send({ name: 'xhrGetJson', type: 'json', url, success, failure, report: raiseError });
+    send({ method: 'GET', type: 'json', url, success, failure, report: raiseError });
   },
 
   xhrGet(url: string, success?: (text: string) => void, failure?: Failure): void {
     const asText = (response: unknown) => success?.(String(response));
-    send({ name: 'xhrGet', type: 'text', url, success: asText, failure, report: raiseError });
+    send({ method: 'GET', type: 'text', url, success: asText, failure, report: raiseError });
   },
 
   /** Raises nothing: error reports go this way, and a failing one must not make another. */
   xhrPostJson(url: string, body?: unknown, success?: Success, failure?: Failure): void {
     const report = (message: string) => log.warn(message);
-    send({ name: 'xhrPostJson', type: 'json', url, body, success, failure, report });
+    send({ method: 'POST', type: 'json', url, body, success, failure, report });
   },
 };

@@ -22,6 +22,7 @@ import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { GameMain } from '../../src/GameMain';
 import { LoginEvent } from '../../src/mod/login/LoginEvent';
 import { LoginModel } from '../../src/mod/login/LoginModel';
+import { MainModel } from '../../src/mod/main/MainModel';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
@@ -138,6 +139,10 @@ test('in each frame the messages come first and one late call last', () => {
   time.frames();
   expect(calls).toEqual(['messages', 'move', 'follow', 'late call']);
   gameUtil.clearAllLaterCallBack();
+});
+
+test('the model of the main screen comes last', () => {
+  expect(BaseModel.Models.at(-1)).toBe(MainModel);
 });
 
 test('there is one heartbeat, from the login on and while the line is open', () => {

@@ -27,6 +27,23 @@ test('all units load in advance and in silence; a request then finds its video',
   expect(heard()).toEqual([[ON_LOADED, { adID: 'a', type: 7 }]]);
 });
 
+test("the service's ad units go before the app's own, and those before the SDK's", async () => {
+  const { Config, EventMgr, ChannelSDKClr, answer, time } = await startClient();
+  const first = () => ChannelSDKClr.getVideoAD(0);
+  ChannelSDKClr.initADConfig();
+  time.step(1);
+  expect(first()).toBeUndefined();
+  answer('Sdk_ON_RESULT', { config: { video: ['sdk'] } });
+  expect(first()).toBe('sdk');
+  Config.Videos = ['service'];
+  EventMgr.emit('REMOTE_CONFIG_INIT');
+  expect(first()).toBe('service');
+
+  const other = await startVideos();
+  other.answer('Sdk_ON_RESULT', { config: { video: ['sdk'] } });
+  expect(other.ChannelSDKClr.getVideoAD(0)).toBe('a');
+});
+
 test('a request takes over a running preload, and no preload silences a request', async () => {
   const { ChannelSDKClr, answer, calls, heard } = await startVideos();
   ChannelSDKClr.loadRewardedVideoByIdx(1, true);
@@ -90,6 +107,7 @@ test('without an SDK a video is rewarded at once', async () => {
 test('with an SDK a video is loaded, shown and watched, then its place claims once', async () => {
   const client = await startPlaces({ units: ['a'] });
   const { AdController, ChannelSDKClr, answer, calls, sent, time } = client;
+  const screen = client.listen('PLATFORM_ON_HIDE', 'PLATFORM_ON_SHOW');
   ChannelSDKClr.initADConfig();
   time.step(1);
   const claim = vi.fn();
@@ -101,10 +119,13 @@ test('with an SDK a video is loaded, shown and watched, then its place claims on
     answer(ON_LOADED, { id: 'a' });
     expect(calls()).toEqual(['Sdk_LoadRewardedAd a', 'Sdk_ShowRewardedVideo a']);
     answer(ADEvent.ON_OPENED, { id: 'a' });
-    expect(claim).toHaveBeenCalledTimes(times);
+    expect(screen()).toEqual([['PLATFORM_ON_HIDE']]);
+    ChannelSDKClr.showRewardedVideo('a');
+    expect([calls(), claim.mock.calls.length]).toEqual([[], times]);
     answer(ADEvent.ON_EARNED_REWARD, { id: 'a' });
     answer(ADEvent.ON_EARNED_REWARD, { id: 'a' });
     answer(ADEvent.ON_CLOSED, { id: 'a' });
+    expect(screen()).toEqual([['PLATFORM_ON_SHOW']]);
     answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'a' });
     expect(claim).toHaveBeenCalledTimes(times + 1);
   }

@@ -1,5 +1,7 @@
 import { pictureSets } from '../../assets/pictures';
+import { sounds } from '../../assets/sounds';
 import {
+  AudioClip,
   errorHook,
   Frame,
   log,
@@ -33,6 +35,26 @@ function installPictures(): void {
   );
 }
 
+/** Sounds last a second. */
+function installSounds(): void {
+  resources.install(
+    Object.keys(sounds).map((path) => {
+      return { kind: 'audio', path, load: () => new AudioClip(path, path, 1) };
+    }),
+  );
+}
+
+const PICTURE_OR_SOUND = /^(ui\/(atlas|icons|images)|fight|audios)\//;
+
+/** The loader takes a path without a file for an address: so a picture that nobody drew comes to light. */
+function reportMissing(assets: FakeAssets, errors: unknown[]): void {
+  const { readUrl } = assets;
+  assets.readUrl = (address, answer) => {
+    if (PICTURE_OR_SOUND.test(address)) errors.push(new Error(`There is no '${address}'`));
+    readUrl.call(assets, address, answer);
+  };
+}
+
 export interface Client {
   readonly time: ManualTime;
   /** What went wrong where no caller could catch it. */
@@ -55,11 +77,13 @@ export async function startClient({ store, now }: Device = {}): Promise<Client> 
   errorHook.handle = (error) => errors.push(error);
   Object.assign(log, { info() {}, debug() {}, warn() {}, error() {} });
   const assets = useFakeAssets();
+  reportMissing(assets, errors);
   const host = useFakeHost();
   storage.use(store ?? new MemoryStore());
   installModules();
   installData();
   installPictures();
+  installSounds();
   await assets.readAhead();
   const main = new Node('main');
   main.addComponent(GameMain);

@@ -77,6 +77,10 @@ const everything: Expected = {
     [105, 305, 'black'],
     [125, 325, 'green'],
   ],
+  'nothing cut out, nothing left': [
+    [5, 305, 'green'],
+    [305, 305, 'black'],
+  ],
   shape: [
     [210, 310, 'cyan'],
     [210, 290, 'black'],
@@ -117,6 +121,10 @@ test('what changes is drawn anew, the rest stays', async () => {
     upright: [[-310, 510, 'black']],
     'turned to the left': [[-210, 490, 'black']],
     mirrored: [[-90, 510, 'black']],
+    hole: [
+      [105, 305, 'green'],
+      [125, 325, 'green'],
+    ],
     order: [[-295, 195, 'white']],
   });
 });

@@ -62,6 +62,15 @@ function label(name: string, place: Place, text: string): Label {
   return label;
 }
 
+/** Cuts a picture of 80 × 80. */
+function pathMask(name: string, place: Place, inverted: boolean): Mask {
+  const mask = add(name, place).addComponent(Mask);
+  mask.type = 'path';
+  mask.inverted = inverted;
+  picture(`in ${name}`, [0, 0], mask.node).node.scale = 2;
+  return mask;
+}
+
 function build(): void {
   picture('plain', [-300, 500]);
   const turned = picture('turned', [-200, 500]).node;
@@ -96,12 +105,11 @@ function build(): void {
   slanted.angle = 45;
   slanted.addComponent(Mask);
   picture('below', [0, 0], slanted).node.scale = 5;
-  const hole = add('hole', [100, 300]).addComponent(Mask);
-  hole.type = 'path';
-  hole.inverted = true;
+  const hole = pathMask('hole', [100, 300], true);
   hole.drawing.circle(0, 0, 20);
   hole.drawing.fill();
-  picture('around', [0, 0], hole.node).node.scale = 2;
+  pathMask('nothing cut out', [0, 300], true);
+  pathMask('nothing left', [300, 300], false);
 
   const shape = add('shape', [200, 300]).addComponent(Graphics);
   shape.fillColor = new Color(0x00ffff);
@@ -159,6 +167,7 @@ export function change(): void {
   if (nodes.plain) nodes.plain.active = false;
   nodes.turned?.destroy();
   nodes.mirrored?.setPosition(0, -500);
+  nodes.hole?.getComponent(Mask)?.drawing.clear();
   countUp();
 }
 

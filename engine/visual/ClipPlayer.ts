@@ -115,7 +115,9 @@ export class ClipPlayer extends Component {
     const state = this.current;
     if (!state || this.begun === clock.frame) return;
     try {
-      if (!state.advance(dt) || this.current !== state) return;
+      const ended = state.advance(dt);
+      // One of its calls may have begun another play, also of the same clip.
+      if (!ended || this.current !== state || this.begun === clock.frame) return;
       this.stop();
       this.node.emit(ClipEvent.FINISHED, this, state);
     } catch (error) {

@@ -194,6 +194,23 @@ test('calls come once a round when their frame is reached, and may stop the clip
   expect([stopper.calls, shown()]).toEqual([[1], '1']);
 });
 
+test('a call that plays its clip anew in its last moment ends nothing', () => {
+  const calls = [{ frame: 2, method: 'again' }];
+  const { player: added, ends } = player(new Clip({ name: 'walk', rate: 180, frames, calls }));
+  class Repeater extends Component {
+    left = 1;
+    again(): void {
+      if (this.left-- > 0) added.play('walk');
+    }
+  }
+  added.node.addComponent(Repeater);
+  const state = added.play('walk');
+  time.frames();
+  expect([state?.playing, ends]).toEqual([true, []]);
+  time.frames();
+  expect([state?.playing, ends]).toEqual([false, ['walk']]);
+});
+
 test('a copy plays on its own', () => {
   const { player: added } = player(new Clip({ name: 'walk', rate: 30, frames }));
   const copy = copyNode(added.node);

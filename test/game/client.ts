@@ -8,6 +8,7 @@ export { gameConsole } from '../../src/gameConsole';
 export { EmailController } from '../../src/mod/email/EmailController';
 export { EmailModel } from '../../src/mod/email/EmailModel';
 export { FightBoxModel } from '../../src/mod/fightBox/FightBoxModel';
+export { GuideManager } from '../../src/mod/guide/GuideManager';
 export { HeadAdornController } from '../../src/mod/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/mod/headAdorn/HeadAdornModel';
 export { LoginWelfareCtrl } from '../../src/mod/loginWelfare/LoginWelfareCtrl';

@@ -4,6 +4,8 @@ import type { Network } from './startServer';
 
 const dialog = (game: Game) => game.text('Notify/desc');
 const confirm = (game: Game) => game.tap('Notify/confirmBtn');
+/** As the tutorial answers while it leads into its first battle. */
+const notOpenMain = (fromBattle: boolean) => !fromBattle;
 
 test('a new player comes from the launcher into the game, and next time with the stored account', async () => {
   const game = await Game.start();
@@ -139,4 +141,27 @@ test('an account that is used on a second device leaves the first one', async ()
   confirm(first);
   first.enter('Violet', 'Violet');
   expect([first.player.name, second.player.name]).toEqual(['Violet', 'Rosemary']);
+});
+
+test.each<[string, object, string[], boolean]>([
+  ['until it is over', { canEnterMain: false }, ['guide_main_finished'], true],
+  ['and its battle ends at once', { notOpenMain }, ['battle_web_socket_closed'], true],
+  [
+    'and its battle goes on',
+    { notOpenMain },
+    ['battle_map_init', 'battle_web_socket_closed'],
+    false,
+  ],
+])('a tutorial keeps the main view closed %s', async (_, tutorial, events, opens) => {
+  const game = await Game.start();
+  const { EventMgr, GuideManager, assetsMgr } = game.modules;
+  Object.assign(GuideManager.getInstance(), tutorial);
+  assetsMgr.readyInFight = true;
+  game.login();
+  game.chooseServer();
+  game.step(5000);
+  expect(game.views()).not.toContain('UIMain');
+  for (const event of events) EventMgr.emit(event);
+  game.step(500);
+  expect(game.views().includes('UIMain')).toBe(opens);
 });

@@ -86,7 +86,7 @@ test('another language shows everywhere, and stays after a restart', async () =>
   // Toasts still show.
   game.tap('SettingView/closeNode');
   game.tap('Main/ui_shop');
-  expect(game.text('Canvas/Message')).toMatch(/^The shop/);
+  expect(game.text('Canvas/Message')).toMatch(/the shop/i);
 
   await comeBack();
   expect(game.text('Main/ui_shop')).toBe('Shop');

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Game } from './Game';
 
 let game: Game;
@@ -35,6 +35,10 @@ test("today's reward is claimed once, and doubled once by a video", () => {
   expect(gold()).toBe(before + 1000);
   closeGains();
   take();
+  const watched = vi.fn();
+  game.modules.EventMgr.on(game.modules.ADEvent.ON_SUCCESS, watched);
+  game.tap('LoginWelfare/doubleGetNode');
+  expect(watched).not.toHaveBeenCalled();
   game.modules.LoginWelfareCtrl.onSend12401(1, 2);
   game.modules.LoginWelfareCtrl.onSend12401(2, 1);
   game.step(300);

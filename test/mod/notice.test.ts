@@ -33,6 +33,12 @@ test('the notice comes at each start, for seven days not if the player wants tha
   game.store.setItem('INNER_NOTICE_VER', 'an older one');
   [game, shown] = await later(game, 1);
   expect(shown).toBe(true);
+
+  game.tap('NoticeTextView/closeNode');
+  game.modules.Config.innerNoticeURL = '';
+  game.modules.EventMgr.emit('REMOTE_CONFIG_INIT');
+  game.step(500);
+  expect(game.views()).not.toContain('UINoticeText');
 });
 
 test('a line of the server runs across the screen', async () => {

@@ -3,6 +3,7 @@ import { Config } from '../../Config';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { HttpUtil } from '../../core/HttpUtil';
+import { parseJson } from '../../core/parseJson';
 import { UpgradeEvent } from '../../core/UpgradeEvent';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { protoLib } from '../../proto/ProtoLib';
@@ -37,16 +38,6 @@ interface Admission {
   msg?: string;
 }
 
-function parse(body: string): unknown {
-  try {
-    return JSON.parse(body);
-  } catch (error) {
-    // The text may hold a ticket.
-    log.error(`An answer of ${body.length} characters is no JSON`, (error as Error).name);
-    return undefined;
-  }
-}
-
 /** From an account to a login on a game server. */
 class Controller extends BaseController {
   private readonly answer = new AnswerLimit();
@@ -73,7 +64,7 @@ class Controller extends BaseController {
   }
 
   loginAccountOK(body: string): void {
-    const admission = parse(body) as Admission | null | undefined;
+    const admission = parseJson(body) as Admission | null | undefined;
     if (Number(admission?.success) !== 1) {
       if (admission?.msg) EventMgr.emit(MessageEvent.MESSAGE_TIP, admission.msg);
       this.loginAccountError();
@@ -113,7 +104,7 @@ class Controller extends BaseController {
       this.loadServersError(gameUtil.getI18nString(langEnum.UI_BANINFO_TIP));
       return;
     }
-    const servers = parse(body);
+    const servers = parseJson(body);
     if (servers === undefined) {
       this.loadServersError(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));
       return;

@@ -21,8 +21,9 @@ class Model extends BaseModel {
     this.fightRecord = null;
   }
 
-  /** Shows the operator's notice if it is new or its time has come. */
+  /** Shows the operator's notice, if there is one, when it is new or its time has come. */
   openNotice(): void {
+    if (!Config.innerNoticeURL) return;
     const quietSince = storage.get(TIME_KEY);
     const due = !quietSince || Number(quietSince) + QUIET_DAYS * DAY_MS < clock.wall();
     if (Config.newNotice || due) this.showNotice();

@@ -107,8 +107,9 @@ class Model extends BaseModel {
   /** `raw`: compares with the stored value itself, not with its row. */
   checkPassDung(id: number, type: number = MatchType.BATTLE_TYPE_ADVENTURE, raw = false): boolean {
     const passed = this.dungs?.get(type) ?? 0;
-    const reached = raw ? passed : passed && EDataUtil.getDungEData(passed)?.bid;
-    return reached !== undefined && reached >= id;
+    if (raw) return passed >= id;
+    const row = passed ? EDataUtil.getDungEData(passed) : undefined;
+    return !!row && row.bid >= id;
   }
 
   /**

@@ -69,7 +69,7 @@ class GameEntry {
       EventMgr.emit(RoleEvent.READY);
     } finally {
       if (platform.miniGame === 'wechat') assetsMgr.reportRole();
-      if (GuideManager.getInstance().canEnterMain) this.enterMain(false);
+      if (GuideManager.getInstance().canEnterMain) this._realEnterMain(false);
       else EventMgr.once(GameEvent.GUIDE_MAIN_FINISHED, this.afterGuide, this);
     }
   }
@@ -81,32 +81,29 @@ class GameEntry {
   }
 
   private afterGuide(): void {
-    this.enterMain(false);
+    this._realEnterMain(false);
   }
 
-  private afterBattle(): void {
-    this.enterMain(true);
-  }
-
-  private enterMain(fromBattle: boolean): void {
-    EventMgr.off(GameEvent.BATTLE_MAP_INIT, this.startInBattle, this);
+  private _realEnterMain(fromBattle = true): void {
+    EventMgr.off(GameEvent.BATTLE_MAP_INIT, this._startInBattle, this);
     if (!GuideManager.getInstance().notOpenMain(fromBattle)) {
       uiManager.open(UIID.UIMain, (_error, view) => this.onMain(!!view));
     } else if (assetsMgr.readyInFight) {
-      EventMgr.once(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this.afterBattle, this);
-      EventMgr.once(GameEvent.BATTLE_MAP_INIT, this.startInBattle, this);
+      // Whichever comes first.
+      EventMgr.once(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this._realEnterMain, this);
+      EventMgr.once(GameEvent.BATTLE_MAP_INIT, this._startInBattle, this);
     }
   }
 
-  private startInBattle(): void {
-    EventMgr.off(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this.afterBattle, this);
+  private _startInBattle(): void {
+    EventMgr.off(GameEvent.BATTLE_WEB_SOCKET_CLOSED, this._realEnterMain, this);
   }
 
   private onMain(opened: boolean): void {
     if (!opened) {
       log.error('The main view did not open');
       const text = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
-      roadDialog(text, () => this.enterMain(false));
+      roadDialog(text, () => this._realEnterMain(false));
       return;
     }
     uiManager.close(UIID.UILauncher);

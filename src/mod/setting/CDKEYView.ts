@@ -1,6 +1,7 @@
 import { EditBox, Label, register } from '../../../engine';
 import { Config } from '../../Config';
 import { HttpUtil } from '../../core/HttpUtil';
+import { parseJson } from '../../core/parseJson';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
@@ -42,7 +43,7 @@ export class CDKEYView extends BaseView {
 
   setRichData(body: string): void {
     if (!body) return;
-    const code: unknown = JSON.parse(body);
+    const code = parseJson(body);
     if (typeof code !== 'number') return;
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(code),

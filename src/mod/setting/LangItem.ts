@@ -36,7 +36,7 @@ function changeLanguage(language: string): void {
   resLoader.loadRes(`data/lang/${language}`, 'json', (error, table) => {
     if (table) {
       gameUtil.setI18n(language);
-      openAnew();
+      loadAgain();
       return;
     }
     log.error('The language is not there', language, error);
@@ -46,7 +46,7 @@ function changeLanguage(language: string): void {
 }
 
 /** Every view gives way to a new one. */
-function openAnew(): void {
+function loadAgain(): void {
   AudioMgr.pause();
   uiManager.closeAll();
   uiManager.clearCache();

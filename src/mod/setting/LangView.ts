@@ -9,14 +9,14 @@ export class LangView extends BaseView {
   static override readonly stored: readonly string[] = [...BaseView.stored, 'langItem'];
 
   langItem: Prefab | null = null;
-  private readonly list = this.bind('scrollView/content');
+  private readonly content = this.bind('content');
 
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_LANG));
     for (const row of Object.values(EDataUtil.getLangEData() ?? {})) {
       const item = this.langItem && instantiate(this.langItem).getComponent(LangItem);
       if (!item) return;
-      this.list.addChild(item.node);
+      this.content.addChild(item.node);
       item.setData(row);
     }
   }

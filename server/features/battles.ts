@@ -23,18 +23,33 @@ const DAY = 24 * HOUR;
 const BONUS_PAUSE = 4 * HOUR;
 const settings = AdEData.AdStaticEData;
 
-const stateOf = kept(() => ({
-  /** What the player is looking for. */
-  search: null as number | null,
+const today = ({ server }: Player) => Math.floor(server.seconds / DAY);
+const midnightAfter = (player: Player) => (today(player) + 1) * DAY;
+
+const stateOf = kept((player) => ({
   /** The next battle brings more. */
   hasBonus: false,
   nextBonus: 0,
+  /** On which the co-op entries were full last. */
+  day: today(player),
+  stopTimer: () => {},
 }));
 
 /** Adds co-op entries, as far as there is room for them. */
 function addEntries(player: Player, count: number): void {
   const { co_times, co_max } = player.assets;
   gain(player, { co_times: Math.min(count, co_max - co_times) });
+}
+
+/** Every midnight the co-op entries are full again, also while the player is away. */
+function refill(player: Player): void {
+  const state = stateOf(player);
+  const { assets, server } = player;
+  if (today(player) > state.day && !isFull(player)) addEntries(player, assets.co_max);
+  state.day = today(player);
+  state.stopTimer();
+  const wait = midnightAfter(player) * 1000 - server.time.now();
+  state.stopTimer = server.time.after(wait, () => refill(player));
 }
 
 const nextBonusOf = (player: Player) => String(stateOf(player).nextBonus);
@@ -60,19 +75,16 @@ const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 export const battles: Feature = {
   opens: [CliModIndex.PVP],
 
-  enter: (player) => player.send(SC10602.of({ timestamp: nextBonusOf(player) })),
+  enter(player) {
+    refill(player);
+    player.send(SC10602.of({ timestamp: nextBonusOf(player) }));
+  },
 
   requests: {
-    10250(player, { type }) {
-      if (type !== MatchType.BATTLE_TYPE_AGAINST) return SC10250.of({ code: 1016 });
-      stateOf(player).search = type;
-      return SC10250.of({ code: 1011 });
-    },
+    10250: (_, { type }) =>
+      SC10250.of({ code: type === MatchType.BATTLE_TYPE_AGAINST ? 1011 : 1016 }),
 
-    10251(player) {
-      stateOf(player).search = null;
-      return SC10251.of({ code: 1011 });
-    },
+    10251: () => SC10251.of({ code: 1011 }),
 
     10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
 
@@ -96,11 +108,8 @@ export const battles: Feature = {
       return SC10606.of({ code: 1025 });
     },
 
-    /** Co-op entries refill every midnight. */
-    10607({ assets, server: { seconds } }) {
-      const refill = assets.co_times > 0 ? 0 : seconds - (seconds % DAY) + DAY;
-      return SC10607.of({ timestamp: String(refill) });
-    },
+    10607: (player) =>
+      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : midnightAfter(player)) }),
 
     10686: (player) => SC10686.of({ ad_status: stateOf(player).hasBonus ? 1 : 0 }),
   },

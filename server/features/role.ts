@@ -25,6 +25,8 @@ const record = kept((player) => {
   return { renames: 0, isNew: true };
 });
 
+const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
+
 /** The highest tier whose trophies the player has. */
 function tierOf({ assets }: Player): number {
   const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
@@ -58,6 +60,8 @@ export const role: Feature = {
     const { isNew } = record(player);
     sendRecord(player);
     player.send(SC10302.of({ asset: player.assets }));
+    // Its own clock may have slept.
+    player.send(clockOf(player));
     player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
     player.send(SC10328.of({ code: isNew ? 1 : 0 }));
     record(player).isNew = false;
@@ -92,7 +96,7 @@ export const role: Feature = {
       return SC10311.of({ code: 1031, num: own.renames });
     },
 
-    10392: ({ server }) => SC10392.of({ timestamp: server.seconds }),
+    10392: clockOf,
 
     10393(player) {
       if (!pay(player, { diamond: prices.re_win ?? 0 })) return SC10393.of({ code: 1056 });

@@ -19,6 +19,7 @@ import {
   CS10311,
   CS10317,
   CS10603,
+  CS10607,
   CS10689,
   type Message,
   messageClasses,
@@ -140,7 +141,7 @@ test('another account on the same line hears nothing of the first one', () => {
 test('who comes back gets the whole state again', () => {
   const { client, id, ticket } = enter('Rose');
   const state = ids(client.ask(new CS10300())).slice(0, -1);
-  expect(state).toEqual(expect.arrayContaining([10301, 10302, 10303, 10327, 11300, 11350]));
+  expect(state).toEqual(expect.arrayContaining([10301, 10302, 10303, 10327, 10392, 11300, 11350]));
   const back = new Client(server);
   expect(ids(back.ask(CS10150.of({ id, ticket })))).toEqual([10150, ...state]);
 });
@@ -224,6 +225,19 @@ test('before its time, neither a video nor diamonds bring the battle bonus', () 
   expect(codeOf(new CS10603())).toMatchObject({ code: 1174 });
   expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: 1174 });
   expect(server.accounts.player(id)?.assets.diamond).toBe(200);
+});
+
+test('co-op entries are full again at midnight', () => {
+  const { client, id } = enter('Rose');
+  client.ask(new CS10300());
+  const { assets } = server.accounts.player(id) ?? {};
+  Object.assign(assets ?? {}, { co_times: 0 });
+  const [answer] = client.ask(new CS10607()) as [Message & { timestamp: string }];
+  now = Number(answer.timestamp) * 1000;
+  for (const { due, run } of timers) if (due === now) run();
+  expect(assets?.co_times).toBe(5);
+  expect(client.read()).toMatchObject([{ _pid: 10304, args: [{ value: 5 }] }]);
+  expect(client.ask(new CS10607())).toMatchObject([{ timestamp: '0' }]);
 });
 
 test('a fault in one feature costs one answer; two features for one request are a mistake', () => {

@@ -21,7 +21,8 @@ interface Call {
 
 function send({ method, type, url, body, success, failure, report }: Call): void {
   const request = new HttpRequest(method, url);
-  request.responseType = type;
+  // An answer that nobody reads may be anything.
+  request.responseType = success ? type : 'text';
   request.timeout = TIMEOUT;
   if (platform.native) request.headers['Accept-Encoding'] = 'gzip,deflate';
   else {

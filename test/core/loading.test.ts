@@ -124,6 +124,8 @@ test('each new error is posted once, with no secret in it', () => {
   ]);
   expect(records.at(-1).error_info).toBe('msg|file|3');
   const everything = JSON.stringify(web.calls) + logged.join();
+  // The service may answer with nothing at all.
+  expect(everything).not.toContain('xhr');
   expect(everything).not.toMatch(/4711|sign=77|account(%20| )12/);
   // A failing log service makes no new report.
   web.reply('http://log/post', { status: 500, body: '' });

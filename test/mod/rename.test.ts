@@ -27,3 +27,16 @@ test('the first change of name is free, the next has its price, and a name that 
   rename('Basil');
   expect([RoleModel.name, before - RoleModel.asset.diamond]).toEqual(['Basil', 50]);
 });
+
+test('the dice draws each half of a name by itself', async () => {
+  const game = await Game.enter();
+  const { EditBox, UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UILoginCreateRole);
+  game.untilOpen('UILoginCreateRole');
+  const draw = () => {
+    game.tap('LoginCreateRoleView/roll');
+    return game.find('LoginCreateRoleView/editBox').getComponent(EditBox)?.text;
+  };
+  // Each list has about 20 halves.
+  expect(new Set(Array.from({ length: 80 }, draw)).size).toBeGreaterThan(45);
+});

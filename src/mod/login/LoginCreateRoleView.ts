@@ -50,7 +50,7 @@ export class LoginCreateRoleView extends BaseView {
   randomName(): void {
     const parts = NAMES[this.sex].map((table) => {
       const names = EDataUtil.getEData('RoleEData', table) ?? [];
-      return names[assetsMgr.randomRangeInt(0, names.length)] ?? '';
+      return names[gameUtil.randomInt(0, names.length)] ?? '';
     });
     this.editBox.text = parts.join('');
   }

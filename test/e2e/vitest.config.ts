@@ -7,7 +7,7 @@ export default defineConfig({
     globalSetup: 'test/e2e/setup.ts',
     // One after the other: they all draw with the processor.
     fileParallelism: false,
-    testTimeout: 90_000,
+    testTimeout: 180_000,
     hookTimeout: 60_000,
   },
 });

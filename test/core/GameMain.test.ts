@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { config } from '../../assets/config';
 import {
   EngineEvent,
   engineEvents,
@@ -8,6 +9,7 @@ import {
   MemoryStore,
   Node,
   platform,
+  resources,
   ScrollView,
   scene,
   storage,
@@ -24,13 +26,15 @@ import { LoginEvent } from '../../src/mod/login/LoginEvent';
 import { LoginModel } from '../../src/mod/login/LoginModel';
 import { MainModel } from '../../src/mod/main/MainModel';
 import { protoLib } from '../../src/proto/ProtoLib';
+import { ChannelSDK } from '../../src/sdk/ChannelSDK';
+import { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
 import { GameEvent } from '../../src/util/GameEvent';
 import { gameUtil } from '../../src/util/gameUtil';
 import { installData } from '../data/installData';
 
-const { UILauncher, UIMessage, UIAnnounceMent, UIFirstScreen, UITopNotify } = UIID;
+const { UILauncher, UIMessage, UIAnnounceMent, UIFirstScreen } = UIID;
 
 let time = useManualTime();
 let opened: unknown[] = [];
@@ -168,16 +172,31 @@ test('there is one heartbeat, from the login on and while the line is open', () 
   LoginModel.clearData();
 });
 
-test('the back key asks whether to quit', () => {
-  start();
-  time.step(20);
-  opened = [];
-  Config.Channel = '10007';
-  engineEvents.emit(EngineEvent.KEY_DOWN, 'a');
-  expect(opened).toEqual([]);
-  engineEvents.emit(EngineEvent.KEY_DOWN, 'Escape');
-  expect(opened).toEqual([UITopNotify]);
-});
+test.each([
+  ['99', { HasSDK: false, SDKChannel: 0, SDKAppID: '', SDKSubID: 0 }, 'sdkExit'],
+  ['20001', { HasSDK: true, SDKChannel: 5, SDKAppID: '77', SDKSubID: 6 }, 'sdkExit'],
+  ['10007', { HasSDK: true, SDKChannel: 5, SDKAppID: '77', SDKSubID: 6 }, 'exit'],
+] as const)(
+  'channel %s: what the SDK tells, and who asks at the back key',
+  (channel, known, way) => {
+    vi.spyOn(ChannelSDK, 'getChannel').mockReturnValue(5);
+    vi.spyOn(ChannelSDK, 'getAppID').mockReturnValue(77);
+    vi.spyOn(ChannelSDK, 'getSubID').mockReturnValue(6);
+    const asked: string[] = [];
+    for (const name of ['exit', 'sdkExit'] as const) {
+      vi.spyOn(ChannelSDKClr, name).mockImplementation(() => void asked.push(name));
+    }
+    resources.install([
+      { kind: 'json', path: 'config/config', load: () => ({ ...config, channel }) },
+    ]);
+    start();
+    time.step(20);
+    expect(Config).toMatchObject(known);
+    engineEvents.emit(EngineEvent.KEY_DOWN, 'a');
+    engineEvents.emit(EngineEvent.KEY_DOWN, 'Escape');
+    expect(asked).toEqual([way]);
+  },
+);
 
 test('every controller and model is in the list of modules', () => {
   const listed = readFileSync('src/modules.ts', 'utf8');

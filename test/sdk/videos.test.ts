@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { AdType } from '../../src/mod/ad/AdType';
 import { ADEvent } from '../../src/sdk/SDKEvent';
+import { UIID } from '../../src/ui/UIID';
 import { startClient } from './startClient';
 
 const { ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS } = ADEvent;
@@ -135,20 +136,48 @@ test('with an SDK a video is loaded, shown and watched, then its place claims on
   ]);
 });
 
-test.each([
-  [
-    -1,
-    [
-      ['MESSAGE_CODE', 'ui_ad_cost_data_error'],
-      [ADEvent.AD_SWITCH_STATUS, 3],
-    ],
-  ],
-  [1, [['AD_WATCH_OVER_3'], [ADEvent.AD_SWITCH_STATUS, 3]]],
-  [1172, [['MESSAGE_CODE', 1172]]],
-])('paying instead of watching, code %d', async (code, expected) => {
+const SWITCH = [ADEvent.AD_SWITCH_STATUS, 3];
+
+test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
+  [10602, { timestamp: '55' }, [], { figthtCD: 55 }],
+  [10603, { code: 1, timestamp: '70' }, [['FIGHT_CD', '70']], { figthtCD: 70 }],
+  [10603, { code: 1172, timestamp: '70' }, [['MESSAGE_CODE', 1172]], { figthtCD: 0 }],
+  [10605, { code: 1 }, [['TEAM_BUY']]],
+  [10606, { code: 1 }, [['TEAM_CNT_ADD']]],
+  [10607, { timestamp: '0' }, [], { teamTime: null }],
+  [10607, { timestamp: '90' }, [['TEAM_CD', '90']], { teamTime: '90' }],
+  // The answers to paying instead of watching.
+  [10689, { type: 3, code: -1 }, [['MESSAGE_CODE', 'ui_ad_cost_data_error'], SWITCH]],
+  [10689, { type: 3, code: 1 }, [['AD_WATCH_OVER_3'], SWITCH]],
+  [10689, { type: 3, code: 1172 }, [['MESSAGE_CODE', 1172]]],
+])('the server answers %d with %j', async (pid, reply, events, model = {}) => {
   const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
-  const heard = listen('MESSAGE_CODE', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS);
-  EventMgr.emit('PROTO_10689', { type: 3, code });
-  expect(heard()).toEqual(expected);
+  const { AdModel } = await import('../../src/mod/ad/AdModel');
+  const heard = listen(
+    ...['MESSAGE_CODE', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS],
+    ...['FIGHT_CD', 'TEAM_BUY', 'TEAM_CNT_ADD', 'TEAM_CD'],
+  );
+  EventMgr.emit(`PROTO_${pid}`, reply);
+  expect(heard()).toEqual(events);
+  expect(AdModel).toMatchObject(model);
   expect(sent).toEqual([]);
+});
+
+test('an offered box is had for a video or declined; without videos there is no offer', async () => {
+  const { Config, EventMgr, open, sent } = await startPlaces({ HasSDK: false });
+  const offer = () => {
+    EventMgr.emit('PROTO_10608', { bid: 7 });
+    return open.mock.calls.splice(0) as unknown as [number, Record<string, () => void>][];
+  };
+  const [[view, args] = []] = offer();
+  expect([view, args]).toEqual([UIID.UIBoxTip, expect.objectContaining({ bid: 7, isAd: true })]);
+  args?.closeNodeCallback?.();
+  args?.callback?.();
+  expect(sent).toEqual([
+    [10609, { option: 0 }],
+    [10609, { option: 1 }],
+    [10325, { type: 2 }],
+  ]);
+  Config.IsAD = false;
+  expect(offer()).toEqual([]);
 });

@@ -23,6 +23,7 @@ export * from './scene/frame';
 export * from './scene/Node';
 export * from './scene/scene';
 export * from './scene/settle';
+export * from './scene/Transform';
 export * from './scene/Tween';
 export { finishTweens, stopTweens } from './scene/tweens';
 export * from './screen';

@@ -1,5 +1,5 @@
 import { register } from '../core/registry';
-import { NodeEvent } from '../scene/Node';
+import { NodeEvent } from '../scene/Transform';
 import { TextBase } from './TextBase';
 import { arrange } from './text/arrange';
 import { bitmapFont } from './text/fonts';

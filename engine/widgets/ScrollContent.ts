@@ -1,4 +1,5 @@
-import { type Node, NodeEvent } from '../scene/Node';
+import type { Node } from '../scene/Node';
+import { NodeEvent } from '../scene/Transform';
 import { clamp, type Place } from './scrollMotion';
 
 /** The ways in which a view scrolls. */

@@ -4,10 +4,14 @@ import { plantId } from './plants';
 
 type Adornment = Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>;
 
-/** How a piece is got: the first of each kind at once, heads with a plant, the others as rewards. */
-function condition(type: number, place: number): Pick<Adornment, 'con' | 'par' | 'skip'> {
+/** How a piece is got: the first of each kind at once, heads with their plant, the others as rewards. */
+function condition(
+  type: number,
+  icon: string,
+  place: number,
+): Pick<Adornment, 'con' | 'par' | 'skip'> {
   if (place === 0) return { con: 0, par: 0 };
-  if (type === 1) return { con: 5, par: plantId(6 * place), skip: 2 };
+  if (type === 1) return { con: 5, par: plantId(Number(icon) - 1000), skip: 2 };
   return { con: 1, par: 0, skip: 5 };
 }
 
@@ -29,7 +33,7 @@ export const ChatAdornEData: Data<'ChatAdornEData'> = {
           name: `chat${type}_name${place + 1}`,
           dec: type === 1 ? `chat1_name${place + 1}` : `chat${type}_desc1`,
           conddec: `chat${type}_conddec${place + 1}`,
-          ...condition(type, place),
+          ...condition(type, icon, place),
           pos: place + 1,
           ...(type === 3 && bubble(place)),
         },

@@ -7,12 +7,7 @@ const head = 'ui/icons/head/';
 
 /** Faces of players, their frames and the bubbles of their messages. */
 const adornments: Pictures = {
-  [`${head}face0`]: icon('cat-face'),
-  [`${head}face1`]: icon('panda'),
-  [`${head}face2`]: icon('frog'),
-  [`${head}face3`]: icon('koala'),
-  [`${head}face4`]: icon('tiger-face'),
-  [`${head}face5`]: icon('owl'),
+  'fight/model/face0': icon('cat-face'),
   [`${head}frame1`]: plate({ ...theme.cell, border: theme.panel.border, radius: 22, line: 6 }),
   [`${head}frame2`]: plate({ face: '#d9f2ff', border: '#2274b8', radius: 22, line: 6 }),
   [`${head}frame3`]: plate({ face: '#ffe9a6', border: '#d97f12', radius: 22, line: 6 }),

@@ -14,7 +14,7 @@ const top = kit.node(
     head: kit.plate(
       'box',
       { size: [96, 104], ...at(-298, 0) },
-      { face: kit.sprite('ui/icons/head/face1', { size: [72, 72] }) },
+      { face: kit.sprite('ui/icons/face/0', { size: [72, 72] }) },
     ),
     name: kit.title(26, { text: 'Rosemary', align: 'left', ...at(-238, 30) }),
     level: kit.progress({ value: 0.62, size: [170, 28], ...at(-153, -10) }),

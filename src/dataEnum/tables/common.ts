@@ -53,7 +53,13 @@ export const ItemEData = {
     type: num,
     name: text,
     desc: optional(text),
-    icon: picture('ui/icons/item/', 'ui/icons/debris/', 'ui/icons/skin/', 'ui/icons/head/'),
+    icon: picture(
+      'ui/icons/item/',
+      'ui/icons/debris/',
+      'ui/icons/skin/',
+      'ui/icons/head/',
+      'fight/model/',
+    ),
     /** The opened chest. */
     icon2: optional(picture('ui/icons/item/')),
     /** Folder of a box's animations. */

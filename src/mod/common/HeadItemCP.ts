@@ -28,8 +28,10 @@ export class HeadItemCP extends Component {
     const { bgSprite: frame, iconSprite: icon } = this;
     const plain = row.con === 0;
     icon.node.scale = plain ? 0.9 : 0.75;
-    const path = plain ? `ui/icons/face/${sex}` : `ui/icons/head/${row.icon}`;
-    gameUtil.addLaterCallback(() => EDataUtil.setSpriteFrame(icon, path), icon);
+    gameUtil.addLaterCallback(() => {
+      if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);
+      else EDataUtil.setHeadAdornSprite(icon, head);
+    }, icon);
     const worn = adorn?.get(HeadAdornType.chatBox);
     gameUtil.addLaterCallback(() => EDataUtil.setHeadAdornSprite(frame, worn), frame);
     this.node.setSize(frame.node.width, frame.node.height);

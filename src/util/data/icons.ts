@@ -1,6 +1,7 @@
 import { isValid, log, type Sprite } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
 import { ItemType } from '../../dataEnum/ItemType';
+import { HeadAdornType } from '../../mod/headAdorn/HeadAdornEnum';
 import { RoleModel } from '../../mod/role/RoleModel';
 import { UIUtil } from '../UIUtil';
 import { accessors } from './accessors';
@@ -33,13 +34,17 @@ const named = (folder: string) => (sprite: Target, name: Name) => {
 function looked(folder: string, nameOf: (id: Id) => Name, byDefault = true) {
   const show = named(folder);
   return (sprite: Target, value: Name, lookup = byDefault) => {
-    if (value) show(sprite, lookup ? nameOf(value) : value);
+    if (!lookup) show(sprite, value);
+    else if (value) show(sprite, nameOf(value));
   };
 }
 
-const HEADS = 'ui/icons/head/';
+const showModel = named('fight/model/');
+const showHead = named('ui/icons/head/');
+const showFace = named('ui/icons/face/');
 const showItem = named('ui/icons/item/');
 const showSkin = named('ui/icons/skin/');
+const showChannel = named('ui/atlas/chat/');
 const attribute = (id: Id) =>
   accessors.getAttachAttrEData(id)?.icon || accessors.getAttrEData(id)?.icon;
 const itemIcon = (id: Id) => accessors.getItemEData(id)?.icon;
@@ -77,15 +82,30 @@ export const icons = {
   },
   setMinSkinSpriteFrame: looked('ui/icons/skin/', itemIcon),
   setTalentIcon: looked('ui/icons/talentIcon/', (id) => accessors.getSkillTalentEData(id)?.icon),
-  setHeadAdornSprite: looked(HEADS, (id) => accessors.getAdornEData(id)?.icon ?? id),
+  /** Heads show plants; frames and bubbles have a folder of their own, with other names there. */
+  setHeadAdornSprite(sprite: Target, value: Name, lookup = true): void {
+    const row = value ? accessors.getAdornEData(value) : undefined;
+    const show = row?.type === HeadAdornType.head ? showModel : showHead;
+    show(sprite, lookup ? row?.icon : value);
+  },
   setGemSprite: looked('ui/atlas/gem/', (id) => {
     const gem = accessors.getGemEData(id);
     return gem && `gem${gem.pos}`;
   }),
   setIntegralSprite: looked('ui/icons/inteIcon/', (id) => accessors.getLevelEData(id)?.icon1),
   setIntegralStarSprite: named('ui/icons/inteStar/'),
+  setIntegralNameSprite: looked('ui/icons/inteName/', (id) => accessors.getLevelEData(id)?.icon),
+  setTaskSpriteFrame: looked('ui/icons/task/', (id) => accessors.getNewTaskEdata(id)?.icon),
   setDebrisSpriteFrame: looked('ui/icons/debris/', itemIcon, false),
   setFossilSpriteFrame: looked('ui/icons/item/', itemIcon),
+  /** The picture of a channel; without `lookup`, the face that a player of that sex has. */
+  setChatSpriteFrame(sprite: Target, value: Name, lookup = true): void {
+    if (!lookup) showFace(sprite, value);
+    else if (value) showChannel(sprite, accessors.getChatEData(value)?.icon);
+  },
+  setEmojiSpriteFrame(sprite: Target, name: string): void {
+    icons.setSpriteFrameByAtlas(sprite, 'ui/icons/emoji/emoji', name);
+  },
   /** The trophy of a tier; without one, of the player's own. */
   setLevSpriteFrame(sprite: Target, tier?: Id): void {
     const level = Number(tier) > 0 ? Number(tier) : (RoleModel.danLev ?? 0);
@@ -107,6 +127,8 @@ export const icons = {
   setUnionBuildSprite: named('ui/atlas/unionBuild/'),
   setFossilBoxSpriteFrame: named('ui/atlas/fossilBox/'),
   setFightBoxSprite: named('ui/atlas/fightBox/'),
+  setStrengThenSprite: named('ui/icons/strengthen/'),
+  setRiskResultJumpSp: named('ui/icons/riskJump/'),
 };
 
 const byKind: Partial<Record<ItemType, (sprite: Target, id: Id) => void>> = {

@@ -1,4 +1,4 @@
-import { Component, Label, type Node, register } from '../../engine';
+import { Component, Label, log, type Node, register } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { RoleEvent } from '../mod/role/RoleEvent';
 import { RoleModel } from '../mod/role/RoleModel';
@@ -46,6 +46,7 @@ export class AssetCounter extends Component {
 
   /** Rolls to an amount whose gain has just been shown, unless it has changed again since. */
   updateAsset(amount: number): void {
+    log.debug('updateAsset', amount);
     if (amount === this.amount) this.roll.setDst(amount);
   }
 

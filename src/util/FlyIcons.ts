@@ -89,6 +89,7 @@ export class FlyIcons extends Component {
     const node = new Node('icon');
     const sprite = node.addComponent(Sprite);
     sprite.sizeMode = 'custom';
+    sprite.trim = target.trim;
     sprite.frame = this.frame ?? target.frame;
     node.setSize(target.node.width, target.node.height);
     node.setScale(target.node.scaleX * scale, target.node.scaleY * scale);

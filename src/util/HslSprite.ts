@@ -1,5 +1,9 @@
 import { Component, Material, register, Sprite } from '../../engine';
 
+interface Slider {
+  progress: number;
+}
+
 /** Shifts the colours of the node's sprite: hue in degrees, saturation and lightness from -1 to 1. */
 export class HslSprite extends Component {
   static override readonly stored: readonly string[] = ['_dH', '_dS', '_dL'];
@@ -37,20 +41,49 @@ export class HslSprite extends Component {
     this._dL = value;
   }
 
+  /** Shows a hue at once; `dH` keeps its value. The others do likewise. */
+  Hue(value: number): void {
+    this.shift('u_dH', value);
+  }
+
+  Saturation(value: number): void {
+    this.shift('u_dS', value);
+  }
+
+  Lightness(value: number): void {
+    this.shift('u_dL', value);
+  }
+
+  /** For sliders, which tell how far they are from 0 to 1. */
+  callbackH({ progress }: Slider): void {
+    this.Hue(360 * progress);
+  }
+
+  callbackS({ progress }: Slider): void {
+    this.Saturation(progress);
+  }
+
+  callbackL({ progress }: Slider): void {
+    this.Lightness(progress);
+  }
+
   override lateUpdate(): void {
     if (!this.isDirty) return;
     this.isDirty = false;
-    const { dH, dS, dL } = this;
+    this.Hue(this._dH);
+    this.Saturation(this._dS);
+    this.Lightness(this._dL);
+  }
+
+  private shift(uniform: string, value: number): void {
     if (!this.material) {
       // Until something is shifted the sprite is drawn together with its neighbours.
-      if (!dH && !dS && !dL) return;
+      if (value === 0) return;
       const sprite = this.getComponent(Sprite);
       sprite?.setMaterial(Material.HSL);
       this.material = sprite?.getMaterial() ?? null;
     }
-    this.material?.set('u_dH', dH);
-    this.material?.set('u_dS', dS);
-    this.material?.set('u_dL', dL);
+    this.material?.set(uniform, value);
   }
 }
 

@@ -5,7 +5,7 @@ type Callback = (value: number) => void;
 /** By so much its time advances in each frame. */
 const STEP = 0.02;
 
-/** A label whose number rolls to each new value. */
+/** A label whose number rolls to each new value, in whole steps. */
 export class RollNumber extends Component {
   static override readonly stored: readonly string[] = ['num', 'delta', '_duration'];
 
@@ -58,7 +58,7 @@ export class RollNumber extends Component {
 
   addValue(delta: number, onFinish?: Callback | null, time?: number): void {
     this._cur = this._src = Number.parseInt(this.num?.text ?? '', 10) || 0;
-    this._dst += delta;
+    this._dst = Math.floor(this._dst + delta);
     this._timer = 0;
     this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
     this._finishCallback = onFinish ?? null;

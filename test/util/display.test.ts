@@ -1,11 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, errorHook, type Node, Sprite } from '../../engine';
+import { canvas, errorHook, Label, Material, type Node, Sprite, screen } from '../../engine';
 import { useManualTime } from '../../engine/testing';
 import { ActionQueue } from '../../src/util/ActionQueue';
+import { ArenaBgAnim } from '../../src/util/ArenaBgAnim';
 import { BounceHint } from '../../src/util/BounceHint';
 import { FollowNode } from '../../src/util/FollowNode';
+import { FossilMainCP } from '../../src/util/FossilMainCP';
+import { HslSprite } from '../../src/util/HslSprite';
 import { LightSweep } from '../../src/util/LightSweep';
+import { MaterialSprite } from '../../src/util/MaterialSprite';
 import { NodeUtil } from '../../src/util/NodeUtil';
+import { RollNumber } from '../../src/util/RollNumber';
 import { SpriteFit } from '../../src/util/SpriteFit';
 import { TweenUtil } from '../../src/util/TweenUtil';
 import { box } from '../engine/box';
@@ -76,6 +81,27 @@ test('follows a node on the chosen axes, within limits', () => {
   expect([node.x, node.y]).toEqual([105, 65]);
 });
 
+test.each([
+  // from, to, frames of the roll, what shows at its end
+  [0, 9, 15, '9'],
+  [0, 1000, 30, '1000'],
+  [1000, 0, 30, '0'],
+  [0, 2.5, 4, '2'],
+])('a number rolls from %d to %d', (from, to, frames, end) => {
+  const label = node.addComponent(Label);
+  const roll = node.addComponent(RollNumber);
+  const seen: number[] = [];
+  let ended = 0;
+  time.frames();
+  roll.setProgressCallback((value) => seen.push(value));
+  roll.setValue(from, to, () => ended++);
+  time.frames(frames - 1);
+  expect([ended, label.text]).not.toEqual([1, end]);
+  time.frames(2);
+  expect([ended, label.text]).toEqual([1, end]);
+  expect(seen).toEqual([...seen].sort((a, b) => (from < to ? a - b : b - a)));
+});
+
 test('fits a sprite into a size', () => {
   const sprite = node.addComponent(Sprite);
   node.setSize(200, 200);
@@ -108,6 +134,50 @@ test('a light runs over the area from corner to corner', () => {
   expect([light.x, light.y]).toEqual([-150, 200]);
   sweep.enabled = false;
   expect(light.active).toBe(false);
+});
+
+test('gears turn at their own pace, however often they are started', () => {
+  const anim = node.addComponent(ArenaBgAnim);
+  anim.gearArr = [box('gear1', [9, 9]), box('gear2', [9, 9])];
+  anim.light = box('light', [9, 9]);
+  anim.gearAnim();
+  anim.enabled = false;
+  anim.enabled = true;
+  time.step(500);
+  const angles = [...anim.gearArr, anim.light].map(({ angle }) => angle);
+  for (const [i, rate] of [360, -270, -360].entries()) {
+    expect(Math.abs((angles[i] ?? 0) - rate / 2)).toBeLessThan(15);
+  }
+});
+
+test('a panel reaches down to the end of its library', () => {
+  const panel = node.addComponent(FossilMainCP);
+  panel.librayNode = box('library', [100, 1000], [0, -200], node);
+  panel.mask = box('mask', [100, 100], [0, 0], node);
+  time.frames();
+  expect([node.height, panel.mask.height]).toEqual([1200, 1000 + screen.visibleSize.height]);
+  panel.librayNode.height = 500;
+  expect(node.height).toBe(700);
+});
+
+test('a sprite takes a material while it is enabled, and shifts its colours when asked', () => {
+  const sprite = node.addComponent(Sprite);
+  const own = node.addComponent(MaterialSprite);
+  own.setProperty('playTime', 5);
+  own.material = Material.FLASH;
+  time.step(1000);
+  expect(sprite.getMaterial().get('playTime')).toBeGreaterThan(0.9);
+  own.enabled = false;
+  expect(sprite.getMaterial().name).toBe('normal');
+
+  const hsl = node.addComponent(HslSprite);
+  time.frames();
+  expect(sprite.getMaterial().name).toBe('normal');
+  hsl.dL = -0.25;
+  time.frames();
+  hsl.callbackH({ progress: 0.5 });
+  const shown = ['u_dH', 'u_dS', 'u_dL'].map((name) => sprite.getMaterial().get(name));
+  expect([...shown, hsl.dH]).toEqual([180, 0, -0.25, 0]);
 });
 
 test('finds the place of a node on the screen, in pixels from the top left', () => {

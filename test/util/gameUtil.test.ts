@@ -147,7 +147,7 @@ describe('languages', () => {
   test.each([
     ['%[1] %[0]', [['item_lev', [3, 10101]]], 'Bouncy Daisy 3'],
     ['%[0]', [['battle_start_with_items', [2, [10101, 2]]]], '2'],
-    ['%[1]', [['battle_start_with_items', [2, [10101, 2]]]], 'Bouncy Daisy、Gold'],
+    ['%[1]', [['battle_start_with_items', [2, [10101, 2]]]], 'Bouncy Daisy, Gold'],
     ['%[0]', [['unlock_evo', 4]], 'Legendary'],
     ['%[0]: %[1]', [['bid_type', [7, 2]]], '7: Rare'],
     [

@@ -28,7 +28,8 @@ const lists = ['battle_start_with_items', 'team_wook_times_with_items'];
 function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
   const values = [first as Value];
   if (!Array.isArray(second)) values.push(seconds[kind]?.(second) ?? (second as Value));
-  else if (lists.includes(String(kind))) values.push(second.map(itemName).join('、'));
+  else if (lists.includes(String(kind)))
+    values.push(second.map(itemName).join(gameUtil.LANGUAGE === 'en' ? ', ' : '、'));
   return values;
 }
 

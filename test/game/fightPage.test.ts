@@ -52,6 +52,29 @@ function unpack(): string[] {
   return held;
 }
 
+test.each([
+  [320, 568],
+  [390, 844],
+  [768, 1024],
+])('on a screen of %i x %i everything has its own place', async (width, height) => {
+  const { fitScreen } = await import('../../engine');
+  fitScreen(width, height);
+  game.step(300);
+  const screen = game.find('Canvas').worldBox();
+  // From the lower edge up.
+  const battle = ['boxLayout', 'starts', 'deck'].map((name) => `FightMain/${name}`);
+  const trophy = ['bar', 'tier', 'trophy'].map((name) => `IntegraldNode/${name}`);
+  const paths = ['Main/bottom', ...battle, ...trophy, 'Main/player'];
+  let { y: free } = screen;
+  for (const path of paths) {
+    const box = game.find(path).worldBox();
+    expect(box.y, path).toBeGreaterThanOrEqual(free - 0.1);
+    expect(box.x, path).toBeGreaterThanOrEqual(screen.x - 0.1);
+    expect(box.right, path).toBeLessThanOrEqual(screen.right + 0.1);
+    free = box.top;
+  }
+});
+
 test('looking for an opponent', () => {
   expect(words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
   game.tap('FightMain/fightNode/startBtn');

@@ -4,8 +4,12 @@ import { FightButton } from '../../../../src/mod/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
 import { FightMainUIView } from '../../../../src/mod/fightMain/FightMainUIView';
 import { TeamButton } from '../../../../src/mod/fightMain/TeamButton';
+import { TallScreen } from '../../../../src/ui/TallScreen';
 import { AdSwitchNode } from '../../../../src/util/AdSwitchNode';
 import { button, column, i18n, light, line, node, plate, price, sprite, title } from '../../kit';
+
+/** What it becomes on a tall phone. */
+const tall = (scale: number, bottom: number | null = null) => use(TallScreen, { scale, bottom });
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -113,7 +117,7 @@ const place = node(
 
 const deck = plate(
   'box',
-  { size: [480, 128], edges: { bottom: 520 }, with: DeckStrip },
+  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 612)] },
   {
     slots: line(
       { gap: 10, height: 90, at: [0, 2] },
@@ -123,7 +127,13 @@ const deck = plate(
 );
 
 const icons = (side: 'left' | 'right') =>
-  column({ size: [104, 0], anchor: [0.5, 1], gap: 14, edges: { [side]: 14, top: 380 } });
+  column({
+    size: [104, 0],
+    anchor: [0.5, 1],
+    gap: 14,
+    edges: { [side]: 14, top: 380 },
+    with: tall(1.15),
+  });
 
 export default node(
   { size: [720, 1280], edges: fill, with: FightMainUIView },
@@ -140,8 +150,16 @@ export default node(
           edges: { left: 16, top: 150 },
         }),
         deck,
-        starts: node({ size: [540, 135], edges: { bottom: 352 } }, { fightNode, teamNode }),
-        boxLayout: line({ height: 162, gap: 16, edges: { bottom: 170 } }),
+        starts: node(
+          { size: [540, 135], edges: { bottom: 352 }, with: tall(1.2, 390) },
+          { fightNode, teamNode },
+        ),
+        boxLayout: line({
+          height: 162,
+          gap: 16,
+          edges: { bottom: 170 },
+          with: tall(1.05, 178),
+        }),
       },
     ),
   },

@@ -1,9 +1,15 @@
+import { use } from '../../../../engine';
 import { TrophyEntry } from '../../../../src/mod/fightMain/TrophyEntry';
+import { TallScreen } from '../../../../src/ui/TallScreen';
 import { node, progress, sprite, title } from '../../kit';
 
 /** In the middle between the top bar and the deck. */
 export default node(
-  { size: [400, 330], edges: { top: 300, bottom: 656 }, with: TrophyEntry },
+  {
+    size: [400, 330],
+    edges: { top: 300, bottom: 656 },
+    with: [TrophyEntry, use(TallScreen, { scale: 1.4, bottom: 800 })],
+  },
   {
     shadow: sprite('ui/frame/light', {
       size: [230, 60],

@@ -91,6 +91,19 @@ test('a check opens and closes its feature on its events, and with it the views'
   expect([ModModel.enabledUIID(0), ModModel.enabledUIID(901)]).toEqual([false, true]);
 });
 
+test('arrivals wait in line, each once; those of closed features are passed over', () => {
+  let arrives = true;
+  for (const mod of [5, 7, 32]) ModModel.bindAnim(mod, ['arrivals'], () => arrives);
+  open(5, 7, 32);
+  EventMgr.emit('arrivals');
+  EventMgr.emit('arrivals');
+  open(7, 32);
+  arrives = false;
+  EventMgr.emit('arrivals');
+  const next = () => ModModel.animDequeue();
+  expect([next(), next(), next()]).toEqual([7, 32, undefined]);
+});
+
 test('a feature counts all that is open within it', () => {
   const counts = { [Mod.STAR]: 2, [Mod.EDU_FIGHT]: 3 };
   for (const [mod, count] of Object.entries(counts)) ModRPModel.updateMod(Number(mod), count);

@@ -90,3 +90,17 @@ test('a new mail is counted at once; one whose gift waits can not be deleted', (
   openMails();
   expect(rows().length).toBe(4);
 });
+
+test('what a mail says comes into sight, wherever its row stands', () => {
+  for (let i = 0; i < 6; i++) {
+    sendMail(game.player, { subject: `${i}`, content: 'Rain\n'.repeat(9), gift: [[1, 5]] });
+  }
+  game.step(100);
+  const { diamond } = game.player.assets;
+  openMails();
+  game.tap('EmailView/EmailItem4');
+  game.step(300);
+  game.tap('EmailContent/gainBtnNode');
+  game.step(100);
+  expect(game.player.assets.diamond).toBe(diamond + 5);
+});

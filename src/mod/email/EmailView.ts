@@ -1,8 +1,9 @@
-import { instantiate, type Node, type Prefab, register } from '../../../engine';
+import { instantiate, type Node, type Prefab, register, ScrollView } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { EmailContent } from './EmailContent';
 import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
@@ -19,6 +20,7 @@ export class EmailView extends BaseView {
 
   itemNode: Prefab | null = null;
   contentPre: Prefab | null = null;
+  private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly list = this.bind('scrollView/content');
   private readonly empty = this.bind('empty');
   private readonly allBtn = this.bind('allBtn');
@@ -50,6 +52,7 @@ export class EmailView extends BaseView {
     panel.node.active = true;
     panel.node.siblingIndex = this.getNodeSiblingIndexInParent(row.node);
     panel.updateView(mail, hasItem);
+    this.bringUp(row.node, panel.node);
   }
 
   private get unclaimed(): Mail[] {
@@ -82,6 +85,17 @@ export class EmailView extends BaseView {
     const content = this.contentNode?.node;
     const comesBefore = !!content && content.siblingIndex < row.siblingIndex;
     return row.siblingIndex + (comesBefore ? 0 : 1);
+  }
+
+  /** Scrolls down as far as the content ends out of sight, but not past its row. */
+  private bringUp(row: Node, panel: Node): void {
+    const { list, scrollView } = this;
+    UIUtil.doLayout(list);
+    /** How far below the top of the list a node begins (1) or ends (0). */
+    const depth = ({ y, anchorY, height }: Node, edge: number) =>
+      (1 - list.anchorY) * list.height - y - (edge - anchorY) * height;
+    const end = depth(panel, 0) - (scrollView.view?.height ?? 0);
+    if (end > scrollView.place.y) scrollView.scrollTo({ y: Math.min(end, depth(row, 1)) }, 0.2);
   }
 
   private deleMail(): void {

@@ -36,9 +36,9 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
 
   for (const [tab, name] of [
     ['ui_shop', 'the shop'],
-    ['ui_plant', 'the plants page'],
+    ['ui_plant', 'plants'],
     ['ui_activity', 'events'],
-    ['ui_friend', 'the friends page'],
+    ['ui_friend', 'friends'],
   ] as const) {
     await player.tap(`Main/${tab}`);
     await player.untilText('Canvas/Message', name);

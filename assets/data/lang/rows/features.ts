@@ -3,10 +3,10 @@ import type { Text, Texts } from '../Text';
 /** What features are called in the tip of a closed one, by their `CliModIndex`. */
 const features: Record<number, Text> = {
   1: ['商店', 'the shop'],
-  2: ['植物', 'the plants page'],
-  3: ['战斗', 'the battle page'],
+  2: ['植物', 'plants'],
+  3: ['战斗', 'battles'],
   4: ['活动', 'events'],
-  5: ['社交', 'the friends page'],
+  5: ['社交', 'friends'],
   6: ['卡组', 'decks'],
   7: ['出战卡组', 'battle decks'],
   8: ['进化', 'evolution'],
@@ -38,6 +38,6 @@ const features: Record<number, Text> = {
 export const featureTexts: Texts = Object.fromEntries(
   Object.entries(features).map(([mod, [ch, en]]) => [
     `mod_${mod}`,
-    [`赢得更多奖杯即可开启${ch}`, `Win more trophies to unlock ${en}`],
+    [`赢得更多奖杯即可开启${ch}`, `More trophies unlock ${en}`],
   ]),
 );

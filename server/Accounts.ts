@@ -14,8 +14,8 @@ const FIRST_ID = 10_000_001;
 
 /** All accounts, in memory. Any name is one: there are no passwords. */
 export class Accounts {
-  /** Names that are refused. */
-  readonly barred = new Set<string>();
+  /** Names that are refused: one for everybody who wants to see what happens then. */
+  readonly barred = new Set(['Weed']);
   private readonly byName = new Map<string, Account>();
   private readonly byId = new Map<string, Account>();
 

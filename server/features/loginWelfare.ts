@@ -55,12 +55,14 @@ export const loginWelfare: Feature = {
       if (fault) return SC12401.of({ code: fault, day_id: day, is_reward: state ?? NOT_YET });
       const reward = rewards[day]?.reward ?? [];
       const times = way === DOUBLE && state === CLAIMABLE ? 2 : 1;
-      states[day - 1] = way === DOUBLE ? DOUBLED : CLAIMED;
+      const is_reward = way === DOUBLE ? DOUBLED : CLAIMED;
+      states[day - 1] = is_reward;
+      // Before the reward, whose display offers to double it.
+      player.send(SC12401.of({ code: 1011, day_id: day, is_reward }));
       give(
         player,
         reward.map(([item, count]) => [item, count * times]),
       );
-      return SC12401.of({ code: 1011, day_id: day, is_reward: states[day - 1] ?? CLAIMED });
     },
   },
 };

@@ -78,7 +78,6 @@ test('a player whom the channel knows needs no account view; a login that is ref
 
 test('an account that is refused', async () => {
   const game = await Game.start();
-  game.server.accounts.barred.add('Weed');
   game.login('Weed');
   expect(game.text('Message')).toMatch(/账号已被封禁|locked/);
   game.untilOpen('UITopNotify');

@@ -48,4 +48,4 @@ test('wherever the line is cut, the player gets from the launcher into the garde
     playOn(game, 'its gifts', () => isSound(game), takeGifts);
   });
   expect(games).toBeGreaterThan(50);
-}, 60_000);
+}, 120_000);

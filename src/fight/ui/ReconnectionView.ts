@@ -116,7 +116,7 @@ export class ReconnectionView extends BaseView {
     this.setLimit(() => this.socketClose());
     const { ticket } = LoginModel;
     if (!RoleModel.id || !ticket) {
-      log.info('The login was not answered yet');
+      log.info('---还未收到服务端的 SC10100----');
       return;
     }
     protoLib.once(ProtoEnum.PROTO_SC10150, this.onRecSC10150, this);

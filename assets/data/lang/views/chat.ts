@@ -24,7 +24,7 @@ export const chat = {
   ui_chat_item_title: ['谁来和我对战一局？', 'Who dares a versus game?'],
   ui_chat_item_title_pvp: ['谁来和我协同作战？', 'Who joins me for co-op?'],
   ui_chat_join_game: ['开始', 'Play'],
-  ui_chat_msg_num: ['您有新的信息%s条', '%s new messages'],
+  ui_chat_msg_num: ['您有新的信息%s条', 'New messages: %s'],
   ui_chat_play_info: ['查看资料', 'Profile'],
   ui_chat_play_info_pve: ['邀请对战', 'Invite to versus'],
   ui_chat_play_info_pvp: ['邀请协同', 'Invite to co-op'],

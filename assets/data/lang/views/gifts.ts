@@ -33,7 +33,7 @@ export const gifts = {
   ui_con_recharge_buy: ['%s购买', 'Buy for %s'],
   ui_con_recharge_desc01: ['连续充值，奖励升级', 'Top up day by day and win more'],
   ui_con_recharge_name: ['连续充值', 'Day by day'],
-  ui_con_recharge_remaining_time: ['剩余重置时间  %s天', 'Starts again in %s days'],
+  ui_con_recharge_remaining_time: ['剩余重置时间  %s天', 'Days left: %s'],
   ui_con_recharge_tip_desc: [
     '<b><outline color=black width=2>每日充值<color=#48ffc1><size=35>%s</size></c>，最终大奖等你拿!!</outline></b>',
     '<b><outline color=black width=2>Top up <color=#48ffc1><size=35>%s</size></c> a day and win the grand prize!</outline></b>',

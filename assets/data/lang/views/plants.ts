@@ -6,7 +6,7 @@ export const plants = {
     '等级加成对所有上阵植物生效。',
     'Bonuses from your player level help every plant in battle.',
   ],
-  ui_plant_card: ['%s张卡片', '%s cards'],
+  ui_plant_card: ['%s张卡片', 'Cards: %s'],
   ui_plant_collect: ['已收集', 'Collected'],
   ui_plant_cur_skin: ['当前皮肤：%s', 'Skin: %s'],
   ui_plant_deck: ['植物信息', 'Plant'],

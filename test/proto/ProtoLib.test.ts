@@ -110,11 +110,17 @@ test.each(kinds)('a %s carries numbered frames, and messages in the next frame',
   protoLib.emitProto();
   protoLib.emitProto();
   expect(got).toEqual([0, 1]);
+
+  protoLib.closeSocket();
+  expect([protoLib.checkSocketIsOpen(), protoLib.checkSocketIsOpen(true)]).toEqual([true, false]);
 });
 
 test.each(kinds)('a new %s takes the place of an old one without a loss of the line', (_, use) => {
   use();
-  protoLib.socketConn('localhost', 1);
+  protoLib.socketConn('localhost', 0);
+  // Open, but not yet reported.
+  time.step(1);
+  protoLib.socketConn('localhost', 1, true);
   time.step(5);
   const old = last();
   const got: unknown[] = [];
@@ -145,6 +151,25 @@ test.each(kinds)('a %s that can not be made is reported', (_, use) => {
   time.step(1);
   expect(events).toEqual(['normal_socket_conn_err', 'normal_web_socket_closed']);
   expect(protoLib.checkSocketIsOpen()).toBe(false);
+});
+
+test('a line that breaks while it opens has not opened', () => {
+  protoLib.socketConn('localhost', 1);
+  time.step(1);
+  last().close();
+  time.step(5);
+  expect(events).toEqual(['normal_web_socket_closed', 'socket_conn_fail']);
+});
+
+test('messages wait for the bus', () => {
+  const early = new ProtoLib();
+  early.onSocketMessage(frame(SC10150.of({ code: 1 })));
+  early.emitProto();
+  early.setEventTarget(EventMgr);
+  const got: unknown[] = [];
+  early.on(10150, ({ code }) => got.push(code));
+  early.emitProto();
+  expect(got).toEqual([1]);
 });
 
 test('native builds trust the certificates of the app, where it tells how they are stored', () => {

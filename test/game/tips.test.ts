@@ -57,3 +57,19 @@ test('rewards of any kind stand in a list, and each explains itself', () => {
   game.tap('ItemDescTip/confirmBtn');
   expect(game.views()).not.toContain('UIITEMDESC');
 });
+
+test('what is paid for is asked first; only the button says yes', () => {
+  let paid = 0;
+  const ask = (costType: number) => {
+    open('UICostTip', { desc: 'Really?', costType, costNum: 6, callback: () => paid++ });
+    return game.text('CostTip/confirmBtn');
+  };
+  expect(ask(1)).toBe('6');
+  expect(game.text('CostTip/title')).toBe('系统信息');
+  game.tap('CostTip/closeNode');
+  expect(paid).toBe(0);
+  // Real money.
+  expect(ask(7)).toBe('6 元');
+  game.tap('CostTip/confirmBtn');
+  expect([paid, game.views().includes('UICostTip')]).toEqual([1, false]);
+});

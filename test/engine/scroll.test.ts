@@ -30,12 +30,11 @@ function scrollView(size: Size, content: Size, type = ScrollView, parent = canva
   return view;
 }
 
-const QUIET: ScrollEventType[] = [ScrollEvent.SCROLLING, ScrollEvent.TOUCH_UP];
-
 function hearEvents(view: ScrollView): void {
-  for (const type of Object.values(ScrollEvent)) {
-    if (!QUIET.includes(type)) view.node.on(type, () => calls.push(type));
-  }
+  const handler = (_: ScrollView, type: ScrollEventType) => {
+    if (type !== ScrollEvent.SCROLLING) calls.push(type);
+  };
+  view.scrollEvents = [{ handler }];
 }
 
 test('a drag of more than 7 units cancels the row and everything around, one of 7 clicks', () => {
@@ -71,7 +70,7 @@ test('content follows the finger, stretches beyond its edge and springs back', (
   drag({ x: 0, y: 0 }, { x: 0, y: 150 });
   time.frames(1);
   expect(view.place.y).toBe(150);
-  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.ENDED]);
+  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.TOUCH_UP, ScrollEvent.ENDED]);
 
   calls = [];
   drag({ x: 0, y: 0 }, { x: 0, y: -250 });
@@ -82,6 +81,7 @@ test('content follows the finger, stretches beyond its edge and springs back', (
   expect(calls).toEqual([
     ScrollEvent.BEGAN,
     ScrollEvent.TO_TOP,
+    ScrollEvent.TOUCH_UP,
     ScrollEvent.BOUNCE_TOP,
     ScrollEvent.ENDED,
   ]);
@@ -114,10 +114,11 @@ test('a flick runs on and slows down, a touch stops it, and the end comes once',
   const held = view.place.y;
   time.step(500);
   expect(view.place.y).toBe(held);
-  expect(calls).toEqual([ScrollEvent.BEGAN]);
+  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.TOUCH_UP]);
+  calls = [];
   finger.up({ x: 0, y: 0 });
   time.frames(2);
-  expect(calls).toEqual([ScrollEvent.BEGAN, ScrollEvent.ENDED]);
+  expect(calls).toEqual([ScrollEvent.TOUCH_UP, ScrollEvent.ENDED]);
 });
 
 test('a touch that stops a running list clicks nothing in it, the next one does', () => {

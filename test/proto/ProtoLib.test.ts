@@ -139,6 +139,14 @@ test.each(kinds)('a new %s takes the place of an old one without a loss of the l
   protoLib.socketConn('localhost', 3);
   time.step(5);
   expect(events.at(-1)).toBe('socket_conn_open');
+
+  const left = Object.assign(last(), { onClose: vi.fn() });
+  left.send(frame(SC10150.of({ code: 7 })));
+  protoLib.socketConn('localhost', 4);
+  time.step(5);
+  protoLib.emitProto();
+  expect([got, left.onClose.mock.calls.length]).toEqual([[5], 1]);
+  expect(events.at(-1)).toBe('socket_conn_open');
 });
 
 test.each(kinds)('a %s that can not be made is reported', (_, use) => {

@@ -48,6 +48,15 @@ function makeTask(url: string): SocketTask {
   }
 }
 
+/** A fault keeps nothing else from closing. */
+function whileClosing(run: () => void): void {
+  try {
+    run();
+  } catch (error) {
+    log.error('error while closing the socket', error);
+  }
+}
+
 /** A connection of the mini-game runtime. It can connect again and again. */
 export class MiniGameSocketClient extends SocketClient<SocketTask> {
   static __uuid = 0;
@@ -69,12 +78,8 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     const task = this._socket;
     if (!task || this._state === SocketState.CLOSED) return;
     this._state = SocketState.CLOSING;
-    try {
-      this.closed({ code: 1000, reason: '主动关闭' });
-      task.close({ complete: () => log.info(`Socket ${this._uuid} closed`) });
-    } catch (error) {
-      log.error('error while closing the socket', error);
-    }
+    whileClosing(() => this.closed({ code: 1000, reason: '主动关闭' }));
+    this.end(task);
   }
 
   destroy(): void {
@@ -83,14 +88,23 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
   }
 
   protected open(url: string): void {
+    if (this._socket) this.end(this._socket);
     this._state = SocketState.CONNECTING;
     const task = makeTask(url);
     this._socket = task;
     log.info(`Socket ${this._uuid} connects`);
-    task.onOpen(() => clock.between(() => this.opened()));
-    task.onMessage(({ data }) => clock.between(() => this._handler?.onSocketMessage(data)));
-    task.onError((error) => clock.between(() => this.failed(error)));
-    task.onClose((event) => clock.between(() => this.closed(event)));
+    // What a former task still does reaches nobody.
+    const hear = (handle: () => void) => {
+      if (this._socket === task) clock.between(handle);
+    };
+    task.onOpen(() => hear(() => this.opened()));
+    task.onMessage(({ data }) => hear(() => this._handler?.onSocketMessage(data)));
+    task.onError((error) => hear(() => this.failed(error)));
+    task.onClose((event) => hear(() => this.closed(event)));
+  }
+
+  private end(task: SocketTask): void {
+    whileClosing(() => task.close({ complete: () => log.info(`Socket ${this._uuid} closed`) }));
   }
 
   private opened(): void {
@@ -110,10 +124,6 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     const type = describe(event);
     log.info(`Socket ${this._uuid} has closed: ${type}`);
     const task = this._socket;
-    task?.onOpen(nothing);
-    task?.onMessage(nothing);
-    task?.onError(nothing);
-    task?.onClose(nothing);
     try {
       this._handler?.onSocketClosed({ target: task, type });
     } finally {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { SC11301, SC11302 } from '../../src/proto/ProtoMessages';
 import { Game } from '../game/Game';
 
 const DAY = 86_400_000;
@@ -61,4 +62,15 @@ test('a line of the server runs across the screen', async () => {
   expect(game.find('AnnounceMentItem').x).toBeGreaterThan(700);
   game.step(7000);
   expect([game.find('AnnounceMentItem').active, bar().opacity]).toEqual([false, 0]);
+});
+
+test('the server names a text and what stands in it, for a moment or to be confirmed', async () => {
+  const game = await Game.enter();
+  const words = { code: 1062, args: [{ arg: 'Rain' }] };
+  game.player.send(SC11301.of(words));
+  game.step(100);
+  expect(game.text('Message')).toBe('Rain不足');
+  game.player.send(SC11302.of(words));
+  game.untilOpen('UINotify');
+  expect(game.text('Notify/desc')).toBe('Rain不足');
 });

@@ -258,6 +258,10 @@ test('a fault in one feature costs one answer; two features for one request are 
 test('the server stands whatever bytes arrive, and answers the next good frame', () => {
   const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith('CS'));
   const { client } = enter('Rose');
+  const faults: unknown[] = [];
+  const error = vi.spyOn(console, 'error').mockImplementation((text, fault) => {
+    if (String(text).startsWith('Request')) faults.push(fault);
+  });
   let round = 0;
   for (const [cls, body] of brokenFrames(classes, 100_000)) {
     const head = Buffer.alloc(2);
@@ -267,4 +271,6 @@ test('the server stands whatever bytes arrive, and answers the next good frame',
     expect(client.closed).toBe(false);
     expect(ids(client.ask(new CS10302()))).toEqual([10302]);
   }
+  expect(faults).toEqual([]);
+  error.mockRestore();
 });

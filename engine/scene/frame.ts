@@ -34,6 +34,7 @@ export function runFrame(): void {
   runStarts();
   settle();
   engineEvents.emitGuarded(EngineEvent.AFTER_UPDATE);
+  runStarts();
   settle();
   frameHooks.draw();
 }

@@ -8,6 +8,7 @@ import {
   engineEvents,
   errorHook,
   FramePacer,
+  frameHooks,
   isValid,
   Node,
   runFrame,
@@ -108,6 +109,31 @@ test('destroy ends everything at once, from inside a hook too', () => {
   canvas.addChild(node);
   time.frames();
   expect(calls.slice(-4)).toEqual(['short disable', 'short destroy', 'false', 'short']);
+});
+
+test('a frame has its order, and nothing is drawn unstarted', () => {
+  const begin = (step: string) => () => {
+    calls.push(step);
+    witness(`its ${step}`, canvas);
+  };
+  class Worker extends Component {
+    override update = begin('update');
+    override lateUpdate = begin('late update');
+  }
+  const worker = canvas.addComponent(Worker);
+  worker.schedule(begin('schedule'));
+  tween(canvas).call(begin('tween')).start();
+  engineEvents.on(EngineEvent.AFTER_UPDATE, begin('after update'), worker);
+  const { draw } = frameHooks;
+  frameHooks.draw = () => calls.push('draw');
+  time.frames();
+  frameHooks.draw = draw;
+  worker.destroy();
+  expect(calls.filter((call) => !/load|enable/.test(call))).toEqual([
+    ...['update', 'schedule', 'tween'],
+    ...['its update start', 'its schedule start', 'its tween start'],
+    ...['late update', 'its late update start', 'after update', 'its after update start', 'draw'],
+  ]);
 });
 
 test('updates go by order number, then by activation, whenever their components came', () => {

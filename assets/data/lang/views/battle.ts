@@ -27,7 +27,7 @@ export const battle = {
     '对战胜利可获得宝箱，点击宝箱即可开始解锁。',
     'Win versus games to earn chests. Tap a chest to start opening it.',
   ],
-  ui_fight_box_unlock: ['点击解锁', 'Tap to open'],
+  ui_fight_box_unlock: ['点击解锁', 'Tap to unlock'],
   ui_fight_box_vip_desc: [
     '获取月卡，选定下一个排队解锁的宝箱，它将自动开始解锁！',
     'Get the monthly card and choose the chest that opens next, all by itself!',

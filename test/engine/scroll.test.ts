@@ -3,7 +3,6 @@ import {
   Button,
   canvas,
   type Node,
-  PageEvent,
   PageView,
   ScrollEvent,
   type ScrollEventType,
@@ -223,7 +222,7 @@ test('a list that is switched off in the middle of a scroll rests at its goal', 
 function pageView(count: number): PageView {
   const view = scrollView([400, 600], [400, 600], PageView) as PageView;
   for (let i = 0; i < count; i++) view.addPage(box(`page ${i}`, [400, 600]));
-  view.node.on(PageEvent.TURNED, () => calls.push(`turned to ${view.pageIndex}`));
+  view.pageEvents = [{ handler: () => calls.push(`turned to ${view.pageIndex}`) }];
   return view;
 }
 

@@ -5,6 +5,7 @@ import {
   canvas,
   copyNode,
   EditBox,
+  Frame,
   HandlerRecord,
   Label,
   overlays,
@@ -12,8 +13,10 @@ import {
   register,
   Slider,
   Sprite,
+  Texture,
   Toggle,
   ToggleGroup,
+  WebView,
   type WidgetHandler,
 } from '../../engine';
 import { useManualTime } from '../../engine/testing/ManualTime';
@@ -108,6 +111,7 @@ test.each([
   expect(view.progress).toBe(progress);
   expect([bar.node.width, bar.node.worldBox().x]).toEqual([length, -90]);
   view.total = 400;
+  bar.frame = Frame.of(new Texture('other', 30, 30));
   expect(bar.node.width).toBe(length * 2);
 });
 
@@ -141,4 +145,21 @@ test('a tap on an edit box opens an input over it, which writes what fits', () =
   edit.node.active = false;
   overlays.host = null;
   expect(calls).toEqual(['closed']);
+});
+
+test('a web page lies over its node while that shows, and follows its address', () => {
+  overlays.host = {
+    openInput: () => {},
+    closeInput: () => {},
+    showPage: ({ url }) => calls.push(url),
+    hidePage: () => calls.push('hidden'),
+  };
+  const web = box('web', [200, 200]).addComponent(WebView);
+  web.url = 'https://a.example';
+  web.node.active = false;
+  web.url = 'https://b.example';
+  web.node.active = true;
+  overlays.host = null;
+  web.url = 'https://c.example';
+  expect(calls).toEqual(['https://a.example', 'hidden', 'https://b.example']);
 });

@@ -56,6 +56,19 @@ test('the keys keep the numbers that the server knows', () => {
 test('a row that is wrong is named with file, table, row and field', () => {
   const files = completeFiles({
     GameEData: { Asset: { 28: { name: 'x', desc: 'nothing', icon: '1' } } },
+    ItemEData: {
+      ItemBoxGroupByIDEData: {
+        1001: [
+          {
+            lev: [1, 5],
+            items: [
+              [999, '1', 0, '1'],
+              ['nothing', '1', 0, '1'],
+            ],
+          },
+        ],
+      },
+    },
     PlantEData: { PlantStaticEData: { exp: 999 }, PlantPowerLvEData: { 2: {} } },
     LevelEData: { LevelCardboxConfigEData: {} },
     JumpEData: { JumpEData: { 1: { bid: 1, event: '', args: '{', guide: '', guide_args: '' } } },
@@ -68,6 +81,8 @@ test('a row that is wrong is named with file, table, row and field', () => {
   expect(faults).toEqual([
     'GameEData / Asset / 28: the key must be from 1 to 27',
     'GameEData / Asset / 28 / desc: no text "nothing"',
+    'ItemEData / ItemBoxGroupByIDEData / 1001[0] / items[0][0]: no item 999',
+    'ItemEData / ItemBoxGroupByIDEData / 1001[0] / items[1][0]: no text "nothing"',
     'JumpEData / JumpEData / 1 / args: { is no JSON',
     'RoleEData / RoleNameEDataBoyUniqueEData: needs at least 1',
     'RoleEData / RoleNameEDataGirlFstUniqueEData: needs at least 1',

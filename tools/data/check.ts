@@ -33,6 +33,8 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
       : fault(at, `no text "${value}"`),
   item: (_, value, at, known) =>
     value === 0 || known.hasItem(Number(value)) ? [] : fault(at, `no item ${value}`),
+  itemOrText: (_, value, at, known) =>
+    checkValue({ kind: { is: typeof value === 'number' ? 'item' : 'text' } }, value, at, known),
   row: ({ table }, value, at, known) =>
     value === 0 || known.hasRow(table, Number(value)) ? [] : fault(at, `no ${table} ${value}`),
   file: ({ folders }, value, at, known) =>

@@ -5,6 +5,7 @@ import {
   constants,
   flag,
   item,
+  itemOrText,
   json,
   jump,
   list,
@@ -16,6 +17,7 @@ import {
   pictureNumber,
   plant,
   prices,
+  record,
   row,
   rows,
   str,
@@ -74,14 +76,15 @@ export const ItemEData = {
   /** Contents of a box, one entry for each band of player levels. */
   ItemBoxGroupByIDEData: map(
     list(
-      any<{
-        lev: [number, number];
-        /** Item id or text key, amount, quality (0 white), picture. */
-        items: [number | string, string, number, string][];
+      record({
+        /** Lowest and highest player level. */
+        lev: pair,
+        /** What it is, the amount, its quality (0 white), its picture. */
+        items: list(tuple(itemOrText, str, num, picture('ui/icons/item/'))),
         /** Plants behind the info button: index into `items`, plant ids. */
-        item6_show?: [number, number[][]][];
-        title?: string;
-      }>(),
+        item6_show: optional(list(tuple(num, list(list(plant))))),
+        title: optional(text),
+      }),
     ),
     [1000, 9999],
   ),
@@ -149,7 +152,7 @@ export const LevelEData = {
     name: text,
     name1: text,
   }),
-  LevelCardboxConfigEData: map(any<Record<string, { id: number }>>()),
+  LevelCardboxConfigEData: map(map(record({ id: item }))),
   /** By co-op round: `add` plant cards. */
   LevelPasstimesConfigEData: rows({ add: num }),
   LevelStaticEData: constants({ re_name: num, re_win: num }),

@@ -10,7 +10,7 @@ export interface Field<Value = unknown> {
 }
 
 export type Kind =
-  | { is: 'any' | 'number' | 'string' | 'json' | 'text' | 'item' }
+  | { is: 'any' | 'number' | 'string' | 'json' | 'text' | 'item' | 'itemOrText' }
   | { is: 'row'; table: string }
   | { is: 'file'; folders: readonly string[] }
   | { is: 'list'; of: Field; atLeast: number }
@@ -48,6 +48,8 @@ export const text = field<string>({ is: 'text' });
 export const amountOrText = field<number | string>({ is: 'text' });
 /** The id of anything that can be owned: item, plant, currency, skin, gem, adornment. 0 is none. */
 export const item = field<number>({ is: 'item' });
+/** The same, or the key of a text for a choice of several. */
+export const itemOrText = field<number | string>({ is: 'itemOrText' });
 /** The name of a picture that stands in one of these folders. */
 export const picture = (...folders: string[]) => field<string>({ is: 'file', folders });
 /** The name of a sound of the battle. */

@@ -30,7 +30,7 @@ export const battle = {
   ui_fight_box_unlock: ['点击解锁', 'Tap to unlock'],
   ui_fight_box_vip_desc: [
     '获取月卡，选定下一个排队解锁的宝箱，它将自动开始解锁！',
-    'Get the monthly card and choose the chest that opens next, all by itself!',
+    'With the monthly card, your next chest opens by itself!',
   ],
   ui_fight_box_vip_desc1: ['另一个宝箱正在排队中！', 'Another chest is in line already!'],
   ui_fight_box_watch_ad: ['观看广告', 'Watch video'],

@@ -111,7 +111,7 @@ function build(): void {
   pathMask('nothing cut out', [0, 300], true);
   pathMask('nothing left', [300, 300], false);
 
-  const shape = add('shape', [200, 300]).addComponent(Graphics);
+  const shape = add('shape', [200, 300]).addComponent(Graphics).drawing;
   shape.fillColor = new Color(0x00ffff);
   shape.rect(0, 0, 30, 30);
   shape.fill();

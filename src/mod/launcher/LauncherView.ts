@@ -27,9 +27,10 @@ export class LauncherView extends BaseView {
   /** Drawn, since it must be there before any picture. */
   override onLoad(): void {
     const { mask, node } = this;
-    mask.fillColor = mask.node.color;
-    mask.rect(-node.width, -node.height, 2 * node.width, 2 * node.height);
-    mask.fill();
+    const { drawing } = mask;
+    drawing.fillColor = mask.node.color;
+    drawing.rect(-node.width, -node.height, 2 * node.width, 2 * node.height);
+    drawing.fill();
   }
 
   override start(): void {

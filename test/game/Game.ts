@@ -164,6 +164,16 @@ export class Game {
     this.step(300);
   }
 
+  /** Looks at one gain after the other. */
+  takeGains(): void {
+    this.untilOpen('UIPushGain');
+    for (let taps = 0; this.views().includes('UIPushGain'); taps++) {
+      if (taps > 20) throw new Error('The gains never end');
+      this.tap(this.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/title');
+      this.step(300);
+    }
+  }
+
   /** From the launcher to the main view, with a name for a new player. */
   arrive(account = 'Rose', name = 'Rosemary'): void {
     this.login(account);

@@ -20,16 +20,6 @@ function openMails(): void {
   game.untilOpen('UIEmail');
 }
 
-/** Looks at each gain until the view closes. */
-function takeGains(): void {
-  game.untilOpen('UIPushGain');
-  for (let taps = 0; game.views().includes('UIPushGain'); taps++) {
-    if (taps > 20) throw new Error('The gains never end');
-    game.tap(game.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/title');
-    game.step(300);
-  }
-}
-
 const rows = () =>
   game.find('EmailView/scrollView/content').children.flatMap(({ name, active }) => {
     return active ? [name] : [];
@@ -54,7 +44,7 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   game.step(300);
   expect(assets().slice(0, 2)).toEqual([gold + 500, diamond + 50]);
   expect(shown()).toEqual([gold, diamond]);
-  takeGains();
+  game.takeGains();
   game.step(3000);
   expect(shown()).toEqual([gold + 500, diamond + 50]);
 
@@ -71,7 +61,7 @@ test('all gifts are claimed at once, each only once', () => {
   openMails();
   game.tap('EmailView/allBtn');
   game.step(300);
-  takeGains();
+  game.takeGains();
   expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
   expect(game.find('EmailView/allBtn').live).toBe(false);
 

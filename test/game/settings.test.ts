@@ -124,10 +124,7 @@ test('gift codes: each once, and refused in words', () => {
       const answer = game.text('Notify/desc');
       game.tap('Notify/confirmBtn');
       game.step(200);
-      while (game.views().includes('UIPushGain')) {
-        game.tap(game.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/title');
-        game.step(300);
-      }
+      if (answer === '兑换码使用成功') game.takeGains();
       return answer;
     },
   );

@@ -10,12 +10,6 @@ beforeEach(async () => {
 const DAY_MS = 86_400_000;
 const gold = () => game.player.assets.gold;
 
-function closeGains(): void {
-  game.untilOpen('UIPushGain');
-  game.tap('PushGain/okNode');
-  game.step(300);
-}
-
 test("today's reward is claimed once, and doubled once by a video", () => {
   const before = gold();
   game.tap('Main/FightMain/17');
@@ -33,7 +27,7 @@ test("today's reward is claimed once, and doubled once by a video", () => {
   game.tap('PushGain/adNode');
   game.step(500);
   expect(gold()).toBe(before + 1000);
-  closeGains();
+  game.takeGains();
   take();
   const watched = vi.fn();
   game.modules.EventMgr.on(game.modules.ADEvent.ON_SUCCESS, watched);

@@ -61,6 +61,14 @@ function signButton(colour: keyof typeof buttons, path: string): Picture {
 const shift = (picture: Picture, x: number, y: number) =>
   picture.layers.map((layer) => `<g transform="translate(${x} ${y})">${layer}</g>`);
 
+/** A ground for a number, with a white ring. */
+const disc = (fill: string): Picture => ({
+  width: 36,
+  height: 36,
+  layers: [box(0, 0, 36, 36, 18, { fill, stroke: theme.white, line: 3 })],
+  border: [16, 16, 16, 16],
+});
+
 /*
  * Frames that stretch, with their borders [left, top, right, bottom]:
  *
@@ -76,7 +84,7 @@ const shift = (picture: Picture, x: number, y: number) =>
  *   ui/frame/tab, tabOn        [32, 34, 32, 4]    stand on their bar
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
- *   ui/frame/badge             [16, 16, 16, 16]   at least 36 x 36
+ *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
  *   ui/frame/progressBack      [14, 14, 14, 14]   4 units of edge around the filling
  *   ui/frame/progress          [11, 11, 11, 11]   also progressGold, progressRed
  *   ui/frame/input             [19, 19, 19, 19]
@@ -101,12 +109,8 @@ const frames: Pictures = {
   'ui/frame/tabOn': tab('#ffe0a0', '#f5b652', wood.edge),
   'ui/frame/chip': plate({ face: '#f3d7a2', border: theme.cell.border, radius: 22 }),
   'ui/frame/pill': pill(theme.pill, 0.8, 21),
-  'ui/frame/badge': {
-    width: 36,
-    height: 36,
-    layers: [box(0, 0, 36, 36, 18, { fill: theme.badge, stroke: '#ffffff', line: 3 })],
-    border: [16, 16, 16, 16],
-  },
+  'ui/frame/badge': disc(theme.badge),
+  'ui/frame/level': disc(buttons.green.lower),
   'ui/frame/progressBack': pill(progress.back, 0.67, 14, '#3a210a'),
   'ui/frame/progress': filling(progress.upper, progress.lower),
   'ui/frame/progressGold': filling(buttons.gold.upper, buttons.gold.lower),

@@ -23,6 +23,7 @@ const under = {
   chip: 0,
   pill: 0,
   badge: 0,
+  level: 0,
   progressBack: 0,
   progress: 0,
   progressGold: 0,

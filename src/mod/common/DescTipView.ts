@@ -70,12 +70,12 @@ export class DescTipView extends BaseView {
   /** The bubble takes the size of its text, which breaks where the screen ends. */
   private measure(): void {
     const { desc, win } = this;
-    const { width } = screen.visibleSize;
+    const most = screen.visibleSize.width - SCREEN_EDGES;
     UIUtil.updateLabel(desc);
-    if (desc.node.width >= width) {
+    if (desc.node.width > most) {
       desc.sizing = 'width';
       desc.lineHeight = desc.fontSize + 5;
-      desc.node.width = width - SCREEN_EDGES;
+      desc.node.width = most;
       UIUtil.updateLabel(desc);
     }
     win.setSize(desc.node.width + PADDING.x, desc.node.height + PADDING.y);

@@ -23,9 +23,9 @@ import { MainModel, type MenuConfig } from './MainModel';
 const MOVE = 0.2;
 const PLAIN = '#4e3216';
 const CHOSEN = '#ffffff';
-/** Around light and around dark letters. */
-const OUTLINE = '#5b3210';
-const RIM = '#ffe3a8';
+/** Around light and around dark letters. On the dark wood these need more of it. */
+const OUTLINE = { color: '#5b3210', width: 2 };
+const RIM = { color: '#ffe3a8', width: 3 };
 /** The chosen tab's picture and name stand out. */
 const LARGE = { scale: 1.3, y: 14 };
 const SMALL = { scale: 1, y: 0 };
@@ -78,7 +78,9 @@ export class MainMenu extends Component {
     this.left.opacity = selected && this._index > 0 ? 255 : 0;
     this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
     this.desc.node.color = selected ? CHOSEN : PLAIN;
-    this.desc.outlineColor = selected ? OUTLINE : RIM;
+    const edge = selected ? OUTLINE : RIM;
+    this.desc.outlineColor = edge.color;
+    this.desc.outline = edge.width;
     if (selected) this.selectAction();
   }
 

@@ -131,7 +131,7 @@ const icons = (side: 'left' | 'right') =>
     size: [104, 0],
     anchor: [0.5, 1],
     gap: 14,
-    edges: { [side]: 14, top: 380 },
+    edges: { [side]: 14, top: 400 },
     with: tall(1.15),
   });
 

@@ -44,7 +44,7 @@ const player = node(
   { size: [320, 130], edges: { left: 0, top: 0 } },
   {
     headNode: node({ size: [96, 96], at: [-98, 3] }),
-    lev: title(28, { at: [-136, -38] }),
+    level: plate('level', { size: [44, 40], at: [-130, -36] }, { lev: title(26, { width: 36 }) }),
     sexSpirte: sprite('', { size: [30, 30], at: [-58, -34] }),
     roleName: title(26, { align: 'left', width: 200, at: [-38, 30] }),
     exp: node(

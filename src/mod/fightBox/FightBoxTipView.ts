@@ -23,6 +23,7 @@ const CARD_JUMP = 25;
 
 /** What a chest holds, and what can be done so that it opens. */
 export class FightBoxTipView extends BaseView {
+  private readonly tip = this.bind('tip', Label);
   private readonly contents = this.bind('contents', BoxContents);
   private readonly first = this.bind('first', ChestOffer);
   private readonly pay = this.bind('pay', ChestOffer);
@@ -39,6 +40,7 @@ export class FightBoxTipView extends BaseView {
     const { _args: args } = this;
     if (!args) return;
     this.setRootTitle(EDataUtil.getItemName(args.bid) ?? '');
+    this.showTip(EDataUtil.getItemEData(args.bid)?.desc);
     this.contents.show(args.bid);
     this.showPrice();
     this.first.show(this.firstOffer(args));
@@ -46,6 +48,11 @@ export class FightBoxTipView extends BaseView {
     UIUtil.doLayouts(this.node);
     this.root?.resize();
     this.contents.placeBox(this.root);
+  }
+
+  private showTip(desc: string | undefined): void {
+    this.tip.node.active = !!desc;
+    if (desc) this.tip.text = gameUtil.getI18nConfigString(desc) ?? '';
   }
 
   private firstOffer({ data }: ChestArgs): Offer | null {

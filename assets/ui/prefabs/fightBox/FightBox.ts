@@ -5,7 +5,7 @@ export default node(
   { size: [150, 162], with: FightBoxCP },
   {
     bg: plate('box', { size: [150, 170] }),
-    icon: sprite('', { size: [84, 84], at: [0, 20] }),
+    icon: sprite('', { size: [76, 76], at: [0, 22] }),
     stateLabel: title(22, { width: 136 }),
     cost: price('', '', { at: [0, -56], font: 20 }),
     title: plate(

@@ -36,6 +36,7 @@ const offer = (btn: NodeSpec) =>
 export default column(
   { width: 560, gap: 18, with: FightBoxTipView },
   {
+    tip: label(24, { size: [520, 64] }),
     contents: boxContents,
     first: offer(button('green', { size: [214, 90], text: '' })),
     pay: offer(

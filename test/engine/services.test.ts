@@ -1,19 +1,23 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { deflateRawSync, constants as zlib } from 'node:zlib';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import {
   clock,
   errorHook,
   HttpRequest,
   type HttpResponseType,
+  log,
   MemoryFiles,
+  MemoryStore,
   md5,
   openAddress,
   openSocket,
   platform,
+  raise,
   sha1,
   sockets,
+  storage,
   unzip,
   type WebSocketLike,
 } from '../../engine';
@@ -171,6 +175,25 @@ test('a handler that throws reaches the error hook, and the next one still runs'
   new HttpRequest('GET', 'http://x/a').send(({ response }) => answers.push(response));
   time.step(1);
   expect([raised.map(String), answers]).toEqual([['Error: oops', 'Error: again'], ['fine']]);
+});
+
+test('neither a full storage nor an error hook that fails itself ends the program', () => {
+  const store = new MemoryStore();
+  store.setItem = () => {
+    throw new Error('full');
+  };
+  storage.use(store);
+  storage.set('lang', 'en');
+  expect(raised.map(String)).toEqual(["Error: 'lang' can't be stored"]);
+
+  const { handle } = errorHook;
+  const output = vi.spyOn(log, 'error').mockImplementation(() => {});
+  errorHook.handle = () => {
+    throw new Error('broken hook');
+  };
+  raise('first fault');
+  errorHook.handle = handle;
+  expect(output.mock.lastCall?.map(String)).toEqual(['first fault', 'Error: broken hook']);
 });
 
 test('addresses open outside of the game, but never run as code', () => {

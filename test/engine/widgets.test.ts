@@ -8,6 +8,8 @@ import {
   Frame,
   HandlerRecord,
   Label,
+  OpenDataView,
+  openData,
   overlays,
   ProgressBar,
   register,
@@ -162,4 +164,22 @@ test('a web page lies over its node while that shows, and follows its address', 
   overlays.host = null;
   web.url = 'https://c.example';
   expect(calls).toEqual(['https://a.example', 'hidden', 'https://b.example']);
+});
+
+test('what a mini-game platform draws shows on its node, renewed 45 times a second', () => {
+  const shown = () => view.getComponent(Sprite)?.frame?.width;
+  const view = box('ranks', [300, 400]).addComponent(OpenDataView);
+  expect(shown()).toBeUndefined();
+  const nowhere = openData.canvas;
+  openData.canvas = () => ({ width: 640, height: 960 });
+  let renewed = 0;
+  openData.refresh = () => renewed++;
+  view.enabled = false;
+  view.enabled = true;
+  openData.canvas = nowhere;
+  time.frames(61);
+  expect([shown(), view.node.width, renewed]).toEqual([640, 300, 45]);
+  view.enabled = false;
+  time.frames(60);
+  expect([shown(), renewed]).toEqual([undefined, 45]);
 });

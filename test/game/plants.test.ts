@@ -63,3 +63,21 @@ test('battlefields: bought ones are owned, and one is in use', () => {
   game.step(100);
   expect(toast()).toContain('600');
 });
+
+test('a battlefield shows its price until it is owned, and its bonus', async () => {
+  const { PlantSkinItem } = await import('../../src/mod/plant/PlantSkinItem');
+  const { resLoader } = await import('../../src/core/resLoader');
+  const { PlantModel } = game.modules;
+  resLoader.loadRes('ui/prefabs/plant/PlantSkinItem', 'prefab');
+  game.step(100);
+  const cell = PlantSkinItem.create(game.find('Canvas'));
+  const state = () => [cell.asset, cell.shade, cell.lock.node].map(({ active }) => active);
+  cell.init(103);
+  expect([state(), cell.isNotUsed()]).toEqual([[true, true, true], false]);
+  expect(cell.baojiNum.text).toMatch(/^\+[\d.]+%$/);
+  PlantModel.updateSkin(103, 1, false);
+  cell.updateView(105);
+  expect(state()).toEqual([true, true, true]);
+  cell.updateView(103);
+  expect([state(), cell.isNotUsed()]).toEqual([[false, false, false], true]);
+});

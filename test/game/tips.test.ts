@@ -73,3 +73,50 @@ test('what is paid for is asked first; only the button says yes', () => {
   game.tap('CostTip/confirmBtn');
   expect([paid, game.views().includes('UICostTip')]).toEqual([1, false]);
 });
+
+test.each([
+  ['words of its own', { confirmText: 'Go' }, 'Go', false],
+  ['a price in diamonds', { costType: 1, costNum: 60 }, '60', true],
+  ['a price in money', { costType: 7, costNum: 6 }, '6 元', false],
+  ['a video', { isAd: true }, '确定', true],
+])('the button of a box shows %s', (_, args, text, hasIcon) => {
+  open('UIBoxTip', { bid: 1002, ...args });
+  const button = 'BoxTip/confirmNode';
+  expect([game.text(`${button}/label`), game.find(`${button}/assetIcon`).active]).toEqual([
+    text,
+    hasIcon,
+  ]);
+  game.tap('BoxTip/closeNode');
+});
+
+test('a key shows what its box holds; each way to close has its own answer', () => {
+  const answers: string[] = [];
+  const args = {
+    bid: 21,
+    callback: () => answers.push('button'),
+    closeNodeCallback: () => answers.push('closed'),
+  };
+  for (const way of ['closeNode', 'confirmNode']) {
+    open('UIBoxTip', args);
+    expect(game.text('BoxTip/title')).toContain('钥匙');
+    expect(game.find('BoxTip/list').childCount).toBeGreaterThan(3);
+    game.tap(`BoxTip/${way}`);
+    game.step(300);
+  }
+  expect(answers).toEqual(['closed', 'button']);
+});
+
+test('a reward for VIPs is locked for all others', async () => {
+  const { RewardItemCP } = await import('../../src/mod/common/RewardItemCP');
+  const reward = RewardItemCP.create();
+  const marks = (vip: boolean) => {
+    reward.initArg({ bid: 2, vip });
+    return [reward.tag, reward.lock].map(({ node }) => node.active);
+  };
+  expect([marks(false), marks(true)]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  game.modules.RoleModel.vip = 1;
+  expect(marks(true)).toEqual([true, false]);
+});

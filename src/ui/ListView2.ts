@@ -141,12 +141,14 @@ export class ListView2 extends Component {
   override onEnable(): void {
     this.scrollView?.node.on(ScrollEvent.BEGAN, this.dragged, this);
     this.scrollView?.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
+    this.scrollView?.view?.on(NodeEvent.SIZE_CHANGED, this.viewResized, this);
     this.content?.on(NodeEvent.SIZE_CHANGED, this.contentResized, this);
   }
 
   override onDisable(): void {
     this.scrollView?.node.off(ScrollEvent.BEGAN, this.dragged, this);
     this.scrollView?.node.off(ScrollEvent.SCROLLING, this.markDirty, this);
+    this.scrollView?.view?.off(NodeEvent.SIZE_CHANGED, this.viewResized, this);
     this.content?.off(NodeEvent.SIZE_CHANGED, this.contentResized, this);
   }
 
@@ -177,6 +179,11 @@ export class ListView2 extends Component {
   private dragged(): void {
     this.target = null;
     this.dirty = true;
+  }
+
+  private viewResized(): void {
+    this.dirty = true;
+    this.resizeContent();
   }
 
   private contentResized(): void {

@@ -9,7 +9,8 @@ type Callback = () => void;
 /** What a dialog shows and does. Its buttons close it before they do anything else. */
 export interface NotifyArgs {
   title?: string | null;
-  desc: string;
+  /** Result codes may lack a text. */
+  desc: string | undefined;
   confirmText?: string | null;
   /** With this or `cancelCallback` there is a second button. */
   cancelText?: string | null;
@@ -86,7 +87,7 @@ export class NotifyView extends BaseView {
     then?.();
   }
 
-  private write(text: string): void {
+  private write(text = ''): void {
     const { desc, body } = this;
     desc.text = text;
     desc.updateNow();

@@ -7,6 +7,7 @@ import {
   type ScrollEdge,
   ScrollEvent,
   type ScrollView,
+  type Vec2,
 } from '../../engine';
 
 export const ScrollDirEnum = { Vertical: 0, Horizon: 1 } as const;
@@ -123,9 +124,32 @@ export class RecycleGridList extends Component {
       if (cell === cells[i] && !force) continue;
       cells[i] = cell;
       this.place(node, cell);
-      node.active = cell < this._totalCount;
-      if (node.active) this.refreshItem?.call(this.refreshItemThis, node, cell);
+      this.onRefreshItem(node);
     }
+  }
+
+  /** Fills a node for the cell on which it lies; one behind the last entry hides. */
+  onRefreshItem(node: Node): void {
+    const index = this.getItemIndex(node.x, node.y);
+    node.active = index < this._totalCount;
+    if (node.active) this.refreshItem?.call(this.refreshItemThis, node, index);
+  }
+
+  /** The cell that covers a point of the content. */
+  getItemIndex(x: number, y: number): number {
+    const { content, item, slots } = this;
+    if (!content || !item) return -1;
+    const right = x + content.anchorX * content.width;
+    const down = (1 - content.anchorY) * content.height - y;
+    const column = Math.floor(right / (item.width + this.spacingx));
+    const row = Math.floor(down / (item.height + this.spacingy));
+    return this.vertical ? row * slots + column : column * slots + row;
+  }
+
+  /** Where a node lies in the scroll view's own space. */
+  getPositionInView(node: Node): Vec2 {
+    const place = node.toWorld(0, 0);
+    return this.scrollView?.node.fromWorld(place) ?? place;
   }
 
   scrollEvent(): void {

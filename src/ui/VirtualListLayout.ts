@@ -162,6 +162,12 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.layoutDue = true;
   }
 
+  /** The list lies somewhere inside a larger content. */
+  needCaclOffset(): boolean {
+    const outer = this._scrollView?.content;
+    return !!outer && !!this._content && outer !== this._content;
+  }
+
   /** Off: the list takes no notice of scrolling. */
   changeScrollEvent(on: boolean): void {
     if (this._renderType === RenderType.ALL) return;
@@ -248,10 +254,10 @@ export class VirtualListLayout extends Component implements GridSettings {
   private fitContent(grid: CellGrid): void {
     if (this.resizeMode !== 'container' || this.count <= 0 || this.type === 'none') return;
     grid.resizeContent(this.count);
-    const { _content: content } = this;
     const outer = this._scrollView?.content;
-    // A list somewhere inside a larger content: that grows with it, unless a layout sees to that.
-    if (outer && outer !== content && !content?.parent?.getComponent(Layout)) grid.stretch(outer);
+    // The larger content grows with the list, unless a layout sees to that.
+    const laidOut = this._content?.parent?.getComponent(Layout);
+    if (outer && this.needCaclOffset() && !laidOut) grid.stretch(outer);
   }
 
   private get onlyInView(): boolean {

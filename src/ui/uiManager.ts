@@ -33,7 +33,7 @@ export class UIManager {
   readonly UICache = new Map<number, BaseView>();
   /** How many of the lowest views a `UISingle` view leaves shown. */
   readonly BackGroundUI = 0;
-  /** Told when the making of a view begins (true) and when its request has ended (false). */
+  /** Told when the making of a view begins (true) and when none is being made any more (false). */
   breakPreLoad: ((loading: boolean) => void) | null = null;
   private shield: ((id: number) => boolean) | null = null;
   private opening = false;
@@ -201,7 +201,7 @@ export class UIManager {
     this.opening = false;
     this.autoExecNextUI();
     attempt('open complete error', id, () => completeCallback?.(null, view));
-    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(false));
+    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.opening));
   }
 
   /** A request may have been shielded while it waited: then the one behind it has its turn. */

@@ -55,7 +55,8 @@ test.each([
 });
 
 test('keeps nodes for the rows around the view and uses them again', () => {
-  const view = list({ spacingY: 5 });
+  let spawned = 0;
+  const view = list({ spacingY: 5, spawnHandler: { handler: () => spawned++ } });
   view.count = 1000;
   expect(view.content?.height).toBe(1000 * 105 - 5);
   view.scrollView?.scrollTo({ y: 10500 });
@@ -68,7 +69,16 @@ test('keeps nodes for the rows around the view and uses them again', () => {
     return items(view)?.length;
   });
   expect(counts.slice(0, 2)).toEqual([3, 0]);
-  expect(view.content?.childCount).toBe(most);
+  expect([view.content?.childCount, spawned]).toEqual([most, most]);
+});
+
+test('a higher view shows more rows', () => {
+  const view = list({});
+  view.count = 50;
+  const before = items(view)?.length ?? 0;
+  view.scrollView?.node.setSize(500, 900);
+  time.frames();
+  expect(items(view)?.length).toBe(before + 6);
 });
 
 test('goes to an entry, also while the list grows, until a finger takes over', () => {
@@ -86,6 +96,11 @@ test('goes to an entry, also while the list grows, until a finger takes over', (
   (view.content as Node).height += 500;
   time.step(400);
   expect(Math.round(middle())).toBe(1100);
+  view.scrollToIndex(10, 0);
+  view.scrollView?.scrollTo({ y: 0 });
+  view.count = 80;
+  time.step(400);
+  expect(middle()).toBe(150);
 });
 
 test('rows of different heights follow one another; what is seen stays while others are measured', () => {
@@ -107,16 +122,16 @@ test('rows of different heights follow one another; what is seen stays while oth
       .slice(1)
       .map(({ top }, i) => (edges()[i]?.end ?? 0) - top);
   expect([edges()[0]?.top, new Set(gaps())]).toEqual([0, new Set([10])]);
-  view.scrollToIndex(30, 0.1);
+  view.scrollToIndex(30, 0);
   time.step(500);
   expect(edges().at(-1)).toMatchObject({ entry: 29, end: -(view.content?.height ?? 0) });
   const seen = () => {
-    const { top = 0, entry } = edges().at(-1) ?? {};
-    return [entry, Math.round(top + (view.scrollView?.place.y ?? 0))];
+    const top = view.scrollView?.place.y ?? 0;
+    return new Map(edges().map((row) => [row.entry, Math.round(row.top + top)]));
   };
-  for (let i = 0; i < 6; i++) {
-    const before = seen();
+  for (let i = 0; i < 30; i++) {
+    const [entry = 0, top = 0] = [...seen()].find(([, place]) => place < -100) ?? [];
     drag({ x: 0, y: 0 }, { x: 0, y: -20 });
-    expect(seen()).toEqual([before[0], Number(before[1]) - 20]);
+    expect(seen().get(entry)).toBe(top - 20);
   }
 });

@@ -36,20 +36,26 @@ const cells = (list: RecycleGridList) =>
 const from = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
 
 test.each([
-  ['down', ScrollDirEnum.Vertical, { y: 150 }, [300, 700]],
-  ['sideways', ScrollDirEnum.Horizon, { x: 150 }, [700, 300]],
-])('a grid that scrolls %s moves one line of nodes at a time', (_name, dir, place, size) => {
-  const list = grid(dir);
-  list.initialize(from(0, 20));
-  expect([cells(list), list.content?.width, list.content?.height]).toEqual([from(0, 9), ...size]);
-  filled = [];
-  list.scrollView?.scrollTo(place);
-  expect([cells(list), filled]).toEqual([from(3, 9), [9, 10, 11]]);
-  if (dir === ScrollDirEnum.Vertical) list.scrollToBottom();
-  else list.scrollToRight();
-  time.step(300);
-  expect(cells(list)).toEqual(from(12, 8));
-});
+  ['down', ScrollDirEnum.Vertical, { y: 150 }, [300, 700], { x: -100, y: -50 }],
+  ['sideways', ScrollDirEnum.Horizon, { x: 150 }, [700, 300], { x: 50, y: 100 }],
+])(
+  'a grid that scrolls %s moves one line of nodes at a time',
+  (_name, dir, place, size, inView) => {
+    const list = grid(dir);
+    list.initialize(from(0, 20));
+    expect([cells(list), list.content?.width, list.content?.height]).toEqual([from(0, 9), ...size]);
+    filled = [];
+    list.scrollView?.scrollTo(place);
+    expect([cells(list), filled]).toEqual([from(3, 9), [9, 10, 11]]);
+    const [first] = list.items;
+    const { x, y } = list.getPositionInView(first as Node);
+    expect({ x, y }).toEqual(inView);
+    if (dir === ScrollDirEnum.Vertical) list.scrollToBottom();
+    else list.scrollToRight();
+    time.step(300);
+    expect(cells(list)).toEqual(from(12, 8));
+  },
+);
 
 test('shows added entries, also when there were fewer than fit, and no more than there are', () => {
   const list = grid(ScrollDirEnum.Vertical);
@@ -65,6 +71,9 @@ test('shows added entries, also when there were fewer than fit, and no more than
   log.error = (text) => errors.push(text);
   list.removeItem();
   expect([cells(list).length, errors]).toEqual([7, ["can't remove item less than 30!"]]);
+  list.extraHeight = 50;
+  list.initialize(from(0, 4));
+  expect(list.content?.height).toBe(250);
   list.initialize();
   expect(list.items).toEqual([]);
 });

@@ -38,6 +38,24 @@ test('hides what is out of view, one child a frame, and what is just beyond the 
   expect(steps).toEqual(['012356789', '0123789', '0123']);
 });
 
+test('tells those that it changes; a child counts as large as it looks, a hidden one not at all', () => {
+  visibility.renderCountByFrame = 0;
+  visibility.childUseScale = true;
+  const [, , , , low, , , , , hidden] = content.children;
+  const told: unknown[] = [];
+  for (const child of content.children) {
+    child.on(ScreenRectVisibility.SCREEN_CHANGE_OPACITY, ({ name }: Node) => told.push(name));
+  }
+  (low as Node).scale = 3;
+  (hidden as Node).active = false;
+  time.frames(2);
+  expect([shown(), told]).toEqual(['012349', ['5', '6', '7', '8']]);
+  content.opacity = 0;
+  scroll.scrollTo({ y: 500 });
+  time.step(300);
+  expect(shown()).toBe('012349');
+});
+
 test('the last of many requests still has its turn', () => {
   visibility.renderCountByFrame = 0;
   time.step(200);

@@ -42,6 +42,15 @@ test('a cancelled touch only lets go', () => {
   expect([calls, node.scale]).toEqual([[], 2]);
 });
 
+test('without scaling the size stays what others make it', () => {
+  listener.enableScale = false;
+  listener.on('start', () => calls.push(`scale ${node.scale}`));
+  node.scale = 3;
+  tapNode(node);
+  listener.enabled = false;
+  expect([calls, node.scale]).toEqual([['scale 3', 'click'], 3]);
+});
+
 test.each([
   ['off', () => listener.off('end'), ['click']],
   ['without a sound', () => Object.assign(listener, { playSound: false }), ['end']],

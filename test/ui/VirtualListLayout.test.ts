@@ -53,6 +53,7 @@ beforeEach(() => {
 });
 
 const column = { type: 'column', paddingTop: 10, paddingBottom: 20, spacingY: 5 } as const;
+const small = new Prefab('small', { size: [100, 100], scale: 0.5 });
 const shapes: [string, Settings, number, [number, number], string[]][] = [
   ['a column', column, 5, [400, 550], ['0 0,-60', '1 0,-165', '2 0,-270']],
   ['a row', { type: 'row', spacingX: 150 }, 3, [600, 300], ['0 50,0', '1 300,0']],
@@ -83,6 +84,13 @@ const shapes: [string, Settings, number, [number, number], string[]][] = [
     2,
     [200, 300],
     ['0 150,0', '1 50,0'],
+  ],
+  [
+    'scaled items',
+    { type: 'column', affectByScale: true, itemPrefab: small },
+    2,
+    [400, 100],
+    ['0 0,-25', '1 0,-75'],
   ],
   ['nothing without a type', {}, 5, [400, 300], []],
 ];
@@ -126,6 +134,10 @@ test('scrolling fills only what comes into view, with the nodes that left it', (
   layout.scrollView?.scrollTo({ y: 300 });
   time.frames(2);
   expect(numbers(layout)).toEqual([1, 2, 3]);
+  layout.setNum(1);
+  time.frames(2);
+  layout.node.destroy();
+  expect([...nodes].every(({ destroyed }) => destroyed)).toBe(true);
 });
 
 test.each([
@@ -150,6 +162,35 @@ test.each([
   expect(told).toEqual([
     ['0', 0],
     ['3', 255],
+  ]);
+});
+
+test('another prefab brings items of its own size, from the start of the list', () => {
+  const layout = list({ type: 'column', renderCountByFrame: 0 });
+  layout.setNum(50);
+  time.frames(2);
+  const former = layout.content?.children ?? [];
+  layout.scrollView?.scrollTo({ y: 1000 });
+  layout.itemPrefab = new Prefab('low', { size: [100, 50] });
+  layout.setNum(50);
+  time.frames(2);
+  expect([layout.content?.height, numbers(layout)]).toEqual([2500, upTo(6)]);
+  expect(former.every(({ destroyed }) => destroyed)).toBe(true);
+});
+
+test('a list of all items can go over to those in view and back', () => {
+  const layout = list({ type: 'column', renderCountByFrame: 0, renderType: RECT });
+  layout.performance = true;
+  layout.setNum(10);
+  const counts = [true, false, true].map((performance) => {
+    layout.performance = performance;
+    time.frames(4);
+    return [layout.content?.childCount, calls.length];
+  });
+  expect(counts).toEqual([
+    [3, 3],
+    [10, 10],
+    [3, 10],
   ]);
 });
 

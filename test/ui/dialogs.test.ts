@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { languageTable } from '../../assets/data/lang';
 import notify from '../../assets/ui/prefabs/common/Notify';
 import viewRoot from '../../assets/ui/prefabs/common/ViewRoot1';
 import message from '../../assets/ui/prefabs/message/Message';
@@ -80,6 +81,10 @@ test.each(ways)('dialog left by %s', (_name, args, button, expected, open) => {
 });
 
 test('a dialog shows what it is given, else its usual texts', () => {
+  ask({ desc: undefined });
+  expect(textOf('desc')).toBe('');
+  const frame = find('Notify');
+  expect([frame.width, frame.height]).toEqual([canvas.width, canvas.height]);
   ask({ desc: 'Report received.' });
   expect([textOf('title'), textOf('desc'), textOf('confirmBtn')]).toEqual([
     ...['系统信息', 'Report received.', '确定'],
@@ -124,6 +129,21 @@ test('toasts fit their text, rise and fade; a new one takes the place of the old
   expect(box.active).toBe(false);
 });
 
+test.each([
+  ['a result code', MessageEvent.MESSAGE_CODE, 1001, '登录成功'],
+  ['a result code with a gap', MessageEvent.MESSAGE_CODE, 1035, '赠送成功，今日还可赠送%s次'],
+  ['a quiet result code', MessageEvent.MESSAGE_CODE, 1009, 'before'],
+  ['a language key', MessageEvent.MESSAGE_KEY, 'ui_notify_confirm', '确定'],
+  ['the key of a data text', MessageEvent.MESSAGE_CONFIG, 'item1001', '木质宝箱'],
+])('a toast by %s', (_name, event, key, expected) => {
+  gameUtil.i18n = languageTable('ch');
+  uiManager.open(UIMessage);
+  time.step(50);
+  EventMgr.emit(MessageEvent.MESSAGE_TIP, 'before');
+  EventMgr.emit(event, key);
+  expect(textOf('msg')).toBe(expected);
+});
+
 test('counts down by the server clock and ends once', () => {
   const node = new Node();
   const label = node.addComponent(Label);
@@ -138,4 +158,12 @@ test('counts down by the server clock and ends once', () => {
   seen.length = 0;
   time.step(5000);
   expect([seen, label.text]).toEqual([['00:01', 'past', 'finished'], '00:00']);
+  countdown.setTimestamp(1007.5);
+  expect(label.text).toBe('00:02');
+  time.step(5000);
+  expect(seen.filter((what) => what === 'finished')).toHaveLength(1);
+  countdown.setTimestamp(1100);
+  countdown.clear();
+  time.step(3000);
+  expect(label.text).toBe('01:30');
 });

@@ -36,6 +36,17 @@ test.each([
   expect([pages.pageIndex, Math.round(list.place.y)]).toEqual([page, place]);
 });
 
+test.each([
+  ['clearly', 1.1, 0],
+  ['not so clearly', 1.2, 100],
+])('a first step that goes %s sideways decides for the whole drag', (_name, up, place) => {
+  finger.down({ x: 0, y: 0 });
+  finger.move({ x: -3, y: up });
+  for (const y of [50, 100]) finger.move({ x: -3, y });
+  expect([pages.isScrolling(), Math.round(list.place.y)]).toEqual([false, place]);
+  finger.cancel();
+});
+
 test('tells where the finger drags and from which page a turn started', () => {
   expect([pages.lastPageIdx2, pages.scrollDir]).toEqual([0, NONE]);
   finger.down({ x: 0, y: 0 });

@@ -35,7 +35,8 @@ function check(): void {
   expect(new Set(open.map(({ uiId }) => uiId)).size).toBe(open.length);
   const layers = open.map(({ uiLayer }) => uiLayer);
   expect(layers).toEqual(layers.toSorted((a, b) => a - b));
-  expect(new Set(canvas.children)).toEqual(new Set(views.map(rootOf)));
+  expect(canvas.children.every((node, i) => node === rootOf(views[i] as TestView))).toBe(true);
+  expect(canvas.childCount).toBe(views.length);
   expect(open.every(({ isClose, uiView }) => !isClose && isValid(uiView))).toBe(true);
   const boundary = views.findLastIndex(({ showType }) => showType !== 1);
   const shown = open.map(({ uiId, uiLayer }, i) => i >= boundary || uiId === 9 || uiLayer >= Load);

@@ -2,10 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { canvas, log } from '../../engine';
 import { tapNode } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
+import { resLoader } from '../../src/core/resLoader';
 import { MessageEvent } from '../../src/ui/MessageEvent';
 import { UIEvent } from '../../src/ui/UIEvent';
 import { UILayer } from '../../src/ui/UILayer';
 import { uiManager } from '../../src/ui/uiManager';
+import { box } from '../engine/box';
 import { FRAME, TestView, useViews, type Views } from './views';
 
 let views: Views;
@@ -23,6 +25,7 @@ beforeEach(() => {
     3: { show: 'full', uiLayer: UILayer.TopWindow },
     4: { parent: FRAME },
     5: { quickClose: true },
+    7: { preventTouch: true, preloadRes: ['test/data/', 'test/lost', 'test/1'] },
     9: { uiLayer: UILayer.Static },
     10: { uiLayer: UILayer.Load },
   });
@@ -43,6 +46,48 @@ test('opens one after the other; the next one begins before the former is report
     ...['1 init first', '1 update', '1 open 0 first', '1 grow', '1 done'],
     ...['2 init new', '2 update', '1 update', '2 open 1 new', '2 grow', '2 done'],
   ]);
+});
+
+const args = { toString: () => 'args' };
+const onProgress = () => note('progress');
+const forms: [string, unknown[], string[]][] = [
+  ['a function', [done('1')], ['1 init', '1 done']],
+  ['arguments', [args], ['1 init args']],
+  ['arguments and a function', [args, done('1')], ['1 init args', '1 done']],
+  ['two functions', [onProgress, done('1')], ['progress', '1 init', '1 done']],
+  ['everything', [args, onProgress, done('1')], ['progress', '1 init args', '1 done']],
+];
+
+test.each(forms)('takes %s behind the id', (_name, options, expected) => {
+  Reflect.apply(uiManager.open, uiManager, [1, ...options]);
+  views.time.step(50);
+  expect(TestView.calls.filter((call) => /progress|init|done/.test(call))).toEqual(expected);
+});
+
+test('loads what the entry and the caller name, one after the other, before init', () => {
+  views.assets.add('json', 'test/data/a', {});
+  views.assets.delays['test/data/a'] = 50;
+  const asked = () => views.assets.asked.join();
+  uiManager.open(7, { preloadRes: ['test/2'] });
+  views.time.step(40);
+  expect([asked(), TestView.made.length]).toEqual(['test/7,test/data/a', 0]);
+  TestView.act = (hook) => hook === 'init' && note(asked());
+  views.time.step(100);
+  expect(TestView.calls).toContain('test/7,test/data/a,test/1,test/2');
+});
+
+test('loading in the background rests until no view is being made', () => {
+  let rests = false;
+  uiManager.breakPreLoad = (loading) => {
+    rests = loading;
+  };
+  views.assets.delays['test/2'] = 50;
+  for (const id of [1, 2]) uiManager.open(id);
+  views.time.step(40);
+  expect([uiManager.isOpen(1), uiManager.isOpen(2), rests]).toEqual([true, false, true]);
+  views.time.step(40);
+  expect([uiManager.isOpen(2), rests]).toEqual([true, false]);
+  uiManager.breakPreLoad = null;
 });
 
 test('opens a kept view again without init, and an open view anew', () => {
@@ -139,6 +184,78 @@ test('announces openings and closings, but not the opening of a view that closed
   expect(TestView.calls.filter((call) => /^UI/.test(call))).toEqual([
     'UI_ON_CLOSE_1 1',
     'UI_ON_CLOSE_1 1',
+  ]);
+});
+
+test('closes the views of some layers and drops what waits for them, but for the one being made', () => {
+  const closings = () => TestView.calls.filter((call) => / close|done|failed|CLOSE/.test(call));
+  const open = () => uiManager.UIInfos.map(({ uiId }) => uiId);
+  EventMgr.on(UIEvent.ON_CLOSE, (id) => note(`CLOSE ${id}`), views);
+  for (const id of [9, 1, 3]) uiManager.open(id);
+  views.time.step(100);
+  for (const id of [4, 2, 10]) uiManager.open(id, done(String(id)));
+  uiManager.closeLayer([UILayer.Window, UILayer.TopWindow]);
+  expect(closings()).toEqual(['3 close', 'CLOSE 3', '1 close', 'CLOSE 1']);
+  views.time.step(100);
+  expect([closings().slice(4), open()]).toEqual([
+    ['4 done', '10 done'],
+    [9, 4, 10],
+  ]);
+  TestView.calls = [];
+  uiManager.closeAll();
+  EventMgr.offTarget(views);
+  expect([closings(), open()]).toEqual([['9 close', '4 close', '10 close'], []]);
+});
+
+test.each([
+  [1, ['below']],
+  [7, []],
+])('view %i lets touches through as its entry says', (id, expected) => {
+  const below = box('below', [100, 100]);
+  below.onTouch('end', () => note('below'));
+  uiManager.open(id);
+  views.time.step(200);
+  TestView.calls = [];
+  tapNode(below);
+  below.destroy();
+  expect(TestView.calls).toEqual(expected);
+});
+
+test('a view that stands on others grows in, one that covers the screen is there at once', () => {
+  const scales = [1, 3].map((id) => {
+    uiManager.open(id);
+    views.time.frames(2);
+    const node = uiManager.getUI(id)?.getNode();
+    const early = (node?.scale ?? 0) < 1;
+    views.time.step(150);
+    return [early, node?.scale];
+  });
+  expect(scales).toEqual([
+    [true, 1],
+    [false, 1],
+  ]);
+});
+
+test('a closed view lets go of its prefab and of what it has loaded', () => {
+  const released: unknown[][] = [];
+  const { releaseRes } = resLoader;
+  resLoader.releaseRes = (...resource) => void released.push(resource);
+  views.assets.add('json', 'test/own', {});
+  views.assets.add('json', 'test/broken', {});
+  views.assets.failures['test/broken'] = 'lost';
+  uiManager.open(1);
+  views.time.step(50);
+  const [view] = TestView.made;
+  for (const url of ['test/own', 'test/broken']) {
+    view?.loadRes(url, 'json', (error) => note(`${url} ${error ? 'failed' : 'loaded'}`));
+  }
+  views.time.step(50);
+  uiManager.close(1);
+  resLoader.releaseRes = releaseRes;
+  expect(TestView.calls).toEqual(expect.arrayContaining(['test/own loaded', 'test/broken failed']));
+  expect(released).toEqual([
+    ['test/1', 'prefab', expect.stringMatching(/^UIMgr_\d+$/)],
+    ['test/own', 'json', view?.getUseKey()],
   ]);
 });
 

@@ -74,6 +74,15 @@ test('a failed request is told at once, then ten silent retries follow', async (
   expect([heard(), tips()]).toEqual([[], []]);
 });
 
+test('a video that cannot be shown counts as none, and the next one can', async () => {
+  const { ChannelSDKClr, answer, calls, heard } = await startVideos();
+  ChannelSDKClr.showRewardedVideo('a');
+  answer(ADEvent.ON_FAILED_TO_SHOW, { id: 'a' });
+  expect(heard()).toEqual([[ON_LOAD_FAILDED, { adID: 'a', type: null }]]);
+  ChannelSDKClr.showRewardedVideo('b');
+  expect(calls()).toEqual(['Sdk_ShowRewardedVideo a', 'Sdk_ShowRewardedVideo b']);
+});
+
 async function startPlaces(start: Parameters<typeof startClient>[0]) {
   const client = await startClient(start);
   const { protoLib } = await import('../../src/proto/ProtoLib');

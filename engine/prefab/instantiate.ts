@@ -21,6 +21,8 @@ export const prefabAssets: { get(kind: string, path: string): unknown } = {
   get: () => null,
 };
 
+type Built = readonly [node: Node, spec: NodeSpec];
+
 interface Value {
   readonly component: Component;
   readonly name: string;
@@ -30,10 +32,10 @@ interface Value {
 /** A new tree of nodes from a prefab. No hook runs: those come when the tree enters the scene. */
 export function instantiate(prefab: Prefab): Node {
   try {
-    const root = build(prefab.spec, prefab.spec.name ?? prefab.name);
+    const built: Built[] = [];
+    const root = build(prefab.spec, prefab.spec.name ?? prefab.name, built);
     root.source = prefab.path;
-    const values: Value[] = [];
-    equip(root, prefab.spec, values);
+    const values = built.flatMap(equip);
     for (const { component, name, value } of values) {
       writeStored(component, name, resolveValue(value, root, component.node));
     }
@@ -51,7 +53,8 @@ function childSpecs(spec: NodeSpec): [string, NodeSpec][] {
   return Object.entries(children as Record<string, NodeSpec>);
 }
 
-function build(spec: NodeSpec, name: string): Node {
+/** Notes in `built` each node behind those below it, so that a component finds them complete. */
+function build(spec: NodeSpec, name: string, built: Built[]): Node {
   const node = new Node(name);
   if (spec.anchor !== undefined) {
     const [x, y] = typeof spec.anchor === 'number' ? [spec.anchor, spec.anchor] : spec.anchor;
@@ -68,29 +71,25 @@ function build(spec: NodeSpec, name: string): Node {
   if (spec.color !== undefined) node.color = Color.from(spec.color);
   if (spec.z !== undefined) node.z = spec.z;
   if (spec.active === false) node.active = false;
-  for (const [childName, child] of childSpecs(spec)) node.addChild(build(child, childName));
+  for (const [childName, child] of childSpecs(spec)) node.addChild(build(child, childName, built));
+  built.push([node, spec]);
   return node;
 }
 
-/** Children first, so that a component finds those below it complete. */
-function equip(node: Node, spec: NodeSpec, values: Value[]): void {
-  const { children } = node;
-  // The list is sorted by z; specs find their nodes by the order in which they were added.
-  const added = childSpecs(spec).map(([, child]) => child);
-  const byAge = [...children].sort((a, b) => a.id - b.id);
-  for (const [i, child] of added.entries()) equip(byAge[i] as Node, child, values);
+/** Adds the node's components. Gives the values that they are to store. */
+function equip([node, spec]: Built): Value[] {
   const parts = spec.with ?? [];
-  for (const part of (Array.isArray(parts) ? parts : [parts]) as ComponentSpec[]) {
+  return ((Array.isArray(parts) ? parts : [parts]) as ComponentSpec[]).flatMap((part) => {
     const own = part instanceof ComponentWithValues ? part : new ComponentWithValues(part, {});
     const component = node.addComponent(componentClass(own.type, node));
     const fields = storedFields(component);
-    for (const [name, value] of Object.entries(own.values)) {
+    return Object.entries(own.values).map(([name, value]) => {
       if (!fields.has(name)) {
         throw new Error(`${classNameOf(component)} on '${node.path}' stores no '${name}'`);
       }
-      values.push({ component, name, value });
-    }
-  }
+      return { component, name, value };
+    });
+  });
 }
 
 function componentClass(type: ComponentClass | string, node: Node): ComponentClass {

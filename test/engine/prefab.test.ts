@@ -89,11 +89,12 @@ test('a copy of a live row points into itself: bound nodes, references and click
   canvas.addChild(original);
   const before = original.getComponent(Row) as Row;
   before.counter.amount = 8;
-  before.title.setPosition(7, 9);
+  const look = { x: 7, y: 9, scaleX: -2, angle: 30, opacity: 100, active: false, z: 3 };
+  Object.assign(before.title, look);
   const copy = copyNode(original);
   const after = copy.getComponent(Row) as Row;
   expect([after.counter.amount, after.counter.writes, after.loaded]).toEqual([8, 0, false]);
-  expect([after.title.x, after.title.y]).toEqual([7, 9]);
+  expect(after.title).toMatchObject(look);
   expect(after.title).toBe(copy.child('title'));
   expect(after.counter.partner).toBe(after.title);
   expect(after.counter.rows[0]?.node).toBe(copy);

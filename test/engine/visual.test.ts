@@ -8,12 +8,15 @@ import {
   canvas,
   copyNode,
   Frame,
+  instantiate,
   Mask,
   Material,
   Node,
   NodeEvent,
+  Prefab,
   Sprite,
   Texture,
+  use,
   WrapMode,
 } from '../../engine';
 import { useManualTime } from '../../engine/testing/ManualTime';
@@ -209,6 +212,15 @@ test('a call that plays its clip anew in its last moment ends nothing', () => {
   expect([state?.playing, ends]).toEqual([true, []]);
   time.frames();
   expect([state?.playing, ends]).toEqual([false, ['walk']]);
+});
+
+test('a prefab plays its default clip from the start on', () => {
+  const _defaultClip = new Clip({ name: 'idle', rate: 30, frames });
+  const parts = [Sprite, use(ClipPlayer, { _defaultClip, _playOnLoad: true })];
+  const node = instantiate(new Prefab('ui/idler', { with: parts }));
+  canvas.addChild(node);
+  time.frames(3);
+  expect(node.getComponent(Sprite)?.frame?.name).toBe('1');
 });
 
 test('a copy plays on its own', () => {

@@ -1,4 +1,4 @@
-import { Alignment, Node, screen, tween, Z_LOWEST } from '../../engine';
+import { Node, screen, tween, Z_LOWEST } from '../../engine';
 import { UIUtil } from '../util/UIUtil';
 import type { BaseView } from './BaseView';
 
@@ -18,8 +18,6 @@ export function closeBeside(view: BaseView): void {
 /** The opening movement of views that stand on others. */
 export function grow(view: BaseView): void {
   const moved = view.getAnimaionNode();
-  // Before it shrinks: margins are kept with the node's present scale.
-  for (const node of new Set([view.getNode(), moved])) node.getComponent(Alignment)?.alignNow();
   moved.scale = 0.5;
   tween(moved).to(0.1, { scale: 1 }).start();
 }

@@ -91,6 +91,11 @@ test('a dialog shows what it is given, else its usual texts', () => {
   ]);
   expect([find('cancelBtn').active, find('closeNode').active]).toEqual([false, true]);
   const low = find('win').height;
+  const title = () => {
+    const { height, anchorY } = find('win');
+    return Math.round(find('titleBar').y - (1 - anchorY) * height);
+  };
+  const onEdge = title();
   const calls = ask({ desc: 'Long. '.repeat(200), cancelText: 'No', title: 'T', hideClose: true });
   expect([textOf('title'), textOf('cancelBtn'), find('cancelBtn').active]).toEqual([
     'T',
@@ -98,6 +103,7 @@ test('a dialog shows what it is given, else its usual texts', () => {
     true,
   ]);
   expect([find('closeNode').active, find('win').height > low + 200]).toEqual([false, true]);
+  expect(title()).toBe(onEdge);
   ask({ desc: 'Leave the game?' }, UITopNotify);
   expect([calls, uiManager.getTopUI()?.UIid, uiManager.UIInfos.length]).toEqual([
     [],

@@ -29,7 +29,7 @@ function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
   const values = [first as Value];
   if (!Array.isArray(second)) values.push(seconds[kind]?.(second) ?? (second as Value));
   else if (lists.includes(String(kind)))
-    values.push(second.map(itemName).join(gameUtil.LANGUAGE === 'en' ? ', ' : '、'));
+    values.push(second.map(itemName).join(gameUtil.LANGUAGE === 'ch' ? '、' : ', '));
   return values;
 }
 

@@ -96,15 +96,15 @@ export class ValueObject {
   }
 
   add(other: ValueObject): void {
-    this.combine(other, (a, b) => a + b, addInt64);
+    this.combine(other, sum, addInt64);
   }
 
   sub(other: ValueObject): void {
-    this.combine(other, (a, b) => a - b, subInt64);
+    this.combine(other, difference, subInt64);
   }
 
   mulObj(other: ValueObject): void {
-    this.combine(other, (a, b) => a * b, mulInt64);
+    this.combine(other, product, mulInt64);
   }
 
   /** The 64-bit field takes only the whole part of the factor: 0.5 makes it "0". */
@@ -176,9 +176,10 @@ export class ValueObject {
   }
 }
 
-function second<T>(_first: T, value: T): T {
-  return value;
-}
+const second = <T>(_first: T, value: T): T => value;
+const sum = (a: number, b: number) => a + b;
+const difference = (a: number, b: number) => a - b;
+const product = (a: number, b: number) => a * b;
 
 type Names<Codes> = Extract<keyof Codes, string>;
 type Fields<Codes, Int64> = {

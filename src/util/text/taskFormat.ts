@@ -26,11 +26,10 @@ const seconds: Record<string, (value: unknown) => Value> = {
 const lists = ['battle_start_with_items', 'team_wook_times_with_items'];
 
 function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
-  const values = [first as Value];
-  if (!Array.isArray(second)) values.push(seconds[kind]?.(second) ?? (second as Value));
-  else if (lists.includes(String(kind)))
-    values.push(second.map(itemName).join(gameUtil.LANGUAGE === 'ch' ? '、' : ', '));
-  return values;
+  const value = first as Value;
+  if (!Array.isArray(second)) return [value, seconds[kind]?.(second) ?? (second as Value)];
+  if (!lists.includes(String(kind))) return [value];
+  return [value, second.map(itemName).join(gameUtil.LANGUAGE === 'ch' ? '、' : ', ')];
 }
 
 /** Fills "%[0]", "%[1]" … in the text of a task from its conditions. */

@@ -25,7 +25,7 @@ export const battle = {
   ui_fight_box_time_desc1: ['解锁还需', 'Ready in'],
   ui_fight_box_tip_desc: [
     '对战胜利可获得宝箱，点击宝箱即可开始解锁。',
-    'Win versus games to earn chests. Tap a chest to start opening it.',
+    'Win versus games to earn chests. Tap one to open it.',
   ],
   ui_fight_box_unlock: ['点击解锁', 'Tap to unlock'],
   ui_fight_box_vip_desc: [

@@ -21,7 +21,8 @@ export class SceneView {
   constructor(scene: Node, preparePage: (page: TextPage) => void) {
     changes.collecting = true;
     this.texts = new TextStore(preparePage, () => this.shownTexts());
-    this.root = this.makeView(scene);
+    this.root = new NodeView(scene);
+    this.fill(this.root);
   }
 
   follow(): void {
@@ -67,13 +68,19 @@ export class SceneView {
 
   private makeView(node: Node): NodeView {
     const view = new NodeView(node);
+    this.fill(view);
+    return view;
+  }
+
+  /** Gives a new view all that its node has. */
+  private fill(view: NodeView): void {
+    const { node } = view;
     node.view = view;
     node.changed = 0;
     view.visible = node.active;
     view.alpha = node.opacity / 255;
     if (node.live) drawNode(view, this.texts);
     this.arrange(view);
-    return view;
   }
 
   /** Gives the view of a node those of its children, in their order. */

@@ -124,9 +124,8 @@ export async function start(): Promise<boolean> {
   const style = 'html,body{margin:0;height:100%;background:#fff}';
   document.head.append(Object.assign(document.createElement('style'), { textContent: style }));
   frame = quarters();
-  if (!(await startBrowser(document.body))) return false;
   build();
-  return true;
+  return startBrowser(document.body);
 }
 
 export function startWithoutWebGL(): Promise<boolean> {

@@ -19,7 +19,9 @@ function onPath(): string | undefined {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(executable);
 }
 
+/** Other systems than Linux always have one. */
 function hasChineseFont(): boolean {
+  if (process.platform !== 'linux') return true;
   return Boolean(spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout);
 }
 

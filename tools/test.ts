@@ -3,8 +3,9 @@ import { readFileSync, rmSync } from 'node:fs';
 import buildAssets from './assets';
 import { findChromium } from './chromium';
 
-/** Left alone, the linter colours log files, too. */
+/** Left alone, the tools colour log files, too. */
 const colours = process.stdout.isTTY ? '--colors=force' : '--colors=off';
+if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
 
 interface Outcome {
   passed: number;

@@ -1,5 +1,6 @@
 import { rm } from 'node:fs/promises';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import buildAssets from './assets';
 import { launchOptions } from './chromium';
 import { type Served, serveSources } from './serve';
 
@@ -15,6 +16,7 @@ export class Workbench {
   ) {}
 
   static async open(): Promise<Workbench> {
+    await buildAssets();
     const options = launchOptions();
     // Another server that prepares packages at the same time must not pull them from under the page.
     const cacheDir = `node_modules/.cache/workbench-${process.pid}`;

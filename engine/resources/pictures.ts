@@ -10,10 +10,9 @@ import { resources } from './Resources';
  * as well; the pages load when they are first drawn.
  */
 export function installPictures(index: PictureIndex, folder = ''): void {
-  // New pictures under an old file name must not meet the browser's old copy of it.
   const pages = index.pages.map(
     ({ file, width, height, scale }) =>
-      new Texture(`${folder}${file}?${index.version}`, width, height, scale ?? index.scale),
+      new Texture(folder + file, width, height, scale ?? index.scale),
   );
   const entries: AssetEntry[] = [];
   const atlases = new Map<string, string[]>();

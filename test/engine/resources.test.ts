@@ -143,7 +143,7 @@ test('pictures are there at once, alone and as the atlas of their folder', () =>
   const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
   installPictures({ version: '1', scale: 2, pages: [page], frames, fonts: {} }, 'art/');
   const frame = resources.cached('ui/faces/a', 'frame') as Frame;
-  expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp?1']);
+  expect([frame.name, frame.width, frame.page.path]).toEqual(['a', 10, 'art/a.webp']);
   expect(resources.cached('ui/faces/a')).toBe(frame);
   const atlas = resources.cached('ui/faces', 'atlas');
   expect(atlas?.frames.map(({ name }) => name)).toEqual(['b', 'a']);

@@ -1,5 +1,5 @@
-import { mkdir, rm } from 'node:fs/promises';
-import { join } from 'node:path';
+import { mkdir } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
 import { dataFiles } from '../../assets/data/index';
 import { languageTable, rowTexts } from '../../assets/data/lang/index';
 import { languages } from '../../assets/data/lang/Text';
@@ -9,11 +9,7 @@ import { writeWhole } from '../files';
 import { findFaults } from './faults';
 import { completeFiles, type Files } from './tables';
 
-interface Options {
-  output?: string;
-  /** One JSON file for each data file in place of the packed one. */
-  single?: boolean;
-}
+const folder = '.build/assets/data';
 
 /** The checked data files. */
 export function checkedFiles(): Files {
@@ -32,22 +28,14 @@ export const packFiles = (files: Files): string =>
   Buffer.from(JSON.stringify(files)).toString('base64');
 
 /** Checks and writes the data tables and the language files. */
-export async function packData({
-  output = '.build/assets/data',
-  single = false,
-}: Options = {}): Promise<void> {
-  const files = checkedFiles();
-  const tables = join(output, 'eData');
-  const texts = join(output, 'lang');
-  await rm(tables, { recursive: true, force: true });
-  await Promise.all([tables, texts].map((folder) => mkdir(folder, { recursive: true })));
-  const written = single
-    ? Object.entries(files).map(([file, content]) =>
-        writeWhole(join(tables, `${file}.json`), JSON.stringify(content)),
-      )
-    : [writeWhole(join(tables, 'PackJson.txt'), packFiles(files))];
-  const translated = languages.map((language) =>
-    writeWhole(join(texts, `${language}.json`), JSON.stringify(languageTable(language))),
-  );
-  await Promise.all([...written, ...translated]);
+export async function packData(): Promise<void> {
+  const contents = new Map([['eData/PackJson.txt', packFiles(checkedFiles())]]);
+  for (const language of languages) {
+    contents.set(`lang/${language}.json`, JSON.stringify(languageTable(language)));
+  }
+  for (const [file, content] of contents) {
+    const path = join(folder, file);
+    await mkdir(dirname(path), { recursive: true });
+    await writeWhole(path, content);
+  }
 }

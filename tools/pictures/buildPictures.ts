@@ -105,6 +105,10 @@ function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): s
     .digest('hex');
 }
 
+/** No browser shows an old page for a new one, and builds side by side never mix their pages. */
+const fileName = (name: string, { version }: PictureIndex) =>
+  `${name}-${version.slice(0, 10)}.webp`;
+
 /** Packs a set's pictures into pages of its own. */
 async function writeShared(shared: Entry[], index: PictureIndex, output: string): Promise<void> {
   const places = pack(new Set(shared.map(({ image }) => image)), index.pages.length);
@@ -123,7 +127,7 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
     const height = Math.ceil(bottom / 2) * 2;
     const pixels = new Uint32Array(pageSize * height);
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
-    const file = `atlas-${page}.webp`;
+    const file = fileName(`atlas-${page}`, index);
     index.pages[page] = { file, width: pageSize, height };
     await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, {
       lossless: true,
@@ -136,7 +140,7 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
 async function writeAlone(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
   for (const { path, picture, image } of entries) {
     const scale = picture.alone ?? textureScale;
-    const file = `${path.replaceAll('/', '-')}.webp`;
+    const file = fileName(path.replaceAll('/', '-'), index);
     const page = index.pages.push({ file, width: image.w, height: image.h, scale }) - 1;
     index.frames[path] = frame(picture, image, { page, x: 0, y: 0 }, scale);
     await writeImage(join(output, file), image.pixels, image.w, image.h, { quality: 90 });

@@ -115,7 +115,6 @@ export class Component extends EngineObject {
 
   /** Drops everything that is registered for this component. For the lifecycle alone. */
   finish(): void {
-    this.destroyed = true;
     unschedule(this);
     this.dropSubscriptions();
   }

@@ -107,13 +107,12 @@ export class Node extends Transform {
     return this.list.length;
   }
 
+  /** A node that comes from another place in the running scene goes on running. */
   addChild(child: Node): void {
     if (child._parent === this) return;
     if (child.destroyed) throw new Error(`'${child.path}' was destroyed and can't be added`);
-    for (let node: Node | null = this; node; node = node._parent) {
-      if (node === child) throw new Error(`'${child.path}' can't be put below itself`);
-    }
-    child.detach();
+    if (this.isBelow(child)) throw new Error(`'${child.path}' can't be put below itself`);
+    child.leave();
     child._parent = this;
     child.arrival = ++this.arrivals;
     const list = this.writable();
@@ -122,22 +121,26 @@ export class Node extends Transform {
     list.push(child);
     this.mark(Change.CHILDREN);
     if (this.live) activate(child);
+    else deactivate(child);
   }
 
   /** Takes the node out. Plain, its listeners, schedules and tweens wait for its return. */
   detach(cleanUp = false): void {
-    const parent = this._parent;
-    if (parent) {
-      const list = parent.writable();
-      list.splice(list.indexOf(this), 1);
-      this._parent = null;
-      parent.mark(Change.CHILDREN);
-      deactivate(this);
-    }
+    this.leave();
+    deactivate(this);
     if (!cleanUp) return;
     stopTweens(this);
     this.events = null;
     this.touches = null;
+  }
+
+  private leave(): void {
+    const parent = this._parent;
+    if (!parent) return;
+    const list = parent.writable();
+    list.splice(list.indexOf(this), 1);
+    this._parent = null;
+    parent.mark(Change.CHILDREN);
   }
 
   /** Draws above siblings with a lower number; equal ones stand in order of adding. */
@@ -234,6 +237,8 @@ export class Node extends Transform {
   /** At once and for good, with everything below. What still holds the node can go on reading it. */
   destroy(): void {
     if (this.destroyed) return;
+    // First of all, so that no hook brings it back.
+    this.destroyed = true;
     this.detach();
     this.end();
   }
@@ -241,7 +246,7 @@ export class Node extends Transform {
   private end(): void {
     this.destroyed = true;
     for (const component of this.components) end(component);
-    for (const child of this.list) child.end();
+    for (const child of this.children) if (child._parent === this) child.end();
     stopTweens(this);
     this.touches = null;
     this.events = null;

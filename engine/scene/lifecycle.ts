@@ -74,6 +74,7 @@ export function enter(component: Component): void {
 
 export function end(component: Component): void {
   if (component.destroyed) return;
+  component.destroyed = true;
   halt(component);
   if (component.loaded) call(component, 'onDestroy');
   component.finish();
@@ -96,11 +97,19 @@ export function activate(node: Node): void {
   settle();
 }
 
-/** The node has left the scene or was hidden. */
-export function deactivate(node: Node): void {
+function sleep(node: Node, asleep: Node[]): void {
   if (!node.live) return;
   node.live = false;
   node.mark(Change.VISIBLE);
-  for (const component of node.components) halt(component);
-  for (const child of node.children) deactivate(child);
+  asleep.push(node);
+  for (const child of node.children) sleep(child, asleep);
+}
+
+/** The node has left the scene or was hidden. A hook may bring parts of it back at once. */
+export function deactivate(node: Node): void {
+  const asleep: Node[] = [];
+  sleep(node, asleep);
+  for (const each of asleep) {
+    for (const component of each.components) if (!each.live) halt(component);
+  }
 }

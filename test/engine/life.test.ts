@@ -96,6 +96,24 @@ test('a node below a hidden one gets no hook until it is first shown', () => {
   ]);
 });
 
+test('a node that moves within the scene runs on; one that a hook brings back is whole', () => {
+  const parent = witness('parent');
+  const child = witness('child', parent.node);
+  canvas.addChild(parent.node);
+  calls = [];
+  canvas.addChild(child.node);
+  parent.node.addChild(child.node);
+  expect(calls).toEqual([]);
+  parent.onDisable = () => {
+    parent.node.active = true;
+  };
+  parent.node.active = false;
+  expect([parent.running, child.running, child.node.live]).toEqual([true, true, true]);
+  parent.onDisable = () => canvas.addChild(parent.node);
+  parent.node.detach();
+  expect([canvas.childCount, child.running]).toEqual([1, true]);
+});
+
 test('destroy ends everything at once, from inside a hook too', () => {
   class Suicide extends Component {
     override start(): void {

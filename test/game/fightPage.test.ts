@@ -196,17 +196,19 @@ test('a chest that was won shows in its slot once it has flown there', () => {
   expect(game.views()).not.toContain('UIFightBoxPushView');
 });
 
-test('a video gives the next battle a bonus, and the next video comes later', () => {
-  const [effect, video] = ['glow/fightBtnEffect', 'adBtn'].map((name) =>
-    game.find(`FightMain/fightNode/${name}`),
-  );
-  expect([effect?.active, video?.active]).toEqual([false, true]);
+test('a video gives the next battle a bonus, and the next video comes later', async () => {
+  const shown = () =>
+    ['glow/fightBtnEffect', 'adBtn'].map((name) => game.find(`FightMain/fightNode/${name}`).active);
+  expect(shown()).toEqual([false, true]);
   game.tap('FightMain/fightNode/adBtn');
   game.step(5000);
-  expect([effect?.active, video?.active]).toEqual([true, false]);
+  expect(shown()).toEqual([true, false]);
+  game = await game.restart();
+  game.enter();
+  expect(shown()).toEqual([true, false]);
   away(4 * HOUR);
   game.step(1000);
-  expect(video?.active).toBe(true);
+  expect(shown()[1]).toBe(true);
 });
 
 test('where there is no video, diamonds give the bonus', () => {

@@ -4,8 +4,10 @@ import { EventMgr } from '../../core/EventMgr';
 import { CountdownCP } from '../../ui/CountdownCP';
 import { ADSwitchType, AdSwitchNode } from '../../util/AdSwitchNode';
 import { EDataUtil } from '../../util/EDataUtil';
+import { ServerTime } from '../../util/ServerTime';
 import { UIUtil } from '../../util/UIUtil';
 import { AdEvent } from '../ad/AdEvent';
+import { AdModel } from '../ad/AdModel';
 import { AdType } from '../ad/AdType';
 import { MainEvent } from '../main/MainEvent';
 
@@ -19,6 +21,8 @@ export class FightButton extends Component {
   override start(): void {
     EventMgr.on(AdEvent.FIGHT_CD, this.setFightBtn, this);
     EventMgr.on(MainEvent.FIGHTBTN_STATUS, this.setFightBtnEffect, this);
+    // The wait for the next bonus may have begun in an earlier run.
+    if (AdModel.figthtCD > ServerTime.now) this.setFightBtn(AdModel.figthtCD);
     this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
     const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost?.[0];
     if (!price) return;

@@ -55,7 +55,10 @@ export class Toggle extends Button {
   }
 
   override onLoad(): void {
-    this.show(this._checked);
+    const { _checked: checked } = this;
+    // It may have come to a group that has a checked one already.
+    if (checked) this.group?.uncheckAll();
+    this.show(checked);
   }
 
   /** For the group and for this: sets the flag and the look alone. */

@@ -99,6 +99,8 @@ test('of a group one toggle is checked; taps tell the toggle and the group, code
     [false, false],
     [true, true],
   ]);
+  group.node.addChild(copyNode(third.node));
+  expect(group.toggles.map(({ checked }) => checked)).toEqual([false, false, false, true]);
 });
 
 test.each([

@@ -4,6 +4,11 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
 
+/** Server and messages run without it. */
+vi.mock('../../engine', () => {
+  throw new Error('The server has loaded the engine');
+});
+
 const PATH = '/0123456789abcdef01';
 
 let web: Server;

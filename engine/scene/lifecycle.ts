@@ -98,15 +98,15 @@ export function activate(node: Node): void {
 }
 
 function sleep(node: Node, asleep: Node[]): void {
-  if (!node.live) return;
   node.live = false;
   node.mark(Change.VISIBLE);
   asleep.push(node);
-  for (const child of node.children) sleep(child, asleep);
+  for (const child of node.children) if (child.live) sleep(child, asleep);
 }
 
 /** The node has left the scene or was hidden. A hook may bring parts of it back at once. */
 export function deactivate(node: Node): void {
+  if (!node.live) return;
   const asleep: Node[] = [];
   sleep(node, asleep);
   for (const each of asleep) {

@@ -127,6 +127,9 @@ test('an update fetches what changed, two files at a time, and replaces the mani
     manifests = both.map((path) => JSON.parse(files.readText(path)).version);
   };
   am.update();
+  // Both do nothing now.
+  am.update();
+  am.checkUpdate();
   expect(am.updating).toBe(true);
   time.step(15);
   expect(manifests).toEqual(['1.0.0', '1.0.1']);

@@ -81,6 +81,7 @@ export class HotUpdateManager {
 
   /** Ends in "up to date" or "new version", or with what went wrong with the manifests. */
   checkUpdate(): void {
+    if (this.busy) return;
     this.fetchManifest('remoteVersionUrl', () => this.tell(HotUpdateCode.NEW_VERSION));
   }
 

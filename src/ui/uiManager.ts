@@ -101,10 +101,11 @@ export class UIManager {
     for (const info of [...open, ...this.UIOpenQueue.splice(0)]) info.isClose = true;
     this.opening = false;
     this.refreshes++;
+    // Before any hook runs: none may open them again.
+    for (const info of open) this.forget(info);
     for (const { uiId, uiView } of open) {
       if (!uiView) continue;
       attempt('closeAll error', uiId, () => uiView.onClose());
-      if (this.UICache.get(uiId) === uiView) this.UICache.delete(uiId);
       discard(uiView);
     }
     if (clearCache) this.clearCache();
@@ -190,8 +191,9 @@ export class UIManager {
 
   private finish(info: UIInfo, view: BaseView | null): void {
     const { uiId: id, completeCallback } = info;
+    // Closing a layer may have let two views be made at once.
+    this.opening = true;
     if (view) {
-      // There is another one if closing a layer has let two be made at once.
       const former = this.getUI(id);
       info.uiView = view;
       this.UIInfos.push(info);
@@ -267,11 +269,15 @@ export class UIManager {
     this.UIInfos.splice(this.UIInfos.indexOf(info), 1);
   }
 
+  private forget({ uiId, uiView }: UIInfo): void {
+    if (this.UICache.get(uiId) === uiView) this.UICache.delete(uiId);
+  }
+
   private closeView(info: UIInfo, view: BaseView): void {
     const { uiId: id } = info;
     this.remove(info);
     // Until it is closed, nothing may open it again.
-    if (this.UICache.get(id) === view) this.UICache.delete(id);
+    this.forget(info);
     attempt('close updateUI error', id, () => this.updateUI());
     attempt('onClose error', id, () => view.onClose());
     if (view.cache) this.keep(id, view);

@@ -52,6 +52,7 @@ test.each([
   expect(filled).toEqual(indexes);
   expect(items(view)?.slice(0, 5)).toEqual(expect.arrayContaining(expected));
   expect([view.content?.width, view.content?.height]).toEqual(size);
+  expect(view.scrollView?.horizontal).toBe(!view.vertical);
 });
 
 test('keeps nodes for the rows around the view and uses them again', () => {
@@ -81,26 +82,43 @@ test('a higher view shows more rows', () => {
   expect(items(view)?.length).toBe(before + 6);
 });
 
-test('goes to an entry, also while the list grows, until a finger takes over', () => {
+test('goes to an entry or a point, further while the list grows, until a finger takes over', () => {
   const view = list({});
   view.count = 50;
-  const middle = () => (view.scrollView?.place.y ?? 0) + 150;
-  view.scrollToIndex(10, 0.2);
+  const middle = () => Math.round((view.scrollView?.place.y ?? 0) + 150);
+  const grow = () => {
+    (view.content as Node).height += 500;
+    time.step(400);
+    return middle();
+  };
+  view.scrollToIndex(50, 0.2);
   time.step(400);
-  expect(Math.round(middle())).toBe(1000);
-  (view.content as Node).height += 500;
-  time.step(400);
-  expect(Math.round(middle())).toBe(1000);
+  expect([middle(), grow()]).toEqual([4850, 5000]);
   drag({ x: 0, y: 0 }, { x: 0, y: 100 });
   time.step(1000);
-  (view.content as Node).height += 500;
-  time.step(400);
-  expect(Math.round(middle())).toBe(1100);
-  view.scrollToIndex(10, 0);
+  expect(grow()).toBe(5100);
+  view.scrollTo({ x: 0, y: 0 }, 0.2);
+  expect(grow()).toBe(6350);
   view.scrollView?.scrollTo({ y: 0 });
   view.count = 80;
   time.step(400);
   expect(middle()).toBe(150);
+});
+
+test('a prefab may come after the count, and another one later', () => {
+  const view = list({ prefab: null });
+  view.count = 50;
+  expect(items(view)).toEqual([]);
+  const seen = [100, 50].map((height) => {
+    view.prefab = new Prefab('item', { size: [100, height] });
+    view.refreshView();
+    const heights = view.content?.children.map((item) => item.height);
+    return [view.content?.height, heights];
+  });
+  expect(seen).toEqual([
+    [5000, Array(4).fill(100)],
+    [2500, Array(7).fill(50)],
+  ]);
 });
 
 test('rows of different heights follow one another; what is seen stays while others are measured', () => {

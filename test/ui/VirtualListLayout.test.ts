@@ -225,6 +225,9 @@ test('inside a larger content only what shows has items, and that content grows'
   layout.setNum(20);
   time.frames(2);
   expect([outer.height, inner.childCount]).toEqual([2500, 0]);
+  const { scrollView } = layout;
+  layout.scrollView = null;
+  layout.scrollView = scrollView;
   layout.scrollView?.scrollTo({ y: 450 });
   time.frames(2);
   expect(inner.children.map(({ name }) => name)).toEqual(['0', '1', '2']);

@@ -126,7 +126,7 @@ test('toasts fit their text, rise and fade; a new one takes the place of the old
   expect([long[0], (long[1] ?? 0) > (high ?? 0)]).toEqual([660, true]);
   time.step(700);
   expect([box.active, Math.round(box.opacity), Math.round(box.y)]).toEqual([true, 255, 21]);
-  show('again');
+  expect(show('again')).toEqual([500, high]);
   EventMgr.emit(MessageEvent.MESSAGE_CODE, 0);
   EventMgr.emit(MessageEvent.MESSAGE_KEY, 'no such key');
   time.step(1400);
@@ -168,8 +168,9 @@ test('counts down by the server clock and ends once', () => {
   expect(label.text).toBe('00:02');
   time.step(5000);
   expect(seen.filter((what) => what === 'finished')).toHaveLength(1);
+  countdown.setCallback(() => countdown.setFormat('%hh:%mm:%ss'));
   countdown.setTimestamp(1100);
   countdown.clear();
   time.step(3000);
-  expect(label.text).toBe('01:30');
+  expect(label.text).toBe('00:01:30');
 });

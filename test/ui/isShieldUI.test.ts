@@ -5,14 +5,17 @@ import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { isShieldUI } from '../../src/ui/isShieldUI';
 import { UIID } from '../../src/ui/UIID';
 
-const { UIGift, UIIntegral, UIAdGift, UIRechargeGiftView, UIMain } = UIID;
+/** The names of all shielded views. */
+const shielded = () =>
+  Object.entries(UIID)
+    .filter(([, id]) => isShieldUI(id))
+    .map(([name]) => name)
+    .join();
 
 test('shields by audit at once, by platform from the remote configuration on', () => {
-  const shielded = () =>
-    [UIGift, UIIntegral, UIAdGift, UIRechargeGiftView, UIMain].filter(isShieldUI);
-  expect([isShieldUI(), isShieldUI(0), shielded()]).toEqual([true, true, []]);
+  expect([isShieldUI(), isShieldUI(0), shielded()]).toEqual([true, true, '']);
   Config.IsAudit = true;
-  expect(shielded()).toEqual([UIGift, UIIntegral]);
+  expect(shielded()).toBe('UIIntegral,UIGift,UIPushGift,UIGrowthFund,UIConRecharge');
   Config.IsAudit = false;
   const afterRemote = [false, true].map((miniGame) => {
     Config.IsXYX = miniGame;
@@ -20,7 +23,7 @@ test('shields by audit at once, by platform from the remote configuration on', (
     return shielded();
   });
   expect(afterRemote).toEqual([
-    [UIGift, UIAdGift],
-    [UIGift, UIRechargeGiftView],
+    'UIGift,UIConRecharge,UIAdGift,UITimingGift,UICollectGift,UIInviteFriend',
+    'UIGift,UIPushGift,UIConRecharge,UIRechargeGiftView',
   ]);
 });

@@ -37,13 +37,14 @@ test.each([
 });
 
 test.each([
-  ['clearly', 1.1, 0],
-  ['not so clearly', 1.2, 100],
-])('a first step that goes %s sideways decides for the whole drag', (_name, up, place) => {
+  ['clearly', 1.1, [true, 0]],
+  ['not so clearly', 1.2, [false, 100]],
+])('a first step that goes %s sideways decides for the whole drag', (_name, up, expected) => {
   finger.down({ x: 0, y: 0 });
   finger.move({ x: -3, y: up });
   for (const y of [50, 100]) finger.move({ x: -3, y });
-  expect([pages.isScrolling(), Math.round(list.place.y)]).toEqual([false, place]);
+  finger.move({ x: -100, y: 100 });
+  expect([pages.isScrolling(), Math.round(list.place.y)]).toEqual(expected);
   finger.cancel();
 });
 

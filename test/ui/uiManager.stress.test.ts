@@ -66,7 +66,7 @@ test.each([1, 2, 3])('10,000 random operations leave nothing behind (run %i)', (
     () => roll(8) || uiManager.closeLayer([Window, TopNotify]),
     () => roll(8) || uiManager.closeLayer(TopWindow),
     () => roll(20) || uiManager.closeAll(roll(2) === 0),
-    () => roll(20) || uiManager.clearCache((id) => Number(id) % 2 === 0),
+    () => roll(20) || uiManager.clearCache((id) => Number(id) < 4),
     () => time.step(roll(60)),
   ];
   const act = () => operations[roll(depth ? operations.length - 1 : operations.length)]?.();

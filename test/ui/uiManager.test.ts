@@ -99,6 +99,9 @@ test('opens a kept view again without init, and an open view anew', () => {
   };
   const first = ['init', 'update', 'open', 'grow'];
   expect([steps(2), steps(2)]).toEqual([first, ['close', ...first.slice(1)]]);
+  uiManager.close(2);
+  uiManager.closeAll(false);
+  expect(steps(2)).toEqual(first.slice(1));
   uiManager.closeAll();
   expect([steps(1), steps(1)]).toEqual([first, ['close', ...first]]);
   expect(TestView.made.length).toBe(3);
@@ -234,6 +237,17 @@ test('a view that stands on others grows in, one that covers the screen is there
     [true, 1],
     [false, 1],
   ]);
+});
+
+test('what a hook opens while all views close is a new view', () => {
+  for (const id of [1, 2]) uiManager.open(id);
+  views.time.step(100);
+  const former = uiManager.getUI(2);
+  TestView.act = (hook, view) => hook === 'close' && view.UIid === 1 && uiManager.open(2);
+  uiManager.closeAll();
+  views.time.step(100);
+  expect(former?.node.destroyed).toBe(true);
+  expect(uiManager.getUI(2)?.node.destroyed).toBe(false);
 });
 
 test('a closed view lets go of its prefab and of what it has loaded', () => {

@@ -12,12 +12,12 @@ const topmost = (text: string) =>
 
 /** Taps its middle as a finger does: what lies over it gets the touch. */
 async function tapNode(node: Node): Promise<void> {
-  // A view that has just opened listens from the next frame on, and grows for a moment.
+  // A view that has just opened listens from the next frame on, then grows for a moment.
   let spot = spotOf(node);
-  for (let frames = 0, still = false; !still && frames < 20; frames++) {
+  for (let frames = 0, still = 0; still < 3 && frames < 30; frames++) {
     await frame();
     const next = spotOf(node);
-    still = next.x === spot.x && next.y === spot.y;
+    still = next.x === spot.x && next.y === spot.y ? still + 1 : 0;
     spot = next;
   }
   finger.down(spot);

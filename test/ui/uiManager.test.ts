@@ -165,10 +165,13 @@ test.each(faults)(
   },
 );
 
-test('a request that is shielded when its turn comes lets the next one pass', () => {
-  for (const id of [1, 2, 3]) uiManager.open(id);
+test('a shielded request ends in silence; one that waited lets the next one pass', () => {
+  for (const id of [1, 2, 3]) uiManager.open(id, done('opening'));
   uiManager.setShield((id) => id === 2);
   views.time.step(100);
+  uiManager.open(2, done('opening'));
+  views.time.step(100);
+  expect(TestView.calls.filter((call) => /done|failed/.test(call))).toHaveLength(2);
   expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([1, 3]);
 });
 

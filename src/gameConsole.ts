@@ -1,28 +1,29 @@
-import { Label, type Node, RichText, scene } from '../engine';
-import { finger, spotOf } from '../engine/testing/touch';
+import { clock, Label, type Node, RichText, scene } from '../engine';
+import { finger } from '../engine/testing/touch';
 import { UIID } from './ui/UIID';
 import { uiManager } from './ui/uiManager';
 
-const frame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+/** Until the game has run a frame; the screen may refresh more often. */
+async function frame(): Promise<void> {
+  const { frame } = clock;
+  while (clock.frame === frame) await new Promise(requestAnimationFrame);
+}
 
 const topmost = (text: string) =>
   scene
     .getComponentsInChildren(Label)
     .findLast((label) => label.node.live && label.text.startsWith(text));
 
-/** Taps its middle as a finger does: what lies over it gets the touch. */
+/**
+ * Taps its middle as a finger does: what lies over it gets the touch. The finger stays on it, since a
+ * view that has just opened still grows, some of them from nothing.
+ */
 async function tapNode(node: Node): Promise<void> {
-  // A view that has just opened listens from the next frame on, then grows for a moment.
-  let spot = spotOf(node);
-  for (let frames = 0, still = 0; still < 3 && frames < 30; frames++) {
-    await frame();
-    const next = spotOf(node);
-    still = next.x === spot.x && next.y === spot.y ? still + 1 : 0;
-    spot = next;
-  }
-  finger.down(spot);
+  do await frame();
+  while (node.live && node.worldBox().width === 0);
+  finger.down(node);
   await frame();
-  finger.up(spot);
+  finger.up(node);
 }
 
 /**

@@ -30,7 +30,8 @@ function track(loaded: Promise<void>): void {
   loading.add(job);
 }
 
-async function load(page: Texture, source: TextureSource): Promise<void> {
+/** What got lost on the way is asked for again, later each time: without it views would have holes. */
+async function load(page: Texture, source: TextureSource, wait = 1000): Promise<void> {
   const { width, height } = page;
   const half = !fine && page.scale === 2;
   if (half) halved.set(page, source);
@@ -50,6 +51,7 @@ async function load(page: Texture, source: TextureSource): Promise<void> {
     clock.between(() =>
       raise(new Error(`Picture '${page.path}' didn't load: ${cause}`, { cause })),
     );
+    clock.after(wait, () => track(load(page, source, wait * 2)));
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { call, Workbench } from '../../tools/page';
 
@@ -127,6 +128,20 @@ test('what changes is drawn anew, the rest stays', async () => {
     ],
     order: [[-295, 195, 'white']],
   });
+});
+
+test('a picture that got lost on the way is loaded again', async () => {
+  const background = '#0f0';
+  const body = await sharp({ create: { width: 8, height: 8, channels: 3, background } })
+    .png()
+    .toBuffer();
+  let asked = 0;
+  await page.route('**/green.png', (route) =>
+    ++asked === 1 ? route.abort() : route.fulfill({ body, contentType: 'image/png' }),
+  );
+  await call(page, here, 'showFile', '/green.png', [0, 100]);
+  const color = () => call(page, here, 'colors', [[0, 100]]);
+  await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
 });
 
 test('without WebGL the page says so', async () => {

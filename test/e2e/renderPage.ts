@@ -190,6 +190,11 @@ export function loseContext(): Promise<void> {
   });
 }
 
+/** A picture of 8 × 8 pixels that the page loads. */
+export function showFile(path: string, place: Place): void {
+  picture('file', place).frame = Frame.of(new Texture(path, 8, 8, 0.2));
+}
+
 /** A button and an edit box; returns what was done to them. */
 export function widgets(): void {
   const button = picture('button', [-200, -300]).addComponent(Button);

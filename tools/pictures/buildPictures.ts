@@ -1,5 +1,4 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
 import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type WebpOptions } from 'sharp';
@@ -7,7 +6,7 @@ import { type DigitFont, digitFonts } from '../../assets/pictures/digits';
 import { pictureSets } from '../../assets/pictures/index';
 import type { Picture, Pictures } from '../../assets/pictures/Picture';
 import type { PictureFrame, PictureIndex } from '../../engine/resources/PictureIndex';
-import { writeWhole } from '../files';
+import { sourceText, writeWhole } from '../files';
 import { digitPictures } from './digitPictures';
 import { gap, type Place, pack, pageSize } from './pack';
 import { pictureHash, type Rendered, Renderer, textureScale } from './render';
@@ -26,9 +25,7 @@ interface Options {
 }
 
 /** Part of the version, so that a change of how pages are made makes them anew. */
-const packing = ['buildPictures.ts', 'pack.ts']
-  .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
-  .join();
+const packing = sourceText('tools/pictures/buildPictures.ts', 'tools/pictures/pack.ts');
 
 /** Renders what changed, packs it into pages and writes them with their index. */
 export async function buildPictures({

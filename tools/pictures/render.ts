@@ -1,12 +1,11 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
 import { mkdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { deserialize, serialize } from 'node:v8';
 import { deflateSync, inflateSync } from 'node:zlib';
 import sharp from 'sharp';
 import type { Picture } from '../../assets/pictures/Picture';
-import { writeWhole } from '../files';
+import { sourceText, writeWhole } from '../files';
 import { sourceVersions, toSvg } from './svg';
 
 /** A picture's pixels (RGBA) without its transparent margins; left and top count pixels. */
@@ -24,9 +23,7 @@ export const textureScale = 2;
 /** Part of each hash, so that a change of how pictures are drawn renders them anew. */
 const drawing =
   sourceVersions +
-  ['svg.ts', 'outlines.ts', 'render.ts']
-    .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
-    .join();
+  sourceText('tools/pictures/svg.ts', 'tools/pictures/outlines.ts', 'tools/pictures/render.ts');
 
 export function pictureHash(picture: Picture): string {
   return createHash('sha1').update(drawing).update(JSON.stringify(picture)).digest('hex');

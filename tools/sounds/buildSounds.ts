@@ -1,18 +1,15 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
 import { mkdir, readdir, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sounds as allSounds } from '../../assets/sounds/index';
 import type { Sound, Sounds } from '../../assets/sounds/Sound';
 import type { SoundIndex } from '../../engine/resources/sounds';
-import { writeWhole } from '../files';
+import { sourceText, writeWhole } from '../files';
 import { encodeFlac } from './flac';
 import { sampleRate, soundLength, synthesise } from './synthesise';
 
 /** Part of each file's name, so that a change of the synthesiser makes all sounds anew. */
-const synthesiser = ['synthesise.ts', 'flac.ts']
-  .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
-  .join();
+const synthesiser = sourceText('tools/sounds/synthesise.ts', 'tools/sounds/flac.ts');
 
 /**
  * Writes the sounds and their index. A file is named by what it's made of: one that is there

@@ -1,3 +1,6 @@
+import { MessageEvent } from '../ui/MessageEvent';
+import { EventMgr } from './EventMgr';
+
 /** The network side of a feature: sends its requests and handles the replies. */
 export abstract class BaseController {
   /** All controllers, in order of creation. */
@@ -20,5 +23,18 @@ export abstract class BaseController {
 
   isError(code: number): boolean {
     return code % 2 === 0;
+  }
+
+  /** Whether the request has succeeded. The player reads why it has not. */
+  protected succeeded(code: number): boolean {
+    if (this.isOK(code)) return true;
+    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+    return false;
+  }
+
+  /** The same for requests whose success the player reads of, too. */
+  protected tellResult(code: number): boolean {
+    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+    return this.isOK(code);
   }
 }

@@ -1,3 +1,5 @@
+import { log } from '../../engine';
+
 /** The data side of a feature. */
 export abstract class BaseModel {
   /** All models by ascending priority; equal ones in order of creation. */
@@ -14,6 +16,11 @@ export abstract class BaseModel {
   constructor() {
     BaseModel.Models.push(this);
     BaseModel.Models.sort((a, b) => a.priority - b.priority);
+  }
+
+  /** Writes to the console while `debug` is on; also for the feature's controller. */
+  note(...values: unknown[]): void {
+    if (this.debug) log.debug(...values);
   }
 
   /** One-time set-up, after the first finished hot update. */

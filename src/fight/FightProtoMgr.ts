@@ -1,7 +1,7 @@
 import { EventMgr } from '../core/EventMgr';
 import { RoleModel } from '../mod/role/RoleModel';
 import { ClientSocketType, protoLib } from '../proto/ProtoLib';
-import { CS10160, ProtoEnum, type SC10250, type SC10390 } from '../proto/ProtoMessages';
+import { CS10160, type SC10250, type SC10390 } from '../proto/ProtoMessages';
 import { MessageEvent } from '../ui/MessageEvent';
 import { GameEvent } from '../util/GameEvent';
 
@@ -22,8 +22,8 @@ export class FightProtoMgr {
 
   /** Waits for the way into a battle. `manual`: the player asks for it, and hears of a refusal. */
   priorityInit(manual = false): void {
-    protoLib.once(ProtoEnum.PROTO_SC10390, this.onRecSC10390, this);
-    if (manual) protoLib.once(ProtoEnum.PROTO_SC10250, this.onRecSC10250, this);
+    protoLib.once(10390, this.onRecSC10390, this);
+    if (manual) protoLib.once(10250, this.onRecSC10250, this);
   }
 
   /** Whether the search has begun. */

@@ -5,7 +5,7 @@ import { LoginEvent } from '../../mod/login/LoginEvent';
 import { LoginModel } from '../../mod/login/LoginModel';
 import { RoleModel } from '../../mod/role/RoleModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
-import { CS10150, ProtoEnum, protoRegister, type SC10150 } from '../../proto/ProtoMessages';
+import { CS10150, protoRegister, type SC10150 } from '../../proto/ProtoMessages';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -119,7 +119,7 @@ export class ReconnectionView extends BaseView {
       log.info('---还未收到服务端的 SC10100----');
       return;
     }
-    protoLib.once(ProtoEnum.PROTO_SC10150, this.onRecSC10150, this);
+    protoLib.once(10150, this.onRecSC10150, this);
     protoLib.send(CS10150.of({ id: RoleModel.id, ticket }));
   }
 

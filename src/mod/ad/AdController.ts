@@ -1,4 +1,3 @@
-import { log } from '../../../engine';
 import { Config } from '../../Config';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
@@ -18,7 +17,6 @@ import {
   CS10611,
   CS10686,
   CS10689,
-  ProtoEnum,
   type SC10602,
   type SC10603,
   type SC10605,
@@ -43,7 +41,7 @@ import { AdModel } from './AdModel';
 import { AdType } from './AdType';
 
 /** Plays rewarded videos for the places that offer them, and has the reward claimed. */
-class AdPlaces extends BaseController {
+class Controller extends BaseController {
   private readonly claims = new Map<AdType, () => void>([
     [AdType.FIGHT, () => this.send10603()],
     [AdType.Team, () => this.send10606()],
@@ -52,17 +50,17 @@ class AdPlaces extends BaseController {
   ]);
 
   initListener(): void {
-    protoLib.on(ProtoEnum.PROTO_SC10602, this.onRecv10602, this);
-    protoLib.on(ProtoEnum.PROTO_SC10603, this.onRecv10603, this);
-    protoLib.on(ProtoEnum.PROTO_SC10605, this.onRecv10605, this);
-    protoLib.on(ProtoEnum.PROTO_SC10606, this.onRecv10606, this);
-    protoLib.on(ProtoEnum.PROTO_SC10607, this.onRecv10607, this);
-    protoLib.on(ProtoEnum.PROTO_SC10608, this.onRecv10608, this);
-    protoLib.on(ProtoEnum.PROTO_SC10609, this.onRecv10609, this);
-    protoLib.on(ProtoEnum.PROTO_SC10610, this.onRecv10610, this);
-    protoLib.on(ProtoEnum.PROTO_SC10611, this.onRecv10611, this);
-    protoLib.on(ProtoEnum.PROTO_SC10686, this.onRecv10686, this);
-    protoLib.on(ProtoEnum.PROTO_SC10689, this.onRecv10689, this);
+    protoLib.on(10602, this.onRecv10602, this);
+    protoLib.on(10603, this.onRecv10603, this);
+    protoLib.on(10605, this.onRecv10605, this);
+    protoLib.on(10606, this.onRecv10606, this);
+    protoLib.on(10607, this.onRecv10607, this);
+    protoLib.on(10608, this.onRecv10608, this);
+    protoLib.on(10609, this.onRecv10609, this);
+    protoLib.on(10610, this.onRecv10610, this);
+    protoLib.on(10611, this.onRecv10611, this);
+    protoLib.on(10686, this.onRecv10686, this);
+    protoLib.on(10689, this.onRecv10689, this);
     EventMgr.on(ADEvent.ON_SUCCESS, this.watchOver, this);
     EventMgr.on(ADEvent.ON_LOADED, this.showAdView, this);
   }
@@ -196,15 +194,15 @@ class AdPlaces extends BaseController {
   }
 
   private onRecv10609({ code }: SC10609): void {
-    this.debug('The offered box', code);
+    AdModel.note('The offered box', code);
   }
 
   private onRecv10610({ code }: SC10610): void {
-    this.debug('Extra reward of a co-op result', code);
+    AdModel.note('Extra reward of a co-op result', code);
   }
 
   private onRecv10611({ code }: SC10611): void {
-    this.debug('Extra reward of the season', code);
+    AdModel.note('Extra reward of the season', code);
   }
 
   private onRecv10686({ ad_status }: SC10686): void {
@@ -219,22 +217,11 @@ class AdPlaces extends BaseController {
     EventMgr.emit(ADEvent.AD_SWITCH_STATUS, type);
   }
 
-  /** The player hears of a failure. */
-  private succeeded(code: number): boolean {
-    if (this.isOK(code)) return true;
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    return false;
-  }
-
   /** Counts how many of the videos that are asked for (0) are watched (1). */
   private report(place: AdType, step: 0 | 1): void {
     if (!Config.AFURL) return;
     HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: `${100 + place}_${step}` }));
   }
-
-  private debug(...values: unknown[]): void {
-    if (AdModel.debug) log.debug(...values);
-  }
 }
 
-export const AdController = new AdPlaces();
+export const AdController = new Controller();

@@ -5,7 +5,7 @@ import { AdType } from './AdType';
 
 type Label = () => string | undefined;
 
-class AdState extends BaseModel {
+class Model extends BaseModel {
   /** The ad unit whose video was asked for and isn't shown yet. */
   adId: string | null = null;
   /** Server time, as 64-bit text. */
@@ -42,4 +42,4 @@ class AdState extends BaseModel {
   }
 }
 
-export const AdModel = new AdState();
+export const AdModel = new Model();

@@ -1,4 +1,3 @@
-import { log } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { protoLib } from '../../proto/ProtoLib';
@@ -7,13 +6,11 @@ import {
   CS11002,
   CS11005,
   CS11007,
-  type Message,
   type SC11000,
   type SC11001,
   type SC11002,
   type SC11007,
 } from '../../proto/ProtoMessages';
-import { MessageEvent } from '../../ui/MessageEvent';
 import { EmailEvent } from './EmailEvent';
 import { EmailModel } from './EmailModel';
 
@@ -46,36 +43,30 @@ class Controller extends BaseController {
   }
 
   onRecv11000(message: SC11000): void {
-    this.note(message);
+    EmailModel.note(message);
     EmailModel.updataDate(message);
   }
 
   /** A new mail. */
   onRecv11001(message: SC11001): void {
-    this.note(message);
+    EmailModel.note(message);
     EmailModel.updataOneEmailDate(message);
   }
 
   onRecv11002(message: SC11002): void {
     const { id, code } = message;
-    this.note(message);
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    if (!this.isOK(code)) return;
+    EmailModel.note(message);
+    if (!this.tellResult(code)) return;
     EmailModel.deleMail(id);
     EventMgr.emit(EmailEvent.DELETE_MAIL, id);
   }
 
   onRecv11007(message: SC11007): void {
     const { ids, code } = message;
-    this.note(message);
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    if (!this.isOK(code)) return;
+    EmailModel.note(message);
+    if (!this.tellResult(code)) return;
     EmailModel.updateEmailData(message);
     EventMgr.emit(EmailEvent.SUCCEED_GAIN_AWARD, ids[0]?.id);
-  }
-
-  private note(message: Message): void {
-    if (EmailModel.debug) log.debug('mail', message);
   }
 }
 

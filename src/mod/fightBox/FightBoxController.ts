@@ -1,16 +1,7 @@
-import { log } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
-import { EventMgr } from '../../core/EventMgr';
 import { ChestAction } from '../../dataEnum/ChestEnum';
 import { protoLib } from '../../proto/ProtoLib';
-import {
-  CS16401,
-  ProtoEnum,
-  type SC16400,
-  type SC16401,
-  type SC16402,
-} from '../../proto/ProtoMessages';
-import { MessageEvent } from '../../ui/MessageEvent';
+import { CS16401, type SC16400, type SC16401, type SC16402 } from '../../proto/ProtoMessages';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdType';
 import { FightBoxModel } from './FightBoxModel';
@@ -18,14 +9,14 @@ import { FightBoxModel } from './FightBoxModel';
 /** The battle chests on the server's side. It alone changes their states. */
 class Controller extends BaseController {
   initListener(): void {
-    protoLib.on(ProtoEnum.PROTO_SC16400, this.onRecv16400, this);
-    protoLib.on(ProtoEnum.PROTO_SC16401, this.onRecv16401, this);
-    protoLib.on(ProtoEnum.PROTO_SC16402, this.onRecv16402, this);
+    protoLib.on(16400, this.onRecv16400, this);
+    protoLib.on(16401, this.onRecv16401, this);
+    protoLib.on(16402, this.onRecv16402, this);
     AdController.setClaim(AdType.FightBox, () => this.claimVideo());
   }
 
   send16401(id: number, pos: number, opt: ChestAction): void {
-    this.note('战斗宝箱请求', { id, pos, opt });
+    FightBoxModel.note('战斗宝箱请求', { id, pos, opt });
     protoLib.send(CS16401.of({ id, pos, opt }));
   }
 
@@ -35,23 +26,18 @@ class Controller extends BaseController {
   }
 
   private onRecv16400(message: SC16400): void {
-    this.note('战斗宝箱', message);
+    FightBoxModel.note('战斗宝箱', message);
     FightBoxModel.setBoxList(message);
   }
 
   /** A refusal says nothing about the slot. */
   private onRecv16401(message: SC16401): void {
-    this.note('战斗宝箱变动', message);
-    if (this.isOK(message.code)) FightBoxModel.boxDataChange(message);
-    else EventMgr.emit(MessageEvent.MESSAGE_CODE, message.code);
+    FightBoxModel.note('战斗宝箱变动', message);
+    if (this.succeeded(message.code)) FightBoxModel.boxDataChange(message);
   }
 
   private onRecv16402(message: SC16402): void {
     FightBoxModel.setPushData(message);
-  }
-
-  private note(...values: unknown[]): void {
-    if (FightBoxModel.debug) log.debug(...values);
   }
 }
 

@@ -9,7 +9,6 @@ import {
   type SC12601,
   type SC12603,
 } from '../../proto/ProtoMessages';
-import { MessageEvent } from '../../ui/MessageEvent';
 import { PushEvent } from '../push/PushEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { HeadAdornModel } from './HeadAdornModel';
@@ -46,8 +45,7 @@ class Controller extends BaseController {
   }
 
   onRecev12601(message: SC12601): void {
-    if (this.isOK(message.code)) HeadAdornModel.updateHeadAdorn(message);
-    else EventMgr.emit(MessageEvent.MESSAGE_CODE, message.code);
+    if (this.succeeded(message.code)) HeadAdornModel.updateHeadAdorn(message);
   }
 
   /** A new piece. */

@@ -146,7 +146,7 @@ class Controller extends BaseController {
 
   onRecv10100({ code, srv_id, ticket, timestamp, timezone }: SC10100): void {
     this.answer.stop();
-    if (this.isOK(code)) {
+    if (this.succeeded(code)) {
       Config.SrvID = Config.MainSrvID = srv_id;
       LoginModel.ticket = ticket;
       ServerTime.init(timestamp, timezone);
@@ -154,7 +154,6 @@ class Controller extends BaseController {
       RoleController.loadAsset();
       return;
     }
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
     EventMgr.emit(LoginEvent.LOGIN_ACCOUNT_FAILED);
     // Nothing else on the launcher leads on.
     if (Config.HasSDK) this.loginAccountError();

@@ -2,7 +2,6 @@ import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS12400, CS12401, type SC12400, type SC12401 } from '../../proto/ProtoMessages';
-import { MessageEvent } from '../../ui/MessageEvent';
 import { AdController } from '../ad/AdController';
 import { AdModel } from '../ad/AdModel';
 import { AdType } from '../ad/AdType';
@@ -44,9 +43,9 @@ class Controller extends BaseController {
 
   /** The display of the reward offers to double it. */
   onRecv12401(message: SC12401): void {
-    const { code } = message;
-    if (this.isError(code)) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    else if (LoginWelfareModel.getChossDayIsDoubke()) AdModel.extraADType = AdType.LoginWelfare;
+    if (this.succeeded(message.code) && LoginWelfareModel.getChossDayIsDoubke()) {
+      AdModel.extraADType = AdType.LoginWelfare;
+    }
     LoginWelfareModel.updateDay(message);
   }
 }

@@ -1,6 +1,4 @@
-import { log } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
-import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { protoLib } from '../../proto/ProtoLib';
@@ -15,7 +13,7 @@ class Controller extends BaseController {
   }
 
   onRecv11350(message: SC11350): void {
-    if (BaseModel.debug) log.debug('11350', message.mod_bits);
+    ModModel.note('11350', message.mod_bits);
     ModModel.updateMods(message);
   }
 

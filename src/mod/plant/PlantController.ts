@@ -1,4 +1,3 @@
-import { log } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
@@ -17,7 +16,6 @@ import {
   CS12901,
   CS12902,
   type Message,
-  ProtoEnum,
   type SC10500,
   type SC10501,
   type SC10502,
@@ -49,21 +47,21 @@ import { PlantModel } from './PlantModel';
 /** The plants, decks and battlefield skins on the server's side. */
 class Controller extends BaseController {
   initListener(): void {
-    protoLib.on(ProtoEnum.PROTO_SC10500, this.onRecv10500, this);
-    protoLib.on(ProtoEnum.PROTO_SC10501, this.onRecv10501, this);
-    protoLib.on(ProtoEnum.PROTO_SC10502, this.onRecv10502, this);
-    protoLib.on(ProtoEnum.PROTO_SC10503, this.onRecv10503, this);
-    protoLib.on(ProtoEnum.PROTO_SC10504, this.onRecv10504, this);
-    protoLib.on(ProtoEnum.PROTO_SC10505, this.onRecvSkinResult, this);
-    protoLib.on(ProtoEnum.PROTO_SC10506, this.onRecvSkinResult, this);
-    protoLib.on(ProtoEnum.PROTO_SC10507, this.onRecv10507, this);
-    protoLib.on(ProtoEnum.PROTO_SC10508, this.onRecv10508, this);
-    protoLib.on(ProtoEnum.PROTO_SC10509, this.onRecv10509, this);
-    protoLib.on(ProtoEnum.PROTO_SC10510, this.onRecv10510, this);
-    protoLib.on(ProtoEnum.PROTO_SC10511, this.onRecv10511, this);
-    protoLib.on(ProtoEnum.PROTO_SC12900, this.onRecv12900, this);
-    protoLib.on(ProtoEnum.PROTO_SC12901, this.onRecv12901, this);
-    protoLib.on(ProtoEnum.PROTO_SC12902, this.onRecv12902, this);
+    protoLib.on(10500, this.onRecv10500, this);
+    protoLib.on(10501, this.onRecv10501, this);
+    protoLib.on(10502, this.onRecv10502, this);
+    protoLib.on(10503, this.onRecv10503, this);
+    protoLib.on(10504, this.onRecv10504, this);
+    protoLib.on(10505, this.onRecvSkinResult, this);
+    protoLib.on(10506, this.onRecvSkinResult, this);
+    protoLib.on(10507, this.onRecv10507, this);
+    protoLib.on(10508, this.onRecv10508, this);
+    protoLib.on(10509, this.onRecv10509, this);
+    protoLib.on(10510, this.onRecv10510, this);
+    protoLib.on(10511, this.onRecv10511, this);
+    protoLib.on(12900, this.onRecv12900, this);
+    protoLib.on(12901, this.onRecv12901, this);
+    protoLib.on(12902, this.onRecv12902, this);
     EventMgr.on(PushEvent.PUSH_PLANT, this.onRecvPlantPush, this);
     EventMgr.on(PushEvent.PUSH_SKIN, this.onRecvSkinPush, this);
     EventMgr.on(RoleEvent.READY, this.onReady, this);
@@ -156,45 +154,49 @@ class Controller extends BaseController {
   }
 
   private onRecv10500(message: SC10500): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.updatePlants(message);
   }
 
   private onRecv10501(message: SC10501): void {
     const { code, bid, new_bid, num, attr } = message;
-    if (!this.accept(message, code)) return;
+    PlantModel.note(message);
+    if (!this.tellResult(code)) return;
     uiManager.open(UIID.UIPlantUpgrade, { bid, new_bid });
     PlantModel.updatePlant(new_bid, num);
     PlantModel.updateAttr(attr);
   }
 
   private onRecv10502(message: SC10502): void {
-    if (!this.accept(message, message.code)) return;
+    PlantModel.note(message);
+    if (!this.tellResult(message.code)) return;
     PlantModel.updateGroup(message);
     EventMgr.emit(PlantEvent.Fast_Group, message.code);
   }
 
   private onRecv10503(message: SC10503): void {
-    if (this.accept(message, message.code)) PlantModel.updateGroupID(message);
+    PlantModel.note(message);
+    if (this.tellResult(message.code)) PlantModel.updateGroupID(message);
   }
 
   private onRecv10504(message: SC10504): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.initSkin(message);
   }
 
   /** What has changed comes as a push. */
   private onRecvSkinResult(message: SC10505 | SC10506): void {
-    this.accept(message, message.code);
+    PlantModel.note(message);
+    this.tellResult(message.code);
   }
 
   private onRecv10507(message: SC10507): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.updateSkins(message.skin);
   }
 
   private onRecv10508(message: SC10508): void {
-    this.note(message);
+    PlantModel.note(message);
     if (!this.isOK(message.code)) return;
     EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_FAST_GROUP_SUC));
     EventMgr.emit(PlantEvent.Fast_Group, message.code);
@@ -202,23 +204,22 @@ class Controller extends BaseController {
   }
 
   private onRecv10509(message: SC10509): void {
-    this.note(message);
-    const event = this.isOK(message.code) ? PlantEvent.Direct_Purchase : MessageEvent.MESSAGE_CODE;
-    EventMgr.emit(event, message.code);
+    PlantModel.note(message);
+    if (this.succeeded(message.code)) EventMgr.emit(PlantEvent.Direct_Purchase, message.code);
   }
 
   private onRecv10510(message: SC10510): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.updatePlant(message.bid, message.num);
   }
 
   private onRecv10511(message: SC10511): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.updateAttr(message.attr);
   }
 
   private onRecv12900(message: SC12900): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.rankCombinationData(message.info);
   }
 
@@ -228,7 +229,7 @@ class Controller extends BaseController {
   }
 
   private onRecv12902(message: SC12901 | SC12902): void {
-    this.note(message);
+    PlantModel.note(message);
     PlantModel.combGuidRed = message.red;
     EventMgr.emit(PlantEvent.combGuidRed);
   }
@@ -242,20 +243,9 @@ class Controller extends BaseController {
     PlantModel.updateSkin(bid, 1, false);
   }
 
-  /** The player hears of successes and failures alike. */
-  private accept(message: Message, code: number): boolean {
-    this.note(message);
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    return this.isOK(code);
-  }
-
   private send(message: Message): void {
-    this.note(message);
+    PlantModel.note(message);
     protoLib.send(message);
-  }
-
-  private note(message: Message): void {
-    if (PlantModel.debug) log.debug('plants', message);
   }
 }
 

@@ -144,14 +144,11 @@ class Controller extends BaseController {
   }
 
   onRecv10311({ code, num }: SC10311): void {
-    if (this.isOK(code)) {
+    if (this.succeeded(code)) {
       RoleModel.renameNum = num;
       uiManager.close(UIID.UILoginCreateRole);
       EventMgr.emit(RoleEvent.REFRESH_NAME);
-    } else {
-      EventMgr.emit(RoleEvent.REFRESH_NAME_FAIL, code);
-      EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    }
+    } else EventMgr.emit(RoleEvent.REFRESH_NAME_FAIL, code);
   }
 
   onRecv10327({ list }: SC10327): void {

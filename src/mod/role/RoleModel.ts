@@ -1,4 +1,3 @@
-import { log } from '../../../engine';
 import { Config } from '../../Config';
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
@@ -74,7 +73,7 @@ class Model extends BaseModel {
 
   initAsset({ asset }: SC10302): void {
     this.asset.copyFrom(asset);
-    if (this.debug) log.debug('assets', this.asset);
+    this.note('assets', this.asset);
     EventMgr.emit(RoleEvent.INIT_ASSET);
     Config.MoneyNum = this.asset.money_charge;
   }

@@ -17,7 +17,6 @@ import { chestPrice, payChest, timeLeft } from './chestPrice';
 import { FightBoxController } from './FightBoxController';
 import { type ChestArgs, FightBoxModel } from './FightBoxModel';
 
-const text = gameUtil.getI18nString.bind(gameUtil);
 /** Leads to the month card. */
 const CARD_JUMP = 25;
 
@@ -59,9 +58,9 @@ export class FightBoxTipView extends BaseView {
     const { chest_state: state, time } = data;
     if (state === ChestState.LOCKED) {
       return {
-        desc: text(langEnum.UI_FIGHT_BOX_TIME_DESC),
+        desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_TIME_DESC),
         duration: time,
-        button: text(langEnum.UI_FIGHT_BOX_UNLOCK),
+        button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_UNLOCK),
         action: () => this.act(ChestAction.UNLOCK),
       };
     }
@@ -69,9 +68,9 @@ export class FightBoxTipView extends BaseView {
     if (state === ChestState.WAITING) return this.queueOffer(time);
     if (state !== ChestState.QUEUED) return null;
     return {
-      desc: text(langEnum.UI_FIGHT_BOX_TIME_DESC1),
+      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_TIME_DESC1),
       duration: time,
-      mark: text(langEnum.UI_FIGHT_BOX_LINE_UP),
+      mark: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_LINE_UP),
     };
   }
 
@@ -79,8 +78,8 @@ export class FightBoxTipView extends BaseView {
     if (!Config.IsAD) return null;
     const minutes = (EDataUtil.getFightBoxStaticEdata('ad_del_time') ?? 0) / 60;
     return {
-      desc: text(langEnum.UI_FIGHT_BOX_AD_DESC, minutes),
-      button: text(langEnum.UI_FIGHT_BOX_WATCH_AD),
+      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_AD_DESC, minutes),
+      button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_WATCH_AD),
       action: () => {
         AdController.watchVideo(AdType.FightBox);
         this.close();
@@ -92,17 +91,17 @@ export class FightBoxTipView extends BaseView {
   private queueOffer(time: number): Offer | null {
     if (FightBoxModel.isVip) {
       return {
-        desc: text(langEnum.UI_FIGHT_BOX_TIME_DESC1),
+        desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_TIME_DESC1),
         duration: time,
-        button: text(langEnum.UI_FIGHT_BOX_START_LINE_UP),
+        button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_START_LINE_UP),
         action: () => this.act(ChestAction.QUEUE),
       };
     }
     if (!ModModel.isOpen(CliModIndex.MAIN_SHOP)) return null;
     return {
-      desc: text(langEnum.UI_FIGHT_BOX_VIP_DESC),
+      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_VIP_DESC),
       picture: 'month_Card',
-      button: text(langEnum.UI_FIGHT_BOX_CARD),
+      button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_CARD),
       action: () => tipWays.jumpToBid(CARD_JUMP),
     };
   }
@@ -115,16 +114,20 @@ export class FightBoxTipView extends BaseView {
     };
     if (state === ChestState.UNLOCKING) {
       return {
-        desc: text(langEnum.UI_FIGHT_BOX_TIME_DESC),
+        desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_TIME_DESC),
         end: time,
         tick: () => this.showPrice(),
-        button: text(langEnum.UI_FIGHT_BOX_GET),
+        button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_GET),
         action,
       };
     }
     const { UI_FIGHT_BOX_OPEN_BOX, UI_FIGHT_BOX_VIP_DESC1 } = langEnum;
     const desc = state === ChestState.QUEUED ? UI_FIGHT_BOX_OPEN_BOX : UI_FIGHT_BOX_VIP_DESC1;
-    return { desc: text(desc), button: text(langEnum.UI_FIGHT_BOX_UNLOCK), action };
+    return {
+      desc: gameUtil.getI18nString(desc),
+      button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_UNLOCK),
+      action,
+    };
   }
 
   private showPrice(): void {

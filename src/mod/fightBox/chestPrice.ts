@@ -3,7 +3,6 @@ import { ChestAction, ChestState } from '../../dataEnum/ChestEnum';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { EDataUtil } from '../../util/EDataUtil';
-import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { RoleModel } from '../role/RoleModel';
 import { FightBoxController } from './FightBoxController';
@@ -25,9 +24,6 @@ export function payChest(chest: ChestSlot): boolean {
   const enough = Number(RoleModel.asset.getSubVal(item)) >= amount;
   if (enough) {
     FightBoxController.send16401(chest.chest_id, chest.chest_pos, ChestAction.OPEN_NOW);
-  } else {
-    const text = gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_OPEN_TIPS);
-    EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
-  }
+  } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FIGHT_BOX_OPEN_TIPS);
   return enough;
 }

@@ -49,8 +49,7 @@ class Controller extends BaseController {
 
   loginAccount(account: string): void {
     if (!account && !Config.IsXYX) {
-      const text = gameUtil.getI18nString(langEnum.UI_LOGIN_ACCOUNT_NULL);
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_ACCOUNT_NULL);
       return;
     }
     if (!Config.HasSDK) storage.set(ACCOUNT_KEY, account);

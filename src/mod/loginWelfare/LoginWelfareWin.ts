@@ -2,7 +2,6 @@ import { Label, register, Sprite, stopTweens, tween } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
-import type { ViewKey } from '../../dataEnum/viewKeys';
 import { BaseView } from '../../ui/BaseView';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { UITouchListener } from '../../ui/UITouchListener';
@@ -17,8 +16,6 @@ import { loginItem } from './loginItem';
 
 const GROW_SECONDS = 0.2;
 const { normalReceive, doubleReceive } = LoginWelfareStae;
-
-const tell = (key: ViewKey) => EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(key));
 
 const isClaimed = (day: number) => {
   const state = LoginWelfareModel.getRewardState(day);
@@ -67,7 +64,7 @@ export class LoginWelfareWin extends BaseView {
   getReward(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
     if (isClaimed(day)) {
-      tell(langEnum.UI_LOGIN_WELFARE_DESC3);
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC3);
       return;
     }
     LoginWelfareModel.choeseDay = day;
@@ -78,7 +75,7 @@ export class LoginWelfareWin extends BaseView {
   doubleGetReward(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
     if (LoginWelfareModel.getRewardState(day) === doubleReceive) {
-      tell(langEnum.UI_LOGIN_WELFARE_DESC5);
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC5);
       return;
     }
     LoginWelfareModel.choeseDay = day;

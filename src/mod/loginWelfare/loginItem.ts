@@ -26,8 +26,6 @@ const LARGE = 3;
 const CLAIMABLE = '#9ee231';
 const WEEK = 7;
 
-const tell = (text: string) => EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
-
 /** A day with its reward. A tap claims it, or doubles it by a video. */
 export class loginItem extends Component {
   private readonly dayLabel = this.bind('dayLabel', Label);
@@ -76,10 +74,10 @@ export class loginItem extends Component {
     if (!data) return;
     const { id, state } = data;
     if (state === notPick) {
-      tell(gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC4));
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC4);
       this.explainBox(data);
     } else if (state === doubleReceive) {
-      tell(gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC5));
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC5);
     } else {
       LoginWelfareModel.choeseDay = id;
       if (state === canReceive) LoginWelfareCtrl.onSend12401(id, LoginWelfareType.normal);

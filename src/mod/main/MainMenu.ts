@@ -89,10 +89,7 @@ export class MainMenu extends Component {
     if (id === undefined) return;
     if (MainModel.menuIsActive(id)) {
       EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { index: this._index, id });
-    } else {
-      const text = gameUtil.getI18nString(langEnum.UI_NOTIFY_TIP1);
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
-    }
+    } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
   }
 
   private setUp({ icon, desc, id, index }: MenuConfig): void {

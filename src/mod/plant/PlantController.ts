@@ -198,7 +198,7 @@ class Controller extends BaseController {
   private onRecv10508(message: SC10508): void {
     PlantModel.note(message);
     if (!this.isOK(message.code)) return;
-    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_FAST_GROUP_SUC));
+    EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FAST_GROUP_SUC);
     EventMgr.emit(PlantEvent.Fast_Group, message.code);
     PlantModel.fastGroup(message.gids);
   }

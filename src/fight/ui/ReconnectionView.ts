@@ -1,6 +1,5 @@
-import { clock, Label, log, register, type Timer, tween } from '../../../engine';
+import { clock, log, register, type Timer, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { LoginEvent } from '../../mod/login/LoginEvent';
 import { LoginModel } from '../../mod/login/LoginModel';
 import { RoleModel } from '../../mod/role/RoleModel';
@@ -10,7 +9,6 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
-import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
@@ -33,7 +31,6 @@ const FAILURES = [
 /** Covers the screen while a lost line is being restored. */
 export class ReconnectionView extends BaseView {
   private readonly circleNode = this.bind('circle');
-  private readonly tipLabel = this.bind('tip', Label);
   private readonly turning = tween(this.circleNode).repeat(
     tween(this.circleNode).by(1, { angle: -360 }),
   );
@@ -43,10 +40,6 @@ export class ReconnectionView extends BaseView {
   private _linkIntervalId: Timer | null = null;
   /** How long the present step may take. */
   private limit: Timer | null = null;
-
-  override start(): void {
-    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_RECONNECT_TIP) ?? '';
-  }
 
   override onOpen(_previous: number, { type, timout }: Args = {}): void {
     this.turning.start();

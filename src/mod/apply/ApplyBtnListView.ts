@@ -1,12 +1,9 @@
 import { type Node, register } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
-import { langEnum } from '../../dataEnum/LangEnum';
-import type { ViewKey } from '../../dataEnum/viewKeys';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
-import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { RedPoint } from '../common/RedPoint';
 import { EmailController } from '../email/EmailController';
@@ -17,16 +14,16 @@ import { NoticeModel } from '../notice/NoticeModel';
 import { RankController } from '../rank/RankController';
 import { RankEvent } from '../rank/RankEvent';
 
-/** The entries by their nodes: their texts and the views to which they lead. */
-const entries: Readonly<Record<string, readonly [text: ViewKey, view: UIID]>> = {
-  noticeBtn: [langEnum.UI_NOTICE, UIID.UINotice],
-  updateBtn: [langEnum.UI_UPDATE_DESC, UIID.UIUpdateNotification],
-  fightRankBtn: [langEnum.UI_RANK_NAME, UIID.UIRank],
-  teamRankBtn: [langEnum.UI_TEAM_RANK, UIID.UIRank],
-  fightRecordBtn: [langEnum.UI_FIGHT_RECORD, UIID.UIFightRecord],
-  cdkNode: [langEnum.UI_SETTING_CDKEY, UIID.UICDKEY],
-  mailBtn: [langEnum.UI_E_MAIL, UIID.UIEmail],
-  settingBtn: [langEnum.UI_SETTING, UIID.UISetting],
+/** The entries by their nodes, with the views to which they lead. */
+const entries: Readonly<Record<string, UIID>> = {
+  noticeBtn: UIID.UINotice,
+  updateBtn: UIID.UIUpdateNotification,
+  fightRankBtn: UIID.UIRank,
+  teamRankBtn: UIID.UIRank,
+  fightRecordBtn: UIID.UIFightRecord,
+  cdkNode: UIID.UICDKEY,
+  mailBtn: UIID.UIEmail,
+  settingBtn: UIID.UISetting,
 };
 
 /** What has no place of its own on the screen: it drops from the button at the top. */
@@ -36,10 +33,9 @@ export class ApplyBtnListView extends BaseView {
 
   /** Before it gets its place, which depends on its height. */
   override init(): void {
-    for (const [name, [text, view]] of Object.entries(entries)) {
+    for (const [name, view] of Object.entries(entries)) {
       const node = this.win.child(name);
       if (!node) continue;
-      UIUtil.setText(node, gameUtil.getI18nString(text));
       node.active = uiManager.canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
     }
     UIUtil.doLayout(this.win);

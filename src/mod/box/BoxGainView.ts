@@ -13,11 +13,8 @@ import { Config } from '../../Config';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
-import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
-import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdEvent } from '../ad/AdEvent';
@@ -48,13 +45,12 @@ export class BoxGainView extends BaseView {
   private readonly hint = this.bind('hint');
   private readonly light = this.bind('light', ClipPlayer);
   private readonly content = this.bind('content');
-  private readonly gainDesc = this.bind('gainDesc', Label);
+  private readonly gainDesc = this.bind('gainDesc');
   private readonly gains = this.bind('gains');
   private readonly assetGains = this.bind('assetGains');
   private readonly assetNode = this.bind('assetNode');
   private readonly btns = this.bind('btns');
   private readonly adNode = this.bind('adNode');
-  private readonly okNode = this.bind('okNode');
   private arg: BoxGainArgs = { bid: 0, rewards: [] };
   /** The place whose video offers more. */
   private _extraADType: AdType | null = null;
@@ -64,7 +60,6 @@ export class BoxGainView extends BaseView {
   }
 
   override start(): void {
-    this.gainDesc.text = gameUtil.getI18nString(langEnum.UI_GUIDE_GAIN_TITLE);
     this.content.opacity = 0;
     this.btns.active = this.adNode.active = this.hint.active = false;
     this.drop();
@@ -112,7 +107,7 @@ export class BoxGainView extends BaseView {
     const rows = this.showPlants(rewards.filter(isPlant));
     this.showOthers(rewards.filter((gain) => !isPlant(gain)));
     const half = (rows * ROW.height) / 2;
-    this.gainDesc.node.y = this.gains.y + half + 70;
+    this.gainDesc.y = this.gains.y + half + 70;
     this.assetGains.y = this.gains.y - half - 50;
     this.btns.y = this.assetGains.y - 130;
     tween(this.content).to(FADE_SECONDS, { opacity: 255 }).start();
@@ -163,8 +158,6 @@ export class BoxGainView extends BaseView {
   }
 
   private showButtons(): void {
-    UIUtil.setChildText(this.okNode, gameUtil.getI18nString(langEnum.UI_CONFIRM));
-    UITouchListener.get(this.okNode).on('end', this.onOK, this);
     this._extraADType = AdModel.extraADType;
     AdModel.extraADType = null;
     if (this._extraADType !== null) this.offerMore(this._extraADType);
@@ -173,13 +166,14 @@ export class BoxGainView extends BaseView {
 
   private offerMore(place: AdType): void {
     EventMgr.on(AdEvent.WATCH_OVER_ + place, this.onOK, this);
-    if (!Config.IsAD) return;
-    UIUtil.setChildText(this.adNode, gameUtil.getI18nString(langEnum.UI_EXT_REWARD));
-    UITouchListener.get(this.adNode).on('end', () => AdController.watchVideo(place));
-    this.adNode.active = true;
+    this.adNode.active = Config.IsAD;
   }
 
-  private onOK(): void {
+  onAD(): void {
+    if (this._extraADType !== null) AdController.watchVideo(this._extraADType);
+  }
+
+  onOK(): void {
     this.close();
   }
 }

@@ -30,7 +30,6 @@ const VIDEO = 'ui/atlas/main/video';
 /** What a box can hold at the player's level. */
 export class BoxTipView extends BaseView {
   private readonly contents = this.bind('contents', BoxContents);
-  private readonly confirmNode = this.bind('confirmNode');
   private readonly assetIcon = this.bind('assetIcon', Sprite);
   private readonly confirmLabel = this.bind('confirmNode/content/label', Label);
   private readonly tip = this.bind('tip', Label);
@@ -41,7 +40,6 @@ export class BoxTipView extends BaseView {
   }
 
   override start(): void {
-    this.confirmNode.onTouch('end', this.confirm, this);
     this.updateView();
   }
 

@@ -1,7 +1,5 @@
 import { Component, Label, NodeEvent, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { langEnum } from '../../dataEnum/LangEnum';
-import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AwardItem } from './AwardItem';
 import { EmailController } from './EmailController';
@@ -28,8 +26,6 @@ export class EmailContent extends Component {
   override onLoad(): void {
     EventMgr.on(EmailEvent.SUCCEED_GAIN_AWARD, this.gainAward, this);
     EventMgr.on(EmailEvent.READ_MAIL, this.readOtherMail, this);
-    UIUtil.setText(this.gainBtnNode, gameUtil.getI18nString(langEnum.UI_MAIL_GAIN));
-    UIUtil.setText(this.deleBtnNode, gameUtil.getI18nString(langEnum.UI_MAIL_DELE));
     this.textLab.node.on(NodeEvent.SIZE_CHANGED, this.siziChange, this);
   }
 

@@ -22,7 +22,6 @@ export class TeamButton extends Component {
   private readonly countLabel = this.bind('countLabel', Label);
   private readonly adBtn = this.bind('adBtn');
   readonly teamCDNode = this.bind('teamCDNode');
-  private readonly desc = this.bind('teamCDNode/desc', Label);
   private readonly cost = this.bind('teamCDNode/cost/num', Label);
   private readonly time = this.bind('teamCDNode/time');
   private countdown: CountdownCP | null = null;
@@ -37,7 +36,6 @@ export class TeamButton extends Component {
     EventMgr.on(AdEvent.TEAM_CD, this.teamCntCD, this);
     EventMgr.on(AdEvent.TEAM_CNT_ADD, this.addTeamCnt, this);
     UITouchListener.get(this.teamCDNode).on('end', this.buyTeamCnt, this);
-    this.desc.text = gameUtil.getI18nString(langEnum.UI_CNT_REFRESH);
     this.cost.text = EDataUtil.getAdStaticEData('support_time_price')?.[1] ?? '';
     this.adBtn.active = false;
     UIUtil.setChildText(this.adBtn, `+${EDataUtil.getAdStaticEData('addtimes') ?? 1}`);

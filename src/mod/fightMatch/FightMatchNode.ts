@@ -1,7 +1,7 @@
 import { Button, Label, type Node, register, resources, stopTweens, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
-import { langEnum, viewKey } from '../../dataEnum/LangEnum';
+import { viewKey } from '../../dataEnum/LangEnum';
 import { assetsMgr } from '../../fight/AssetMgr';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10251 } from '../../proto/ProtoMessages';
@@ -35,10 +35,8 @@ export class FightMatchNode extends BaseView {
   private readonly glassNode = this.bind('glassNode');
   private readonly grassNode = this.bind('grassNode', MatchGrass);
   private readonly matchLabel = this.bind('matchLabel', Label);
-  private readonly tipLabel = this.bind('tipLabel', Label);
   private readonly tipContentLabel = this.bind('tipContentLabel', Label);
   private readonly cancelButton = this.bind('cancelButton', Button);
-  private readonly cancelLabel = this.bind('cancelButton/label', Label);
   private _args: MatchArgs | null = null;
   /** Seconds since the magnifier began to move. */
   private _glassMove = Number.NaN;
@@ -60,9 +58,6 @@ export class FightMatchNode extends BaseView {
   }
 
   override start(): void {
-    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_TIPS);
-    this.matchLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_TIPS2);
-    this.cancelLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_CANCEL);
     gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
   }
 

@@ -25,7 +25,6 @@ export class LoginCreateRoleView extends BaseView {
   private readonly maleTog = this.bind('maleTog', Toggle);
   private readonly femaleTog = this.bind('femaleTog', Toggle);
   private readonly editBox = this.bind('editBox', EditBox);
-  private readonly confirmNode = this.bind('confirmNode');
   private readonly confirmLabel = this.bind('confirmNode/content/label', Label);
   private readonly assetIcon = this.bind('assetIcon', Sprite);
   /** The player is new. */
@@ -33,10 +32,7 @@ export class LoginCreateRoleView extends BaseView {
 
   override start(): void {
     (Math.random() > 0.5 ? this.maleTog : this.femaleTog).checked = true;
-    this.confirmNode.onTouch('end', this.confirm, this);
-    const title = gameUtil.getI18nString(langEnum.UI_CREATE_ROLE_TITLE);
-    this.setRootTitle(title);
-    this.editBox.placeholder = title;
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CREATE_ROLE_TITLE));
     if (RoleModel.name) this.offerRename();
     else this.offerCreation();
   }

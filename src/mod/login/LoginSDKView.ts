@@ -2,11 +2,7 @@ import { EditBox, Label, log, register, storage } from '../../../engine';
 import { Config } from '../../Config';
 import { AudioMgr } from '../../core/AudioMgr';
 import { resLoader } from '../../core/resLoader';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
-import { UITouchListener } from '../../ui/UITouchListener';
-import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { ACCOUNT_KEY, LoginController } from './LoginController';
 
 const MUSIC = 'login';
@@ -14,15 +10,11 @@ const MUSIC = 'login';
 /** Where the player writes an account name, in builds without a channel SDK. */
 export class LoginSDKView extends BaseView {
   private readonly input = this.bind('input', EditBox);
-  private readonly startNode = this.bind('startNode');
   private readonly version = this.bind('version', Label);
 
   override start(): void {
-    UITouchListener.get(this.startNode).on('end', this.login, this);
-    this.input.placeholder = gameUtil.getI18nString(langEnum.UI_INPUT_ACCOUNT);
     this.input.text = storage.get(ACCOUNT_KEY) ?? '';
     this.version.text = String(Config.LVersion ?? '');
-    UIUtil.setChildText(this.startNode, gameUtil.getI18nString(langEnum.UI_START_GAME));
     const sounds = [AudioMgr.getSoundUrl('click'), AudioMgr.getMusicUrl(MUSIC)];
     resLoader.loadArray(
       sounds.filter((path) => path !== null),

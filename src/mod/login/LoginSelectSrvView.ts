@@ -10,7 +10,6 @@ import {
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { ConnectController } from './ConnectController';
 import { LoginModel, type ServerInfo } from './LoginModel';
 
@@ -27,15 +26,12 @@ interface Row {
 export class LoginSelectSrvView extends BaseView {
   private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly server = this.bind('server');
-  private readonly confirmNode = this.bind('confirmNode');
   private rows: Row[] = [];
 
   override start(): void {
     this.server.active = false;
     this.initSrvs();
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SELECT_SRV));
-    UIUtil.setChildText(this.confirmNode, gameUtil.getI18nString(langEnum.UI_CONFIRM));
-    this.confirmNode.onTouch('end', this.selectSrv, this);
   }
 
   initSrvs(): void {

@@ -4,7 +4,6 @@ import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { MessageEvent } from '../../ui/MessageEvent';
-import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { AdController } from '../ad/AdController';
@@ -26,8 +25,6 @@ const isClaimed = (day: number) => {
 export class LoginWelfareWin extends BaseView {
   private readonly rootNode = this.bind('rootNode');
   private readonly content = this.bind('content');
-  private readonly takeNode = this.bind('takeNode');
-  private readonly closeNode = this.bind('closeNode');
   private readonly getLabel = this.bind('takeNode/label', Label);
   private readonly bg = this.bind('bg', Sprite);
   private readonly doubleGetNode = this.bind('doubleGetNode');
@@ -35,11 +32,7 @@ export class LoginWelfareWin extends BaseView {
   private readonly loginwelfareItem: loginItem[] = [];
 
   override start(): void {
-    UITouchListener.get(this.takeNode).on('end', this.getReward, this);
-    UITouchListener.get(this.doubleGetNode).on('end', this.doubleGetReward, this);
-    UITouchListener.get(this.closeNode).on('end', this.close, this);
     EDataUtil.setLoginWelfareSprite(this.bg, 'di');
-    this.getLabel.text = gameUtil.getI18nString(langEnum.UI_GET_BTN);
     EventMgr.on(LoginWelfareEvent.UPDATE_LOGINWELFAREINFO, this.updateView, this);
     this.updateView();
     this.rootNode.scale = 0;

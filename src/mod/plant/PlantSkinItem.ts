@@ -1,5 +1,4 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -49,7 +48,6 @@ export class PlantSkinItem extends Component {
     if (!skin) return;
     EDataUtil.setPlantSkinSpriteFrame(this.icon, skin.res_bid);
     this.desc.text = gameUtil.getI18nConfigString(skin.name) ?? '';
-    this.lock.text = gameUtil.getI18nString(langEnum.UI_FAST_GROUP_FAIL);
     this.showPrice(skin.val);
     this.showBonus(skin.crit_dmg);
     this.updateView();
@@ -96,8 +94,6 @@ export class PlantSkinItem extends Component {
     this.base.active = bonus > 0;
     if (!bonus) return;
     EDataUtil.setAttrSpriteFrame(this.attrIcon, ATTRIBUTE, false);
-    this.skinAttr.text = gameUtil.getI18nString(langEnum.UI_SKIN_DESC1);
-    this.baoji.text = gameUtil.getI18nString(langEnum.UI_SKIN_DESC2);
     this.baojiNum.text = `+${bonus / MILLIONTHS_PER_PERCENT}%`;
   }
 }

@@ -4,14 +4,11 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { ItemType } from '../../dataEnum/ItemType';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
-import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
-import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdEvent } from '../ad/AdEvent';
@@ -39,7 +36,6 @@ export class PushGainView extends BaseView {
   private readonly next = this.bind('next');
   private readonly btns = this.bind('btns');
   private readonly adNode = this.bind('adNode');
-  private readonly okNode = this.bind('okNode');
   private reward: Gain | null = null;
   private type: ItemType | undefined;
   private _item: GainItem | null = null;
@@ -47,7 +43,6 @@ export class PushGainView extends BaseView {
   private _extraADType: AdType | null = null;
 
   override start(): void {
-    UIUtil.setText(this.rewardNode, gameUtil.getI18nString(langEnum.UI_GUIDE_GAIN_TITLE));
     this.btns.active = this.adNode.active = false;
     // The player may have seen all gains in the view before this one.
     if (PushModel.queueLength() === 0) {
@@ -80,8 +75,6 @@ export class PushGainView extends BaseView {
     if (PushModel.queueLength() > 0) return;
     this.node.offTouch('end', this.showGain, this);
     this.next.active = false;
-    UIUtil.setText(this.okNode, gameUtil.getI18nString(langEnum.UI_CONFIRM));
-    UITouchListener.get(this.okNode).on('end', this.onOK, this);
     this.btns.active = true;
     const offer = AdModel.extraADType;
     if (offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
@@ -122,7 +115,6 @@ export class PushGainView extends BaseView {
     EventMgr.on(AdEvent.WATCH_OVER_ + offer, this.onOK, this);
     if (!Config.IsAD) return;
     UIUtil.setText(this.adNode, AdModel.getADLableString(offer));
-    UITouchListener.get(this.adNode).on('end', this.onAD, this);
     this.adNode.active = true;
   }
 

@@ -1,15 +1,11 @@
 import { Label, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
-import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { tipWays } from '../../util/data/openTip';
 import { EDataUtil } from '../../util/EDataUtil';
-import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { PlantSkinItem } from '../plant/PlantSkinItem';
 
@@ -19,21 +15,12 @@ const SKIN_JUMP = 27;
 /** Shows a new battlefield skin or adornment, and leads to where it can be used. */
 export class RewardPanelView extends BaseView {
   private readonly nameLabel = this.bind('nameLabel', Label);
-  private readonly cheakBtn = this.bind('cheakBtn');
-  private readonly confirmBtn = this.bind('confirmBtn');
   private readonly rewardSprite = this.bind('rewardSprite', Sprite);
   private readonly itemNode = this.bind('itemNode');
   private readonly aureolelayout = this.bind('aureolelayout');
   private bid = 0;
   private type: ItemType | undefined;
   private _item: PlantSkinItem | null = null;
-
-  override start(): void {
-    UIUtil.setText(this.confirmBtn, gameUtil.getI18nString(langEnum.UI_CONFIRM));
-    UIUtil.setText(this.cheakBtn, gameUtil.getI18nString(langEnum.UI_REWARD_CHECK));
-    UITouchListener.get(this.confirmBtn).on('end', this.close, this);
-    UITouchListener.get(this.cheakBtn).on('end', this.checkBtnEvent, this);
-  }
 
   override onOpen(_previous: number, { bid }: { bid: number }): void {
     this.bid = bid;

@@ -1,4 +1,4 @@
-import { EditBox, Label, register } from '../../../engine';
+import { EditBox, register } from '../../../engine';
 import { Config } from '../../Config';
 import { HttpUtil } from '../../core/HttpUtil';
 import { parseJson } from '../../core/parseJson';
@@ -15,14 +15,11 @@ const CLAIMED = 1184;
 /** Trades a code for a gift. */
 export class CDKEYView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
-  private readonly sureLab = this.bind('sureBtn/label', Label);
   /** By their names in the service's address. */
   private readonly values = { RoleID: '', SrvID: 0, CardCode: '' };
 
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_CDKEY));
-    this.sureLab.text = gameUtil.getI18nString(langEnum.UI_NOTIFY_CONFIRM);
-    this.editBox.placeholder = gameUtil.getI18nString(langEnum.UI_SETTING_ENTER_CDKEY);
     this.values.RoleID = RoleModel.id;
     this.values.SrvID = Config.MainSrvID;
   }

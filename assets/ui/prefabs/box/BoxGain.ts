@@ -72,14 +72,19 @@ export default screen(
     content: node(
       { at: [0, 60] },
       {
-        gainDesc: title(60, { width: 640 }),
+        gainDesc: title(60, { text: i18n('UI_GUIDE_GAIN_TITLE'), width: 640 }),
         gains: node({}),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
         btns: line(
           { gap: 30, height: 96 },
           {
-            adNode: button('gold', { size: [290, 96], text: '', icon: 'ui/atlas/main/video' }),
-            okNode: button('green', { size, text: '' }),
+            adNode: button('gold', {
+              size: [290, 96],
+              text: i18n('UI_EXT_REWARD'),
+              icon: 'ui/atlas/main/video',
+              click: 'onAD',
+            }),
+            okNode: button('green', { size, text: i18n('UI_CONFIRM'), click: 'onOK' }),
           },
         ),
       },

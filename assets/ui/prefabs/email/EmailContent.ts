@@ -1,8 +1,8 @@
 import { EmailContent } from '../../../../src/mod/email/EmailContent';
-import { button, label, line, plate, scroll } from '../../kit';
+import { button, i18n, label, line, plate, scroll } from '../../kit';
 
 /** Beside the attachments stands one of the buttons. */
-const place = { size: [156, 83] as const, edges: { right: 20, bottom: 15 }, text: '' };
+const place = { size: [156, 83] as const, edges: { right: 20, bottom: 15 } };
 
 export default plate(
   'bubble',
@@ -19,7 +19,7 @@ export default plate(
       { size: [354, 100], sideways: true, edges: { left: 22, bottom: 8 } },
       { content: line({ gap: 6, height: 89 }) },
     ),
-    gainBtnNode: button('green', { ...place, click: 'onGainBtn' }),
-    deleBtnNode: button('red', { ...place, click: 'onDeleBtn' }),
+    gainBtnNode: button('green', { ...place, text: i18n('UI_MAIL_GAIN'), click: 'onGainBtn' }),
+    deleBtnNode: button('red', { ...place, text: i18n('UI_MAIL_DELE'), click: 'onDeleBtn' }),
   },
 );

@@ -83,7 +83,7 @@ const refill = plate(
   { size: [206, 135], active: false },
   {
     // The button for a video lies over the upper corner.
-    desc: title(22, { at: [0, 18], width: 180 }),
+    desc: title(22, { text: i18n('UI_CNT_REFRESH'), at: [0, 18], width: 180 }),
     cost: price('ui/icons/item/1', '', { at: [0, -12], font: 22 }),
     time: title(22, { at: [0, -42], width: 180 }),
   },

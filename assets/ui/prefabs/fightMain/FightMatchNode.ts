@@ -1,6 +1,6 @@
 import { FightMatchNode } from '../../../../src/mod/fightMatch/FightMatchNode';
 import { MatchGrass } from '../../../../src/mod/fightMatch/MatchGrass';
-import { button, dim, label, node, panel, press, screen, sprite, title } from '../../kit';
+import { button, dim, i18n, label, node, panel, press, screen, sprite, title } from '../../kit';
 
 const search = node(
   { size: [320, 320], at: [0, 150] },
@@ -15,7 +15,7 @@ const search = node(
 const tip = panel(
   { size: [600, 220], at: [0, -180], with: press('randomTips') },
   {
-    tipLabel: title(32, { at: [0, 64], width: 520 }),
+    tipLabel: title(32, { text: i18n('UI_UIID_FIGHTMAIN_TIPS'), at: [0, 64], width: 520 }),
     tipContentLabel: label(28, { at: [0, -18], size: [520, 104] }),
   },
 );
@@ -28,13 +28,17 @@ export default screen(
     scaleNode: node(
       { size: [720, 1100] },
       {
-        matchLabel: title(34, { at: [0, 400], size: [640, 110] }),
+        matchLabel: title(34, {
+          text: i18n('UI_UIID_FIGHTMAIN_TIPS2'),
+          at: [0, 400],
+          size: [640, 110],
+        }),
         search,
         tip,
         cancelButton: button('red', {
           size: [260, 100],
           at: [0, -390],
-          text: '',
+          text: i18n('UI_UIID_FIGHTMAIN_CANCEL'),
           click: 'onCancelMatch',
         }),
       },

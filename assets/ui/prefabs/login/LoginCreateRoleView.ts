@@ -3,6 +3,7 @@ import { LoginCreateRoleView } from '../../../../src/mod/login/LoginCreateRoleVi
 import {
   button,
   column,
+  i18n,
   iconButton,
   label,
   line,
@@ -41,13 +42,17 @@ export default column(
     name: line(
       { gap: 16, height: 84 },
       {
-        editBox: textField({ size: [400, 76], maxLength: 16 }),
+        editBox: textField({
+          size: [400, 76],
+          placeholder: i18n('UI_CREATE_ROLE_TITLE'),
+          maxLength: 16,
+        }),
         roll: iconButton('ui/atlas/login/dice', { size: [84, 84], click: 'randomName' }),
       },
     ),
     confirmNode: button(
       'green',
-      { size: [300, 100] },
+      { size: [300, 100], click: 'confirm' },
       {
         content: line(
           { gap: 12, height: 60 },

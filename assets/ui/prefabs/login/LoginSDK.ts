@@ -1,6 +1,6 @@
 import { GameLogo } from '../../../../src/mod/launcher/GameLogo';
 import { LoginSDKView } from '../../../../src/mod/login/LoginSDKView';
-import { button, node, panel, screen, textField, title } from '../../kit';
+import { button, i18n, node, panel, screen, textField, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
 
 export default screen(
@@ -15,8 +15,18 @@ export default screen(
     box: panel(
       { size: [560, 330], at: [0, -130] },
       {
-        input: textField({ size: [460, 76], at: [0, 70], maxLength: 32 }),
-        startNode: button('green', { size: [300, 118], at: [0, -66], text: '' }),
+        input: textField({
+          size: [460, 76],
+          at: [0, 70],
+          placeholder: i18n('UI_INPUT_ACCOUNT'),
+          maxLength: 32,
+        }),
+        startNode: button('green', {
+          size: [300, 118],
+          at: [0, -66],
+          text: i18n('UI_START_GAME'),
+          click: 'login',
+        }),
       },
     ),
     version: title(20, { align: 'right', edges: { right: 24, bottom: 20 } }),

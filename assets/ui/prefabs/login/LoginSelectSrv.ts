@@ -1,6 +1,6 @@
 import { below, Toggle, ToggleGroup, use } from '../../../../engine';
 import { LoginSelectSrvView } from '../../../../src/mod/login/LoginSelectSrvView';
-import { button, column, label, node, row, scroll, sprite } from '../../kit';
+import { button, column, i18n, label, node, row, scroll, sprite } from '../../kit';
 import { theme } from '../../theme';
 
 const width = 540;
@@ -26,6 +26,11 @@ export default node(
       { content: column({ gap: 14, width, with: ToggleGroup }) },
     ),
     server,
-    confirmNode: button('green', { size: [280, 100], at: [0, -196], text: '' }),
+    confirmNode: button('green', {
+      size: [280, 100],
+      at: [0, -196],
+      text: i18n('UI_CONFIRM'),
+      click: 'selectSrv',
+    }),
   },
 );

@@ -30,11 +30,16 @@ export default screen(
         buttons: line(
           { gap: 30, height: 96, at: [0, -448] },
           {
-            takeNode: button('green', { size, text: '' }),
-            doubleGetNode: button('gold', { size, text: '', icon: 'ui/atlas/main/video' }),
+            takeNode: button('green', { size, text: i18n('UI_GET_BTN'), click: 'getReward' }),
+            doubleGetNode: button('gold', {
+              size,
+              text: '',
+              icon: 'ui/atlas/main/video',
+              click: 'doubleGetReward',
+            }),
           },
         ),
-        closeNode: signButton('close', { at: [314, 512] }),
+        closeNode: signButton('close', { at: [314, 512], click: 'close' }),
       },
     ),
   },

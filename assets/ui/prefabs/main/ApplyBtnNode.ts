@@ -1,16 +1,27 @@
 import { Layout, use } from '../../../../engine';
 import { ApplyBtnListView } from '../../../../src/mod/apply/ApplyBtnListView';
-import { badge, type Children, label, node, plate, press, screen, sprite } from '../../kit';
+import {
+  badge,
+  type Children,
+  i18n,
+  label,
+  node,
+  plate,
+  press,
+  screen,
+  sprite,
+  type Text,
+} from '../../kit';
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const width = 300;
 
-const entry = (icon: string, click: string, more?: Children) =>
+const entry = (icon: string, text: Text, click: string, more?: Children) =>
   node(
     { size: [width - 24, 72], with: press(click) },
     {
       icon: sprite(icon, { size: [48, 48], at: [-104, 0] }),
-      label: label(26, { align: 'left', width: 180, at: [-66, 0] }),
+      label: label(26, { text, align: 'left', width: 180, at: [-66, 0] }),
       ...more,
     },
   );
@@ -31,16 +42,16 @@ export default screen(
       'row',
       { size: [width, 400], with: entries },
       {
-        noticeBtn: entry('ui/atlas/main/notice', 'onNoticeBtn'),
-        updateBtn: entry('ui/atlas/main/update', 'onUpdataNotice'),
-        fightRankBtn: entry('ui/atlas/main/rank', 'onFightRankBtn'),
-        teamRankBtn: entry('ui/atlas/main/teamRank', 'onTeamRankBtn'),
-        fightRecordBtn: entry('ui/atlas/main/battle', 'onFightRecordBtn'),
-        cdkNode: entry('ui/atlas/main/gift', 'openCDK'),
-        mailBtn: entry('ui/atlas/main/mail', 'onE_mailBtn', {
+        noticeBtn: entry('ui/atlas/main/notice', i18n('UI_NOTICE'), 'onNoticeBtn'),
+        updateBtn: entry('ui/atlas/main/update', i18n('UI_UPDATE_DESC'), 'onUpdataNotice'),
+        fightRankBtn: entry('ui/atlas/main/rank', i18n('UI_RANK_NAME'), 'onFightRankBtn'),
+        teamRankBtn: entry('ui/atlas/main/teamRank', i18n('UI_TEAM_RANK'), 'onTeamRankBtn'),
+        fightRecordBtn: entry('ui/atlas/main/battle', i18n('UI_FIGHT_RECORD'), 'onFightRecordBtn'),
+        cdkNode: entry('ui/atlas/main/gift', i18n('UI_SETTING_CDKEY'), 'openCDK'),
+        mailBtn: entry('ui/atlas/main/mail', i18n('UI_E_MAIL'), 'onE_mailBtn', {
           RedPoint: badge('', { at: [-82, 20], active: false }),
         }),
-        settingBtn: entry('ui/atlas/main/setting', 'onSettingBtn'),
+        settingBtn: entry('ui/atlas/main/setting', i18n('UI_SETTING'), 'onSettingBtn'),
       },
     ),
   },

@@ -1,5 +1,5 @@
 import { PlantSkinItem } from '../../../../src/mod/plant/PlantSkinItem';
-import { line, node, plate, price, sprite, title } from '../../kit';
+import { i18n, line, node, plate, price, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const size = [284, 330] as const;
@@ -18,19 +18,19 @@ export default node(
           'chip',
           { size: [252, 74], at: [0, -76] },
           {
-            skinAttr: title(18, { at: [0, 18], width: 232 }),
+            skinAttr: title(18, { text: i18n('UI_SKIN_DESC1'), at: [0, 18], width: 232 }),
             line: line(
               { gap: 6, at: [0, -13], height: 32 },
               {
                 attrIcon: sprite('', { size: [30, 30] }),
-                baoji: title(20, { width: 150 }),
+                baoji: title(20, { text: i18n('UI_SKIN_DESC2'), width: 150 }),
                 baojiNum: title(20, { color: '#c8f06a' }),
               },
             ),
           },
         ),
         shade: plate('plain', { size: face, color: theme.pill, opacity: 120 }),
-        lock: title(30, { at: [0, 40], width: size[0] - 40 }),
+        lock: title(30, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 40], width: size[0] - 40 }),
         asset: price('', '', { at: [0, -134], font: 24 }),
         tag: sprite('ui/frame/check', { at: [112, 128], active: false }),
       },

@@ -1,6 +1,6 @@
 import { Clip, ClipPlayer, use, WrapMode } from '../../../../engine';
 import { RewardPanelView } from '../../../../src/mod/rewardPanel/RewardPanelView';
-import { button, dim, line, node, screen, sprite, title } from '../../kit';
+import { button, dim, i18n, line, node, screen, sprite, title } from '../../kit';
 
 const size = [260, 96] as const;
 
@@ -34,8 +34,8 @@ export default screen(
     buttons: line(
       { gap: 30, height: 96, at: [0, -270] },
       {
-        cheakBtn: button('blue', { size, text: '' }),
-        confirmBtn: button('green', { size, text: '' }),
+        cheakBtn: button('blue', { size, text: i18n('UI_REWARD_CHECK'), click: 'checkBtnEvent' }),
+        confirmBtn: button('green', { size, text: i18n('UI_CONFIRM'), click: 'close' }),
       },
     ),
   },

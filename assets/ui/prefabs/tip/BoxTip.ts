@@ -12,6 +12,6 @@ export default column(
   {
     tip: label(24, { size: [520, 64] }),
     contents: boxContents,
-    confirmNode: button('green', { size: [260, 90] }, { content: confirm }),
+    confirmNode: button('green', { size: [260, 90], click: 'confirm' }, { content: confirm }),
   },
 );

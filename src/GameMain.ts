@@ -22,7 +22,7 @@ import './modules';
 import { LoginEvent } from './mod/login/LoginEvent';
 import { LoginModel } from './mod/login/LoginModel';
 import { roadDialog } from './mod/login/roadDialog';
-import { isShield } from './mod/Setting';
+import { isShield } from './mod/mod/Setting';
 import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
 import { ChannelSDK } from './sdk/ChannelSDK';

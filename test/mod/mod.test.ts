@@ -3,7 +3,7 @@ import { log } from '../../engine';
 import { useManualTime } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
-import { ModEvent } from '../../src/mod/mod/ModEnum';
+import { ModEvent } from '../../src/mod/mod/ModEvent';
 import { ModModel } from '../../src/mod/mod/ModModel';
 import { ModRPModel } from '../../src/mod/mod/ModRPModel';
 import { installData } from '../data/installData';

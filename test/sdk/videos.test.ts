@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { AdType } from '../../src/mod/ad/AdType';
+import { AdType } from '../../src/mod/ad/AdEnum';
 import { ADEvent } from '../../src/sdk/SDKEvent';
 import { UIID } from '../../src/ui/UIID';
 import { startClient } from './startClient';

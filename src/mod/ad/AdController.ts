@@ -36,9 +36,9 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 import { MainEvent } from '../main/MainEvent';
+import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
-import { AdType } from './AdType';
 
 /** Plays rewarded videos for the places that offer them, and has the reward claimed. */
 class Controller extends BaseController {

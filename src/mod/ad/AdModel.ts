@@ -1,7 +1,7 @@
 import { BaseModel } from '../../core/BaseModel';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { gameUtil } from '../../util/gameUtil';
-import { AdType } from './AdType';
+import { AdType } from './AdEnum';
 
 type Label = () => string | undefined;
 

@@ -17,9 +17,9 @@ import { BaseView } from '../../ui/BaseView';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
+import type { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
-import type { AdType } from '../ad/AdType';
 import type { Gain } from '../push/PushEvent';
 import { GainItem } from './GainItem';
 

@@ -16,7 +16,8 @@ import { gameUtil } from '../../util/gameUtil';
 import { RewardItemCP } from '../common/RewardItemCP';
 import { PlantItem } from '../plant/PlantItem';
 import type { Gain } from '../push/PushEvent';
-import { GainEffectModel, GainEffectType, GainEvent } from './GainEffectModel';
+import { GainEffectModel, GainEffectType } from './GainEffectModel';
+import { GainEvent } from './GainEvent';
 
 const PREFAB = 'ui/prefabs/box/GainItem';
 /** Of the card or cell within. */

@@ -16,7 +16,8 @@ import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
-import { ModDisabledType, ModEvent, ModLockURL } from '../mod/ModEnum';
+import { ModDisabledType, ModLockURL } from '../mod/ModEnum';
+import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 
 /** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */

@@ -13,7 +13,8 @@ import { resLoader } from '../../core/resLoader';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
-import { ModEvent, ModRPURL } from '../mod/ModEnum';
+import { ModRPURL } from '../mod/ModEnum';
+import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { type Count, ModRPModel } from '../mod/ModRPModel';
 

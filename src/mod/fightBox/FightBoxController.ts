@@ -3,7 +3,7 @@ import { ChestAction } from '../../dataEnum/ChestEnum';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS16401, type SC16400, type SC16401, type SC16402 } from '../../proto/ProtoMessages';
 import { AdController } from '../ad/AdController';
-import { AdType } from '../ad/AdType';
+import { AdType } from '../ad/AdEnum';
 import { FightBoxModel } from './FightBoxModel';
 
 /** The battle chests on the server's side. It alone changes their states. */

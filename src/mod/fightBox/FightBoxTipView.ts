@@ -9,7 +9,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
-import { AdType } from '../ad/AdType';
+import { AdType } from '../ad/AdEnum';
 import { BoxContents } from '../common/BoxContents';
 import { ModModel } from '../mod/ModModel';
 import { ChestOffer, type Offer } from './ChestOffer';

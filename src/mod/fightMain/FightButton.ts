@@ -6,9 +6,9 @@ import { ADSwitchType, AdSwitchNode } from '../../util/AdSwitchNode';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { UIUtil } from '../../util/UIUtil';
+import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
-import { AdType } from '../ad/AdType';
 import { MainEvent } from '../main/MainEvent';
 
 /** The versus button. A video, or its price, gives the next battle a bonus; then the button glows. */

@@ -10,7 +10,7 @@ import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
-import { AdType } from '../ad/AdType';
+import { AdType } from '../ad/AdEnum';
 import { LoginWelfareCtrl } from '../loginWelfare/LoginWelfareCtrl';
 import { MainMenuID } from '../main/MainEnum';
 import { MainEvent } from '../main/MainEvent';

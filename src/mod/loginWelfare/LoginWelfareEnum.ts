@@ -10,9 +10,3 @@ export const LoginWelfareStae = {
   normalReceive: 2,
   doubleReceive: 3,
 } as const;
-
-export const LoginWelfareEvent = {
-  UPDATE_LOGINWELFAREINFO: 'UPDATE_LOGINWELFAREINFO',
-  /** The number of claimable days may have changed. */
-  UPDATERED: 'UPDATERED',
-} as const;

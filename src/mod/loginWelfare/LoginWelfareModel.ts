@@ -10,7 +10,8 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { RoleModel } from '../role/RoleModel';
-import { LoginWelfareEvent, LoginWelfareStae } from './LoginWelfareEnum';
+import { LoginWelfareStae } from './LoginWelfareEnum';
+import { LoginWelfareEvent } from './LoginWelfareEvent';
 
 type DayState = SC12400['day_info']['list'][number];
 type DayRow = Row<'LoginRewardEData', 'LoginRewardLoginRewardsEData'>;

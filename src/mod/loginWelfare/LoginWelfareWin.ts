@@ -7,9 +7,10 @@ import { MessageEvent } from '../../ui/MessageEvent';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { AdController } from '../ad/AdController';
-import { AdType } from '../ad/AdType';
+import { AdType } from '../ad/AdEnum';
 import { LoginWelfareCtrl } from './LoginWelfareCtrl';
-import { LoginWelfareEvent, LoginWelfareStae, LoginWelfareType } from './LoginWelfareEnum';
+import { LoginWelfareStae, LoginWelfareType } from './LoginWelfareEnum';
+import { LoginWelfareEvent } from './LoginWelfareEvent';
 import { LoginWelfareModel } from './LoginWelfareModel';
 import { loginItem } from './loginItem';
 

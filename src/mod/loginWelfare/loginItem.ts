@@ -12,7 +12,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { LightSweep } from '../../util/LightSweep';
 import { AdController } from '../ad/AdController';
-import { AdType } from '../ad/AdType';
+import { AdType } from '../ad/AdEnum';
 import { RewardItemCP } from '../common/RewardItemCP';
 import { LoginWelfareCtrl } from './LoginWelfareCtrl';
 import { LoginWelfareStae, LoginWelfareType } from './LoginWelfareEnum';

@@ -9,7 +9,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { RedPoint } from '../common/RedPoint';
-import { ModEvent } from '../mod/ModEnum';
+import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { ModRPModel } from '../mod/ModRPModel';
 import type { MainItem } from './MainModel';

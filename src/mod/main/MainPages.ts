@@ -10,7 +10,7 @@ import {
 import { EventMgr } from '../../core/EventMgr';
 import { NestedPageView, PageViewExtScrollDir } from '../../ui/NestedPageView';
 import { ScreenRectEvent } from '../../ui/ScreenRectEvent';
-import { ModEvent } from '../mod/ModEnum';
+import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { MainMenuID } from './MainEnum';
 import type { MenuConfig } from './MainModel';

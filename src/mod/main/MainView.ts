@@ -27,7 +27,7 @@ import { RedPoint } from '../common/RedPoint';
 import { EmailController } from '../email/EmailController';
 import { EmailEvent } from '../email/EmailEvent';
 import { EmailModel } from '../email/EmailModel';
-import { ModEvent } from '../mod/ModEnum';
+import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { NoticeModel } from '../notice/NoticeModel';

@@ -9,7 +9,7 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ActivityModel } from '../activity/ActivityModel';
 import { EventMods } from './EventMods';
-import { ModEvent } from './ModEnum';
+import { ModEvent } from './ModEvent';
 
 type Check = () => unknown;
 type Events = readonly (string | undefined)[] | null;

@@ -3,7 +3,8 @@ import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { EventMods } from './EventMods';
-import { ModEvent, ModRPURL } from './ModEnum';
+import { ModRPURL } from './ModEnum';
+import { ModEvent } from './ModEvent';
 import { ModModel } from './ModModel';
 
 /** How much waits behind something; yes counts as 1. */

@@ -9,8 +9,3 @@ export const SettingOption = {
   BattleAssistant: 6,
 } as const;
 export type SettingOption = (typeof SettingOption)[keyof typeof SettingOption];
-
-export const SettingEvent = {
-  /** With the option whose state has changed elsewhere. */
-  UPDATE_OPTION: 'SETTING_UPDATE_OPTION',
-} as const;

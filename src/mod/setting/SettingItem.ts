@@ -4,7 +4,8 @@ import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { SettingEvent, type SettingOption } from './SettingEnum';
+import type { SettingOption } from './SettingEnum';
+import { SettingEvent } from './SettingEvent';
 import { type SettingArgs, SettingModel } from './SettingModel';
 
 const PREFAB = 'ui/prefabs/setting/SettingItem';

@@ -1,4 +1,3 @@
-import { UIUtil } from '../util/UIUtil';
 import { UIID } from './UIID';
 import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';
@@ -6,7 +5,7 @@ import type { ViewEntry } from './ViewEntry';
 const { Static, Window, Window2, Notice, TopWindow, Guide, Notify, Load, TopNotify, Message } =
   UILayer;
 
-const FRAME = UIUtil.getPrefabPath('common', 'ViewRoot1');
+const FRAME = 'ui/prefabs/common/ViewRoot1';
 
 /** Whole paths stay; others name a prefab by its folder. */
 const resource = (path: string) => (/^(ui|autoAnim)\//.test(path) ? path : `ui/prefabs/${path}`);

@@ -3,18 +3,22 @@ import {
   type ComponentClass,
   instantiate,
   type Node,
+  type Prefab,
   resources,
 } from '../../engine';
 
-/** A cell of a prefab that its view has loaded. `z` orders it among its neighbours. */
+/**
+ * A cell of a list, made of a prefab that its view holds, or has loaded from this path. `z` orders it
+ * among its neighbours.
+ */
 export function makeCell<T extends Component>(
   type: ComponentClass<T>,
-  path: string,
+  source: Prefab | string | null,
   parent?: Node | null,
   z = 0,
 ): T {
-  const prefab = resources.cached(path, 'prefab');
-  if (!prefab) throw new Error(`${path} is not loaded`);
+  const prefab = typeof source === 'string' ? resources.cached(source, 'prefab') : source;
+  if (!prefab) throw new Error(`There is no prefab for ${type.name}: ${source}`);
   const node = instantiate(prefab);
   node.z = z;
   parent?.addChild(node);

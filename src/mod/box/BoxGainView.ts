@@ -1,7 +1,6 @@
 import {
   ClipEvent,
   ClipPlayer,
-  copyNode,
   Label,
   log,
   type Node,
@@ -14,6 +13,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { BaseView } from '../../ui/BaseView';
+import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
@@ -147,9 +147,7 @@ export class BoxGainView extends BaseView {
 
   private showOthers(gains: readonly Gain[]): void {
     for (const { bid, num, cur } of gains) {
-      const cell: Node = copyNode(this.assetNode);
-      cell.active = true;
-      this.assetGains.addChild(cell);
+      const cell = copyCell(this.assetNode);
       EDataUtil.setItemSpriteFrame(cell.getComponentInChildren(Sprite), bid);
       UIUtil.setText(cell, num - cur);
     }

@@ -1,6 +1,7 @@
-import { Color, Component, copyNode, type Node, register, Sprite, tween } from '../../../engine';
+import { Color, Component, type Node, register, Sprite, tween } from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
+import { copyCell } from '../../ui/copyCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
@@ -65,9 +66,7 @@ export class BoxContents extends Component {
   }
 
   private addRow([id, amount, quality, icon]: Entry): Node {
-    const row = copyNode(this.item);
-    row.active = true;
-    this.list.addChild(row);
+    const row = copyCell(this.item);
     const picture = row.child('icon');
     const type = Number(id) ? EDataUtil.getItemType(id) : undefined;
     if (type === undefined || type === ItemType.Asset) {

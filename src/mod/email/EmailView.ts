@@ -1,7 +1,8 @@
-import { instantiate, type Node, type Prefab, register, ScrollView } from '../../../engine';
+import { type Node, type Prefab, register, ScrollView } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
+import { makeCell } from '../../ui/makeCell';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { EmailContent } from './EmailContent';
@@ -47,8 +48,8 @@ export class EmailView extends BaseView {
 
   /** Shows a mail's content below its row. */
   updateView(row: EmailItem, mail: Mail, hasItem: boolean): void {
-    const panel = this.panel();
-    if (!panel) return;
+    const panel = this.contentNode ?? makeCell(EmailContent, this.contentPre, this.list);
+    this.contentNode = panel;
     panel.node.active = true;
     panel.node.siblingIndex = this.getNodeSiblingIndexInParent(row.node);
     panel.updateView(mail, hasItem);
@@ -63,21 +64,10 @@ export class EmailView extends BaseView {
 
   private setItem(): void {
     for (const [place, mail] of [...this.eMailDate].sort(([a], [b]) => a - b)) {
-      const row = this.itemNode && instantiate(this.itemNode).getComponent(EmailItem);
-      if (!row) return;
+      const row = makeCell(EmailItem, this.itemNode, this.list);
       row.node.name = `EmailItem${place}`;
-      this.list.addChild(row.node);
       row.updateView(mail, (...shown) => this.updateView(...shown));
     }
-  }
-
-  private panel(): EmailContent | null {
-    if (!this.contentNode && this.contentPre) {
-      const node = instantiate(this.contentPre);
-      this.list.addChild(node);
-      this.contentNode = node.getComponent(EmailContent);
-    }
-    return this.contentNode;
   }
 
   /** The index at which the content stands right after the row. */

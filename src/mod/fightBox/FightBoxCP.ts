@@ -12,13 +12,12 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
-import { UIUtil } from '../../util/UIUtil';
 import { chestPrice, payChest } from './chestPrice';
 import { FightBoxController } from './FightBoxController';
 import { FightBoxEvent } from './FightBoxEvent';
 import { type ChestSlot, FightBoxModel } from './FightBoxModel';
 
-export const CHEST_PREFAB = UIUtil.getPrefabPath('fightBox', 'FightBox');
+export const CHEST_PREFAB = 'ui/prefabs/fightBox/FightBox';
 
 /** Where a countdown stands on its ribbon. */
 const BESIDE_CLOCK = 14;

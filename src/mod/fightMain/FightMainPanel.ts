@@ -15,7 +15,6 @@ import { isShieldUI } from '../../ui/isShieldUI';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { BreakPreLoadType, gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { CHEST_PREFAB, FightBoxCP } from '../fightBox/FightBoxCP';
 import { FightBoxEvent } from '../fightBox/FightBoxEvent';
 import { FightBoxModel } from '../fightBox/FightBoxModel';
@@ -48,7 +47,7 @@ export class FightMainPanel extends Component {
 
   override start(): void {
     gameUtil.setIsLoading(true, BreakPreLoadType.INIT);
-    resLoader.loadRes(UIUtil.getPrefabPath('main', 'MainItem'), 'prefab', () => {
+    resLoader.loadRes('ui/prefabs/main/MainItem', 'prefab', () => {
       if (isValid(this)) this.fill();
       gameUtil.setIsLoading(false, BreakPreLoadType.INIT);
     });
@@ -140,12 +139,12 @@ export class FightMainPanel extends Component {
 
   /** The player's trophies. */
   loadIntgraldView(done: () => void): void {
-    loadPart('fightMain', 'IntegraldNode', this.node, BEHIND, done);
+    loadPart('ui/prefabs/fightMain/IntegraldNode', this.node, BEHIND, done);
   }
 
   /** The chests of tasks and co-op battles. */
   loadTopView(done: () => void): void {
-    loadPart('fightMain', 'FightTopNode', this.node, BEHIND, done);
+    loadPart('ui/prefabs/fightMain/FightTopNode', this.node, BEHIND, done);
   }
 
   private get columns(): Readonly<Record<number, Node>> {

@@ -18,7 +18,7 @@ import { FightMainPanel } from './FightMainPanel';
 import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 
-const OVERLAY = UIUtil.getPrefabPath('fightMain', 'FightMatchNode');
+const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
 /** Seconds in which the overlay comes and goes. */
 const COST_TIME = 0.3;
 
@@ -38,7 +38,7 @@ export class FightMainUIView extends BaseView {
   }
 
   override start(): void {
-    loadPart('task', 'TaskMainEntry', this.fightUI.rightItemsNode);
+    loadPart('ui/prefabs/task/TaskMainEntry', this.fightUI.rightItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
     gameUtil.addLaterCallback(AdController.send10607, AdController);

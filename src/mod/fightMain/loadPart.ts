@@ -1,16 +1,8 @@
 import { instantiate, isValid, type Node, resources } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
-import { UIUtil } from '../../util/UIUtil';
 
 /** Adds what another feature brings to the page, if there is such a feature. */
-export function loadPart(
-  folder: string,
-  name: string,
-  parent: Node,
-  z = 0,
-  done: () => void = () => {},
-): void {
-  const path = UIUtil.getPrefabPath(folder, name);
+export function loadPart(path: string, parent: Node, z = 0, done: () => void = () => {}): void {
   if (!resources.known(path, 'prefab')) {
     done();
     return;

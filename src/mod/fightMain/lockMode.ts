@@ -1,9 +1,8 @@
 import type { Node } from '../../../engine';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
-import { UIUtil } from '../../util/UIUtil';
 import { ModLockCP } from '../common/ModLockCP';
 
 /** Keeps the button of a battle mode locked while the mode is closed. */
 export function lockMode(button: Node, mod: CliModIndex): void {
-  ModLockCP.create(button, mod, UIUtil.getPrefabPath('fightMain', 'ModeLock'));
+  ModLockCP.create(button, mod, 'ui/prefabs/fightMain/ModeLock');
 }

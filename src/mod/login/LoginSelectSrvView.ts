@@ -1,14 +1,7 @@
-import {
-  copyNode,
-  Label,
-  type Node,
-  register,
-  ScrollView,
-  Toggle,
-  ToggleGroup,
-} from '../../../engine';
+import { Label, type Node, register, ScrollView, Toggle, ToggleGroup } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
+import { copyCell } from '../../ui/copyCell';
 import { gameUtil } from '../../util/gameUtil';
 import { ConnectController } from './ConnectController';
 import { LoginModel, type ServerInfo } from './LoginModel';
@@ -61,9 +54,7 @@ export class LoginSelectSrvView extends BaseView {
   }
 
   private makeRow(server: ServerInfo, parent: Node): Row {
-    const node = copyNode(this.server);
-    node.active = true;
-    parent.addChild(node);
+    const node = copyCell(this.server, parent);
     const toggle = node.getComponent(Toggle);
     const label = node.getComponentInChildren(Label);
     if (!toggle || !label) throw new Error('A row of the server list needs a toggle and a label');

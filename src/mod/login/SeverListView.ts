@@ -1,6 +1,7 @@
-import { instantiate, type Prefab, register } from '../../../engine';
+import { type Prefab, register } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
+import { makeCell } from '../../ui/makeCell';
 import { gameUtil } from '../../util/gameUtil';
 import { SeverItem } from './SeverItem';
 
@@ -27,11 +28,8 @@ export class SeverListView extends BaseView {
   }
 
   setSever(): void {
-    if (!this.severItem) return;
     for (const server of Object.values(this.viewDate)) {
-      const item = instantiate(this.severItem);
-      this.content.addChild(item);
-      item.getComponent(SeverItem)?.setDate(server);
+      makeCell(SeverItem, this.severItem, this.content).setDate(server);
     }
   }
 }

@@ -90,7 +90,8 @@ export class loginItem extends Component {
     this.node.width = width;
     this.mask.width = width;
     this.flash.node.width = width - 12;
-    this.flash.enabled = large;
+    // Hidden, since its mask would cut the drawing of the row in two.
+    this.flash.node.active = large;
     this.icon.node.scale = large ? 0.8 : 0.7;
   }
 

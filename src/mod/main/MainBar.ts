@@ -1,15 +1,14 @@
 import {
   Component,
-  copyNode,
   EngineEvent,
   engineEvents,
-  instantiate,
   type Node,
   register,
-  resources,
   stopTweens,
   tween,
 } from '../../../engine';
+import { copyCell } from '../../ui/copyCell';
+import { makeCell } from '../../ui/makeCell';
 import { gameUtil } from '../../util/gameUtil';
 import type { MainMenuID } from './MainEnum';
 import { MainMenu } from './MainMenu';
@@ -70,20 +69,17 @@ export class MainBar extends Component {
 
   private _initSubMenu(index: number): void {
     const config = this.tabs[index];
-    const prefab = resources.cached(MENU, 'prefab');
-    if (!config || !prefab) return;
-    const node = instantiate(prefab);
+    if (!config) return;
+    const menu = makeCell(MainMenu, MENU);
+    const { node } = menu;
     node.name = config.desc;
     node.setSize(this.widthOf(index), this.menuBG.height);
-    const menu = node.getComponent(MainMenu) ?? node.addComponent(MainMenu);
     menu.init(config, index, this.tabs.length);
     menu.setWidths(this._width, this._markWidth);
     this.bottomMenus.addChild(node);
     this.menus.push(menu);
-    const strip = copyNode(this.menuBG);
-    strip.active = true;
+    const strip = copyCell(this.menuBG);
     strip.width = this.widthOf(index);
-    this.menuBG.parent?.addChild(strip);
     this.strips.push(strip);
   }
 

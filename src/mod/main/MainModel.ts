@@ -6,7 +6,6 @@ import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { UIID } from '../../ui/UIID';
 import { EDataUtil } from '../../util/EDataUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { ModModel } from '../mod/ModModel';
 import { MainItemPos, MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
@@ -110,11 +109,11 @@ class Model extends BaseModel {
   override ready(): void {
     for (const tab of this.menus) this.menus2.set(tab.id, tab);
     for (const { index, id } of this.mainItems) if (index) ModModel.bindUIID(index, [id]);
-    this.bindMenuUrl(MainMenuID.Shop, UIUtil.getPrefabPath('shop', 'ShopMain'));
-    this.bindMenuUrl(MainMenuID.Plant, UIUtil.getPrefabPath('plant', 'PlantMainEntry'));
-    this.bindMenuUrl(MainMenuID.Fight, UIUtil.getPrefabPath('fightMain', 'FightMain'));
-    this.bindMenuUrl(MainMenuID.Activity, UIUtil.getPrefabPath('activity', 'ActivityMain'));
-    this.bindMenuUrl(MainMenuID.Friend, UIUtil.getPrefabPath('friend', 'FriendMainEntry'));
+    this.bindMenuUrl(MainMenuID.Shop, 'ui/prefabs/shop/ShopMain');
+    this.bindMenuUrl(MainMenuID.Plant, 'ui/prefabs/plant/PlantMainEntry');
+    this.bindMenuUrl(MainMenuID.Fight, 'ui/prefabs/fightMain/FightMain');
+    this.bindMenuUrl(MainMenuID.Activity, 'ui/prefabs/activity/ActivityMain');
+    this.bindMenuUrl(MainMenuID.Friend, 'ui/prefabs/friend/FriendMainEntry');
   }
 
   clearData(): void {
@@ -133,7 +132,7 @@ class Model extends BaseModel {
   }
 
   getSpriteFrame(sprite: Sprite, name: string): void {
-    EDataUtil.setSpriteFrame(sprite, UIUtil.getAtlasImagePath('main', name));
+    EDataUtil.setSpriteFrame(sprite, `ui/atlas/main/${name}`);
   }
 
   getMenu(id: MainMenuID): MenuConfig | undefined {

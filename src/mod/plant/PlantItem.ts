@@ -22,7 +22,7 @@ export interface PlantCard {
   direction?: boolean;
 }
 
-const PREFAB = UIUtil.getPrefabPath('plant', 'PlantItem');
+const PREFAB = 'ui/prefabs/plant/PlantItem';
 const GREY_LIGHTNESS = -0.25;
 const EVEN_TYPE = '#dd0000';
 const ODD_TYPE = '#ffffff';

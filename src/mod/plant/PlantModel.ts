@@ -7,7 +7,6 @@ import type { ViewKey } from '../../dataEnum/viewKeys';
 import type { Item, SC10500, SC12900 } from '../../proto/ProtoMessages';
 import { AttrVO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { RoleModel } from '../role/RoleModel';
 import { EPlantPosType, PlantPanel } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
@@ -27,7 +26,7 @@ const tab = (panel: PlantPanel, index: CliModIndex, desc: ViewKey, name: string)
   panel,
   index,
   desc,
-  url: UIUtil.getPrefabPath('plant', name),
+  url: `ui/prefabs/plant/${name}`,
 });
 
 /** Plants in a line-up. */
@@ -71,7 +70,7 @@ class Model extends PlantSkins {
   }
 
   setSpriteFrame(sprite: Sprite, name: string): void {
-    EDataUtil.setSpriteFrame(sprite, UIUtil.getAtlasImagePath('plant', name));
+    EDataUtil.setSpriteFrame(sprite, `ui/atlas/plant/${name}`);
   }
 
   updateAttr(attr: Item<SC10500, 'attr'>[]): void {

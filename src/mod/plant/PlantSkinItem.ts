@@ -3,12 +3,11 @@ import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { PlantModel } from './PlantModel';
 
 type Click = (id: number, cell: PlantSkinItem) => void;
 
-const PREFAB = UIUtil.getPrefabPath('plant', 'PlantSkinItem');
+const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
 /** Skins raise the critical damage, which has the picture of the attack. */
 const ATTRIBUTE = 1;
 const MILLIONTHS_PER_PERCENT = 10000;

@@ -1,6 +1,7 @@
-import { instantiate, type Prefab, register } from '../../../engine';
+import { type Prefab, register } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
+import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { LangItem } from './LangItem';
@@ -14,10 +15,7 @@ export class LangView extends BaseView {
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_LANG));
     for (const row of Object.values(EDataUtil.getLangEData() ?? {})) {
-      const item = this.langItem && instantiate(this.langItem).getComponent(LangItem);
-      if (!item) return;
-      this.content.addChild(item.node);
-      item.setData(row);
+      makeCell(LangItem, this.langItem, this.content).setData(row);
     }
   }
 }

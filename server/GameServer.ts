@@ -14,11 +14,13 @@ export interface ServerTime {
   after(ms: number, run: () => void): () => void;
 }
 
-export interface WebAnswer {
+interface WebAnswer {
   readonly status: number;
   readonly type: string;
   readonly body: string;
 }
+
+const DAY = 86_400;
 
 const systemTime: ServerTime = {
   now: () => Date.now(),
@@ -54,6 +56,11 @@ export class GameServer {
 
   get seconds(): number {
     return Math.floor(this.time.now() / 1000);
+  }
+
+  /** Counts the midnights. */
+  get day(): number {
+    return Math.floor(this.seconds / DAY);
   }
 
   connect(line: Line): Connection {

@@ -5,7 +5,7 @@ import type { Player } from './Player';
 type Currency = Exclude<keyof typeof AssetVOCodeType, 'MONEY_CHARGE'>;
 
 /** Amounts by the names of the asset record: `{ gold: 100, diamond: 5 }`. */
-export type Amounts = { readonly [Name in Lowercase<Currency>]?: number };
+type Amounts = { readonly [Name in Lowercase<Currency>]?: number };
 
 const LIMIT = 2 ** 31 - 1;
 

@@ -23,15 +23,14 @@ const DAY = 24 * HOUR;
 const BONUS_PAUSE = 4 * HOUR;
 const settings = AdEData.AdStaticEData;
 
-const today = ({ server }: Player) => Math.floor(server.seconds / DAY);
-const midnightAfter = (player: Player) => (today(player) + 1) * DAY;
+const nextMidnight = ({ server }: Player) => (server.day + 1) * DAY;
 
 const stateOf = kept((player) => ({
   /** The next battle brings more. */
   hasBonus: false,
   nextBonus: 0,
   /** On which the co-op entries were full last. */
-  day: today(player),
+  day: player.server.day,
   stopTimer: () => {},
 }));
 
@@ -45,10 +44,10 @@ function addEntries(player: Player, count: number): void {
 function refill(player: Player): void {
   const state = stateOf(player);
   const { assets, server } = player;
-  if (today(player) > state.day && !isFull(player)) addEntries(player, assets.co_max);
-  state.day = today(player);
+  if (server.day > state.day && !isFull(player)) addEntries(player, assets.co_max);
+  state.day = server.day;
   state.stopTimer();
-  const wait = midnightAfter(player) * 1000 - server.time.now();
+  const wait = nextMidnight(player) * 1000 - server.time.now();
   state.stopTimer = server.time.after(wait, () => refill(player));
 }
 
@@ -109,7 +108,7 @@ export const battles: Feature = {
     },
 
     10607: (player) =>
-      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : midnightAfter(player)) }),
+      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : nextMidnight(player)) }),
 
     10686: (player) => SC10686.of({ ad_status: stateOf(player).hasBonus ? 1 : 0 }),
   },

@@ -2,10 +2,10 @@ import { TreasureChestEData } from '../../assets/data/small';
 import { ChestAction, ChestState } from '../../src/dataEnum/ChestEnum';
 import { type Item, SC16400, SC16401, SC16402 } from '../../src/proto/ProtoMessages';
 import { pay } from '../assets';
-import { ChestRow } from '../ChestRow';
 import type { Feature } from '../Feature';
 import { openBox } from '../openBox';
 import { kept, type Player } from '../Player';
+import { ChestRow } from './ChestRow';
 
 type Slot = Item<SC16400, 'chest_list'>;
 

@@ -12,20 +12,18 @@ const [PLAIN, DOUBLE] = [1, 2] as const;
 
 const rewards = LoginRewardEData.LoginRewardLoginRewardsEData ?? {};
 const LAST = Object.keys(rewards).length;
-const DAY = 86_400;
-
-const today = ({ server }: Player) => Math.floor(server.seconds / DAY);
 
 const trackOf = kept((player) => {
   const states = Array.from({ length: LAST }, (_, i) => (i === 0 ? CLAIMABLE : NOT_YET) as number);
-  return { day: 1, seen: today(player), states };
+  return { day: 1, seen: player.server.day, states };
 });
 
 /** Each day on which the player comes by opens the next reward. */
 function visit(player: Player) {
   const track = trackOf(player);
-  if (today(player) > track.seen && track.day < LAST) track.states[track.day++] = CLAIMABLE;
-  track.seen = today(player);
+  const { day: today } = player.server;
+  if (today > track.seen && track.day < LAST) track.states[track.day++] = CLAIMABLE;
+  track.seen = today;
   return track;
 }
 

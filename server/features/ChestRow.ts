@@ -1,5 +1,5 @@
-import { ChestState } from '../src/dataEnum/ChestEnum';
-import type { Item, SC16400 } from '../src/proto/ProtoMessages';
+import { ChestState } from '../../src/dataEnum/ChestEnum';
+import type { Item, SC16400 } from '../../src/proto/ProtoMessages';
 
 type Slot = Item<SC16400, 'chest_list'>;
 

@@ -7,7 +7,7 @@ import { MessageEvent } from './MessageEvent';
 import type { ViewEntry } from './ViewEntry';
 import type { ViewRoot } from './ViewRoot';
 
-export interface ViewRequest {
+interface ViewRequest {
   readonly id: number;
   readonly entry: ViewEntry | undefined;
   readonly args: unknown;

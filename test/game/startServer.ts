@@ -19,7 +19,7 @@ export interface Network {
 }
 
 /** A game server whose time is the engine's. */
-export function makeServer(): GameServer {
+function makeServer(): GameServer {
   return new GameServer({
     now: () => clock.wall(),
     after(ms, run) {

@@ -17,7 +17,7 @@ export interface ClickProps extends Props {
   click?: string | HandlerReference;
 }
 
-export interface ButtonProps extends ClickProps {
+interface ButtonProps extends ClickProps {
   text?: Text;
   /** Stands before the text. */
   icon?: string;

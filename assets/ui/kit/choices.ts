@@ -5,7 +5,7 @@ import { type ArrangedProps, type Children, join, line, part, parts, sizeOf } fr
 import { plate, sprite } from './pictures';
 import { label, type Text, title } from './texts';
 
-export interface TabProps extends ClickProps {
+interface TabProps extends ClickProps {
   text?: Text;
   icon?: string;
   checked?: boolean;

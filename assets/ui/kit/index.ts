@@ -1,11 +1,4 @@
-export {
-  type ButtonProps,
-  button,
-  type ClickProps,
-  iconButton,
-  press,
-  signButton,
-} from './buttons';
+export { button, iconButton, press, signButton } from './buttons';
 export * from './cells';
 export * from './choices';
 export * from './fields';

@@ -42,7 +42,7 @@ const under = {
   'button/grey': 7,
 } as const;
 
-export type PlateName = keyof typeof under;
+type PlateName = keyof typeof under;
 
 /**
  * One of the stretchable frames `ui/frame/…`. Its children and its `at` count from the middle of its

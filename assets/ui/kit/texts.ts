@@ -8,7 +8,7 @@ import { type Props, part } from './node';
 /** Written out, or named by its key: `i18n('UI_CONFIRM')`. */
 export type Text = string | number | LateValue;
 
-export interface TextProps extends Props {
+interface TextProps extends Props {
   text?: Text;
   /** `at` is where the text begins, ends or has its middle. */
   align?: 'left' | 'center' | 'right';

@@ -20,7 +20,7 @@ class Controller extends BaseController {
   }
 
   /** A line for everybody, which runs across the screen. */
-  onRecv12012({ msg }: SC12012): void {
+  private onRecv12012({ msg }: SC12012): void {
     const show = () => EventMgr.emit(MessageEvent.ANNOUNCEMENtT, msg);
     if (uiManager.isOpen(UIID.UIAnnounceMent)) show();
     else uiManager.open(UIID.UIAnnounceMent, show);

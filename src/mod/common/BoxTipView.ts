@@ -9,7 +9,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { BoxContents } from './BoxContents';
 
-export interface BoxTipArgs {
+interface BoxTipArgs {
   /** A box, or a key: then the box that it opens is shown under the key's name. */
   readonly bid: number;
   /** In place of the item's own description. */

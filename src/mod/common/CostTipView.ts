@@ -6,7 +6,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 
-export interface CostTipArgs {
+interface CostTipArgs {
   readonly title?: string;
   readonly desc: string;
   /** The code of the currency. */

@@ -2,7 +2,7 @@ import { Alignment, Label, type Node, register, screen } from '../../../engine';
 import { BaseView } from '../../ui/BaseView';
 import { UIUtil } from '../../util/UIUtil';
 
-export interface DescTipArgs {
+interface DescTipArgs {
   /** What the bubble points at. */
   readonly node: Node;
   readonly desc: string;

@@ -4,6 +4,7 @@ import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ChatController } from '../chat/ChatController';
 import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
+import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { RoleModel } from '../role/RoleModel';
 
 const PREFAB = 'ui/prefabs/common/FaceItem';
@@ -34,7 +35,7 @@ export class FaceItemCP extends Component {
     const adorn =
       typeof worn === 'number'
         ? new Map([[HeadAdornType.head as number, worn]])
-        : new Map(worn.map(({ type1, adorn_id }) => [type1, adorn_id]));
+        : HeadAdornModel.getChatHeadAdornData(worn);
     EDataUtil.setHeadAdornSprite(this.face, adorn.get(HeadAdornType.head));
     EDataUtil.setHeadAdornSprite(this.frame, adorn.get(HeadAdornType.chatBox) ?? frame);
     EDataUtil.setHeadAdornSprite(this.sex, `sex${sex}`, false);

@@ -6,7 +6,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { RewardItemCP } from './RewardItemCP';
 
-export interface ItemDescArgs {
+interface ItemDescArgs {
   readonly item?: Row<'ItemEData', 'ItemEData'>;
   /** Instead of an item: pairs of id and count. */
   readonly arg?: readonly (readonly [id: number | string, count: number | string])[];

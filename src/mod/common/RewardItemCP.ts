@@ -17,7 +17,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { PlantItem } from '../plant/PlantItem';
 import { RoleModel } from '../role/RoleModel';
 
-export interface RewardArgument {
+interface RewardArgument {
   readonly bid: number | string;
   /** Without it no count is shown. */
   readonly num?: number | null;

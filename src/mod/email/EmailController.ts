@@ -42,18 +42,18 @@ class Controller extends BaseController {
     protoLib.send(CS11007.of({ ids: [{ id }] }));
   }
 
-  onRecv11000(message: SC11000): void {
+  private onRecv11000(message: SC11000): void {
     EmailModel.note(message);
     EmailModel.updataDate(message);
   }
 
   /** A new mail. */
-  onRecv11001(message: SC11001): void {
+  private onRecv11001(message: SC11001): void {
     EmailModel.note(message);
     EmailModel.updataOneEmailDate(message);
   }
 
-  onRecv11002(message: SC11002): void {
+  private onRecv11002(message: SC11002): void {
     const { id, code } = message;
     EmailModel.note(message);
     if (!this.tellResult(code)) return;
@@ -61,7 +61,7 @@ class Controller extends BaseController {
     EventMgr.emit(EmailEvent.DELETE_MAIL, id);
   }
 
-  onRecv11007(message: SC11007): void {
+  private onRecv11007(message: SC11007): void {
     const { ids, code } = message;
     EmailModel.note(message);
     if (!this.tellResult(code)) return;

@@ -8,7 +8,7 @@ import { FightBoxEvent } from './FightBoxEvent';
 
 /** A slot with its chest. `time` is the moment of the end while unlocking, else how long it takes. */
 export type ChestSlot = Item<SC16400, 'chest_list'>;
-export type WonChest = Item<SC16402, 'items'>;
+type WonChest = Item<SC16402, 'items'>;
 
 /** What the chest's dialog was opened with. */
 export interface ChestArgs {

@@ -11,7 +11,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { MainEvent } from '../main/MainEvent';
 import { MatchGrass } from './MatchGrass';
 
-export interface MatchArgs {
+interface MatchArgs {
   /** What kind of match the server is to find. */
   readonly type: MatchType;
   /** What was pressed for it. */

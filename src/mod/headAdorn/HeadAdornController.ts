@@ -40,16 +40,16 @@ class Controller extends BaseController {
     protoLib.send(CS12602.of({ id, adorn_type }));
   }
 
-  onRecev12600(message: SC12600): void {
+  private onRecev12600(message: SC12600): void {
     HeadAdornModel.headAdornInfo(message);
   }
 
-  onRecev12601(message: SC12601): void {
+  private onRecev12601(message: SC12601): void {
     if (this.succeeded(message.code)) HeadAdornModel.updateHeadAdorn(message);
   }
 
   /** A new piece. */
-  onRecev12603({ bid, num }: SC12603): void {
+  private onRecev12603({ bid, num }: SC12603): void {
     EventMgr.emit(PushEvent.PUSH_REWARD, { bid, cur: 0, num });
   }
 }

@@ -17,7 +17,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { RollNumber } from '../../util/RollNumber';
 import { LoadModel } from './LoadModel';
 
-export interface LoadArgs {
+interface LoadArgs {
   /** What ends in "/" is a folder. */
   urls: readonly string[];
   callback?: () => void;

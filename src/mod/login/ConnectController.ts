@@ -65,7 +65,7 @@ class Controller extends BaseController {
   }
 
   /** Only keeps the line awake. */
-  onRecv10400(): void {}
+  private onRecv10400(): void {}
 
   onConnectClose(): void {
     this.pingTid?.cancel();

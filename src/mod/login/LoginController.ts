@@ -143,7 +143,7 @@ class Controller extends BaseController {
     this.answer.start();
   }
 
-  onRecv10100({ code, srv_id, ticket, timestamp, timezone }: SC10100): void {
+  private onRecv10100({ code, srv_id, ticket, timestamp, timezone }: SC10100): void {
     this.answer.stop();
     if (this.succeeded(code)) {
       Config.SrvID = Config.MainSrvID = srv_id;

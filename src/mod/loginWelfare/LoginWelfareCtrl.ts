@@ -37,12 +37,12 @@ class Controller extends BaseController {
     LoginWelfareModel.cheackOpenWinQueue();
   }
 
-  onRecv12400(message: SC12400): void {
+  private onRecv12400(message: SC12400): void {
     LoginWelfareModel.updateDays(message);
   }
 
   /** The display of the reward offers to double it. */
-  onRecv12401(message: SC12401): void {
+  private onRecv12401(message: SC12401): void {
     if (this.succeeded(message.code) && LoginWelfareModel.getChossDayIsDoubke()) {
       AdModel.extraADType = AdType.LoginWelfare;
     }

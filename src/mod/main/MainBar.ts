@@ -1,21 +1,13 @@
-import {
-  Component,
-  EngineEvent,
-  engineEvents,
-  type Node,
-  register,
-  stopTweens,
-  tween,
-} from '../../../engine';
+import { Component, EngineEvent, engineEvents, type Node, register } from '../../../engine';
 import { copyCell } from '../../ui/copyCell';
 import { makeCell } from '../../ui/makeCell';
 import { gameUtil } from '../../util/gameUtil';
 import type { MainMenuID } from './MainEnum';
 import { MainMenu } from './MainMenu';
 import { MainModel, type MenuConfig } from './MainModel';
+import { slide } from './slide';
 
 const MENU = 'ui/prefabs/main/MainMenu';
-const MOVE = 0.2;
 /** Of the bar's width. */
 const MARK_SHARE = 0.275;
 /** The mark stands out over the chosen tab by so much. */
@@ -103,11 +95,6 @@ export class MainBar extends Component {
   private markPlace(index: number): number {
     return index * this._width + (this._markWidth - this.node.width) / 2;
   }
-}
-
-function slide(node: Node, values: { x?: number; width?: number }): void {
-  stopTweens(node);
-  tween(node).to(MOVE, values).start();
 }
 
 register({ MainBar });

@@ -2,7 +2,6 @@ import {
   Alignment,
   Component,
   Label,
-  type Node,
   NodeEvent,
   register,
   Sprite,
@@ -19,8 +18,8 @@ import { ModRPModel } from '../mod/ModRPModel';
 import type { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
 import { MainModel, type MenuConfig } from './MainModel';
+import { slide } from './slide';
 
-const MOVE = 0.2;
 const PLAIN = '#4e3216';
 const CHOSEN = '#ffffff';
 /** Around light and around dark letters. On the dark wood these need more of it. */
@@ -72,9 +71,9 @@ export class MainMenu extends Component {
   select(selected: boolean): void {
     if (selected === this._selected) return;
     this._selected = selected;
-    move(this.node, { width: selected ? this._widthMax : this._width });
-    move(this.body, selected ? LARGE : SMALL);
-    move(this.desc.node, { scale: selected ? NAME_SCALE : 1 });
+    slide(this.node, { width: selected ? this._widthMax : this._width });
+    slide(this.body, selected ? LARGE : SMALL);
+    slide(this.desc.node, { scale: selected ? NAME_SCALE : 1 });
     this.left.opacity = selected && this._index > 0 ? 255 : 0;
     this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
     this.desc.node.color = selected ? CHOSEN : PLAIN;
@@ -122,11 +121,6 @@ export class MainMenu extends Component {
 function keepToCorner(badge: RedPoint | null): void {
   const alignment = badge?.node.addComponent(Alignment);
   if (alignment) Object.assign(alignment, { top: 2, right: 10 });
-}
-
-function move(node: Node, values: { width?: number; scale?: number; y?: number }): void {
-  stopTweens(node);
-  tween(node).to(MOVE, values).start();
 }
 
 register({ MainMenu });

@@ -12,7 +12,7 @@ class Controller extends BaseController {
     EventMgr.on(RoleEvent.READY, this.onReady, this);
   }
 
-  onRecv11350(message: SC11350): void {
+  private onRecv11350(message: SC11350): void {
     ModModel.note('11350', message.mod_bits);
     ModModel.updateMods(message);
   }

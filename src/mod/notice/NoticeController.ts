@@ -56,15 +56,15 @@ class Controller extends BaseController {
     protoLib.send(CS10901.of({ id }));
   }
 
-  onRecv10305({ args }: SC10305): void {
+  private onRecv10305({ args }: SC10305): void {
     EventMgr.emit(NoticeEvent.GET_NOW_SEVER, args[0]?.srv_name);
   }
 
-  onRecv10900(message: SC10900): void {
+  private onRecv10900(message: SC10900): void {
     NoticeModel.updateFightRecord(message);
   }
 
-  onRecv10901({ code }: SC10901): void {
+  private onRecv10901({ code }: SC10901): void {
     const key = this.isOK(code) ? langEnum.UI_FIGHT_RECORD_REPORT_OK : code;
     uiManager.open(UIID.UINotify, { desc: gameUtil.getI18nString(key) });
   }

@@ -10,10 +10,10 @@ import { PushEvent } from '../push/PushEvent';
 import { PlantEvent } from './PlantEvent';
 
 /** Of a group or of any of its levels; a number or its text. */
-export type PlantId = number | string;
+type PlantId = number | string;
 
 /** An owned plant: its present level, the cards that are left, and whether it has evolved. */
-export interface OwnedPlant {
+interface OwnedPlant {
   bid: number;
   num: number;
   evolved: number;

@@ -15,7 +15,7 @@ import { PlantSkins } from './PlantSkins';
 type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 
 /** A tab of the plant page. */
-export interface PlantTab {
+interface PlantTab {
   readonly panel: PlantPanel;
   readonly index: CliModIndex;
   readonly desc: ViewKey;

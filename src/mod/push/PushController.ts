@@ -44,7 +44,7 @@ class Controller extends BaseController {
   }
 
   /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
-  onRecv10324({ bid: box, rewards }: SC10324): void {
+  private onRecv10324({ bid: box, rewards }: SC10324): void {
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: 0 }));
     const anim = EDataUtil.getItemEData(box)?.anim;
     uiManager.open(UIID.UIBoxGain, {

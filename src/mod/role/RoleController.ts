@@ -89,11 +89,11 @@ class Controller extends BaseController {
     protoLib.send(new CS10393());
   }
 
-  onRecv10150({ code }: SC10150): void {
+  private onRecv10150({ code }: SC10150): void {
     if (this.isOK(code)) gameEntry.resume();
   }
 
-  onRecv10300(message: SC10300): void {
+  private onRecv10300(message: SC10300): void {
     gameEntry.onRecv10300(message);
   }
 
@@ -108,7 +108,7 @@ class Controller extends BaseController {
     }
   }
 
-  onRecv10302(message: SC10302): void {
+  private onRecv10302(message: SC10302): void {
     RoleModel.initAsset(message);
   }
 
@@ -124,11 +124,11 @@ class Controller extends BaseController {
     RoleModel.levUp = true;
   }
 
-  onRecv10304({ args }: SC10304): void {
+  private onRecv10304({ args }: SC10304): void {
     RoleModel.updateAssets(args);
   }
 
-  onRecv10308({ args }: SC10308): void {
+  private onRecv10308({ args }: SC10308): void {
     RoleModel.updateAssets(args);
   }
 
@@ -138,12 +138,12 @@ class Controller extends BaseController {
     EventMgr.emit(RoleEvent.UPDATE_ASSET);
   }
 
-  onRecv10310({ rename_times }: SC10310): void {
+  private onRecv10310({ rename_times }: SC10310): void {
     RoleModel.renameNum = rename_times;
     EventMgr.emit(RoleEvent.RENAME_NUM);
   }
 
-  onRecv10311({ code, num }: SC10311): void {
+  private onRecv10311({ code, num }: SC10311): void {
     if (this.succeeded(code)) {
       RoleModel.renameNum = num;
       uiManager.close(UIID.UILoginCreateRole);
@@ -151,31 +151,31 @@ class Controller extends BaseController {
     } else EventMgr.emit(RoleEvent.REFRESH_NAME_FAIL, code);
   }
 
-  onRecv10327({ list }: SC10327): void {
+  private onRecv10327({ list }: SC10327): void {
     const raised = RoleModel.addDungs(list);
     if (raised) EventMgr.emit(RoleEvent.ROLE_ADD_DUNG, raised);
   }
 
-  onRecv10328({ code }: SC10328): void {
+  private onRecv10328({ code }: SC10328): void {
     RoleModel.newRole = code === 1;
   }
 
-  onRecv10392({ timestamp, timezone }: SC10392): void {
+  private onRecv10392({ timestamp, timezone }: SC10392): void {
     ServerTime.init(timestamp, timezone);
   }
 
-  onRecv10393({ code }: SC10393): void {
+  private onRecv10393({ code }: SC10393): void {
     if (this.isOK(code)) {
       showDialog(gameUtil.getI18nString(langEnum.UI_REFRESH_WIN_RATE_OK));
       EventMgr.emit(RoleEvent.REFRESH_WIN_RATE);
     } else showDialog(gameUtil.getI18nString(code));
   }
 
-  onRecv11301(message: SC11301): void {
+  private onRecv11301(message: SC11301): void {
     EventMgr.emit(MessageEvent.MESSAGE_TIP, textOf(message));
   }
 
-  onRecv11302(message: SC11302): void {
+  private onRecv11302(message: SC11302): void {
     showDialog(textOf(message));
   }
 }

@@ -7,6 +7,7 @@ import { AssetVO, MatchType } from '../../proto/ProtoVO';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
+import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { PushEvent } from '../push/PushEvent';
 import { RoleEvent } from './RoleEvent';
 
@@ -64,7 +65,7 @@ class Model extends BaseModel {
 
   initRole({ id, name, vip, sex, lev, info_list }: SC10301): void {
     Object.assign(this, { id, name, vip, sex, danLev: lev });
-    this.headAdorn = new Map(info_list.map(({ type1, adorn_id }) => [type1, adorn_id]));
+    this.headAdorn = HeadAdornModel.getChatHeadAdornData(info_list);
     EventMgr.emit(RoleEvent.UPDATE_BASE);
     Config.RoleID = id;
     Config.RoleName = name;

@@ -149,10 +149,11 @@ export class Game {
     this.step(20);
   }
 
-  /** From the launcher into the garden. */
+  /** From the launcher into the garden, until everything there stands still. */
   enter(account = 'Rose', name = 'Rosemary'): void {
     this.arrive(account, name);
     this.passGreeting();
+    this.step(1000);
   }
 
   /** Closes the login rewards, which open by themselves once in a run if there is one to claim. */

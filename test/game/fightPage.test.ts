@@ -12,7 +12,6 @@ const HOUR = 3600 * 1000;
 let game: Game;
 beforeEach(async () => {
   game = await Game.enter();
-  game.step(1000);
 });
 
 /** What can be read on a node, in drawing order. */

@@ -12,7 +12,6 @@ let game: Game;
 let flown: number[];
 beforeEach(async () => {
   game = await Game.enter();
-  game.step(500);
   flown = [];
   game.modules.EventMgr.on('PUSH_PUSH_FLY', ({ bid }: { bid: number }) => flown.push(bid));
 });

@@ -5,7 +5,6 @@ import { Game } from './Game';
 let game: Game;
 beforeEach(async () => {
   game = await Game.enter();
-  game.step(500);
 });
 
 const badge = () => {

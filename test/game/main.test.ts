@@ -7,7 +7,6 @@ import { Game } from './Game';
 let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
-  game.step(1000);
 });
 
 const bits = (...mods: Mod[]) => mods.reduce((word, mod) => word | (1 << (mod - 1)), 0);

@@ -6,7 +6,6 @@ const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
 let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
-  game.step(1000);
 });
 
 const deck = () => game.modules.PlantModel.getGroups(1);

@@ -7,6 +7,18 @@ const confirm = (game: Game) => game.tap('Notify/confirmBtn');
 /** As the tutorial answers while it leads into its first battle. */
 const notOpenMain = (fromBattle: boolean) => !fromBattle;
 
+/** The files there can't be fetched, until what it returns is called. */
+function withhold({ modules, client }: Game, folder: string): () => void {
+  const files = [...modules.resources.entries()].filter(({ path }) => path.startsWith(folder));
+  const instant = files.filter((entry) => entry.instant);
+  modules.resources.install(instant.map((entry) => ({ ...entry, instant: false })));
+  const { failures } = client.assets;
+  for (const { path } of files) failures[path] = new Error('lost');
+  return () => {
+    for (const { path } of files) delete failures[path];
+  };
+}
+
 test('a new player comes from the launcher into the game, and next time with the stored account', async () => {
   const game = await Game.start();
   game.untilOpen('UILauncher');
@@ -40,16 +52,38 @@ test.each([
 
 test('the texts of the game cannot be read', async () => {
   const game = await Game.start();
-  const { resources } = game.modules;
-  const texts = [...resources.entries()].filter(({ path }) => path.startsWith('data/lang/'));
-  resources.install(texts.map((entry) => ({ ...entry, instant: false })));
-  const { failures } = game.client.assets;
-  for (const { path } of texts) failures[path] = new Error('lost');
+  const giveBack = withhold(game, 'data/lang/');
   game.untilOpen('UITopNotify');
   expect(dialog(game)).toMatch(/再次尝试|try again/);
-  for (const { path } of texts) delete failures[path];
+  giveBack();
   confirm(game);
   game.enter();
+});
+
+test.each([
+  ['data tables', 'data/eData/'],
+  ['loading view', 'ui/prefabs/load/'],
+])('the %s cannot be fetched after the login', async (_, folder) => {
+  const game = await Game.start();
+  game.login();
+  const giveBack = withhold(game, folder);
+  game.chooseServer();
+  game.untilOpen('UITopNotify');
+  expect(dialog(game)).toMatch(/再次尝试|try again/);
+  giveBack();
+  confirm(game);
+  game.untilOpen('UILoginCreateRole');
+});
+
+test('without a line, the dialogs that say so are there already', async () => {
+  const game = await Game.start();
+  game.untilOpen('UILoginSDK');
+  const giveBack = withhold(game, 'ui/prefabs/');
+  game.network.web.reply('/login', { failure: 'error' });
+  game.login();
+  game.untilOpen('UITopNotify');
+  giveBack();
+  game.modules.assetsMgr.showConnectView();
 });
 
 test('a player whom the channel knows needs no account view; a login that is refused can be tried again', async () => {

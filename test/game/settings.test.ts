@@ -4,7 +4,6 @@ import { Game } from './Game';
 let game: Game;
 beforeEach(async () => {
   game = await Game.enter();
-  game.step(500);
 });
 
 async function comeBack(): Promise<void> {

@@ -4,7 +4,6 @@ import { Game } from './Game';
 let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
-  game.step(1000);
 });
 
 const open = (view: string, args: object) => {

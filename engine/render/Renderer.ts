@@ -2,15 +2,20 @@ import 'pixi.js/graphics';
 import './ColorShift';
 import './NodePipe';
 import './Scissor';
-import { Container, WebGLRenderer } from 'pixi.js';
+import { Container, Ticker, WebGLRenderer } from 'pixi.js';
+import { clock } from '../core/clock';
 import { scene } from '../scene/scene';
 import { SceneView } from './SceneView';
 import { fitPages } from './textures';
+
+/** Ms between two looks for what pixi.js can free. */
+const TIDY = 1000;
 
 /** Draws the scene onto a canvas. */
 export class Renderer {
   private readonly stage = new Container();
   private readonly view: SceneView;
+  private tidyAt = 0;
 
   private constructor(private readonly pixi: WebGLRenderer) {
     this.view = new SceneView(scene, (page) => pixi.texture.initSource(page));
@@ -20,6 +25,8 @@ export class Renderer {
 
   /** Fails where there is no WebGL. The background shows where nothing is drawn. */
   static async create(background = '#000000'): Promise<Renderer> {
+    // It would run in frames of its own.
+    Ticker.system.autoStart = false;
     const pixi = new WebGLRenderer();
     await pixi.init({ manageImports: false, background });
     return new Renderer(pixi);
@@ -50,5 +57,16 @@ export class Renderer {
     if (this.pixi.context.isLost) return;
     this.view.follow();
     this.pixi.render(this.stage);
+    this.tidy();
+  }
+
+  /** Frees what wasn't drawn for long; after a drawing, so that what is seen stays. */
+  private tidy(): void {
+    if (clock.now < this.tidyAt) return;
+    this.tidyAt = clock.now + TIDY;
+    Ticker.system.update();
+    const drawn = this.stage.renderGroup.instructionSet;
+    // What stands behind its end would keep closed views.
+    drawn.instructions.length = drawn.instructionSize;
   }
 }

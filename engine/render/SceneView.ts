@@ -2,8 +2,9 @@ import type { Container } from 'pixi.js';
 import { Change, changes } from '../scene/changes';
 import type { Node } from '../scene/Node';
 import { drawNode } from './drawNode';
-import { checkMasks } from './mask';
+import { checkMasks, rectangleMasks } from './mask';
 import { NodeView } from './NodeView';
+import { isInSight } from './sight';
 import type { TextPage } from './TextPage';
 import { type PaintedText, TextStore } from './TextStore';
 
@@ -39,6 +40,7 @@ export class SceneView {
     }
     changes.count = 0;
     checkMasks();
+    for (const view of rectangleMasks.keys()) if (view.node.live) this.lookInto(view);
   }
 
   /** After the painted texts were cleared. */
@@ -60,9 +62,9 @@ export class SceneView {
     }
     if (bits & Change.TRANSFORM) view.moved();
     if (bits & Change.VISIBLE) view.visible = node.active;
-    if (bits & Change.OPACITY) view.alpha = node.opacity / 255;
+    if (bits & Change.OPACITY) this.setOpacity(view);
     // What isn't seen is drawn when it comes into sight, which is a change of its own.
-    if (bits & LOOK && node.live) drawNode(view, this.texts);
+    if (bits & LOOK && node.live) this.draw(view);
     if (bits & Change.CHILDREN) this.arrange(view);
   }
 
@@ -78,16 +80,45 @@ export class SceneView {
     node.view = view;
     node.changed = 0;
     view.visible = node.active;
-    view.alpha = node.opacity / 255;
+    this.setOpacity(view);
     if (node.live) drawNode(view, this.texts);
     this.arrange(view);
+  }
+
+  private setOpacity(view: NodeView): void {
+    const { opacity } = view.node;
+    view.alpha = opacity / 255;
+    view.renderable = opacity > 0;
+  }
+
+  private draw(view: NodeView): void {
+    const wasMasked = rectangleMasks.has(view);
+    drawNode(view, this.texts);
+    if (wasMasked && !rectangleMasks.has(view)) this.lookInto(view);
+  }
+
+  /** Long contents are drawn only as far as their mask shows them. */
+  private lookInto(frame: NodeView): void {
+    for (const content of frame.children) if (content instanceof NodeView) this.cull(content);
+  }
+
+  private cull(content: NodeView): void {
+    let missing = false;
+    for (const child of content.node.children) {
+      const view = viewOf(child);
+      const seen = isInSight(child);
+      if (view) view.culled = !seen;
+      else if (seen && child.active) missing = true;
+    }
+    if (missing) this.arrange(content);
   }
 
   /** Gives the view of a node those of its children, in their order. */
   private arrange(view: NodeView): void {
     const wanted: Container[] = [...view.extras.values()];
     for (const child of view.node.children) {
-      const childView = viewOf(child) ?? (child.active ? this.makeView(child) : null);
+      const due = child.active && isInSight(child);
+      const childView = viewOf(child) ?? (due ? this.makeView(child) : null);
       if (childView) wanted.push(childView);
     }
     const { children } = view;
@@ -95,7 +126,13 @@ export class SceneView {
     for (const child of [...children]) {
       if (child instanceof NodeView && child.node.parent !== view.node) view.removeChild(child);
     }
-    for (const child of wanted) if (child.parent !== view) view.addChild(child);
+    for (const child of wanted) {
+      if (child.parent === view) continue;
+      view.addChild(child);
+      if (!(child instanceof NodeView)) continue;
+      child.culled = !isInSight(child.node);
+      this.cull(child);
+    }
     if (same(children, wanted)) return;
     for (const [i, child] of wanted.entries()) children[i] = child;
     view.restructure();

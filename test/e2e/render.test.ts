@@ -91,6 +91,8 @@ const everything: Expected = {
     [0, 200, 'green'],
     [0, 250, 'black'],
   ],
+  'row that scrolls into its window': [[90, 210, 'black']],
+  'row whose window goes': [[190, -90, 'black']],
 };
 
 test('everything is drawn where its node is', () => expectColors(everything));
@@ -127,6 +129,8 @@ test('what changes is drawn anew, the rest stays', async () => {
       [125, 325, 'green'],
     ],
     order: [[-295, 195, 'white']],
+    'row that scrolls into its window': [[90, 210, 'red']],
+    'row whose window goes': [[190, -90, 'red']],
   });
 });
 

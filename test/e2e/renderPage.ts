@@ -71,6 +71,14 @@ function pathMask(name: string, place: Place, inverted: boolean): Mask {
   return mask;
 }
 
+/** A window of 60 × 60 on a content whose one row lies 300 below it. */
+function list(name: string, place: Place): void {
+  const frame = add(name, place);
+  frame.setSize(60, 60);
+  frame.addComponent(Mask);
+  picture(`row of ${name}`, [0, -300], add(`content of ${name}`, [0, 0], frame));
+}
+
 function build(): void {
   picture('plain', [-300, 500]);
   const turned = picture('turned', [-200, 500]).node;
@@ -118,6 +126,8 @@ function build(): void {
   picture('under', [-300, 200]);
   picture('over', [-290, 190]);
   label('text', [0, 200], '███').node.color = '#00ff00';
+  list('scrolled', [100, 200]);
+  list('opened', [200, 200]);
 }
 
 export async function start(): Promise<boolean> {
@@ -160,13 +170,16 @@ export function colors(places: Place[]): string[] {
   });
 }
 
-/** Moves, hides, removes and reorders what stands there. */
+/** Moves, hides, removes, uncovers and reorders what stands there. */
 export function change(): void {
   if (nodes.over) nodes.over.z = -1;
   if (nodes.plain) nodes.plain.active = false;
   nodes.turned?.destroy();
   nodes.mirrored?.setPosition(0, -500);
   nodes.hole?.getComponent(Mask)?.drawing.clear();
+  nodes['content of scrolled']?.setPosition(0, 300);
+  const mask = nodes.opened?.getComponent(Mask);
+  if (mask) mask.enabled = false;
   countUp();
 }
 

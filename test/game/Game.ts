@@ -125,6 +125,12 @@ export class Game {
     return this.modules.gameConsole.text(path);
   }
 
+  /** What can be read on a node, in drawing order. */
+  words(node: Node): string[] {
+    const labels = node.getComponentsInChildren(this.modules.Label);
+    return labels.filter((label) => label.node.live && label.text).map(({ text }) => text);
+  }
+
   views(): string[] {
     return this.modules.gameConsole.views();
   }

@@ -14,13 +14,6 @@ beforeEach(async () => {
   game = await Game.enter();
 });
 
-/** What can be read on a node, in drawing order. */
-const words = (node: Node) =>
-  node
-    .getComponentsInChildren(game.modules.Label)
-    .filter((label) => label.node.live && label.text)
-    .map(({ text }) => text);
-
 const slots = () => game.find('FightMain/boxLayout').children;
 const states = () => game.modules.FightBoxModel.boxData.map(({ chest_state }) => chest_state);
 const diamonds = () => game.player.assets.diamond;
@@ -44,7 +37,7 @@ function unpack(): string[] {
   game.step(1000);
   game.tap('BoxGain/box');
   game.step(2000);
-  const held = words(game.find('BoxGain/content'));
+  const held = game.words(game.find('BoxGain/content'));
   game.tap('BoxGain/okNode');
   game.step(300);
   expect(game.views()).not.toContain('UIBoxGain');
@@ -75,7 +68,7 @@ test.each([
 });
 
 test('looking for an opponent', () => {
-  expect(words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
+  expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
   game.tap('FightMain/fightNode/startBtn');
   game.tap('FightMain/fightNode/startBtn');
   game.untilOpen('UIFightMatchView');
@@ -113,13 +106,13 @@ test('without co-op entries the button offers more of them', () => {
   game.player.send(SC10607.of({ timestamp: String(game.server.seconds + 600) }));
   game.step(2000);
   const refill = game.find('FightMain/teamNode/teamCDNode');
-  expect(words(refill).join()).toContain('00:09:5');
+  expect(game.words(refill).join()).toContain('00:09:5');
   game.tap('FightMain/teamNode/teamCDNode');
   game.untilOpen('UINotify');
   game.tap('Notify/confirmBtn');
   game.step(500);
   expect(refill.active).toBe(false);
-  expect(words(game.find('FightMain/teamNode/startBtn'))).toContain('(3/5)');
+  expect(game.words(game.find('FightMain/teamNode/startBtn'))).toContain('(3/5)');
   expect(diamonds()).toBe(180);
 });
 
@@ -140,7 +133,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   expect(states()).toEqual([State.EMPTY, State.UNLOCKING, State.WAITING, State.EMPTY]);
   away(2 * HOUR);
   game.step(1000);
-  expect(words(slots()[1] as Node).join()).toContain('00:59:5');
+  expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
   away(HOUR);
   expect(states()).toEqual([State.EMPTY, State.READY, State.LOCKED, State.EMPTY]);
   tapSlot(2);
@@ -175,7 +168,7 @@ test('with the month card the next chest starts by itself', () => {
   away(4 * HOUR);
   expect(states()).toEqual([State.READY, State.READY, State.UNLOCKING, State.WAITING]);
   game.step(1000);
-  expect(words(slots()[2] as Node).join()).toContain('06:59:5');
+  expect(game.words(slots()[2] as Node).join()).toContain('06:59:5');
 
   // Also when the one before it is opened at once.
   tapSlot(1);
@@ -186,12 +179,12 @@ test('with the month card the next chest starts by itself', () => {
 });
 
 test('a chest that was won shows in its slot once it has flown there', () => {
-  const before = words(slots()[3] as Node);
+  const before = game.words(slots()[3] as Node);
   winChest(game.player, 4);
   game.untilOpen('UIFightBoxPushView');
-  expect(words(slots()[3] as Node)).toEqual(before);
+  expect(game.words(slots()[3] as Node)).toEqual(before);
   game.step(2500);
-  expect(words(slots()[3] as Node)).not.toEqual(before);
+  expect(game.words(slots()[3] as Node)).not.toEqual(before);
   expect(game.views()).not.toContain('UIFightBoxPushView');
 });
 

@@ -9,12 +9,7 @@ beforeAll(async () => {
 });
 
 const deck = () => game.modules.PlantModel.getGroups(1);
-const levels = () =>
-  game
-    .find('FightMain/deck')
-    .getComponentsInChildren(game.modules.Label)
-    .filter((label) => label.node.live)
-    .map(({ text }) => text);
+const levels = () => game.words(game.find('FightMain/deck'));
 const toast = () => game.text('Canvas/Message');
 
 test('a plant levels up for cards and gold; without enough cards it says so', () => {

@@ -75,15 +75,17 @@ test.each([
   game.untilOpen('UILoginCreateRole');
 });
 
-test('without a line, the dialogs that say so are there already', async () => {
+test('a line that is lost with everything behind it is reported all the same', async () => {
   const game = await Game.start();
-  game.untilOpen('UILoginSDK');
-  const giveBack = withhold(game, 'ui/prefabs/');
-  game.network.web.reply('/login', { failure: 'error' });
+  const { sockets } = game.network;
   game.login();
+  game.chooseServer();
+  game.until('the login', () => game.views().includes('UILoad'));
+  withhold(game, 'ui/prefabs/');
+  sockets.offline = true;
+  sockets.connections.at(-1)?.drop();
+  game.untilOpen('UIReconnection');
   game.untilOpen('UITopNotify');
-  giveBack();
-  game.modules.assetsMgr.showConnectView();
 });
 
 test('a player whom the channel knows needs no account view; a login that is refused can be tried again', async () => {

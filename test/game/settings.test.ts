@@ -20,11 +20,11 @@ function openSettings(): void {
 
 /** Titles and buttons of the rows, as a player reads them. */
 function rows(): Map<string, { button: string; tap(): void }> {
-  const { Label, tapNode } = game.modules;
+  const { tapNode } = game.modules;
   const list = game.find('SettingView/scrollView/content').children;
   return new Map(
     list.map((row) => {
-      const [title = '', button = ''] = row.getComponentsInChildren(Label).map(({ text }) => text);
+      const [title = '', button = ''] = game.words(row);
       const tap = () => {
         const node = row.child('btn');
         if (node) tapNode(node);

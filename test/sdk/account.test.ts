@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { UIID } from '../../src/ui/UIID';
-import { startClient } from './startClient';
+import { startPhone } from './startPhone';
 
 const login = { suc: true, sdkUserID: 'player-77', userName: 'Somebody', token: 'secret-token' };
 
 test('a login waits until the SDK has started, and no secret is logged', async () => {
-  const { ChannelSDKClr, Config, answer, calls, logged, time, native } = await startClient();
+  const { ChannelSDKClr, Config, answer, calls, logged, time, native } = await startPhone();
   const accounts: string[] = [];
   ChannelSDKClr.loginAccount = (account) => accounts.push(account);
   ChannelSDKClr.login();
@@ -33,13 +33,13 @@ test('a login waits until the SDK has started, and no secret is logged', async (
 });
 
 test('without an SDK the player types an account name', async () => {
-  const { ChannelSDKClr, open } = await startClient({ os: 'Linux', HasSDK: false });
+  const { ChannelSDKClr, open } = await startPhone({ os: 'Linux', HasSDK: false });
   ChannelSDKClr.login();
   expect(open.mock.calls.map(([id]) => id)).toEqual([UIID.UILoginTouch, UIID.UILoginSDK]);
 });
 
 test('a logout restarts the game; a refused one says why', async () => {
-  const { answer, host, listen } = await startClient();
+  const { answer, host, listen } = await startPhone();
   const heard = listen('MESSAGE_TIP');
   answer('Sdk_ON_LOGOUT', { suc: false, msg: 'Not now' });
   expect([heard(), host.restarts]).toEqual([[['MESSAGE_TIP', 'Not now']], 0]);
@@ -51,14 +51,14 @@ test.each([
   ['Android', ['Sdk_Exit'], 0],
   ['iOS', [], 1],
 ])('on %s the way out begins with %j', async (os, expected, questions) => {
-  const { ChannelSDKClr, calls, open, host } = await startClient({ os });
+  const { ChannelSDKClr, calls, open, host } = await startPhone({ os });
   calls();
   ChannelSDKClr.sdkExit();
   expect([calls(), open.mock.calls.length, host.ended]).toEqual([expected, questions, false]);
 });
 
 test('leaving is reported to the SDK once the player confirms', async () => {
-  const { answer, calls, open, host } = await startClient();
+  const { answer, calls, open, host } = await startPhone();
   answer('Sdk_EXIT_GAME');
   calls();
   const args = open.mock.calls[0]?.[1] as unknown as { confirmCallback(): void; desc: string };
@@ -74,7 +74,7 @@ test.each([
   [0.1, '10'],
   [19.99, '1999'],
 ])('%d yuan are sent as %s', async (price, expected) => {
-  const { ChannelSDKClr, Config, native, logged } = await startClient();
+  const { ChannelSDKClr, Config, native, logged } = await startPhone();
   Object.assign(Config, { Account: 'account-1', RoleID: '9007199254740993', RoleLev: 7 });
   ChannelSDKClr.pay(12, 'Gems', 'A bag of gems', price);
   const { method, arguments: args } = native.calls.at(-1) ?? { arguments: [] };

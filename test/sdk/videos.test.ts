@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { AdType } from '../../src/mod/ad/AdEnum';
 import { ADEvent } from '../../src/sdk/SDKEvent';
 import { UIID } from '../../src/ui/UIID';
-import { startClient } from './startClient';
+import { startPhone } from './startPhone';
 
 const { ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS } = ADEvent;
 
 async function startVideos() {
-  const client = await startClient({ units: ['a', 'b', 'c'] });
+  const client = await startPhone({ units: ['a', 'b', 'c'] });
   const heard = client.listen(ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS);
   client.ChannelSDKClr.initADConfig();
   client.time.step(1);
@@ -29,7 +29,7 @@ test('all units load in advance and in silence; a request then finds its video',
 });
 
 test("the service's ad units go before the app's own, and those before the SDK's", async () => {
-  const { Config, EventMgr, ChannelSDKClr, answer, time } = await startClient();
+  const { Config, EventMgr, ChannelSDKClr, answer, time } = await startPhone();
   const first = () => ChannelSDKClr.getVideoAD(0);
   ChannelSDKClr.initADConfig();
   time.step(1);
@@ -83,8 +83,8 @@ test('a video that cannot be shown counts as none, and the next one can', async 
   expect(calls()).toEqual(['Sdk_ShowRewardedVideo a', 'Sdk_ShowRewardedVideo b']);
 });
 
-async function startPlaces(start: Parameters<typeof startClient>[0]) {
-  const client = await startClient(start);
+async function startPlaces(start: Parameters<typeof startPhone>[0]) {
+  const client = await startPhone(start);
   const { protoLib } = await import('../../src/proto/ProtoLib');
   const { AdController } = await import('../../src/mod/ad/AdController');
   const sent: unknown[] = [];

@@ -10,7 +10,7 @@ interface Start {
 }
 
 /** A new run of the client's modules on a phone whose native code is recorded. */
-export async function startClient({ os = 'Android', HasSDK = true, units }: Start = {}) {
+export async function startPhone({ os = 'Android', HasSDK = true, units }: Start = {}) {
   vi.resetModules();
   const engine = await import('../../engine');
   const testing = await import('../../engine/testing');

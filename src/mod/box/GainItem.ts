@@ -37,7 +37,6 @@ export class GainItem extends Component {
   private plant: PlantItem | null = null;
   private reward: RewardItemCP | null = null;
 
-  /** The prefab must be loaded. */
   static create(parent?: Node | null, z = 0): GainItem {
     return makeCell(GainItem, PREFAB, parent, z);
   }

@@ -45,7 +45,6 @@ export class CostTipView extends BaseView {
     UIUtil.doLayouts(this.confirmBtn);
   }
 
-  /** The click on the button. */
   confirm(): void {
     const { callback } = this.args;
     this.close();

@@ -20,7 +20,6 @@ export class FaceItemCP extends Component {
   /** The account shown, as decimal text. */
   private m_id = '';
 
-  /** The prefab must be loaded. */
   static create(parent?: Node | null): FaceItemCP {
     return makeCell(FaceItemCP, PREFAB, parent);
   }

@@ -12,7 +12,6 @@ export class HeadItemCP extends Component {
   private readonly iconSprite = this.bind('icon', Sprite);
   private readonly sexSprite = this.bind('sex', Sprite);
 
-  /** The prefab must be loaded. */
   static create(parent?: Node | null, z = 0): HeadItemCP {
     return makeCell(HeadItemCP, PREFAB, parent, z);
   }

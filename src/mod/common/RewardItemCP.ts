@@ -47,7 +47,6 @@ export class RewardItemCP extends Component {
   private isTips = true;
   private _arg: RewardArgument | null = null;
 
-  /** The prefab must be loaded. */
   static create(parent?: Node | null, url = PREFAB): RewardItemCP {
     return makeCell(RewardItemCP, url, parent);
   }

@@ -22,7 +22,6 @@ export class AwardItem extends Component {
   private readonly mask = this.bind('mask');
   private bid = 0;
 
-  /** The prefab must be loaded. */
   static create(parent: Node): AwardItem {
     return makeCell(AwardItem, PREFAB, parent);
   }

@@ -40,7 +40,6 @@ export class EmailItem extends Component {
     this.setValidTime(mail);
   }
 
-  /** The click on the row. */
   readEmail(): void {
     const { itemDate: mail } = this;
     if (!mail) return;

@@ -41,7 +41,6 @@ export class EmailView extends BaseView {
     EmailController.send11000();
   }
 
-  /** The click on the button that claims all gifts. */
   claimAll(): void {
     for (const { id } of this.unclaimed) EmailController.send11007(id);
   }

@@ -86,7 +86,6 @@ export class FightBoxCP extends Component {
   num = 0;
   private readonly places = { title: 0, icon: 0 };
 
-  /** The prefab must be loaded. */
   static create(parent: Node, z: number): FightBoxCP {
     return makeCell(FightBoxCP, CHEST_PREFAB, parent, z);
   }

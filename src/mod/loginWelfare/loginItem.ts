@@ -41,7 +41,6 @@ export class loginItem extends Component {
   private _isDirty = false;
   private item: RewardItemCP | null = null;
 
-  /** The prefab must be loaded. */
   static create(parent: Node): loginItem {
     return makeCell(loginItem, PREFAB, parent);
   }

@@ -25,7 +25,6 @@ export class MainItemCP extends Component {
   private countdown: CountdownCP | null = null;
   private prepared = false;
 
-  /** The prefab must be loaded. */
   static create(parent?: Node | null): MainItemCP {
     return makeCell(MainItemCP, PREFAB, parent);
   }

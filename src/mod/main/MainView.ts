@@ -94,7 +94,6 @@ export class MainView extends BaseView {
     MainModel.defID = MainMenuID.Fight;
   }
 
-  /** The click on the button of further functions. */
   onApplyBtn(): void {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
   }

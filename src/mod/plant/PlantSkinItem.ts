@@ -32,7 +32,6 @@ export class PlantSkinItem extends Component {
   private m_id = 0;
   private callback: Click | null = null;
 
-  /** The prefab must be loaded. */
   static create(parent: Node, z = 0): PlantSkinItem {
     return makeCell(PlantSkinItem, PREFAB, parent, z);
   }

@@ -9,6 +9,7 @@ import { ChannelSDKClr, DataType } from '../../sdk/ChannelSDKClr';
 import { UICF } from '../../ui/UICF';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
 import { gameUtil } from '../../util/gameUtil';
 import { GuideManager } from '../guide/GuideManager';
@@ -43,14 +44,9 @@ class GameEntry {
   /** After the login. The loading view stays until the main view is there. */
   loadAsset(): void {
     this.record = 'none';
-    uiManager.open(UIID.UILoad, {
-      urls: this.getUrls(),
-      callback: () => {
-        for (const id of [UIID.UILauncher, UIID.UILoginSDK, UIID.UILoginSelectSrv]) {
-          uiManager.close(id);
-        }
-        this.send10300();
-      },
+    const args = { urls: this.getUrls(), callback: () => this.onLoaded() };
+    uiManager.open(UIID.UILoad, args, (_error, view) => {
+      if (!view) this.offerRetry(() => this.loadAsset());
     });
   }
 
@@ -80,6 +76,16 @@ class GameEntry {
     else if (this.record === 'there') EventMgr.emit(RoleEvent.READY);
   }
 
+  /** Nobody can play without the data tables; other files may be missing. */
+  private onLoaded(): void {
+    if (!EDataUtil.getEData('LevelEData')) {
+      this.offerRetry(() => this.loadAsset());
+      return;
+    }
+    for (const id of [UIID.UILauncher, UIID.UILoginSDK, UIID.UILoginSelectSrv]) uiManager.close(id);
+    this.send10300();
+  }
+
   private afterGuide(): void {
     this._realEnterMain(false);
   }
@@ -102,8 +108,7 @@ class GameEntry {
   private onMain(opened: boolean): void {
     if (!opened) {
       log.error('The main view did not open');
-      const text = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
-      roadDialog(text, () => this._realEnterMain(false));
+      this.offerRetry(() => this._realEnterMain(false));
       return;
     }
     uiManager.close(UIID.UILauncher);
@@ -111,6 +116,11 @@ class GameEntry {
     if (!RoleModel.name) uiManager.open(UIID.UILoginCreateRole);
     else if (platform.miniGame !== 'wechat') assetsMgr.reportRole();
     ChannelSDKClr.submitExtraData(DataType.ENTER_GAME);
+  }
+
+  /** Something that the game needs couldn't be fetched. */
+  private offerRetry(retry: () => void): void {
+    roadDialog(gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP), retry);
   }
 }
 

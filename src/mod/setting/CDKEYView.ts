@@ -24,7 +24,6 @@ export class CDKEYView extends BaseView {
     this.values.SrvID = Config.MainSrvID;
   }
 
-  /** The click on the button. */
   onSure(): void {
     this.values.CardCode = this.editBox.text;
     HttpUtil.xhrGet(this.mixUrl(Config.CardURL ?? ''), (body) => this.setRichData(body));

@@ -21,7 +21,6 @@ export class LangItem extends Component {
     this.btnLabel.text = value;
   }
 
-  /** The click on the row. */
   onClickLang(): void {
     const { langStr } = this;
     uiManager.open(UIID.UINotify, {

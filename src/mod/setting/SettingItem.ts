@@ -23,7 +23,6 @@ export class SettingItem extends Component {
   private option: SettingOption | null = null;
   private args: SettingArgs | undefined;
 
-  /** The prefab must be loaded. */
   static create(parent: Node): SettingItem {
     return makeCell(SettingItem, PREFAB, parent);
   }

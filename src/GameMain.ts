@@ -41,6 +41,9 @@ const BACK_KEY = 'Escape';
 /** On this channel the game asks by itself whether to quit; on others the SDK does. */
 const OWN_QUIT_CHANNEL = 10007;
 
+/** They tell of a lost line, and couldn't be fetched without one. */
+const LINE_VIEWS = [UIID.UITopNotify, UIID.UIReconnection];
+
 interface LocalConfig {
   readonly platform: string;
   readonly channel: string;
@@ -148,6 +151,8 @@ export class GameMain extends Component {
     } else open();
     uiManager.open(UIID.UIMessage);
     uiManager.open(UIID.UIAnnounceMent);
+    const parts = LINE_VIEWS.flatMap((id) => [UICF[id].parent, UICF[id].prefab]);
+    resLoader.loadArray(parts.filter((path) => path !== undefined));
   }
 
   /** At the start, and whenever the launcher has run the hot update again. */

@@ -35,7 +35,9 @@ export class NotifyView extends BaseView {
   private readonly body = this.bind('body');
   private readonly desc = this.bind('body/desc', Label);
   private readonly confirmBtn = this.bind('buttons/confirmBtn');
+  private readonly confirmLabel = this.bind('buttons/confirmBtn/label', Label);
   private readonly cancelBtn = this.bind('buttons/cancelBtn');
+  private readonly cancelLabel = this.bind('buttons/cancelBtn/label', Label);
   private args: NotifyArgs = { desc: '' };
 
   override init(args: NotifyArgs): void {
@@ -49,11 +51,10 @@ export class NotifyView extends BaseView {
   updateView(): void {
     const { title, desc, confirmText, cancelText, cancelCallback } = this.args;
     const { hideClose, closeNodeCallback } = this.args;
-    const text = (key: string) => gameUtil.getI18nString(key) ?? '';
-    this.setRootTitle(title ?? text(langEnum.UI_NOTIFY_TITLE1));
+    this.setRootTitle(title ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_TITLE1));
     this.write(desc);
-    UIUtil.setChildText(this.confirmBtn, confirmText ?? text(langEnum.UI_NOTIFY_CONFIRM));
-    UIUtil.setChildText(this.cancelBtn, cancelText ?? text(langEnum.UI_NOTIFY_CANCEL));
+    this.confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_CONFIRM);
+    this.cancelLabel.text = cancelText ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_CANCEL);
     this.cancelBtn.active = (cancelText ?? cancelCallback ?? null) !== null;
     if (hideClose) this.root?.hideClose();
     else if (closeNodeCallback) this.root?.setCloseNodeCallback(closeNodeCallback);

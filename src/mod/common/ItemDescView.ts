@@ -19,11 +19,11 @@ const COLUMNS = 4;
 /** Says what an item is, or lists rewards. */
 export class ItemDescView extends BaseView {
   private readonly desc = this.bind('desc', Label);
-  private readonly confirmBtn = this.bind('confirmBtn');
+  private readonly confirmLabel = this.bind('confirmBtn/label', Label);
   private readonly layout = this.bind('layout');
 
   override init({ item, arg = [], confirmText }: ItemDescArgs): void {
-    UIUtil.setChildText(this.confirmBtn, confirmText);
+    this.confirmLabel.text = confirmText;
     this.setRootTitle(
       item
         ? (gameUtil.getI18nConfigString(item.name) ?? '')

@@ -1,11 +1,10 @@
-import { ClipPlayer, Component, register } from '../../../engine';
+import { ClipPlayer, Component, Label, register, Sprite } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { CountdownCP } from '../../ui/CountdownCP';
 import { ADSwitchType, AdSwitchNode } from '../../util/AdSwitchNode';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ServerTime } from '../../util/ServerTime';
-import { UIUtil } from '../../util/UIUtil';
 import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
@@ -14,7 +13,8 @@ import { MainEvent } from '../main/MainEvent';
 /** The versus button. A video, or its price, gives the next battle a bonus; then the button glows. */
 export class FightButton extends Component {
   private readonly adBtn = this.bind('adBtn', AdSwitchNode);
-  private readonly assetNode = this.bind('adBtn/asset');
+  private readonly assetIcon = this.bind('adBtn/asset/icon', Sprite);
+  private readonly assetNum = this.bind('adBtn/asset/num', Label);
   private readonly glow = this.bind('glow', ClipPlayer);
   private readonly fightBtnEffect = this.bind('glow/fightBtnEffect');
 
@@ -26,8 +26,8 @@ export class FightButton extends Component {
     this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
     const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost?.[0];
     if (!price) return;
-    EDataUtil.setItemSpriteFrame(this.assetNode.getComponentInChildren('Sprite'), price[0]);
-    UIUtil.setText(this.assetNode, price[1]);
+    EDataUtil.setItemSpriteFrame(this.assetIcon, price[0]);
+    this.assetNum.text = price[1];
   }
 
   /** No further bonus is offered before this moment. */

@@ -9,7 +9,6 @@ import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
@@ -21,6 +20,7 @@ export class TeamButton extends Component {
   private readonly shareModelLabel = this.bind('shareModelLabel', Label);
   private readonly countLabel = this.bind('countLabel', Label);
   private readonly adBtn = this.bind('adBtn');
+  private readonly adLabel = this.bind('adBtn/content/label', Label);
   readonly teamCDNode = this.bind('teamCDNode');
   private readonly cost = this.bind('teamCDNode/cost/num', Label);
   private readonly time = this.bind('teamCDNode/time');
@@ -38,7 +38,7 @@ export class TeamButton extends Component {
     UITouchListener.get(this.teamCDNode).on('end', this.buyTeamCnt, this);
     this.cost.text = EDataUtil.getAdStaticEData('support_time_price')?.[1] ?? '';
     this.adBtn.active = false;
-    UIUtil.setChildText(this.adBtn, `+${EDataUtil.getAdStaticEData('addtimes') ?? 1}`);
+    this.adLabel.text = `+${EDataUtil.getAdStaticEData('addtimes') ?? 1}`;
     gameUtil.addLaterCallback(this.setTeamCnt, this);
   }
 

@@ -3,7 +3,6 @@ import { Config } from '../../Config';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { NoticeModel, QUIET_DAYS } from './NoticeModel';
 import { showDocument } from './showDocument';
 
@@ -14,13 +13,13 @@ const groupLink = () => (Config.IsXYX ? undefined : Config.QQURL);
 export class NoticeTextView extends BaseView {
   private readonly toggle = this.bind('toggle', Toggle);
   private readonly tipLab = this.bind('toggle/label', Label);
-  private readonly confirmBtn = this.bind('confirmBtn');
+  private readonly confirmLabel = this.bind('confirmBtn/label', Label);
   private readonly richText = this.bind('richText', RichText);
 
   override start(): void {
     const button = groupLink() ? langEnum.UI_ONE_KEY_GROUP : langEnum.UI_NOTIFY_CONFIRM;
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_NOTICE));
-    UIUtil.setChildText(this.confirmBtn, gameUtil.getI18nString(button));
+    this.confirmLabel.text = gameUtil.getI18nString(button);
     this.tipLab.text = gameUtil.getI18nString(langEnum.UI_NOTICE_TIPS, QUIET_DAYS);
     showDocument(Config.innerNoticeURL, this.richText);
   }

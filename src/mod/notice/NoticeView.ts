@@ -4,7 +4,6 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { UILayer } from '../../ui/UILayer';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { NoticeModel, QUIET_DAYS } from './NoticeModel';
 
 interface NoticeArgs {
@@ -18,7 +17,7 @@ export class NoticeView extends BaseView {
   private readonly web = this.bind('web', WebView);
   private readonly toggle = this.bind('toggle', Toggle);
   private readonly tipLab = this.bind('toggle/label', Label);
-  private readonly confirmBtn = this.bind('confirmBtn');
+  private readonly confirmLabel = this.bind('confirmBtn/label', Label);
   private args: NoticeArgs = {};
 
   override init(args: NoticeArgs | undefined): void {
@@ -31,8 +30,7 @@ export class NoticeView extends BaseView {
 
   override start(): void {
     const { confirmText, tipLab } = this.args;
-    const text = confirmText ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_CONFIRM);
-    UIUtil.setChildText(this.confirmBtn, text);
+    this.confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_CONFIRM);
     this.tipLab.text = tipLab ?? gameUtil.getI18nString(langEnum.UI_NOTICE_TIPS, QUIET_DAYS);
     this.web.url = Config.innerNoticeURL ?? '';
   }

@@ -1,4 +1,4 @@
-import { log, register } from '../../../engine';
+import { Label, log, register } from '../../../engine';
 import { Config } from '../../Config';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
@@ -9,7 +9,6 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
@@ -36,6 +35,7 @@ export class PushGainView extends BaseView {
   private readonly next = this.bind('next');
   private readonly btns = this.bind('btns');
   private readonly adNode = this.bind('adNode');
+  private readonly adLabel = this.bind('adNode/content/label', Label);
   private reward: Gain | null = null;
   private type: ItemType | undefined;
   private _item: GainItem | null = null;
@@ -114,7 +114,7 @@ export class PushGainView extends BaseView {
     this._extraADType = offer;
     EventMgr.on(AdEvent.WATCH_OVER_ + offer, this.onOK, this);
     if (!Config.IsAD) return;
-    UIUtil.setText(this.adNode, AdModel.getADLableString(offer));
+    this.adLabel.text = AdModel.getADLableString(offer);
     this.adNode.active = true;
   }
 

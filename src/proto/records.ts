@@ -80,7 +80,7 @@ interface ProtoRecord {
   unuse(): void;
 }
 
-export interface RecordClass<T = object> {
+interface RecordClass<T = object> {
   new (reader?: ByteArray): T & ProtoRecord;
   readonly className: string;
   readonly layout: Layout;

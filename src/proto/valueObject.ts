@@ -3,13 +3,13 @@ import { addInt64, divInt64, mulInt64, subInt64 } from '../util/int64';
 import { ATTR_RATIO } from './codes';
 
 /** The road of 64-bit fields, see `protoRegister`. */
-export interface Int64Hooks {
+interface Int64Hooks {
   readInt64(reader: ByteArray): string;
   writeInt64(value: string, writer: ByteArray): ByteArray;
 }
 
 /** An attribute or currency: its field name, or its code as a number. */
-export type SubKey = string | number;
+type SubKey = string | number;
 
 interface Options<Name, Int64 extends Name> {
   /** The one field that is a 64-bit integer, held as decimal text. */

@@ -22,7 +22,7 @@ import {
 } from './animationArguments';
 import { sortArguments } from './argumentForms';
 
-export type AnimationTable = Data<'AniExEEData'>;
+type AnimationTable = Data<'AniExEEData'>;
 type Folder = NonNullable<AnimationTable[string]>;
 type Group = NonNullable<Folder['anims']>[string];
 type ClipRow = Group[string];

@@ -16,7 +16,7 @@ export enum BreakPreLoadType {
 // biome-ignore lint/suspicious/noExplicitAny: the arguments are checked where the call is queued
 type Callback = (...args: any[]) => unknown;
 
-export interface LaterCallback {
+interface LaterCallback {
   fun: Callback | null;
   target: object | null;
   args: unknown[];

@@ -26,7 +26,7 @@ export interface QuadObject {
 }
 
 /** A region: its centre and full size. */
-export interface QuadRegion {
+interface QuadRegion {
   x: number;
   y: number;
   width: number;

@@ -2,7 +2,7 @@ import { Component, Node } from '../../engine';
 
 type Test = (value: unknown) => boolean;
 
-export function isComponentClass(value: unknown): boolean {
+function isComponentClass(value: unknown): boolean {
   return (
     typeof value === 'function' && (value === Component || value.prototype instanceof Component)
   );

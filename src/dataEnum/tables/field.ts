@@ -28,7 +28,7 @@ interface Optional<Value> extends Field<Value> {
 }
 
 type Simplify<T> = { [Key in keyof T]: T[Key] };
-export type RecordOf<F extends Fields> = Simplify<
+type RecordOf<F extends Fields> = Simplify<
   { [Key in keyof F as F[Key] extends Optional<unknown> ? never : Key]: ValueOf<F[Key]> } & {
     [Key in keyof F as F[Key] extends Optional<unknown> ? Key : never]?: ValueOf<F[Key]>;
   }

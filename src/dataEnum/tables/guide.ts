@@ -1,7 +1,7 @@
 import { any, flag, list, map, num, optional, record, rows, str } from './field';
 
 /** What a step does: `action` names it, the others are its arguments. */
-export interface GuideAction {
+interface GuideAction {
   action: string;
   val?: unknown;
   args?: unknown;

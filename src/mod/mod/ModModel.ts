@@ -1,6 +1,5 @@
 import { log } from '../../../engine';
 import { BaseModel } from '../../core/BaseModel';
-import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { SC11350 } from '../../proto/ProtoMessages';
 import { isShieldUI } from '../../ui/isShieldUI';
@@ -9,16 +8,10 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ActivityModel } from '../activity/ActivityModel';
 import { EventMods } from './EventMods';
-import { ModEvent } from './ModEvent';
+import { tellMod } from './tellMod';
 
 type Check = () => unknown;
 type Events = readonly (string | undefined)[] | null;
-
-/** An event of one feature, then the same for all. */
-function tell(event: 'ENABLED' | 'DISABLED' | 'UPDATE' | 'ADD_NEW_MOD', mod: CliModIndex): void {
-  EventMgr.emit(ModEvent[`${event}_`] + mod, mod);
-  EventMgr.emit(ModEvent[event], mod);
-}
 
 /**
  * Which features are open: the server has unlocked them, their own check holds, and the activity
@@ -65,7 +58,7 @@ class Model extends BaseModel {
     if (before === undefined || before === open) return;
     if (open && !this.newMods.includes(mod)) {
       this.newMods.push(mod);
-      tell('ADD_NEW_MOD', mod);
+      tellMod('ADD_NEW_MOD', mod);
     }
     this.updateStatus(mod, before && this.enabledClient(mod));
   }
@@ -79,8 +72,8 @@ class Model extends BaseModel {
   updateStatus(mod: CliModIndex, before: boolean): void {
     const open = this.isOpen(mod);
     if (open === before) return;
-    tell(open ? 'ENABLED' : 'DISABLED', mod);
-    tell('UPDATE', mod);
+    tellMod(open ? 'ENABLED' : 'DISABLED', mod);
+    tellMod('UPDATE', mod);
   }
 
   /**
@@ -199,8 +192,7 @@ class Model extends BaseModel {
     const place = this.newMods.indexOf(mod);
     if (place < 0) return;
     this.newMods.splice(place, 1);
-    EventMgr.emit(ModEvent.REMOVE_NEW_MOD_ + mod, mod);
-    EventMgr.emit(ModEvent.REMOVE_NEW_MOD, mod);
+    tellMod('REMOVE_NEW_MOD', mod);
   }
 
   private recheck(mod: CliModIndex): void {

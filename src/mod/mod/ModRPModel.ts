@@ -1,11 +1,10 @@
 import { BaseModel } from '../../core/BaseModel';
-import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { EventMods } from './EventMods';
 import { ModRPURL } from './ModEnum';
-import { ModEvent } from './ModEvent';
 import { ModModel } from './ModModel';
+import { tellMod } from './tellMod';
 
 /** How much waits behind something; yes counts as 1. */
 export type Count = () => number | boolean;
@@ -49,11 +48,8 @@ class Model extends BaseModel {
 
   tryDispatch(mod: CliModIndex, before: number, count: number): void {
     if (count === before) return;
-    const event = count > 0 ? 'RP_ENABLED' : 'RP_DISABLED';
-    for (const name of [event, 'RP_UPDATE'] as const) {
-      EventMgr.emit(ModEvent[`${name}_`] + mod, mod);
-      EventMgr.emit(ModEvent[name], mod);
-    }
+    tellMod(count > 0 ? 'RP_ENABLED' : 'RP_DISABLED', mod);
+    tellMod('RP_UPDATE', mod);
   }
 
   getModRPNum(mod: CliModIndex): number {

@@ -11,6 +11,10 @@ import { EmailEvent } from './EmailEvent';
 import { EmailItem } from './EmailItem';
 import { EmailModel, type Mail } from './EmailModel';
 
+/** A screen full of rows comes at once, the others a few in each frame. */
+const FIRST_ROWS = 10;
+const MORE_ROWS = 4;
+
 /** The player's mails. What an opened one says stands right below its row. */
 export class EmailView extends BaseView {
   static override readonly stored: readonly string[] = [
@@ -27,6 +31,8 @@ export class EmailView extends BaseView {
   private readonly allBtn = this.bind('allBtn');
   private readonly eMailDate = EmailModel.emailDate;
   private contentNode: EmailContent | null = null;
+  /** Mails that have no row yet, in their order. */
+  private waiting: [place: number, mail: Mail][] = [];
 
   override onOpen(): void {
     EventMgr.on(EmailEvent.DELETE_MAIL, this.deleMail, this);
@@ -36,12 +42,18 @@ export class EmailView extends BaseView {
     this.updateAll();
   }
 
+  override update(): void {
+    if (this.waiting.length > 0) this.addRows(MORE_ROWS);
+  }
+
   /** So that the count of unread mails is right again. */
   override onClose(): void {
     EmailController.send11000();
   }
 
   claimAll(): void {
+    // Each row hears what was claimed.
+    this.addRows(this.waiting.length);
     for (const { id } of this.unclaimed) EmailController.send11007(id);
   }
 
@@ -62,7 +74,12 @@ export class EmailView extends BaseView {
   }
 
   private setItem(): void {
-    for (const [place, mail] of [...this.eMailDate].sort(([a], [b]) => a - b)) {
+    this.waiting = [...this.eMailDate].sort(([a], [b]) => a - b);
+    this.addRows(FIRST_ROWS);
+  }
+
+  private addRows(count: number): void {
+    for (const [place, mail] of this.waiting.splice(0, count)) {
       const row = makeCell(EmailItem, this.itemNode, this.list);
       row.node.name = `EmailItem${place}`;
       row.updateView(mail, (...shown) => this.updateView(...shown));

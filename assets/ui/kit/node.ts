@@ -17,6 +17,9 @@ export interface Props extends Omit<NodeSpec, 'children'> {
   edges?: { left?: number; right?: number; top?: number; bottom?: number };
 }
 
+/** For nodes as large as their parent: `edges: fill`. */
+export const fill = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+
 /** A plain node. */
 export function node(props: Props = {}, children?: Children): NodeSpec {
   const { width, height, edges, size, with: own, ...spec } = props;

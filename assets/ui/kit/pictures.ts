@@ -1,5 +1,5 @@
 import { asset, InputBlocker, type NodeSpec, Sprite, use } from '../../../engine';
-import { type Children, node, type Props, part } from './node';
+import { type Children, fill, node, type Props, part } from './node';
 
 /** A picture by its path; none, if code sets it. Without a size it has its own. */
 export function sprite(path = '', props: Props = {}, children?: Children): NodeSpec {
@@ -61,13 +61,11 @@ export function plate(name: PlateName, props: Props, children?: Children): NodeS
 
 /** Darkens all that lies behind it, and keeps touches from it. */
 export function dim(props: Props = {}): NodeSpec {
-  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
-  const look = { size: [720, 1280], color: '#000000', opacity: 150, edges } as const;
+  const look = { size: [720, 1280], color: '#000000', opacity: 150, edges: fill } as const;
   return plate('plain', { ...look, with: InputBlocker, ...props });
 }
 
 /** The whole screen, for views without a window. */
 export function screen(props: Props = {}, children?: Children): NodeSpec {
-  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
-  return node({ size: [720, 1280], edges, ...props }, children);
+  return node({ size: [720, 1280], edges: fill, ...props }, children);
 }

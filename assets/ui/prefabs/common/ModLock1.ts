@@ -1,9 +1,9 @@
 import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
-import { node, plate, sprite } from '../../kit';
+import { fill, node, plate, sprite } from '../../kit';
 
 /** Over tabs and entries. */
 export default node(
-  { size: [132, 128], edges: { left: 0, right: 0, top: 0, bottom: 0 }, with: ModLockCP },
+  { size: [132, 128], edges: fill, with: ModLockCP },
   {
     bg: plate('plain', {
       size: [132, 122],

@@ -1,9 +1,9 @@
 import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
-import { node, sprite } from '../../kit';
+import { fill, node, sprite } from '../../kit';
 
 /** Over buttons and rows: the lock sits on the upper right corner. */
 export default node(
-  { size: [200, 130], edges: { left: 0, right: 0, top: 0, bottom: 0 }, with: ModLockCP },
+  { size: [200, 130], edges: fill, with: ModLockCP },
   {
     bg: sprite('ui/frame/light', {
       size: [84, 84],

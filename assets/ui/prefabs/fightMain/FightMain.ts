@@ -6,12 +6,22 @@ import { FightMainUIView } from '../../../../src/mod/fightMain/FightMainUIView';
 import { TeamButton } from '../../../../src/mod/fightMain/TeamButton';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import { AdSwitchNode } from '../../../../src/util/AdSwitchNode';
-import { button, column, i18n, light, line, node, plate, price, sprite, title } from '../../kit';
+import {
+  button,
+  column,
+  fill,
+  i18n,
+  light,
+  line,
+  node,
+  plate,
+  price,
+  sprite,
+  title,
+} from '../../kit';
 
 /** What it becomes on a tall phone. */
 const tall = (scale: number, bottom: number | null = null) => use(TallScreen, { scale, bottom });
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 const pulse = new Clip({
   name: 'pulse',

@@ -3,6 +3,7 @@ import { ApplyBtnListView } from '../../../../src/mod/apply/ApplyBtnListView';
 import {
   badge,
   type Children,
+  fill,
   i18n,
   label,
   node,
@@ -13,7 +14,6 @@ import {
   type Text,
 } from '../../kit';
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const width = 300;
 
 const entry = (icon: string, text: Text, click: string, more?: Children) =>

@@ -7,6 +7,7 @@ import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
 import {
   badge,
+  fill,
   node,
   type Props,
   pill,
@@ -21,7 +22,6 @@ import {
 import { scenery } from '../../scenery';
 import { theme } from '../../theme';
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const row = use(Layout, { _type: 'row' });
 
 /** Opens the list of further functions; the badge counts the mails. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { give } from '../../server/rewards';
 import { SC10324, SC12603 } from '../../src/proto/ProtoMessages';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 const GOLD = 2;
 const HEARTS = 20;

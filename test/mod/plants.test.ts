@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
 

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { gain } from '../../server/assets';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC10303, SC11350 } from '../../src/proto/ProtoMessages';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 let game: Game;
 beforeAll(async () => {

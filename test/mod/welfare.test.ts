@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 let game: Game;
 beforeEach(async () => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { sendMail } from '../../server/features/mail';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 let game: Game;
 beforeEach(async () => {

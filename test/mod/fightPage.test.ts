@@ -5,7 +5,7 @@ import { activateMonthCard, winChest } from '../../server/features/chests';
 import { ChestState as State } from '../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC10607, SC11350 } from '../../src/proto/ProtoMessages';
-import { Game } from './Game';
+import { Game } from '../game/Game';
 
 const HOUR = 3600 * 1000;
 

@@ -4,7 +4,7 @@ import type { Node } from '../scene/Node';
 import { drawNode } from './drawNode';
 import { checkMasks, rectangleMasks } from './mask';
 import { NodeView } from './NodeView';
-import { isInSight } from './sight';
+import { isInSight, windowOf } from './sight';
 import type { TextPage } from './TextPage';
 import { type PaintedText, TextStore } from './TextStore';
 
@@ -103,10 +103,11 @@ export class SceneView {
   }
 
   private cull(content: NodeView): void {
+    const window = windowOf(content.node);
     let missing = false;
     for (const child of content.node.children) {
       const view = viewOf(child);
-      const seen = isInSight(child);
+      const seen = isInSight(child, window);
       if (view) view.culled = !seen;
       else if (seen && child.active) missing = true;
     }
@@ -116,8 +117,9 @@ export class SceneView {
   /** Gives the view of a node those of its children, in their order. */
   private arrange(view: NodeView): void {
     const wanted: Container[] = [...view.extras.values()];
+    const window = windowOf(view.node);
     for (const child of view.node.children) {
-      const due = child.active && isInSight(child);
+      const due = child.active && isInSight(child, window);
       const childView = viewOf(child) ?? (due ? this.makeView(child) : null);
       if (childView) wanted.push(childView);
     }
@@ -130,7 +132,7 @@ export class SceneView {
       if (child.parent === view) continue;
       view.addChild(child);
       if (!(child instanceof NodeView)) continue;
-      child.culled = !isInSight(child.node);
+      child.culled = !isInSight(child.node, window);
       this.cull(child);
     }
     if (same(children, wanted)) return;

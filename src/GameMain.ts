@@ -16,12 +16,11 @@ import { BaseModel } from './core/BaseModel';
 import { EventMgr } from './core/EventMgr';
 import { resLoader } from './core/resLoader';
 import { UpgradeEvent } from './core/UpgradeEvent';
-import { langEnum } from './dataEnum/LangEnum';
 import { assetsMgr } from './fight/AssetMgr';
 import './modules';
 import { LoginEvent } from './mod/login/LoginEvent';
 import { LoginModel } from './mod/login/LoginModel';
-import { roadDialog } from './mod/login/roadDialog';
+import { offerRetry } from './mod/login/roadDialog';
 import { isShield } from './mod/mod/Setting';
 import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
@@ -134,10 +133,7 @@ export class GameMain extends Component {
   private loadTexts(): void {
     gameUtil.initI18n(undefined, () => {
       if (gameUtil.i18n) this.openLauncher();
-      else {
-        const text = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
-        roadDialog(text, () => this.loadTexts());
-      }
+      else offerRetry(() => this.loadTexts());
     });
   }
 

@@ -1,4 +1,5 @@
 import type { Vec2 } from '../math/Vec2';
+import { runStarts } from '../scene/lifecycle';
 import type { Node } from '../scene/Node';
 import { scene } from '../scene/scene';
 import { Touch, TouchEvent, type TouchType } from './TouchEvent';
@@ -54,6 +55,8 @@ class TouchDispatcher {
 
   start(id: number, location: Vec2): void {
     this.cancel(id);
+    // A view that has just opened hides some of its buttons when it starts.
+    runStarts();
     const touch = new Touch(id, location);
     const tracks: Track[] = [];
     this.touches.set(id, { touch, tracks });

@@ -5,6 +5,7 @@ import { UpgradeEvent } from '../core/UpgradeEvent';
 import { langEnum } from '../dataEnum/LangEnum';
 import { assetsMgr } from '../fight/AssetMgr';
 import { LoginEvent } from '../mod/login/LoginEvent';
+import { offerRetry } from '../mod/login/roadDialog';
 import { MessageEvent } from '../ui/MessageEvent';
 import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
@@ -95,7 +96,10 @@ class SDKController extends RewardedVideos {
       if (this.sdkInit) ChannelSDK.login();
     } else {
       uiManager.open(UIID.UILoginSDK, (_error, view) => {
-        if (!view) return;
+        if (!view) {
+          offerRetry(() => this.login());
+          return;
+        }
         uiManager.close(UIID.UILauncher);
         uiManager.close(UIID.UILoginTouch);
       });

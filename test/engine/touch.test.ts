@@ -56,6 +56,19 @@ test('a touch goes down, arrives and bubbles; who stops it ends everything after
   expect(calls).toEqual(['outer down', 'inner down', 'same step']);
 });
 
+test('what hides when it starts takes no touch, not even one before its first frame', () => {
+  class Hiding extends Component {
+    override start(): void {
+      this.node.active = false;
+    }
+  }
+  const node = box('node', [100, 100]);
+  node.addComponent(Hiding);
+  hear(node, 'start');
+  finger.down(node);
+  expect(calls).toEqual([]);
+});
+
 test('letting through inside the start gives the button beneath the whole touch, until all listeners went', () => {
   const beneath = box('beneath', [100, 100]);
   hear(beneath, 'start', 'move', 'end');

@@ -60,6 +60,16 @@ test('the texts of the game cannot be read', async () => {
   game.enter();
 });
 
+test('the account view cannot be fetched', async () => {
+  const game = await Game.start();
+  game.untilOpen('UILauncher');
+  const giveBack = withhold(game, 'ui/prefabs/login/');
+  game.untilOpen('UITopNotify');
+  giveBack();
+  confirm(game);
+  game.enter();
+});
+
 test.each([
   ['data tables', 'data/eData/'],
   ['loading view', 'ui/prefabs/load/'],

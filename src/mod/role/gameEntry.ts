@@ -1,7 +1,6 @@
 import { log, platform, resources } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
-import { langEnum } from '../../dataEnum/LangEnum';
 import { assetsMgr } from '../../fight/AssetMgr';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10300, type SC10300 } from '../../proto/ProtoMessages';
@@ -11,10 +10,9 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
-import { gameUtil } from '../../util/gameUtil';
 import { GuideManager } from '../guide/GuideManager';
 import { AnswerLimit } from '../login/AnswerLimit';
-import { roadDialog } from '../login/roadDialog';
+import { offerRetry } from '../login/roadDialog';
 import { MainModel } from '../main/MainModel';
 import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
@@ -46,7 +44,7 @@ class GameEntry {
     this.record = 'none';
     const args = { urls: this.getUrls(), callback: () => this.onLoaded() };
     uiManager.open(UIID.UILoad, args, (_error, view) => {
-      if (!view) this.offerRetry(() => this.loadAsset());
+      if (!view) offerRetry(() => this.loadAsset());
     });
   }
 
@@ -79,7 +77,7 @@ class GameEntry {
   /** Nobody can play without the data tables; other files may be missing. */
   private onLoaded(): void {
     if (!EDataUtil.getEData('LevelEData')) {
-      this.offerRetry(() => this.loadAsset());
+      offerRetry(() => this.loadAsset());
       return;
     }
     for (const id of [UIID.UILauncher, UIID.UILoginSDK, UIID.UILoginSelectSrv]) uiManager.close(id);
@@ -108,7 +106,7 @@ class GameEntry {
   private onMain(opened: boolean): void {
     if (!opened) {
       log.error('The main view did not open');
-      this.offerRetry(() => this._realEnterMain(false));
+      offerRetry(() => this._realEnterMain(false));
       return;
     }
     uiManager.close(UIID.UILauncher);
@@ -116,11 +114,6 @@ class GameEntry {
     if (!RoleModel.name) uiManager.open(UIID.UILoginCreateRole);
     else if (platform.miniGame !== 'wechat') assetsMgr.reportRole();
     ChannelSDKClr.submitExtraData(DataType.ENTER_GAME);
-  }
-
-  /** Something that the game needs couldn't be fetched. */
-  private offerRetry(retry: () => void): void {
-    roadDialog(gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP), retry);
   }
 }
 

@@ -86,8 +86,16 @@ export class PageOverlays implements OverlayHost {
     style.bottom = `${y * scale}px`;
     style.width = `${width * scale}px`;
     style.height = `${height * scale}px`;
-    if (component instanceof EditBox) style.font = fontOf(component, scale);
+    if (!(component instanceof EditBox)) return;
+    style.font = fontOf(component, scale);
+    style.padding = `0 ${marginOf(component) * scale}px`;
   }
+}
+
+/** So that a text stays where its label shows it. */
+function marginOf({ label, node }: EditBox): number {
+  if (label?.align !== 'left') return 0;
+  return Math.max(0, label.node.worldBox().x - node.worldBox().x);
 }
 
 function fontOf({ label, node }: EditBox, scale: number): string {

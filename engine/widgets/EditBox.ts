@@ -16,13 +16,15 @@ export class EditBox extends Component {
     '_placeholderLabel',
   ];
 
+  /** The one that is being written in. */
+  static current: EditBox | null = null;
+
   protected _text = '';
   protected _placeholder = '';
   /** In characters; 0 = any. */
   protected _maxLength = 0;
   protected _label: Label | null = null;
   protected _placeholderLabel: Label | null = null;
-  private _editing = false;
 
   get text(): string {
     return this._text;
@@ -72,19 +74,20 @@ export class EditBox extends Component {
   }
 
   get editing(): boolean {
-    return this._editing;
+    return EditBox.current === this;
   }
 
   beginEdit(): void {
-    if (this._editing) return;
-    this._editing = true;
+    if (this.editing) return;
+    EditBox.current?.endEdit();
+    EditBox.current = this;
     this.show();
     overlays.host?.openInput(this);
   }
 
   endEdit(): void {
-    if (!this._editing) return;
-    this._editing = false;
+    if (!this.editing) return;
+    EditBox.current = null;
     overlays.host?.closeInput(this);
     this.show();
   }
@@ -122,7 +125,7 @@ export class EditBox extends Component {
   private show(): void {
     const { _label: label, _placeholderLabel: placeholder, _text: text } = this;
     // While an input lies over the node, it shows the text itself.
-    const covered = this._editing && overlays.host !== null;
+    const covered = this.editing && overlays.host !== null;
     if (label) {
       label.text = text;
       label.node.active = text !== '';

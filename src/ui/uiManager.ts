@@ -1,4 +1,4 @@
-import { canvas, isValid, log, type Progress, resources } from '../../engine';
+import { canvas, EditBox, isValid, log, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import type { BaseView } from './BaseView';
 import { makeView } from './makeView';
@@ -219,6 +219,8 @@ export class UIManager {
   private onUIOpen(info: UIInfo, view: BaseView): void {
     const { uiId: id, uiArgs } = info;
     const node = view.getNode();
+    // The page lays its input over everything, also over this view.
+    EditBox.current?.endEdit();
     view.setActive(true);
     node.z = info.uiLayer;
     if (view.quickClose) closeBeside(view);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, log } from '../../engine';
+import { canvas, EditBox, log } from '../../engine';
 import { tapNode } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { resLoader } from '../../src/core/resLoader';
@@ -46,6 +46,16 @@ test('opens one after the other; the next one begins before the former is report
     ...['1 init first', '1 update', '1 open 0 first', '1 grow', '1 done'],
     ...['2 init new', '2 update', '1 update', '2 open 1 new', '2 grow', '2 done'],
   ]);
+});
+
+test('a view that opens ends the writing beneath it', () => {
+  const edit = box('edit', [200, 40]).addComponent(EditBox);
+  edit.beginEdit();
+  uiManager.open(1);
+  expect(edit.editing).toBe(true);
+  views.time.step(50);
+  expect(edit.editing).toBe(false);
+  edit.node.destroy();
 });
 
 const args = { toString: () => 'args' };

@@ -44,6 +44,16 @@ test("what a box held is the player's at once, with the face that comes with a n
   ]);
 });
 
+test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {
+  const { UIID, uiManager } = game.modules;
+  game.client.assets.failures['ui/prefabs/push/PushGain'] = new Error('lost');
+  uiManager.open(UIID.UISetting);
+  game.step(300);
+  give(game.player, [[GOLD, 3]]);
+  game.step(3000);
+  expect(game.text('Main/gold/num')).toBe('2003');
+});
+
 test.each([
   ['a frame is shown once more, and where it can be worn', FRAME, true],
   ['a face is not', FACE, false],

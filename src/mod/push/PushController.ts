@@ -69,7 +69,16 @@ class Controller extends BaseController {
     else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid, null, null);
     else {
       PushModel.enqueue(gain);
-      uiManager.open(UIID.UIPushGain);
+      uiManager.open(UIID.UIPushGain, (_error, view) => {
+        if (!view) this.flyAll();
+      });
+    }
+  }
+
+  /** Without the view that shows them, currencies still reach their counters. */
+  private flyAll(): void {
+    for (let gain = PushModel.dequeue(); gain; gain = PushModel.dequeue()) {
+      EventMgr.emit(PushEvent.PUSH_FLY, gain);
     }
   }
 

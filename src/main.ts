@@ -1,16 +1,24 @@
 import { canvas, prepareFiles } from '../engine';
-import { startBrowser } from '../engine/render';
+import { startBrowser, writeOnPage } from '../engine/render';
 import { installFiles, installModules } from './core/resourceIndex';
 import { GameMain } from './GameMain';
 
 /** Until the first pictures are there. */
 const SKY = '#a9e6ff';
+const NO_FILES = ['The game did not load. Tap to try again.', '游戏加载失败，点击屏幕重试。'];
 
 async function start(): Promise<void> {
   if (!(await startBrowser(document.body, SKY))) return;
   prepareFiles();
   installModules();
-  await installFiles();
+  try {
+    await installFiles();
+  } catch (error) {
+    console.error(error);
+    writeOnPage(document.body, NO_FILES);
+    document.body.addEventListener('click', () => location.reload());
+    return;
+  }
   if (import.meta.env.MODE === 'phone') canvas.addComponent(GameMain);
   else await (await import('./development')).start();
 }

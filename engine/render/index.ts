@@ -1,2 +1,3 @@
 export { startBrowser } from './startBrowser';
 export { picturesArrived } from './textures';
+export { writeOnPage } from './writeOnPage';

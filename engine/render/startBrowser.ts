@@ -10,6 +10,7 @@ import { overlays } from '../widgets/overlays';
 import { PageOverlays } from './PageOverlays';
 import { Pointers } from './Pointers';
 import { Renderer } from './Renderer';
+import { writeOnPage } from './writeOnPage';
 
 const NO_WEBGL = [
   'This game needs WebGL, which this browser lacks or has switched off.',
@@ -25,7 +26,7 @@ export async function startBrowser(container: HTMLElement, background?: string):
   try {
     renderer = await Renderer.create(background);
   } catch (error) {
-    sayNoWebGL(container);
+    writeOnPage(container, NO_WEBGL);
     console.warn(error);
     return false;
   }
@@ -45,15 +46,6 @@ export async function startBrowser(container: HTMLElement, background?: string):
   followFonts(renderer);
   runFrames();
   return true;
-}
-
-function sayNoWebGL(container: HTMLElement): void {
-  for (const text of NO_WEBGL) {
-    const line = document.createElement('p');
-    line.textContent = text;
-    line.style.cssText = 'margin:2em;font:20px sans-serif;text-align:center';
-    container.append(line);
-  }
 }
 
 function followSize(container: HTMLElement, frame: HTMLElement, renderer: Renderer): void {

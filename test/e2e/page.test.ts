@@ -14,6 +14,14 @@ test('the built kit shows its texts and answers a finger', async () => {
   expect([title, before, after]).toEqual(['Mail', true, false]);
 });
 
+test('without its files the page says so, and a tap tries again', async () => {
+  const page = await openPage('sounds.json');
+  await page.route('**/pictures.json', (route) => route.abort(), { times: 1 });
+  await page.goto(inject('site'));
+  await page.getByText('Tap to try again').click();
+  await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
+});
+
 test('a path without a file answers 404', async () => {
   expect((await fetch(`${inject('site')}nothing.png`)).status).toBe(404);
 });

@@ -1,0 +1,10 @@
+/** Plain words in place of the game, when it can't be shown. */
+export function writeOnPage(container: HTMLElement, texts: readonly string[]): void {
+  const lines = texts.map((text) => {
+    const line = document.createElement('p');
+    line.textContent = text;
+    line.style.cssText = 'margin:2em;font:20px sans-serif;text-align:center;color:#fff';
+    return line;
+  });
+  container.replaceChildren(...lines);
+}

@@ -1,6 +1,7 @@
 /**
  * Files by path, with "/" between the parts; folders end in "/". Every operation is done when it
- * returns, and a file is either written in full or as it was before.
+ * returns, and a file is either written in full or as it was before. Writing and moving make the
+ * folders that are missing.
  */
 export interface FileSystem {
   /** The folder for the game's own files. */

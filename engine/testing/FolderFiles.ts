@@ -31,6 +31,7 @@ export class FolderFiles implements FileSystem {
   }
 
   move(from: string, to: string): void {
+    this.makeFolder(dirname(to));
     renameSync(from, to);
   }
 
@@ -39,7 +40,7 @@ export class FolderFiles implements FileSystem {
   }
 
   write(path: string, bytes: Uint8Array): void {
-    mkdirSync(dirname(path), { recursive: true });
+    this.makeFolder(dirname(path));
     const part = `${path}.part`;
     writeFileSync(part, bytes);
     renameSync(part, path);

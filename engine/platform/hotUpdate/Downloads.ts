@@ -60,7 +60,6 @@ export class Downloads {
   private keep([path, asset]: Download, bytes: Uint8Array): boolean {
     const file = this.target.folder + path;
     try {
-      files.makeFolder(file.slice(0, file.lastIndexOf('/') + 1));
       files.writeBytes(file, bytes);
       if (this.target.verify(file, asset)) return true;
       files.remove(file);

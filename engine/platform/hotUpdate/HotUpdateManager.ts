@@ -181,9 +181,7 @@ export class HotUpdateManager {
       const folder = archive.slice(0, archive.lastIndexOf('/') + 1);
       try {
         for (const file of unzip(files.readBytes(archive))) {
-          const target = folder + file.path;
-          files.makeFolder(target.slice(0, target.lastIndexOf('/') + 1));
-          files.writeBytes(target, file.bytes);
+          files.writeBytes(folder + file.path, file.bytes);
         }
         files.remove(archive);
         return false;

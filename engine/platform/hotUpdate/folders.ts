@@ -32,10 +32,7 @@ function completeUpdate(cache: string): void {
   if (!files.exists(ready)) return;
   const manifest = ready + NEW_PROJECT_MANIFEST;
   for (const file of files.list(ready)) {
-    if (file === manifest) continue;
-    const target = cache + file.slice(ready.length);
-    files.makeFolder(target.slice(0, target.lastIndexOf('/') + 1));
-    files.move(file, target);
+    if (file !== manifest) files.move(file, cache + file.slice(ready.length));
   }
   if (files.exists(manifest)) files.move(manifest, cache + PROJECT_MANIFEST);
   files.remove(ready);

@@ -1,7 +1,8 @@
 import type { Vec2 } from '../math/Vec2';
 import type { Node } from '../scene/Node';
 
-export type TouchType = 'start' | 'move' | 'end' | 'cancel';
+export const TOUCH_TYPES = ['start', 'move', 'end', 'cancel'] as const;
+export type TouchType = (typeof TOUCH_TYPES)[number];
 export type TouchPhase = 'capture' | 'target' | 'bubble';
 
 /** One finger, from its start on. Places are in scene units; each move brings new ones, so they can be kept. */

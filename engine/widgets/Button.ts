@@ -1,6 +1,6 @@
 import { Emitter, type Handler } from '../core/Emitter';
 import { register } from '../core/registry';
-import type { TouchEvent } from '../input/TouchEvent';
+import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import type { WidgetHandler } from '../prefab/handler';
 import { Component } from '../scene/Component';
 import { type Tween, tween } from '../scene/Tween';
@@ -65,49 +65,26 @@ export class Button extends Component {
   }
 
   override onEnable(): void {
-    const { node } = this;
-    node.onTouch('start', this.touchStart, this, { widget: true });
-    node.onTouch('move', this.touchMove, this, { widget: true });
-    node.onTouch('end', this.touchEnd, this, { widget: true });
-    node.onTouch('cancel', this.touchCancel, this, { widget: true });
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { widget: true });
   }
 
   override onDisable(): void {
-    const { node } = this;
-    node.offTouch('start', this.touchStart, this);
-    node.offTouch('move', this.touchMove, this);
-    node.offTouch('end', this.touchEnd, this);
-    node.offTouch('cancel', this.touchCancel, this);
+    for (const type of TOUCH_TYPES) this.node.offTouch(type, this.hear, this);
     this.settleLook();
   }
 
   /** What a tap does. */
   protected tap(event: TouchEvent): void {
     callHandlers(this.clicks, event);
-    this.added.emit(CLICK, event);
+    this.added.emitGuarded(CLICK, event);
   }
 
-  private touchStart(event: TouchEvent): void {
+  private hear(event: TouchEvent): void {
     if (!this._interactable) return;
     event.stop();
-    this.press();
-  }
-
-  private touchMove(event: TouchEvent): void {
-    if (this._interactable) event.stop();
-  }
-
-  private touchEnd(event: TouchEvent): void {
-    if (!this._interactable) return;
-    event.stop();
-    this.letGo();
-    this.tap(event);
-  }
-
-  private touchCancel(event: TouchEvent): void {
-    if (!this._interactable) return;
-    event.stop();
-    this.letGo();
+    if (event.type === 'start') this.press();
+    else if (event.type !== 'move') this.letGo();
+    if (event.type === 'end') this.tap(event);
   }
 
   private press(): void {

@@ -1,10 +1,8 @@
 import { register } from '../core/registry';
-import type { TouchEvent, TouchType } from '../input/TouchEvent';
+import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import { Component } from '../scene/Component';
 import type { Label } from '../visual/Label';
 import { overlays } from './overlays';
-
-const TYPES: readonly TouchType[] = ['start', 'move', 'cancel'];
 
 /** A line of text to write in. A tap begins; a page lays an input over the node, headless a test sets `text`. */
 export class EditBox extends Component {
@@ -97,23 +95,17 @@ export class EditBox extends Component {
   }
 
   override onEnable(): void {
-    for (const type of TYPES) this.node.onTouch(type, this.keep, this, { widget: true });
-    this.node.onTouch('end', this.tap, this, { widget: true });
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { widget: true });
   }
 
   override onDisable(): void {
-    for (const type of TYPES) this.node.offTouch(type, this.keep, this);
-    this.node.offTouch('end', this.tap, this);
+    for (const type of TOUCH_TYPES) this.node.offTouch(type, this.hear, this);
     this.endEdit();
   }
 
-  private keep(event: TouchEvent): void {
+  private hear(event: TouchEvent): void {
     event.stop();
-  }
-
-  private tap(event: TouchEvent): void {
-    event.stop();
-    this.beginEdit();
+    if (event.type === 'end') this.beginEdit();
   }
 
   /** Never between the halves of a character. */

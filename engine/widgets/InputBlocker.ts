@@ -1,17 +1,15 @@
 import { register } from '../core/registry';
-import type { TouchEvent, TouchType } from '../input/TouchEvent';
+import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import { Component } from '../scene/Component';
-
-const TYPES: readonly TouchType[] = ['start', 'move', 'end', 'cancel'];
 
 /** Keeps touches from what lies beneath and around its node. The node's own listeners still hear them. */
 export class InputBlocker extends Component {
   override onEnable(): void {
-    for (const type of TYPES) this.node.onTouch(type, this.block, this, { widget: true });
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.block, this, { widget: true });
   }
 
   override onDisable(): void {
-    for (const type of TYPES) this.node.offTouch(type, this.block, this);
+    for (const type of TOUCH_TYPES) this.node.offTouch(type, this.block, this);
   }
 
   private block(event: TouchEvent): void {

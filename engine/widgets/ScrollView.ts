@@ -1,13 +1,11 @@
 import { register } from '../core/registry';
-import type { Touch, TouchEvent, TouchType } from '../input/TouchEvent';
+import { TOUCH_TYPES, type Touch, type TouchEvent } from '../input/TouchEvent';
 import { Vec2 } from '../math/Vec2';
 import type { Node } from '../scene/Node';
 import { Grip } from './Grip';
 import { Scroller } from './Scroller';
 import { ScrollEvent } from './scrollEvents';
 import { Coast, type Place } from './scrollMotion';
-
-const TOUCH_TYPES: readonly TouchType[] = ['start', 'move', 'end', 'cancel'];
 
 /** A finger drags the content, throws it, and pulls it beyond its edges, from where it springs back. */
 export class ScrollView extends Scroller {

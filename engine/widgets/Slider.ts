@@ -79,7 +79,7 @@ export class Slider extends Component {
     this.progress = node.fromWorld(event.touch.location).x / node.width + node.anchorX;
     if (this._progress === before) return;
     callHandlers(this.slides, this);
-    this.added.emit(SLIDE, this);
+    this.added.emitGuarded(SLIDE, this);
   }
 
   private draw(): void {

@@ -72,7 +72,7 @@ export class Toggle extends Button {
     if (group && this._checked) return;
     this.checked = !this._checked;
     callHandlers(this.checks, this);
-    this.addedChecks.emit(CHECK, this);
+    this.addedChecks.emitGuarded(CHECK, this);
     group?.changed(this);
     super.tap(event);
   }

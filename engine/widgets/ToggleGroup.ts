@@ -40,7 +40,7 @@ export class ToggleGroup extends Component {
 
   changed(toggle: Toggle): void {
     callHandlers(this.checks, toggle);
-    this.added.emit(CHECK, toggle);
+    this.added.emitGuarded(CHECK, toggle);
   }
 }
 

@@ -1,10 +1,11 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   Button,
   Component,
   canvas,
   copyNode,
   EditBox,
+  errorHook,
   Frame,
   HandlerRecord,
   Label,
@@ -55,6 +56,22 @@ test('a copied row hears its own button, and nothing that code had added to the 
   canvas.addChild(copy);
   tapNode(copy);
   expect(calls).toEqual(['copy data']);
+});
+
+test('a handler that fails keeps no other from hearing the tap', () => {
+  const errors = vi.spyOn(errorHook, 'handle').mockImplementation(() => {});
+  const group = box('group', [300, 100]).addComponent(ToggleGroup);
+  const toggle = box('toggle', [80, 80], [0, 0], group.node).addComponent(Toggle);
+  const fail = () => {
+    throw new Error('faulty');
+  };
+  toggle.checks = [{ handler: fail }, note('check')];
+  toggle.addCheck(fail);
+  group.addCheck(() => calls.push('group'));
+  toggle.addClick(() => calls.push('click'));
+  tapNode(toggle.node);
+  expect([calls, errors.mock.calls.length]).toEqual([['check', 'group', 'click'], 2]);
+  errors.mockRestore();
 });
 
 test('a pressed button is smaller at once and springs back to its own scale', () => {

@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js';
+import { Color } from '../math/Color';
 import type { TextStyle } from '../visual/text/TextLayout';
 import { paintText, reachOf } from './paintText';
 import type { Slot } from './Shelves';
@@ -79,8 +80,7 @@ export class TextStore {
       scale *= Math.min(PAGE_WIDTH / (width + 2), PAGE_HEIGHT / (height + 2)) * 0.99;
       reach = reachOf(text, style, scale);
     }
-    const css = `#${rgb.toString(16).padStart(6, '0')}`;
-    const image = paintText(text, style, css, scale, reach);
+    const image = paintText(text, style, new Color(rgb), scale, reach);
     const { page, slot } = this.place(image.width, image.height);
     page.put(slot, image);
     return {

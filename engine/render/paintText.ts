@@ -1,3 +1,4 @@
+import type { Color } from '../math/Color';
 import { cssFont } from '../visual/text/fonts';
 import type { TextStyle } from '../visual/text/TextLayout';
 
@@ -29,7 +30,7 @@ export function reachOf(text: string, style: TextStyle, scale: number): Reach {
 export function paintText(
   text: string,
   style: TextStyle,
-  color: string,
+  color: Color,
   scale: number,
   reach: Reach,
 ): HTMLCanvasElement {
@@ -48,7 +49,7 @@ export function paintText(
     context.fillText(text, left, top + down);
   }
   if (style.outline > 0) context.strokeText(text, left, top);
-  context.fillStyle = color;
+  context.fillStyle = color.toString();
   context.fillText(text, left, top);
   return image;
 }

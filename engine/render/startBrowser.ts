@@ -1,6 +1,6 @@
 import { clock } from '../core/clock';
 import { EngineEvent, engineEvents } from '../core/Emitter';
-import { raise } from '../core/errors';
+import { log, raise } from '../core/errors';
 import { FramePacer, frameHooks, runFrame } from '../scene/frame';
 import { scene } from '../scene/scene';
 import { fitScreen, screen } from '../screen';
@@ -27,7 +27,7 @@ export async function startBrowser(container: HTMLElement, background?: string):
     renderer = await Renderer.create(background);
   } catch (error) {
     writeOnPage(container, NO_WEBGL);
-    console.warn(error);
+    log.warn(error);
     return false;
   }
   const frame = document.createElement('div');

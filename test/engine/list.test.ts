@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
-  Component,
   canvas,
+  ListItem,
   type Node,
   Prefab,
   register,
@@ -23,9 +23,8 @@ beforeEach(() => {
   filled = [];
 });
 
-class Row extends Component {
+class Row extends ListItem {
   static made = 0;
-  index = -1;
   override onLoad(): void {
     Row.made++;
   }
@@ -42,8 +41,6 @@ function list(count: number): VirtualList {
   made.renderHandler = {
     handler: (row: Node, index: number) => {
       filled.push(index);
-      const own = row.getComponent(Row);
-      if (own) own.index = index;
       row.height = heights[index] ?? 100;
     },
   };

@@ -34,10 +34,8 @@ export class SC12003 extends reply(12003, {
   channel_list: list({ channel: i32, language: i32, channel_sub: i32, status: i8 }),
 }) {}
 
-const chatMessage = {
-  channel_info: list(channel),
-  from_id: i64,
-  to_id: i64,
+/** Who wrote, and what: a text, a voice, an invitation or a deck. */
+const written = {
   name: str,
   face_id: i32,
   sex: i8,
@@ -52,6 +50,8 @@ const chatMessage = {
   timestamp: i32,
   adorn_list: list(adornment),
 };
+
+const chatMessage = { channel_info: list(channel), from_id: i64, to_id: i64, ...written };
 
 /** New chat messages. */
 export class SC12004 extends reply(12004, { msgs: list(chatMessage) }) {}
@@ -111,21 +111,4 @@ export class CS12011 extends request(12011, { id: i16 }) {}
 export class SC12012 extends reply(12012, { msg: str }) {}
 
 /** New messages of the union. */
-export class SC12013 extends reply(12013, {
-  msgs: list({
-    from_id: i64,
-    name: str,
-    face_id: i32,
-    sex: i8,
-    lev: i16,
-    vip_lev: i8,
-    msg: str,
-    voice_id: str,
-    voice_sec: i8,
-    roomid: i64,
-    battle_type: i8,
-    plant_bids: i32List,
-    timestamp: i32,
-    adorn_list: list(adornment),
-  }),
-}) {}
+export class SC12013 extends reply(12013, { msgs: list({ from_id: i64, ...written }) }) {}

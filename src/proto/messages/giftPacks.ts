@@ -8,10 +8,7 @@ import { amount } from './shapes';
 /** The purchase that buys a pack. */
 const charge = { id: str, price: f32, name: i32, desc: i32, show_price: i32, old_price: i32 };
 
-const giftPack = {
-  id: i32,
-  name: i32,
-  icon: i32,
+const offer = {
   price: list(amount),
   now_price: list(amount),
   plus: i8,
@@ -20,6 +17,8 @@ const giftPack = {
   time: i32,
   is_old: i8,
 };
+
+const giftPack = { id: i32, name: i32, icon: i32, ...offer };
 
 /** All gift packs on offer. */
 export class SC12300 extends reply(12300, { tasks: list(giftPack) }) {}
@@ -45,19 +44,7 @@ export class SC13101 extends reply(13101, { code: i32, id: i32 }) {}
 /** New revenge packs. */
 export class SC13102 extends reply(13102, { tasks: list(giftPack) }) {}
 
-const upgradePack = {
-  id: i32,
-  name: i32,
-  icon: i32,
-  desc: i32,
-  price: list(amount),
-  now_price: list(amount),
-  plus: i8,
-  gain: list(amount),
-  charge: record(charge),
-  time: i32,
-  is_old: i8,
-};
+const upgradePack = { id: i32, name: i32, icon: i32, desc: i32, ...offer };
 
 /** All upgrade packs on offer. */
 export class SC13200 extends reply(13200, { tasks: list(upgradePack) }) {}

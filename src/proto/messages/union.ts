@@ -85,7 +85,8 @@ export class SC15709 extends reply(15709, { code: i32, list: list(unionEntry) })
 /** Asks for the player's union. */
 export class CS15710 extends request(15710) {}
 
-const unionApplicant = {
+/** A player as unions list them. */
+const player = {
   id: i64,
   name: str,
   sex: i8,
@@ -114,7 +115,7 @@ export class SC15710 extends reply(15710, {
     donate_id: i16,
     donate_cur: i16,
     target: list(unionTarget),
-    applies: list(unionApplicant),
+    applies: list(player),
   }),
 }) {}
 
@@ -140,35 +141,16 @@ export class SC15713 extends reply(15713, {
   max_num: i16,
   create_name: str,
   create_time: i32,
-  members: list({
-    id: i64,
-    name: str,
-    sex: i8,
-    list: list(adornment),
-    career: i8,
-    lev: i16,
-    score: i32,
-    is_online: i8,
-    pos: i8,
-  }),
+  members: list({ ...player, is_online: i8, pos: i8 }),
 }) {}
+
+const settings = { icon: i32, is_audit: i8, lev_limit: i16, desc: str };
 
 /** Changes the union's logo, conditions and declaration. */
-export class CS15714 extends request(15714, {
-  icon: i32,
-  is_audit: i8,
-  lev_limit: i16,
-  desc: str,
-}) {}
+export class CS15714 extends request(15714, settings) {}
 
 /** The union's settings after the change. */
-export class SC15714 extends reply(15714, {
-  code: i32,
-  icon: i32,
-  is_audit: i8,
-  lev_limit: i16,
-  desc: str,
-}) {}
+export class SC15714 extends reply(15714, { code: i32, ...settings }) {}
 
 /** Unions that the player newly applied to. */
 export class SC15715 extends reply(15715, { list: list(unionEntry) }) {}
@@ -189,7 +171,7 @@ export class CS15719 extends request(15719, { id: i32 }) {}
 export class SC15719 extends reply(15719, { code: i32 }) {}
 
 /** New applicants to the player's union. */
-export class SC15720 extends reply(15720, { applies: list(unionApplicant) }) {}
+export class SC15720 extends reply(15720, { applies: list(player) }) {}
 
 /** Applicants who are gone. */
 export class SC15721 extends reply(15721, { ids: list({ id: i64 }) }) {}
@@ -237,16 +219,5 @@ export class CS15726 extends request(15726) {}
 export class SC15726 extends reply(15726, {
   index: i16,
   dung_score: i32,
-  roles: list({
-    index: i16,
-    id: i64,
-    name: str,
-    sex: i8,
-    list: list(adornment),
-    career: i8,
-    lev: i16,
-    score: i32,
-    is_online: i8,
-    dung_score: i32,
-  }),
+  roles: list({ index: i16, ...player, is_online: i8, dung_score: i32 }),
 }) {}

@@ -1,15 +1,5 @@
-import {
-  ClipEvent,
-  ClipPlayer,
-  Label,
-  log,
-  type Node,
-  register,
-  Sprite,
-  tween,
-} from '../../../engine';
+import { ClipEvent, ClipPlayer, Label, type Node, register, Sprite, tween } from '../../../engine';
 import { Config } from '../../Config';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { BaseView } from '../../ui/BaseView';
@@ -20,6 +10,7 @@ import { AdController } from '../ad/AdController';
 import type { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
+import { playSoundEffects } from '../common/playSoundEffects';
 import type { Gain } from '../push/PushEvent';
 import { GainItem } from './GainItem';
 
@@ -88,17 +79,10 @@ export class BoxGainView extends BaseView {
     EDataUtil.setItemSpriteFrame(this.box, EDataUtil.getItemEData(this.arg.bid)?.icon2, false);
     this.light.node.once(ClipEvent.FINISHED, () => {
       this.light.play('1002');
-      this.playOpenSound();
+      playSoundEffects('OpenBox');
       this.showGains();
     });
     this.light.play('1001');
-  }
-
-  private playOpenSound(): void {
-    this.loadRes(AudioMgr.getSoundUrl('OpenBox') ?? '', 'audio', (error) => {
-      if (error) log.error('loadSound error', error);
-      else AudioMgr.playSound('OpenBox');
-    });
   }
 
   private showGains(): void {

@@ -1,7 +1,5 @@
 import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../engine';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
-import { resLoader } from '../../core/resLoader';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { UIID } from '../../ui/UIID';
 import { UILayer } from '../../ui/UILayer';
@@ -12,6 +10,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { FlyIcons } from '../../util/FlyIcons';
 import { gameUtil } from '../../util/gameUtil';
 import { HeadItemCP } from '../common/HeadItemCP';
+import { playSoundEffects } from '../common/playSoundEffects';
 import { RedPoint } from '../common/RedPoint';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
@@ -107,12 +106,7 @@ export class MainRoleInfo extends Component {
     fly.recalcCenter();
     fly.fly(() => this._listeners.get(gain.bid)?.updateAsset(gain.num));
     const sound = sounds[gain.bid];
-    if (sound) this.playSoundEffects(sound);
-  }
-
-  private playSoundEffects(name: string): void {
-    const url = AudioMgr.getSoundUrl(name) ?? '';
-    resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
+    if (sound) playSoundEffects(sound);
   }
 
   private updateAsset(): void {

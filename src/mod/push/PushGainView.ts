@@ -1,8 +1,6 @@
-import { Label, log, register } from '../../../engine';
+import { Label, register } from '../../../engine';
 import { Config } from '../../Config';
-import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
-import { resLoader } from '../../core/resLoader';
 import { ItemType } from '../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
@@ -14,6 +12,7 @@ import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
 import { GainItem } from '../box/GainItem';
+import { playSoundEffects } from '../common/playSoundEffects';
 import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
 import { RoleEvent } from '../role/RoleEvent';
 import { type Gain, PushEvent } from './PushEvent';
@@ -67,7 +66,7 @@ export class PushGainView extends BaseView {
     this._item.node.scale = ITEM_SCALE;
     this._item.init(gain, this.btns.active);
     if (this.type === ItemType.Asset) EventMgr.emit(RoleEvent.UPDATE_ASSET_ + gain.bid);
-    this.playSoundEffects(soundOf(gain, this.type));
+    playSoundEffects(soundOf(gain, this.type));
   }
 
   /** The last gain is shown. */
@@ -80,14 +79,6 @@ export class PushGainView extends BaseView {
     if (offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
     AdModel.extraADType = null;
     if (offer !== null) this.offerMore(offer);
-  }
-
-  playSoundEffects(name: string): void {
-    const play = (error: Error | null) => {
-      if (error) log.error('The sound of a gain', error);
-      AudioMgr.playSound(name);
-    };
-    resLoader.loadRes(AudioMgr.getSoundUrl(name) ?? '', 'audio', play, name);
   }
 
   onAD(): void {

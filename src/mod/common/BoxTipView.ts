@@ -1,6 +1,5 @@
 import { Label, register, Sprite } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
-import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -8,6 +7,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { BoxContents } from './BoxContents';
+import { showCost } from './showCost';
 
 interface BoxTipArgs {
   /** A box, or a key: then the box that it opens is shown under the key's name. */
@@ -75,16 +75,13 @@ export class BoxTipView extends BaseView {
   private showPrice(): void {
     const { costType, costNum = 0, isAd, confirmText } = this.args;
     const { assetIcon, confirmLabel } = this;
-    const money = costType === AssetVOCodeType.MONEY_CHARGE;
-    assetIcon.node.active = costType ? !money : !!isAd;
-    if (!costType) {
-      if (isAd) EDataUtil.setSpriteFrame(assetIcon, VIDEO);
-      confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_CONFIRM);
-    } else if (money) confirmLabel.text = `${costNum} ${EDataUtil.getAssetDesc(costType)}`;
-    else {
-      EDataUtil.setItemSpriteFrame(assetIcon, costType);
-      confirmLabel.text = String(costNum);
+    if (costType) {
+      showCost(assetIcon, confirmLabel, costType, costNum);
+      return;
     }
+    assetIcon.node.active = !!isAd;
+    if (isAd) EDataUtil.setSpriteFrame(assetIcon, VIDEO);
+    confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_CONFIRM);
   }
 }
 

@@ -1,10 +1,9 @@
 import { Label, register, Sprite } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
-import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
-import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
+import { showCost } from './showCost';
 
 interface CostTipArgs {
   readonly title?: string;
@@ -36,12 +35,7 @@ export class CostTipView extends BaseView {
     const { title, desc, costType, costNum } = this.args;
     this.setRootTitle(title ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_TITLE1));
     this.desc.text = desc;
-    const money = costType === AssetVOCodeType.MONEY_CHARGE;
-    this.assetIcon.node.active = !money;
-    if (!money) EDataUtil.setItemSpriteFrame(this.assetIcon, costType);
-    this.confirmLabel.text = money
-      ? `${costNum} ${EDataUtil.getAssetDesc(costType)}`
-      : String(costNum);
+    showCost(this.assetIcon, this.confirmLabel, costType, costNum);
     UIUtil.doLayouts(this.confirmBtn);
   }
 

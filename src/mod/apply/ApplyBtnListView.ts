@@ -5,10 +5,7 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { UIUtil } from '../../util/UIUtil';
-import { RedPoint } from '../common/RedPoint';
-import { EmailController } from '../email/EmailController';
-import { EmailEvent } from '../email/EmailEvent';
-import { EmailModel } from '../email/EmailModel';
+import { countMails } from '../email/countMails';
 import { NoticeController } from '../notice/NoticeController';
 import { NoticeModel } from '../notice/NoticeModel';
 import { RankController } from '../rank/RankController';
@@ -43,8 +40,7 @@ export class ApplyBtnListView extends BaseView {
 
   /** Hangs below the given node, to the left of it. */
   override onOpen(_previous: number, base: Node | null): void {
-    RedPoint.createInNode(this.redPoint, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
-    EmailController.send11000();
+    countMails(this.redPoint);
     UIUtil.setPosRelativeBase(this.win, { x: 1, y: 1 }, base, { x: 0, y: 0 });
   }
 

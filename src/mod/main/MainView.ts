@@ -23,10 +23,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { ActivityId } from '../activity/ActivityEnum';
 import { ActivityEvent } from '../activity/ActivityEvent';
-import { RedPoint } from '../common/RedPoint';
-import { EmailController } from '../email/EmailController';
-import { EmailEvent } from '../email/EmailEvent';
-import { EmailModel } from '../email/EmailModel';
+import { countMails } from '../email/countMails';
 import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { NoticeEvent } from '../notice/NoticeEvent';
@@ -74,7 +71,8 @@ export class MainView extends BaseView {
     const [used, other] = Config.IsXYX ? ['XYXTopMenu', 'topMenu'] : ['topMenu', 'XYXTopMenu'];
     this.top.child(other)?.destroy();
     this.topMenu = this.top.child(used);
-    this.countMails();
+    const badge = this.topMenu?.children.find(({ name }) => name.endsWith('RedPoint'));
+    if (badge) countMails(badge);
   }
 
   override onEnable(): void {
@@ -96,14 +94,6 @@ export class MainView extends BaseView {
 
   onApplyBtn(): void {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
-  }
-
-  private countMails(): void {
-    const badge = this.topMenu?.children.find(({ name }) => name.endsWith('RedPoint'));
-    if (badge) {
-      RedPoint.createInNode(badge, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
-    }
-    EmailController.send11000();
   }
 
   openNotice(): void {

@@ -65,7 +65,7 @@ export class MainBar extends Component {
     const menu = makeCell(MainMenu, MENU);
     const { node } = menu;
     node.name = config.desc;
-    node.setSize(this.widthOf(index), this.menuBG.height);
+    node.height = this.menuBG.height;
     menu.init(config, index, this.tabs.length);
     menu.setWidths(this._width, this._markWidth);
     this.bottomMenus.addChild(node);

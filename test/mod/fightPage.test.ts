@@ -103,10 +103,14 @@ test('without co-op entries the button offers more of them', () => {
   const bits = (1 << (Mod.MAIN_FIGHT - 1)) | (1 << (Mod.TEAM - 1));
   game.player.send(SC11350.of({ mod_bits: [bits] }));
   gain(game.player, { co_times: -5 });
-  game.player.send(SC10607.of({ timestamp: String(game.server.seconds + 600) }));
-  game.step(2000);
   const refill = game.find('FightMain/teamNode/teamCDNode');
-  expect(game.words(refill).join()).toContain('00:09:5');
+  const comesIn = (seconds: number) => {
+    game.player.send(SC10607.of({ timestamp: String(game.server.seconds + seconds) }));
+    game.step(2500);
+    return game.words(refill).join();
+  };
+  expect(comesIn(1)).toBe('');
+  expect(comesIn(600)).toContain('00:09:5');
   game.tap('FightMain/teamNode/teamCDNode');
   game.untilOpen('UINotify');
   game.tap('Notify/confirmBtn');

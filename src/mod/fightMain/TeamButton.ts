@@ -61,6 +61,7 @@ export class TeamButton extends Component {
     if (this.countdown) return;
     this.countdown = this.time.addComponent(CountdownCP);
     this.countdown.setTimestamp(Number(timestamp), null, () => {
+      this.stopCountdown();
       this.teamCDNode.active = false;
       AdModel.teamTime = null;
     });

@@ -1,11 +1,11 @@
 import { Color, Component, type Node, register, Sprite, tween } from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
+import type { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
-import type { ViewRoot } from '../../ui/ViewRoot';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
@@ -36,8 +36,10 @@ export class BoxContents extends Component {
     EDataUtil.setItemSpriteFrame(this.boxIcon, box);
   }
 
-  /** The box stands on the window's title, its light turns behind the window. Resize that first. */
-  placeBox(frame: ViewRoot | null): void {
+  /** Fits the window to its view. The box stands on its title, the light turns behind it. */
+  fitWindow({ node, root: frame }: BaseView): void {
+    UIUtil.doLayouts(node);
+    frame?.resize();
     const bar = frame?.getNode('title')?.parent;
     const win = frame?.getNode('win');
     if (!bar || !win?.parent) return;

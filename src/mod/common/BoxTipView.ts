@@ -5,7 +5,6 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { BoxContents } from './BoxContents';
 import { showCost } from './showCost';
 
@@ -56,9 +55,7 @@ export class BoxTipView extends BaseView {
     this.showPrice();
     this.contents.show(bid);
     if (closeNodeCallback) this.root?.setCloseNodeCallback(closeNodeCallback);
-    UIUtil.doLayouts(this.node);
-    this.root?.resize();
-    this.contents.placeBox(this.root);
+    this.contents.fitWindow(this);
   }
 
   confirm(): void {

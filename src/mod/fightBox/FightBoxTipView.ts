@@ -7,7 +7,6 @@ import { BaseView } from '../../ui/BaseView';
 import { tipWays } from '../../util/data/openTip';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
 import { BoxContents } from '../common/BoxContents';
@@ -44,9 +43,7 @@ export class FightBoxTipView extends BaseView {
     this.showPrice();
     this.first.show(this.firstOffer(args));
     this.pay.show(this.payOffer(args));
-    UIUtil.doLayouts(this.node);
-    this.root?.resize();
-    this.contents.placeBox(this.root);
+    this.contents.fitWindow(this);
   }
 
   private showTip(desc: string | undefined): void {

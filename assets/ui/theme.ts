@@ -57,6 +57,5 @@ export const theme = {
     /** Everything else, at weight 600. */
     text: "Fredoka, 'Noto Sans SC', 'PingFang SC', 'Microsoft YaHei', sans-serif",
   },
-  sizes: { title: 42, button: 32, smallButton: 26, name: 28, text: 24, small: 20 },
-  space: { between: 16, panelEdge: 30, touch: 66 },
+  sizes: { title: 42, largeButton: 46, button: 32, smallButton: 26 },
 } as const;

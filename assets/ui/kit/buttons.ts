@@ -78,8 +78,10 @@ export function button(
   );
 }
 
-const textSize = (face: number) =>
-  face > 110 ? 46 : face > 76 ? theme.sizes.button : theme.sizes.smallButton;
+const textSize = (face: number) => {
+  const { largeButton, button, smallButton } = theme.sizes;
+  return face > 110 ? largeButton : face > 76 ? button : smallButton;
+};
 
 /** A picture to tap with its name below and, on demand, a badge. */
 export function iconButton(

@@ -29,35 +29,6 @@ export function tab(props: TabProps = {}, children?: Children): NodeSpec {
   return plate('chip', { ...rest, size: [width, height], with: components }, join(own, children));
 }
 
-/** A tab of the wooden bar at the bottom of the screen. The chosen one covers it with a larger one. */
-export function barTab(props: TabProps = {}, children?: Children): NodeSpec {
-  const { click, text = '', icon = '', checked = false, ...rest } = props;
-  const [width, height] = sizeOf(rest, [132, 128]);
-  const own = {
-    edge: plate('plain', {
-      size: [4, height - 6],
-      at: [width / 2, -3],
-      color: theme.wood.edge,
-      opacity: 110,
-    }),
-    icon: sprite(icon, { size: [72, 72], at: [0, 14] }),
-    label: title(22, { text, width: width - 10, at: [0, -26] }),
-    mark: plate(
-      'tabOn',
-      { size: [width + 50, height + 22], at: [0, 11], active: checked },
-      {
-        bigIcon: sprite(icon, { size: [96, 96], at: [0, 20] }),
-        bigLabel: title(28, { text, width: width + 20, at: [0, -34] }),
-      },
-    ),
-  };
-  return part(
-    rest,
-    { size: [width, height], with: [toggling(checked, click)] },
-    join(own, children),
-  );
-}
-
 const toggling = (checked: boolean, click: ClickProps['click']) =>
   use(Toggle, { _checked: checked, _mark: below('mark'), clicks: clicks(click) });
 

@@ -2,7 +2,6 @@ import {
   asset,
   below,
   call,
-  InputBlocker,
   Mask,
   type NodeSpec,
   Prefab,
@@ -10,10 +9,10 @@ import {
   use,
   VirtualList,
 } from '../../../engine';
-import { type ClickProps, signButton } from './buttons';
-import { type Children, join, line, type Props, part, parts, sizeOf } from './node';
+import { theme } from '../theme';
+import { type Children, join, type Props, part, parts, sizeOf } from './node';
 import { plate } from './pictures';
-import { label, type Text, title } from './texts';
+import { type Text, title } from './texts';
 
 /** The ground of a window. */
 export function panel(props: Props = {}, children?: Children): NodeSpec {
@@ -24,44 +23,8 @@ export function panel(props: Props = {}, children?: Children): NodeSpec {
 export function titleBar(props: Props & { text?: Text } = {}, children?: Children): NodeSpec {
   const { text = '', ...rest } = props;
   const [width, height] = sizeOf(rest, [420, 98]);
-  const own = { title: title(42, { text, width: width - 48 }) };
+  const own = { title: title(theme.sizes.title, { text, width: width - 48 }) };
   return plate('title', { ...rest, size: [width, height] }, join(own, children));
-}
-
-/** A panel with its title bar on the upper edge and a close button at the corner. */
-export function windowFrame(
-  props: Props & { title?: Text; close?: ClickProps['click'] } = {},
-  children?: Children,
-): NodeSpec {
-  const { title: text, close, ...rest } = props;
-  const [width, height] = sizeOf(rest, [648, 800]);
-  const top = (height - 10) / 2;
-  const own = {
-    titleBar: titleBar({ text, edges: { top: -44 }, at: [0, top - 5] }),
-    closeBtn: signButton('close', {
-      click: close,
-      at: [width / 2 - 24, top - 15],
-      edges: { top: -22, right: -10 },
-    }),
-  };
-  const components = parts(InputBlocker, rest.with);
-  return panel({ ...rest, size: [width, height], with: components }, join(own, children));
-}
-
-/** A small window with a question or a message; `children` are its buttons, side by side. */
-export function dialog(
-  props: Props & { title?: Text; text?: Text; close?: ClickProps['click'] },
-  children: Children,
-): NodeSpec {
-  const { text = '', ...rest } = props;
-  const [width, height] = sizeOf(rest, [600, 400]);
-  return windowFrame(
-    { ...rest, size: [width, height] },
-    {
-      desc: label(26, { text, size: [width - 80, height - 220], at: [0, 28] }),
-      buttons: line({ gap: 30, at: [0, 88 - height / 2] }, children),
-    },
-  );
 }
 
 /** A row of a list. */

@@ -70,9 +70,11 @@ const cards = kit.line({ gap: 9, ...at(0, -26) }, [
   kit.reward('ui/icons/item/chest2', { num: 'x1' }),
 ]);
 
-const window = kit.windowFrame(
-  { size: [648, 640], title: i18n('UI_E_MAIL'), ...at(0, -192) },
+const window = kit.panel(
+  { size: [648, 640], ...at(0, -192) },
   {
+    titleBar: kit.titleBar({ text: i18n('UI_E_MAIL'), edges: { top: -44 } }),
+    close: kit.signButton('close', { edges: { top: -22, right: -10 } }),
     tabs: kit.tabs(
       { gap: 16, ...at(0, 212) },
       {
@@ -94,26 +96,5 @@ const window = kit.windowFrame(
   },
 );
 
-const bar = kit.wood(
-  {},
-  {
-    tabs: kit.tabs(
-      { gap: 0 },
-      {
-        shop: kit.barTab({ width: 144, icon: 'ui/atlas/main/shop', text: i18n('UI_SHOP') }),
-        plants: kit.barTab({ width: 144, icon: 'ui/atlas/main/plant', text: i18n('UI_PLANT') }),
-        fight: kit.barTab({
-          width: 144,
-          icon: 'ui/atlas/main/battle',
-          text: i18n('UI_FIGHT'),
-          checked: true,
-        }),
-        events: kit.barTab({ width: 144, icon: 'ui/atlas/main/activity', text: i18n('UI_ACTIVE') }),
-        friends: kit.barTab({ width: 144, icon: 'ui/atlas/main/friend', text: i18n('UI_JOIN') }),
-      },
-    ),
-  },
-);
-
 /** All parts of the kit on one sheet. */
-export default kit.screen({}, { top, buttons, pictures, window, bar });
+export default kit.screen({}, { top, buttons, pictures, window, bar: kit.wood() });

@@ -128,6 +128,13 @@ test('the count fills the rows in view again and keeps the place, fewer rows tak
   expect(seen(rows)).toEqual([]);
 });
 
+test('a window that grows shows more rows before the frame is drawn', () => {
+  const rows = list(20);
+  if (rows.scrollView?.view) rows.scrollView.view.height = 800;
+  time.frames(1);
+  expect(seen(rows)).toHaveLength(8);
+});
+
 test('a row that grows later moves those below it before the frame is drawn', () => {
   const rows = list(20);
   const row = rows.scrollView?.content?.children.find(

@@ -25,14 +25,12 @@ export class Drawing {
   strokeColor = Color.WHITE;
   lineWidth = 1;
   readonly shapes: Shape[] = [];
-  private finished = true;
 
   constructor(private readonly changed: () => void) {}
 
   clear(): void {
     if (this.shapes.length === 0) return;
     this.shapes.length = 0;
-    this.finished = true;
     this.changed();
   }
 
@@ -61,7 +59,6 @@ export class Drawing {
     const shape = this.shapes.at(-1);
     if (!shape) return;
     shape.fill = this.fillColor;
-    this.finished = true;
     this.changed();
   }
 
@@ -69,7 +66,6 @@ export class Drawing {
     const shape = this.shapes.at(-1);
     if (!shape) return;
     shape.stroke = { color: this.strokeColor, width: this.lineWidth };
-    this.finished = true;
     this.changed();
   }
 
@@ -79,9 +75,9 @@ export class Drawing {
   }
 
   private add(step: PathStep): void {
-    if (this.finished) this.shapes.push({ steps: [], fill: null, stroke: null });
-    this.finished = false;
-    this.shapes.at(-1)?.steps.push(step);
+    const last = this.shapes.at(-1);
+    if (last && !last.fill && !last.stroke) last.steps.push(step);
+    else this.shapes.push({ steps: [step], fill: null, stroke: null });
   }
 }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { canvas, Node, NodeEvent, scene, tween, Vec2, Z_HIGHEST, Z_LOWEST } from '../../engine';
-import { useManualTime } from '../../engine/testing';
+import { tapNode, useManualTime } from '../../engine/testing';
 import { box } from './box';
 
 const time = useManualTime();
@@ -57,12 +57,13 @@ test('places convert both ways at once, under any transform, also for detached a
 });
 
 test.each([
-  ['plain, and goes on where it was', false, [['resized'], 10]],
+  ['plain, and goes on where it was', false, [['resized', 'touched'], 10]],
   ['with clean-up, and comes back at rest', true, [[], 5]],
 ])('a node is detached %s', (_, cleanUp, expected) => {
   const node = box('node', [1, 1]);
   const calls: string[] = [];
   node.on(NodeEvent.SIZE_CHANGED, () => calls.push('resized'));
+  node.onTouch('end', () => calls.push('touched'));
   tween(node).to(0.1, { x: 10 }).start();
   time.frames(3);
   node.detach(cleanUp);
@@ -70,5 +71,6 @@ test.each([
   canvas.addChild(node);
   time.frames(10);
   node.width = 2;
+  tapNode(node);
   expect([calls, Math.round(node.x)]).toEqual(expected);
 });

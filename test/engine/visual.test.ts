@@ -49,6 +49,9 @@ test('a new picture resizes the node inside the call, unless its size is custom'
   node.setSize(7, 7);
   sprite.frame = frame('ui/b');
   expect(told).toEqual([40, 20, 7]);
+  const stored = instantiate(new Prefab('ui/c', { with: use(Sprite, { _frame: frame('ui/c') }) }));
+  canvas.addChild(stored);
+  expect(stored.width).toBe(40);
 });
 
 test('uniforms belong to one sprite; grey comes and goes', () => {

@@ -75,10 +75,15 @@ test('a handler that fails keeps no other from hearing the tap', () => {
 });
 
 test('a pressed button is smaller at once and springs back to its own scale', () => {
-  const { node } = box('button', [100, 100]).addComponent(Button);
+  const button = box('button', [100, 100]).addComponent(Button);
+  const { node } = button;
   node.setScale(-2, 2);
   finger.down(node);
   expect([node.scaleX, node.scaleY]).toEqual([-1.9, 1.9]);
+  button.interactable = false;
+  expect([node.scaleX, node.scaleY]).toEqual([-2, 2]);
+  button.interactable = true;
+  finger.down(node);
   finger.up(node);
   time.frames(2);
   finger.down(node);
@@ -139,12 +144,13 @@ test.each([
 test('a slider follows the finger within its ends', () => {
   const slider = box('slider', [200, 20]).addComponent(Slider);
   slider.handle = box('handle', [20, 20], [0, 0], slider.node);
+  slider.bar = slider.node.addComponent(ProgressBar);
   slider.addSlide((own: Slider) => calls.push(`${own.progress}`));
   finger.down({ x: -50, y: 0 });
   finger.move({ x: 500, y: 0 });
   finger.up({ x: 500, y: 0 });
   expect(calls).toEqual(['0.25', '1']);
-  expect(slider.handle.x).toBe(100);
+  expect([slider.handle.x, slider.bar.progress]).toEqual([100, 1]);
 });
 
 test('a tap on an edit box opens an input over it, which writes what fits', () => {

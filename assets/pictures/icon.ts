@@ -7,7 +7,7 @@ type Looks = Pick<
   'turn' | 'flip' | 'hue' | 'saturation' | 'tint' | 'opacity' | 'shadow'
 >;
 
-export interface IconOptions extends Looks {
+interface IconOptions extends Looks {
   /** Width and height of the picture in design units. */
   size?: number;
   /** A round box behind the icon, in a button's colours. */

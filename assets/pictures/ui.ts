@@ -81,7 +81,7 @@ const disc = (fill: string): Picture => ({
  *   ui/frame/title             [31, 31, 31, 38]   a window's title bar
  *   ui/frame/card<1 to 4>      [22, 22, 22, 28]   lowest 6 units are the under-edge
  *   ui/frame/wood              [4, 8, 4, 4]       tab bar, deck
- *   ui/frame/tab, tabOn        [32, 34, 32, 4]    stand on their bar
+ *   ui/frame/tabOn             [32, 34, 32, 4]    stands on its bar
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
  *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
@@ -105,7 +105,6 @@ const frames: Pictures = {
   'ui/frame/cell': plate({ ...theme.cell, radius: 18, shade: 7, shadow: 5 }),
   'ui/frame/title': button(buttons.gold, { radius: 28 }),
   'ui/frame/wood': woodBar(),
-  'ui/frame/tab': tab('#c98a4a', '#a9652c', wood.edge),
   'ui/frame/tabOn': tab('#ffe0a0', '#f5b652', wood.edge),
   'ui/frame/chip': plate({ face: '#f3d7a2', border: theme.cell.border, radius: 22 }),
   'ui/frame/pill': pill(theme.pill, 0.8, 21),

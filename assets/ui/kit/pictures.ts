@@ -18,7 +18,6 @@ const under = {
   cell: 5,
   title: 7,
   wood: 0,
-  tab: 0,
   tabOn: 0,
   chip: 0,
   pill: 0,

@@ -87,19 +87,6 @@ const stones = plants.map(({ quality }, i): [number, Item] => {
   return [bid, { bid, type: ItemType.Fossil, ...texts, icon: `stone${quality}`, quality }];
 });
 
-const fossilChest = (bid: number): Item => {
-  const quality = bid - 2080;
-  return {
-    bid,
-    type: ItemType.Box,
-    name: `item${bid}`,
-    icon: `chest${quality}`,
-    icon2: `chest${quality}Open`,
-    anim: String(1000 + quality),
-    quality,
-  };
-};
-
 const worn = adornments.flatMap(({ type, first, icons }) =>
   icons.map((icon, place): [number, Item] => {
     const bid = first + place;
@@ -124,7 +111,8 @@ export const ItemEData: Data<'ItemEData'> = {
     ...Object.fromEntries(
       Object.entries(boxes).map(([bid, { look }]) => [bid, box(Number(bid), look)]),
     ),
-    ...numbered(2081, 2084, fossilChest),
+    // The evolution chests, one for each quality.
+    ...numbered(2081, 2084, (bid) => box(bid, bid - 2080)),
     6000: {
       bid: 6000,
       type: ItemType.FossilKey,

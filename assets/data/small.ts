@@ -1,4 +1,5 @@
 import type { Data } from '../../src/dataEnum/tables';
+import { numbered } from './curve';
 
 /** Data files that hold no more than a few constants or rows. */
 
@@ -26,7 +27,7 @@ export const MailEData: Data<'MailEData'> = {
 };
 
 export const RankEData: Data<'RankEData'> = {
-  RankEData: Object.fromEntries([1, 2, 3, 4, 5].map((type) => [type, { page_size: 20 }])),
+  RankEData: numbered(1, 5, () => ({ page_size: 20 })),
 };
 
 export const SettingEData: Data<'SettingEData'> = {

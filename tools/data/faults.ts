@@ -1,5 +1,4 @@
-import type { DataFile } from '../../src/dataEnum/tables';
-import { dataTables } from '../../src/dataEnum/tables';
+import { type DataFile, dataTables } from '../../src/dataEnum/tables';
 import type { Field } from '../../src/dataEnum/tables/field';
 import { checkValue, type Known } from './check';
 import { declaredTables, type Files } from './tables';

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { inflateSync } from 'node:zlib';
 
 /** A line of text as an SVG path, starting at 0 on its baseline. */
-export interface TextOutline {
+interface TextOutline {
   path: string;
   width: number;
 }

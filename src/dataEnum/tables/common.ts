@@ -6,6 +6,7 @@ import {
   flag,
   item,
   itemOrText,
+  items,
   json,
   jump,
   list,
@@ -216,7 +217,7 @@ export const AdEData = {
   /** Places of rewarded videos, by `AdTypeEnum`: what is paid instead of watching. */
   AdAdTypeEData: rows({ cost: optional(prices) }, [0, 127]),
   AdGainEData: rows({ gain: prices }),
-  AdLoginAdRewardsEData: rows({ reward: list(tuple(item, num)), desc: text }, [1, 127]),
+  AdLoginAdRewardsEData: rows({ reward: items, desc: text }, [1, 127]),
   AdScoreRewardEData: rows({}),
   AdStaticEData: constants({
     /** Co-op entries bought, price in diamonds. */
@@ -225,14 +226,14 @@ export const AdEData = {
     /** The co-op video is offered while the entries left are at most this. */
     support_times: num,
     co_ad_gain_per: num,
-    co_ad_gain_items: list(tuple(item, num)),
+    co_ad_gain_items: items,
     gold_times: num,
     box_times: num,
     ad_time: num,
     vip_add_time: num,
   }),
   AdSupportEData: rows({}),
-  AdWelfareEData: rows({ id: num, gold: list(tuple(item, num)), box: list(list(item)) }),
+  AdWelfareEData: rows({ id: num, gold: items, box: list(list(item)) }),
 };
 
 export const AdTreasureEData = { AdTreasureGoldGiftEData: rows({}) };
@@ -287,5 +288,5 @@ export const PlantsugEData = {
 
 export const RankEData = {
   RankEData: rows({ page_size: num }, [1, 5]),
-  RankRankRewardEData: rows({ id: num, rank: pair, reward: list(tuple(item, num)) }),
+  RankRankRewardEData: rows({ id: num, rank: pair, reward: items }),
 };

@@ -1,5 +1,6 @@
 import {
   any,
+  attrs,
   constants,
   flag,
   item,
@@ -13,7 +14,6 @@ import {
   picture,
   prices,
   record,
-  row,
   rows,
   str,
   text,
@@ -110,7 +110,7 @@ export const UnionEData = {
   UnionDungEData: rows({ name: text, desc: text, icon: str, ratio: num }, [1, 127]),
   UnionDungRewardEData: rankRewards,
   UnionPersonRewardEData: rankRewards,
-  UnionLevEData: rows({ exp: num, attr: list(tuple(row('GameEData/AttachAttr'), num)) }),
+  UnionLevEData: rows({ exp: num, attr: attrs }),
   UnionStaticEData: constants({
     name_length: num,
     desc_length: num,

@@ -19,7 +19,7 @@ export type Kind =
   | { is: 'record'; fields: Fields };
 
 /** Lowest and highest number that a key may have. */
-export type Range = readonly [number, number];
+type Range = readonly [number, number];
 export type Fields = Readonly<Record<string, Field>>;
 export type ValueOf<F> = F extends Field<infer Value> ? Value : never;
 

@@ -5,11 +5,13 @@ import {
   fightSound,
   flag,
   item,
+  items,
   list,
   map,
   num,
   optional,
   picture,
+  plant,
   prices,
   row,
   rows,
@@ -19,18 +21,16 @@ import {
   tuple,
 } from './field';
 
-const plantId = row('PlantSubEData/PlantEData');
-
 export const PlantSubEData = {
   /** One LEVEL of a plant: 100n + 1, 100n + 2 … */
   PlantEData: rows(
     {
       bid: num,
       /** The id of the first level. */
-      group: plantId,
+      group: plant,
       lev: num,
       /** Absent at the last level. */
-      next_bid: optional(plantId),
+      next_bid: optional(plant),
       name: text,
       desc: text,
       /** 1 to 4, 4 is legendary. */
@@ -48,7 +48,7 @@ export const PlantSubEData = {
       /** The same for the evolved form. */
       evo_attr: attrs,
       evo_cond: list(tuple(str, num)),
-      evo_stone: list(tuple(item, num)),
+      evo_stone: items,
       evo_desc1: text,
       /** 1: listed while not owned. */
       inactive_show: flag,
@@ -56,7 +56,7 @@ export const PlantSubEData = {
     [10000, 32767],
   ),
   /** Derived: group to the ids of its levels. */
-  PlantEDataGroupBidUniqueEData: map(list(plantId)),
+  PlantEDataGroupBidUniqueEData: map(list(plant)),
 };
 
 const called = rows({

@@ -8,6 +8,7 @@ import {
   list,
   map,
   num,
+  pair,
   plant,
   prices,
   record,
@@ -52,7 +53,7 @@ export const ShopEData = {
     asset_val: num,
     asset_old_val: num,
     /** Other prices in order of preference; code 0 is a video. */
-    assets: list(tuple(num, num)),
+    assets: list(pair),
   }),
   ShopStaticEData: constants({
     daily_shop_unlock: list(num),
@@ -105,10 +106,7 @@ export const GrowthFundEData = {
 
 export const ChestEData = {
   /** Fossil chests, by their item id. */
-  ChestEData: rows(
-    { chest_id: item, cost_key: items, unlock_cond: list(tuple(num, num)) },
-    [1, 32767],
-  ),
+  ChestEData: rows({ chest_id: item, cost_key: items, unlock_cond: list(pair) }, [1, 32767]),
   ChestGainWayEData: rows({ icon: str, decs: text, uiId: jump }),
   ChestTaskDescEData: rows({ cond_desc: text }, [1, 32767]),
 };

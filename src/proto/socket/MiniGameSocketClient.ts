@@ -82,11 +82,6 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     this.end(task);
   }
 
-  destroy(): void {
-    this.close();
-    this._handler = null;
-  }
-
   protected open(url: string): void {
     if (this._socket) this.end(this._socket);
     this._state = SocketState.CONNECTING;

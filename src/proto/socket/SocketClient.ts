@@ -35,9 +35,13 @@ export abstract class SocketClient<Socket extends object = object> {
   abstract send(data: ArrayBuffer): boolean;
   abstract getState(): SocketState;
   abstract close(): void;
-  /** Closes the connection; the handler isn't needed any more. */
-  abstract destroy(): void;
   protected abstract open(url: string): void;
+
+  /** Closes the connection; the handler isn't needed any more. */
+  destroy(): void {
+    this.close();
+    this._handler = null;
+  }
 
   isSocketOpened(): boolean {
     return this._socket !== null && this.getState() === SocketState.OPEN;

@@ -35,11 +35,6 @@ export class WebSocketClient extends SocketClient<WebSocketLike> {
     }
   }
 
-  destroy(): void {
-    this.close();
-    this._handler = null;
-  }
-
   protected open(url: string): void {
     this.close();
     const socket = makeSocket(url);

@@ -1,4 +1,4 @@
-import { type Node, ScrollView, type TouchEvent } from '../../engine';
+import { type Node, ScrollView, type Touch, type TouchEvent } from '../../engine';
 
 /** How many times as far along its way as across it a step must go to lock the drag. */
 const RATIO = 2.5;
@@ -8,18 +8,15 @@ const RATIO = 2.5;
  * and nothing inside it sees the moves that follow. Until then it gives way to others.
  */
 export class DragLock {
-  private locked = false;
+  /** The one whose drag is locked. */
+  private touch: Touch | null = null;
 
   constructor(private readonly view: ScrollView) {}
-
-  free(): void {
-    this.locked = false;
-  }
 
   /** Whether the event is to be left to another view. `drop` ends a drag that has begun. */
   givesWay(event: TouchEvent, path: readonly Node[], drop: () => void): boolean {
     if (event.phase !== 'capture') return false;
-    if (this.locked) {
+    if (event.touch === this.touch) {
       if (event.type === 'move') event.stop();
       return false;
     }
@@ -30,7 +27,7 @@ export class DragLock {
     const { x, y } = event.touch.delta;
     const [along, across] = this.view.horizontal ? [x, y] : [y, x];
     if (Math.abs(along) > RATIO * Math.abs(across)) {
-      this.locked = true;
+      this.touch = event.touch;
       event.stop();
     }
     return false;

@@ -39,11 +39,6 @@ export class NestedPageView extends PageView {
     this.lastPageIdx2 = this.pageIndex;
   }
 
-  protected override touchBegan(event: TouchEvent): void {
-    this.lock.free();
-    super.touchBegan(event);
-  }
-
   protected override touchMoved(event: TouchEvent): void {
     const { location, start } = event.touch;
     this.scrollDir = location.x > start.x ? LEFT : location.x < start.x ? RIGHT : NONE;
@@ -52,13 +47,11 @@ export class NestedPageView extends PageView {
 
   protected override touchEnded(event: TouchEvent): void {
     super.touchEnded(event);
-    this.lock.free();
     this.scrollDir = NONE;
   }
 
   protected override touchCancelled(event: TouchEvent): void {
     super.touchCancelled(event);
-    this.lock.free();
     this.scrollDir = NONE;
   }
 

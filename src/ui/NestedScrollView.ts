@@ -5,21 +5,6 @@ import { DragLock } from './DragLock';
 export class NestedScrollView extends ScrollView {
   private readonly lock = new DragLock(this);
 
-  protected override touchBegan(event: TouchEvent): void {
-    this.lock.free();
-    super.touchBegan(event);
-  }
-
-  protected override touchEnded(event: TouchEvent): void {
-    super.touchEnded(event);
-    this.lock.free();
-  }
-
-  protected override touchCancelled(event: TouchEvent): void {
-    super.touchCancelled(event);
-    this.lock.free();
-  }
-
   protected override nestedTest(event: TouchEvent, path: readonly Node[]): boolean {
     return this.lock.givesWay(event, path, () => this.release(event.touch));
   }

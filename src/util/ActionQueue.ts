@@ -1,4 +1,5 @@
-import { Component, clock, Node, register } from '../../engine';
+import { Component, clock, type Node, register } from '../../engine';
+import { nodeOf } from './nodeOf';
 
 type Action = () => void;
 
@@ -15,7 +16,7 @@ export class ActionQueue extends Component {
 
   /** The queue of a node; a new one if it has none. */
   static get(owner: Node | Component): ActionQueue {
-    const node = owner instanceof Node ? owner : owner.node;
+    const node = nodeOf(owner);
     return node.getComponent(ActionQueue) ?? node.addComponent(ActionQueue);
   }
 

@@ -21,6 +21,7 @@ import {
   type FrameArguments,
 } from './animationArguments';
 import { sortArguments } from './argumentForms';
+import { nodeOf } from './nodeOf';
 
 type AnimationTable = Data<'AniExEEData'>;
 type Folder = NonNullable<AnimationTable[string]>;
@@ -130,7 +131,7 @@ export class AnimationClips {
       return;
     }
     const path = found.pathOf(name);
-    const show = this.whileKept(target instanceof Node ? target : target.node, () => {
+    const show = this.whileKept(nodeOf(target), () => {
       if (isValid(target)) {
         const sprite = target instanceof Node ? frameSprite(target) : target;
         showFrame(sprite, resources.cached(path, 'frame'));

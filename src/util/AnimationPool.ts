@@ -25,6 +25,7 @@ import {
 } from './animationArguments';
 import { sortArguments } from './argumentForms';
 import { NodePools, type PoolKey } from './NodePools';
+import { nodeOf } from './nodeOf';
 
 const NODE_NAME = 'FightAnimEffect';
 
@@ -74,7 +75,7 @@ export class AnimationPool extends AnimationClips {
 
   put(obj: Node | Component | None, componentClass: PoolKey): void {
     if (!isValid(obj) || !this._nodePool.find(componentClass)) return;
-    this.forget(obj instanceof Node ? obj : obj.node);
+    this.forget(nodeOf(obj));
     this._nodePool.put(componentClass, obj);
   }
 
@@ -143,27 +144,8 @@ export class AnimationPool extends AnimationClips {
     return this.getAndPlay(dir, anim, clipKey, componentClass, rest.parent, LOOP, callback);
   }
 
-  getAndPlayOnceByNode(
-    dir: string,
-    anim: string | number,
-    node: Node,
-    option?: Option,
-    parent?: Node | None,
-  ): void {
-    const { clipKey, callback, ...rest } = readOption(option, parent);
-    this.getAndPlayByNode(dir, anim, clipKey, node, rest.parent, WrapMode.NORMAL, callback);
-  }
-
-  getAndPlayLoopByNode(
-    dir: string,
-    anim: string | number,
-    node: Node,
-    option?: Option,
-    parent?: Node | None,
-  ): void {
-    const { clipKey, callback, ...rest } = readOption(option, parent);
-    this.getAndPlayByNode(dir, anim, clipKey, node, rest.parent, WrapMode.LOOP, callback);
-  }
+  readonly getAndPlayOnceByNode = this.byNode(WrapMode.NORMAL);
+  readonly getAndPlayLoopByNode = this.byNode(WrapMode.LOOP);
 
   /** Shows a single picture of an animation. */
   gotoAndStopFrame(...args: StillArguments): Node | Component {
@@ -246,6 +228,19 @@ export class AnimationPool extends AnimationClips {
     return this.playAnimByNode(node, clipName, clipPath, NORMAL, componentClass, null, started);
   }
 
+  private byNode(wrapMode: Wrap) {
+    return (
+      dir: string,
+      anim: string | number,
+      node: Node,
+      option?: Option,
+      parent?: Node | None,
+    ): void => {
+      const { clipKey, callback, ...rest } = readOption(option, parent);
+      this.getAndPlayByNode(dir, anim, clipKey, node, rest.parent, wrapMode, callback);
+    };
+  }
+
   private _playAnim(
     player: ClipPlayer,
     clipName: string,
@@ -276,8 +271,6 @@ export class AnimationPool extends AnimationClips {
     sprite.trim = false;
   }
 }
-
-const nodeOf = (result: Node | Component) => (result instanceof Node ? result : result.node);
 
 function readOption(option: Option, parent: Node | None) {
   if (typeof option === 'function') return { callback: option, parent };

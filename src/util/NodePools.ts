@@ -3,9 +3,10 @@ import {
   type ComponentClass,
   classNameOf,
   isValid,
-  Node,
+  type Node,
   NodePool,
 } from '../../engine';
+import { nodeOf } from './nodeOf';
 
 /** A component class, which must be registered under a name of its own, or a text. */
 export type PoolKey = ComponentClass | string;
@@ -32,7 +33,7 @@ export class NodePools {
 
   /** Into a pool that exists; else the node stays where it is. */
   put(key: PoolKey, obj: Node | Component | null | undefined): void {
-    if (isValid(obj)) this.find(key)?.put(obj instanceof Node ? obj : obj.node);
+    if (isValid(obj)) this.find(key)?.put(nodeOf(obj));
   }
 
   /** Destroys idle nodes until so many are left in each pool. */

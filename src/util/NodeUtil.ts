@@ -1,5 +1,5 @@
 import {
-  Component,
+  type Component,
   type ComponentClass,
   canvas,
   classNameOf,
@@ -12,19 +12,18 @@ import {
   Sprite,
   scene,
   screen,
+  TOUCH_TYPES,
   type TouchEvent,
-  type TouchType,
   type Vec2,
 } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
+import { nodeOf } from './nodeOf';
 import { UIUtil } from './UIUtil';
 
 /** Bus event of each touch on the screen, with the touch event; sent while `enableGlobalTouch` is on. */
 export const GLOBAL_TOUCH = 'GLOBAL_TOUCH';
 /** Before that, with its time in ms since 1970. */
 export const GLOBAL_TOUCH_TIME = 'GLOBAL_TOUCH_TIME';
-
-const TRACKED: readonly TouchType[] = ['start', 'move', 'end', 'cancel'];
 
 interface Box {
   x: number;
@@ -39,7 +38,7 @@ class NodeTools {
   touchTime: number | undefined;
 
   enableGlobalTouch(enable: boolean): void {
-    for (const type of TRACKED) {
+    for (const type of TOUCH_TYPES) {
       if (enable) canvas.onTouch(type, this._onTouch, this, { capture: true });
       else canvas.offTouch(type, this._onTouch, this, { capture: true });
     }
@@ -59,9 +58,8 @@ class NodeTools {
     handler: string,
     customData?: unknown,
   ): HandlerRecord {
-    const node = target instanceof Component ? target.node : target;
     const name = typeof component === 'string' ? component : classNameOf(component);
-    return new HandlerRecord(node, name, handler, customData);
+    return new HandlerRecord(nodeOf(target), name, handler, customData);
   }
 
   createNode(

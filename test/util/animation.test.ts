@@ -27,7 +27,7 @@ register({ Effect });
 
 const [node, other] = [new Node('node'), new Node('other')];
 const done = () => {};
-const { LOOP } = WrapMode;
+const { NORMAL, LOOP } = WrapMode;
 const t = node;
 const C = Effect;
 
@@ -173,6 +173,19 @@ test('a node played once comes back at the end of its clip, as new', () => {
   pool.put(next, Effect);
   expect(pool.getAndPlayOnce('fx', 'none', Effect)).toBe(next);
   expect(pool.getAnimationNode(Effect)).toBe(next);
+  parent.destroy();
+});
+
+test('a given node moves to its parent and plays once or on and on', () => {
+  const [target, parent] = [new Node(), new Node()];
+  const modes: unknown[] = [];
+  scene.addChild(parent);
+  for (const play of [pool.getAndPlayOnceByNode, pool.getAndPlayLoopByNode]) {
+    play('fx', 'hit', target, '10', parent);
+    time.step(50);
+    modes.push(target.getComponent(ClipPlayer)?.state('10')?.wrapMode);
+  }
+  expect([modes, clips(target), target.parent]).toEqual([[NORMAL, LOOP], ['10'], parent]);
   parent.destroy();
 });
 

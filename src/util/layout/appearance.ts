@@ -1,7 +1,7 @@
 import {
   Alignment,
   type Color,
-  Component,
+  type Component,
   type ComponentClass,
   Label,
   Layout,
@@ -9,10 +9,9 @@ import {
   RichText,
   Sprite,
 } from '../../../engine';
+import { nodeOf } from '../nodeOf';
 
 type Target = Node | Component;
-
-const nodeOf = (target: Target): Node => (target instanceof Component ? target.node : target);
 
 /** The component itself, or that of the node. */
 function pick<T extends Component>(target: Target, type: ComponentClass<T>) {

@@ -1,7 +1,7 @@
 import { EventMgr } from '../core/EventMgr';
 import { RoleModel } from '../mod/role/RoleModel';
 import { ClientSocketType, protoLib } from '../proto/ProtoLib';
-import { CS10160, type SC10250, type SC10390 } from '../proto/ProtoMessages';
+import { CS10160, protoRegister, type SC10250, type SC10390 } from '../proto/ProtoMessages';
 import { MessageEvent } from '../ui/MessageEvent';
 import { GameEvent } from '../util/GameEvent';
 
@@ -28,7 +28,7 @@ export class FightProtoMgr {
 
   /** Whether the search has begun. */
   onRecSC10250({ code }: SC10250): void {
-    if (code % 2 === 0) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+    if (!protoRegister.isOK(code)) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
   }
 
   /** The game server names the battle server. */

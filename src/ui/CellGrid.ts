@@ -1,4 +1,4 @@
-import type { DirectionX, DirectionY, LayoutAxis, LayoutType, Node } from '../../engine';
+import type { DirectionX, DirectionY, LayoutAxis, LayoutType, Node, Size } from '../../engine';
 import { Track } from './Track';
 
 export interface GridSettings {
@@ -12,11 +12,6 @@ export interface GridSettings {
   readonly paddingBottom: number;
   readonly spacingX: number;
   readonly spacingY: number;
-}
-
-interface Size {
-  readonly width: number;
-  readonly height: number;
 }
 
 /** Rows and columns, each from the first to the one after the last. */

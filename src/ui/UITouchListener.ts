@@ -4,6 +4,7 @@ import {
   type Node,
   raise,
   register,
+  TOUCH_TYPES,
   type TouchEvent,
   type TouchType,
   type WidgetHandler,
@@ -16,8 +17,6 @@ interface Registration {
   target: unknown;
   useCapture: boolean;
 }
-
-const TYPES: readonly TouchType[] = ['start', 'move', 'end', 'cancel'];
 
 /** Makes any node a button: it gives way while pressed, clicks, and passes touches on. */
 export class UITouchListener extends Component {
@@ -58,7 +57,7 @@ export class UITouchListener extends Component {
 
   /** One callback for each type: a later one takes the place of the former. */
   on(type: TouchType, callback: Callback, target?: unknown, useCapture = false): void {
-    if (!TYPES.includes(type)) return;
+    if (!TOUCH_TYPES.includes(type)) return;
     this.setPhase(type, useCapture);
     this.registrations.set(type, { callback, target, useCapture });
   }
@@ -74,12 +73,12 @@ export class UITouchListener extends Component {
   }
 
   override onEnable(): void {
-    for (const type of TYPES) this.listen(type);
+    for (const type of TOUCH_TYPES) this.listen(type);
     this.resize(1);
   }
 
   override onDisable(): void {
-    for (const type of TYPES) this.unlisten(type);
+    for (const type of TOUCH_TYPES) this.unlisten(type);
     this.resize(1);
   }
 

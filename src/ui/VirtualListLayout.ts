@@ -17,6 +17,7 @@ import {
   register,
   ScrollEvent,
   type ScrollView,
+  type Size,
   type WidgetHandler,
 } from '../../engine';
 import { CellGrid, type CellWindow, type GridSettings } from './CellGrid';
@@ -70,7 +71,7 @@ export class VirtualListLayout extends Component implements GridSettings {
   private count = 0;
   private readonly placed = new Map<number, Item>();
   private readonly pool: Item[] = [];
-  private itemSize: { width: number; height: number } | null = null;
+  private itemSize: Size | null = null;
   private hearsScroll = true;
   private layoutDue = false;
   private sizeChanged = false;
@@ -243,7 +244,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.prune(grid, this.window);
   }
 
-  private measure(prefab: Prefab): { width: number; height: number } {
+  private measure(prefab: Prefab): Size {
     const item = this.takeItem(prefab);
     this.pool.push(item);
     const { width, height, scaleX, scaleY } = item.node;

@@ -1,9 +1,5 @@
 import { Component, isValid, type Node, register } from '../../engine';
-
-interface Point {
-  x: number;
-  y: number;
-}
+import type { Point } from './layout/place';
 
 const X = 1;
 const Y = 2;

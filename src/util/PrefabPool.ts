@@ -11,17 +11,13 @@ import {
 } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { forms, sortFirst } from './argumentForms';
+import type { Point } from './layout/place';
 import { NodePools, type PoolKey } from './NodePools';
-
-interface Place {
-  readonly x: number;
-  readonly y: number;
-}
 
 type Loaded<T> = (error: Error | null, result: T | null) => void;
 
 interface Request {
-  args: Place | null;
+  args: Point | null;
   parent?: Node | null;
   poolHandlerComp?: ComponentClass;
   loaded?: Loaded<Node | Component>;
@@ -51,26 +47,26 @@ export class PrefabPool {
    * Hands out an idle or a new node, as its component when a class is given; at once when the prefab
    * is loaded. A progress callback before `loaded` and a use key at the end are taken as well.
    */
-  get(path: string, loaded?: Loaded<Node>, args?: Place | string): void;
+  get(path: string, loaded?: Loaded<Node>, args?: Point | string): void;
   get<T extends Component>(
     path: string,
     poolHandlerComp: ComponentClass<T>,
     loaded?: Loaded<T>,
-    args?: Place | string,
+    args?: Point | string,
   ): void;
   get<T extends Component>(
     path: string,
     parent: Node,
     poolHandlerComp: ComponentClass<T>,
     loaded?: Loaded<T>,
-    args?: Place | string,
+    args?: Point | string,
   ): void;
-  get(path: string, parent: Node, loaded?: Loaded<Node>, args?: Place | string): void;
+  get(path: string, parent: Node, loaded?: Loaded<Node>, args?: Point | string): void;
   get(path: string, ...options: unknown[]): void;
   get(path: string, ...options: unknown[]): void {
     const { found, rest } = sortFirst<Request>(FORMS, options);
     const last = rest.at(-1);
-    const args = typeof last === 'object' ? (last as Place | null) : null;
+    const args = typeof last === 'object' ? (last as Point | null) : null;
     const request: Request = { ...found, args };
     const prefab = resources.cached(path, 'prefab');
     if (prefab) {

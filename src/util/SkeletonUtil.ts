@@ -1,10 +1,7 @@
 import { Node, resources, Skeleton, SkeletonData } from '../../engine';
+import type { Point } from './layout/place';
 
 type Id = string | number;
-interface Point {
-  x: number;
-  y: number;
-}
 
 const isPath = (id: Id) => String(id).includes('/');
 

@@ -1,9 +1,4 @@
-import { Component, NodeEvent, register, Sprite } from '../../engine';
-
-interface Size {
-  width: number;
-  height: number;
-}
+import { Component, NodeEvent, register, type Size, Sprite } from '../../engine';
 
 /** Scales a sprite, whatever picture it shows, to a size. */
 export class SpriteFit extends Component {

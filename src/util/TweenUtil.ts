@@ -1,10 +1,7 @@
 import { type Node, type Tween, tween } from '../../engine';
+import type { Point } from './layout/place';
 import { UIUtil } from './UIUtil';
 
-interface Point {
-  x: number;
-  y: number;
-}
 type Edge = 'getRelativeLeft' | 'getRelativeRight' | 'getRelativeTop' | 'getRelativeBottom';
 
 /** From one place to another, each where the node is now when absent. */

@@ -1,6 +1,6 @@
 import { canvas, type Node, Rect, Vec2 } from '../../../engine';
 
-interface Point {
+export interface Point {
   x: number;
   y: number;
 }

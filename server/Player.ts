@@ -10,7 +10,14 @@ export class Player {
   sex = 0;
   level = 1;
   exp = 0;
-  readonly assets = new AssetVO();
+  readonly assets = Object.assign(new AssetVO(), {
+    gold: 2000,
+    diamond: 200,
+    score: 50,
+    max_score: 50,
+    co_times: 5,
+    co_max: 5,
+  });
   /** Head adornments by type. */
   readonly worn = new Map<number, number>();
   /** Seconds. */

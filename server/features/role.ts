@@ -19,11 +19,7 @@ const LONGEST_NAME = 16;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
-const record = kept((player) => {
-  Object.assign(player.assets, { gold: 2000, diamond: 200, score: 50, max_score: 50 });
-  Object.assign(player.assets, { co_times: 5, co_max: 5 });
-  return { renames: 0, isNew: true };
-});
+const record = kept(() => ({ renames: 0, isNew: true }));
 
 const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
 
@@ -57,14 +53,14 @@ function faultOf(player: Player, name: string): number | undefined {
 /** The player's name, level and currencies. */
 export const role: Feature = {
   enter(player) {
-    const { isNew } = record(player);
+    const own = record(player);
     sendRecord(player);
     player.send(SC10302.of({ asset: player.assets }));
     // Its own clock may have slept.
     player.send(clockOf(player));
     player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
-    player.send(SC10328.of({ code: isNew ? 1 : 0 }));
-    record(player).isNew = false;
+    player.send(SC10328.of({ code: own.isNew ? 1 : 0 }));
+    own.isNew = false;
   },
 
   requests: {

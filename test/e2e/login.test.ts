@@ -10,11 +10,15 @@ async function open(player: PagePlayer, button: string, view: string): Promise<v
   await player.untilOpen(view);
 }
 
-async function speak(player: PagePlayer, [from, to]: string[], shop: string): Promise<void> {
+async function speak(
+  player: PagePlayer,
+  [from, to]: [string, string],
+  shop: string,
+): Promise<void> {
   await open(player, 'settingBtn', 'UISetting');
-  await player.tapText(from ?? '');
+  await player.tapText(from);
   await player.untilOpen('UILang');
-  await player.tapText(to ?? '');
+  await player.tapText(to);
   await player.untilOpen('UINotify');
   await player.tap('Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);

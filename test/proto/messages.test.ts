@@ -32,7 +32,7 @@ test.each<[string, { encode(writer: ByteArray): void }]>([
   ['0001000000140001', CS11100.of({ type: 1, page_size: 20, page_num: 1 })],
   ['7fffffffffffffff', CS11404.of({ id: '9223372036854775807' })],
   ['01000000000000007b', CS11407.of({ is_agree: 1, id: '123' })],
-  ['03000268690000' + '00', CS12000.of({ type: 3, msg: 'hi' })],
+  ['0300026869000000', CS12000.of({ type: 3, msg: 'hi' })],
   ['080000000000000005', CS12104.of({ battle_type: 8, rid: '5' })],
   ['030003000027110000271200002713', CS12501.of({ task_id: 3, plant_list: [10001, 10002, 10003] })],
   ['0003000200000001', CS16401.of({ opt: 3, pos: 2, id: 1 })],

@@ -1,7 +1,7 @@
 import { Config } from '../Config';
 import type { DataType } from './SDKEvent';
 
-export interface Product {
+interface Product {
   readonly id: number | string;
   readonly name: string;
   readonly desc: string;

@@ -2,14 +2,15 @@ import {
   Component,
   type Frame,
   type HandlerRecord,
-  Node,
+  type Node,
   register,
-  Sprite,
+  type Sprite,
   tween,
   Vec2,
 } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { gameUtil } from './gameUtil';
+import { NodeUtil } from './NodeUtil';
 
 /** Seconds: before the copies scatter, for that, before they fly on. */
 const [REST, SCATTER, PAUSE] = [0.4, 0.3, 0.3];
@@ -86,24 +87,22 @@ export class FlyIcons extends Component {
   }
 
   private copy(target: Sprite, scale: number): Node {
-    const node = new Node('icon');
-    const sprite = node.addComponent(Sprite);
+    const sprite = NodeUtil.createSprite(null, this._from);
+    const { node } = sprite;
     sprite.sizeMode = 'custom';
     sprite.trim = target.trim;
     sprite.frame = this.frame ?? target.frame;
     node.setSize(target.node.width, target.node.height);
     node.setScale(target.node.scaleX * scale, target.node.scaleY * scale);
     node.position = this.center;
-    this._from?.addChild(node);
     return node;
   }
 
   private send(copy: Node, end: Vec2, land: () => void): void {
     const { center, radius, duration } = this;
-    const offset = () => gameUtil.randomFloat(-radius, radius);
     tween(copy)
       .wait(REST)
-      .to(SCATTER, { x: center.x + offset(), y: center.y + offset() })
+      .to(SCATTER, { position: gameUtil.randomVec2(center, radius) })
       .wait(PAUSE)
       .to(gameUtil.randomFloat(duration.x, duration.y), { position: end })
       .call(() => {

@@ -6,7 +6,7 @@ import { gameUtil } from '../gameUtil';
 import { stringFormat2 } from './format';
 
 type Value = string | number;
-export type Condition = readonly [kind: Id, value: unknown];
+type Condition = readonly [kind: Id, value: unknown];
 
 const itemName = (id: unknown): Value => items.getItemName(id as Id) ?? '';
 

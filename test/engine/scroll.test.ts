@@ -244,6 +244,9 @@ test('a page turns past its middle or by a quick flick, and falls back else', ()
   drag({ x: 100, y: 0 }, { x: -80, y: 0 });
   time.step(500);
   expect(pages.pageIndex).toBe(0);
+  flick({ x: 50, y: 0 }, { x: -50, y: 0 }, 20);
+  time.step(500);
+  expect(pages.pageIndex).toBe(0);
   flick({ x: 50, y: 0 }, { x: -50, y: 0 });
   time.step(500);
   expect(pages.pageIndex).toBe(1);
@@ -256,13 +259,15 @@ test('a page turns past its middle or by a quick flick, and falls back else', ()
 
 test('code turns pages: the index at once, the notice at rest, none for a jump', () => {
   const pages = pageView(3);
+  hearEvents(pages);
   pages.scrollToPage(2, 0.3);
   expect([pages.pageIndex, calls]).toEqual([2, []]);
   time.step(400);
-  expect(calls).toEqual(['turned to 2']);
+  expect(calls).toEqual([ScrollEvent.TO_RIGHT, ScrollEvent.ENDED, 'turned to 2']);
+  calls = [];
   pages.scrollToPage(0, 0);
   time.step(100);
-  expect([pages.place.x, calls.length]).toEqual([0, 1]);
+  expect([pages.place.x, calls]).toEqual([0, [ScrollEvent.TO_LEFT]]);
 });
 
 test('pages that hide or come before the shown one leave it in view', () => {

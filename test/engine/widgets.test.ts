@@ -155,7 +155,9 @@ test('a slider follows the finger within its ends', () => {
 
 test('a tap on an edit box opens an input over it, which writes what fits', () => {
   const label = box('text', [200, 40]).addComponent(Label);
-  const edit = box('edit', [200, 40]).addComponent(EditBox);
+  const row = box('row', [300, 60]);
+  row.onTouch('end', () => calls.push('row'));
+  const edit = box('edit', [200, 40], [0, 0], row).addComponent(EditBox);
   edit.label = label;
   edit.maxLength = 3;
   expect(label.node.active).toBe(false);

@@ -5,6 +5,7 @@ import { HttpUtil } from '../core/HttpUtil';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { ViewKey } from '../dataEnum/viewKeys';
 import { LoginModel } from '../mod/login/LoginModel';
+import { roadDialog } from '../mod/login/roadDialog';
 import { ClientSocketType, protoLib } from '../proto/ProtoLib';
 import { CS10250, type SC10370 } from '../proto/ProtoMessages';
 import { MatchType } from '../proto/ProtoVO';
@@ -114,12 +115,7 @@ export class AssetMgr {
   /** A dialog whose only way out leads to the launcher. */
   showDisconnectTips(key: ViewKey = langEnum.UI_WEBSOCKETCONNECTFAIL): void {
     canvas.child('guide')?.destroy();
-    // Above the loading view, which may wait for an answer that doesn't come.
-    uiManager.open(UIID.UITopNotify, {
-      desc: gameUtil.getI18nString(key),
-      hideClose: true,
-      confirmCallback: () => this.restart(),
-    });
+    roadDialog(gameUtil.getI18nString(key), () => this.restart());
   }
 
   /** Leaves the battle. */

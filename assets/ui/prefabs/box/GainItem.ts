@@ -31,9 +31,10 @@ export default node(
     }),
     itemNode: node({}, { icon: sprite('', { size: [200, 200] }) }),
     plantNode: node({ size: [256, 268] }),
+    // The card has its number in the other corner.
     newIcon: plate(
       'badge',
-      { size: [104, 56], at: [104, 122], active: false },
+      { size: [104, 56], at: [-104, 122], active: false },
       { label: title(34, { text: spoken('新', 'New'), width: 88, color: theme.white }) },
     ),
     num: title(44, { width: 640, at: [0, -186] }),

@@ -73,6 +73,17 @@ test('a line-up that becomes whole asks for the red point once', () => {
   expect(asked).toBe(1);
 });
 
+test('the collection shows the plainest first, in a ring, and then what is still to be found', () => {
+  const groups = [10101, 10201, 10401, 10501, 10301];
+  expect(PlantModel.getCollectGroups()).toEqual(groups);
+  const neighbours = [PlantModel.getNextCollectGroup(10301), PlantModel.getLastCollectGroup(10101)];
+  expect(neighbours).toEqual([10101, 10301]);
+  const missing = PlantModel.getNotCollectPlants();
+  expect(missing).toContain(10601);
+  expect(missing.filter((plant) => OWNED.includes(plant))).toEqual([]);
+  expect(PlantModel.count).toBe(groups.length + missing.length);
+});
+
 test('the deck is the same line-up at any level', () => {
   const raised = OWNED.map((group, i) => group + i);
   expect(PlantModel.isSameGroups(raised)).toBe(true);

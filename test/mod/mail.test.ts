@@ -35,7 +35,10 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   openMails();
   expect(rows()).toEqual(['EmailItem0', 'EmailItem1', 'EmailItem2']);
 
+  const daysLeft = () => Number.parseInt(game.text('EmailView/EmailItem1/validTime').slice(3), 10);
+  expect(daysLeft()).toBe(30);
   game.tap('EmailView/EmailItem1');
+  expect(daysLeft()).toBe(1);
   game.tap('EmailView/EmailItem0');
   expect(rows()).toEqual(['EmailItem0', 'EmailContent', 'EmailItem1', 'EmailItem2']);
   expect(game.find('EmailContent/deleBtnNode').live).toBe(false);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { GameServer } from '../../server/GameServer';
+import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
   CS10000,
   CS10001,
@@ -18,9 +19,12 @@ import {
   CS10302,
   CS10311,
   CS10317,
+  CS10393,
   CS10603,
+  CS10605,
   CS10607,
   CS10689,
+  CS16401,
   type Message,
   messageClasses,
   protoRegister,
@@ -30,7 +34,9 @@ import { brokenFrames, encode } from '../proto/randomMessages';
 
 Object.assign(console, { error() {} });
 
-let now = 0;
+const { UNLOCK, QUEUE, VIDEO } = ChestAction;
+
+let now = Date.UTC(2026, 0);
 let timers: { due: number; run: () => void }[] = [];
 const time = {
   now: () => now,
@@ -225,6 +231,24 @@ test('before its time, neither a video nor diamonds bring the battle bonus', () 
   expect(codeOf(new CS10603())).toMatchObject({ code: 1174 });
   expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: 1174 });
   expect(server.accounts.player(id)?.assets.diamond).toBe(200);
+});
+
+const chest = (opt: ChestAction, pos: number) => CS16401.of({ opt, pos, id: pos });
+
+test.each<[string, Message[], number[]]>([
+  ['a chest in line without the card', [chest(UNLOCK, 2), chest(QUEUE, 3)], [1011, 1122]],
+  [
+    'a video too many',
+    [UNLOCK, VIDEO, VIDEO, VIDEO].map((opt) => chest(opt, 2)),
+    [1011, 1011, 1011, 1010],
+  ],
+  ['co-op entries without room for them', [new CS10605()], [1012]],
+  ['a win rate that the player can not pay', Array(3).fill(new CS10393()), [1011, 1011, 1056]],
+])('the server refuses %s', (_, requests, codes) => {
+  const { client } = enter('Rose');
+  client.ask(new CS10300());
+  const answers = requests.map((request) => client.ask(request).at(-1));
+  expect(answers).toMatchObject(codes.map((code) => ({ code })));
 });
 
 test('co-op entries are full again at midnight', () => {

@@ -38,7 +38,6 @@ export class AnnounceMentView extends BaseView {
       .to(SECONDS, { x: TO_X })
       .call(() => {
         item.active = false;
-        this._msgTween = null;
       })
       .start();
     bar.opacity = 0;
@@ -46,9 +45,6 @@ export class AnnounceMentView extends BaseView {
       .to(0.5, { opacity: 255 })
       .wait(5.5)
       .to(0.5, { opacity: 0 })
-      .call(() => {
-        this._announceMent = null;
-      })
       .start();
   }
 }

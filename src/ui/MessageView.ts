@@ -47,7 +47,9 @@ export class MessageView extends BaseView {
     this._msgTween = tween(msgItem)
       .parallel(tween(msgItem).to(0.5, { opacity: 255, scale: 1 }), tween(msgItem).by(1, { y: 30 }))
       .to(0.5, { opacity: 0 })
-      .call(() => this.hide())
+      .call(() => {
+        msgItem.active = false;
+      })
       .start();
   }
 
@@ -63,11 +65,6 @@ export class MessageView extends BaseView {
     }
     const { width, height } = msg.node;
     msgItem.setSize(Math.max(NARROWEST_BOX, width + MARGINS.width), height + MARGINS.height);
-  }
-
-  private hide(): void {
-    this.msgItem.active = false;
-    this._msgTween = null;
   }
 }
 

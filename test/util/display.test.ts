@@ -1,5 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, errorHook, Label, Material, type Node, Sprite, screen } from '../../engine';
+import {
+  canvas,
+  errorHook,
+  fitScreen,
+  Label,
+  Material,
+  type Node,
+  Sprite,
+  screen,
+} from '../../engine';
 import { useManualTime } from '../../engine/testing';
 import { ActionQueue } from '../../src/util/ActionQueue';
 import { ArenaBgAnim } from '../../src/util/ArenaBgAnim';
@@ -11,6 +20,7 @@ import { LightSweep } from '../../src/util/LightSweep';
 import { MaterialSprite } from '../../src/util/MaterialSprite';
 import { NodeUtil } from '../../src/util/NodeUtil';
 import { RollNumber } from '../../src/util/RollNumber';
+import { ScreenCover } from '../../src/util/ScreenCover';
 import { SpriteFit } from '../../src/util/SpriteFit';
 import { TweenUtil } from '../../src/util/TweenUtil';
 import { box } from '../engine/box';
@@ -192,4 +202,19 @@ test('finds the place of a node on the screen, in pixels from the top left', () 
     height: 80,
   });
   expect(NodeUtil.toFrameCanvas(100, 1200, 200, 80)).toMatchObject({ x: 100, y: 80 });
+});
+
+test('a picture of the design size covers a screen of any shape', () => {
+  node.addComponent(ScreenCover);
+  time.frames();
+  const shapes = [
+    [720, 1440],
+    [900, 1280],
+    [720, 1280],
+  ] as const;
+  const scales = shapes.map(([width, height]) => {
+    fitScreen(width, height);
+    return node.scale;
+  });
+  expect(scales).toEqual([1.125, 1.25, 1]);
 });

@@ -70,6 +70,7 @@ test('a row that is wrong is named with file, table, row and field', () => {
       },
     },
     PlantEData: { PlantStaticEData: { exp: 999 }, PlantPowerLvEData: { 2: {} } },
+    SkillEData: { SkillTalentEData: { 28: { icon: 'x' } } },
     LevelEData: { LevelCardboxConfigEData: {} },
     JumpEData: { JumpEData: { 1: { bid: 1, event: '', args: '{', guide: '', guide_args: '' } } },
     RoleEData: {
@@ -89,6 +90,7 @@ test('a row that is wrong is named with file, table, row and field', () => {
     'RoleEData / RoleNameEDataGirlUniqueEData: needs at least 1',
     'PlantEData / PlantPowerLvEData / 2 / sp: is missing',
     'PlantEData / PlantStaticEData / exp: no item 999',
+    'SkillEData/SkillTalentEData / 28: the id stands in GameEData/Asset too',
     'RoleEData/RoleExpEData / 3: row 2 is missing',
     "RoleEData/RoleExpEData / 3 / exp: isn't above the row before",
   ]);

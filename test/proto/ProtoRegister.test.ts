@@ -100,6 +100,10 @@ test('lists are counted', () => {
   writer.clear();
   protoRegister.writeList(writer, [1, 2, 3]);
   expect(hex(writer)).toBe('00033f8000004000000040400000');
+  // No more than the count can tell.
+  writer.clear();
+  protoRegister.writeInt8List(writer, Array(65_537).fill(7));
+  expect(writer.length).toBe(2 + 65_535);
 
   const held = [1, 2, 3, 4, 5];
   const reader = new ByteArray(Buffer.from('000200000007000000080000', 'hex'));

@@ -60,10 +60,7 @@ export class ReconnectionView extends BaseView {
     this.clearLinkInterval();
     this.setLimit(null);
     this.turning.stop();
-    EventMgr.off(GameEvent.FIGHT_SOCKET_CONN_OPEN, this.onCloseHandler, this);
-    EventMgr.off(GameEvent.SOCKET_CONN_OPEN, this.normalConnect, this);
-    EventMgr.off(LoginEvent.LOGIN_ACCOUNT_SUCCESS, this.onCloseHandler, this);
-    for (const event of FAILURES) EventMgr.off(event, this._doLinkServer, this);
+    EventMgr.offTarget(this);
   }
 
   onCloseHandler(): void {

@@ -110,6 +110,10 @@ test('without co-op entries the button offers more of them', () => {
     return game.words(refill).join();
   };
   expect(comesIn(1)).toBe('');
+  game.tap('FightMain/teamNode/adBtn');
+  game.step(500);
+  expect(game.player.assets.co_times).toBe(1);
+  gain(game.player, { co_times: -1 });
   expect(comesIn(600)).toContain('00:09:5');
   game.tap('FightMain/teamNode/teamCDNode');
   game.untilOpen('UINotify');
@@ -140,6 +144,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
   away(HOUR);
   expect(states()).toEqual([State.EMPTY, State.READY, State.LOCKED, State.EMPTY]);
+  expect((slots()[1] as Node).child('title')?.active).toBe(false);
   tapSlot(2);
   expect(states()[1]).toBe(State.EMPTY);
   unpack();
@@ -159,6 +164,17 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
   game.step(300);
   choose(2, 'pay');
   expect([states()[1], diamonds()]).toEqual([State.EMPTY, 0]);
+});
+
+test('two videos save an hour; after them a tap offers to pay for the rest', () => {
+  for (let offer = 0; offer < 3; offer++) choose(2, 'first');
+  expect(game.words(slots()[1] as Node).join()).toMatch(/01:59:5|02:00:0/);
+  tapSlot(2);
+  game.untilOpen('UINotify');
+  expect(game.views()).not.toContain('UIFightBoxTipView');
+  game.tap('Notify/confirmBtn');
+  game.step(300);
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 200 - 12]);
 });
 
 test('with the month card the next chest starts by itself', () => {

@@ -71,6 +71,11 @@ test('all gifts are claimed at once, each only once', () => {
   for (const id of [3, 3, 99]) EmailController.send11007(id);
   game.step(500);
   expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
+
+  expect(game.find('EmailView/empty').active).toBe(false);
+  for (const id of [1, 2, 3]) EmailController.send11002(id);
+  game.step(500);
+  expect([rows(), game.find('EmailView/empty').active]).toEqual([[], true]);
 });
 
 test('a new mail is counted at once; one whose gift waits can not be deleted', () => {

@@ -44,8 +44,13 @@ test('the next day opens the next reward, and the window opens by itself', async
   game.arrive();
   game.untilOpen('UILoginWelfareWin');
   game.step(300);
-  const states = game.modules.LoginWelfareModel.loginWelfareList.map((day) => day.is_reward);
-  expect(states.slice(0, 3)).toEqual([1, 1, 0]);
+  const states = () =>
+    game.modules.LoginWelfareModel.loginWelfareList.slice(0, 3).map((day) => day.is_reward);
+  expect(states()).toEqual([1, 1, 0]);
+  // The day that was missed comes first.
+  game.tap('LoginWelfare/takeNode');
+  game.takeGains();
+  expect(states()).toEqual([2, 1, 0]);
   game.tap('LoginWelfare/closeNode');
   game.modules.LoginWelfareCtrl.onSend12400();
   game.step(500);

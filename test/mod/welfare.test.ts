@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { give } from '../../server/rewards';
 import { Game } from '../game/Game';
 
 let game: Game;
@@ -21,8 +22,12 @@ test("today's reward is claimed once, and doubled once by a video", () => {
   take();
   expect(gold()).toBe(before + 500);
 
-  // Without an SDK a video counts as watched at once.
+  // The offer stays when something else is gained meanwhile.
   game.untilOpen('UIPushGain');
+  give(game.player, [[13001, 3]]);
+  game.step(500);
+  expect(game.find('PushGain/adNode').live).toBe(true);
+  // Without an SDK a video counts as watched at once.
   game.tap('PushGain/adNode');
   game.step(500);
   expect(gold()).toBe(before + 1000);

@@ -1,41 +1,17 @@
 /** UTF-8 as the game server writes it. Malformed bytes give the same text on every platform. */
 
-const REPLACEMENT = 0xfffd;
+const REPLACEMENT = '\ufffd';
+const encoder = new TextEncoder();
 
 /** The code points of a text; a surrogate without its partner gives U+FFFD. */
-export function stringToCodePoints(text: string): number[] {
-  const points: number[] = [];
-  for (let i = 0; i < text.length; i++) {
-    const point = text.codePointAt(i) ?? REPLACEMENT;
-    if (point > 0xffff) i++;
-    points.push(point >= 0xd800 && point <= 0xdfff ? REPLACEMENT : point);
-  }
-  return points;
-}
+export const stringToCodePoints = (text: string): number[] =>
+  Array.from(
+    text.replace(/\p{Surrogate}/gu, REPLACEMENT),
+    (character) => character.codePointAt(0) ?? 0,
+  );
 
-export function encodeUTF8(text: string): Uint8Array {
-  const bytes = new Uint8Array(text.length * 3);
-  let end = 0;
-  for (const point of stringToCodePoints(text)) {
-    if (point < 0x80) {
-      bytes[end++] = point;
-      continue;
-    }
-    if (point < 0x800) {
-      bytes[end++] = 0xc0 | (point >> 6);
-    } else {
-      if (point < 0x10000) {
-        bytes[end++] = 0xe0 | (point >> 12);
-      } else {
-        bytes[end++] = 0xf0 | (point >> 18);
-        bytes[end++] = 0x80 | ((point >> 12) & 0x3f);
-      }
-      bytes[end++] = 0x80 | ((point >> 6) & 0x3f);
-    }
-    bytes[end++] = 0x80 | (point & 0x3f);
-  }
-  return bytes.subarray(0, end);
-}
+/** A surrogate without its partner gives U+FFFD here, too. */
+export const encodeUTF8 = (text: string): Uint8Array => encoder.encode(text);
 
 /** Decodes bytes `start` to `end`. Never fails: what is malformed is skipped or shown as a character. */
 export function decodeUTF8(bytes: Uint8Array, start = 0, end = bytes.length): string {
@@ -69,7 +45,7 @@ export function decodeUTF8(bytes: Uint8Array, start = 0, end = bytes.length): st
     } else {
       // The sequence broke off: this byte shows as a character and then starts anew.
       needed = 0;
-      text += String.fromCharCode(byte || REPLACEMENT);
+      text += byte ? String.fromCharCode(byte) : REPLACEMENT;
       i--;
     }
   }

@@ -63,6 +63,11 @@ test.each([
   expect(load(bytes).readUTFBytes(bytes.length / 2)).toBe(text);
 });
 
+test('a text as code points', () => {
+  const points = new ByteArray().stringToCodePoints('A\u{1f600}\ud83dB\udc00');
+  expect(points).toEqual([0x41, 0x1f600, 0xfffd, 0x42, 0xfffd]);
+});
+
 test('a read past the end returns nothing and moves nothing', () => {
   const buffer = load('0102030405');
   buffer.position = 2;

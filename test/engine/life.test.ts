@@ -224,6 +224,9 @@ test('listeners: each once, in order, free to come and go; those of a destroyed 
   events.on('event', hear, target);
   events.emit('event', 'second');
   expect(calls.slice(2)).toEqual(['second', 'second']);
+  events.off('event', hear, 'late');
+  events.emit('event', 'third');
+  expect(calls.slice(4)).toEqual(['third']);
   events.clear('event');
   expect(events.has('event')).toBe(false);
 });
@@ -318,6 +321,20 @@ test('tween steps hand on what is left of a frame, and wait for a detached node'
   }
   time.hidden = false;
   expect([node.x, ended]).toEqual([7, true]);
+});
+
+test('steps that run side by side end with the longest, and begin anew when repeated', () => {
+  const node = new Node('ball');
+  canvas.addChild(node);
+  const steps = tween(node).parallel(
+    tween(node).by(0.1, { x: 10 }),
+    tween(node).by(0.3, { y: 10 }),
+  );
+  tween(node).repeat(steps, 2).start();
+  time.step(250);
+  expect(node.x).toBe(10);
+  time.step(400);
+  expect([node.x, node.y]).toEqual([20, 20]);
 });
 
 test('a tween that destroys its node or is stopped calls no more, and starts but once', () => {

@@ -171,6 +171,9 @@ test('addresses tell by their content what they hold', () => {
   expect(json).toEqual({ a: 1 });
   expect(missing).toMatch(/'http:\/\/x\/none': status 404/);
   expect(resources.cached('http://x/face?s=1')).toBe(picture);
+  resources.loadUrl('http://x/a.json', undefined, done);
+  time.step(1);
+  expect(ends[3]).toBe(json);
 });
 
 test('what loads lazily can be read ahead, and then comes by manual time', async () => {

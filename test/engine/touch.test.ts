@@ -114,6 +114,10 @@ test('a touch ends inside its node and is cancelled outside, and may destroy wha
   finger.up({ x: 0, y: 0 });
   node.scale = 1;
   expect(calls.splice(0)).toEqual(['node cancel', 'node end', 'node cancel']);
+  finger.down(node);
+  finger.cancel();
+  finger.up(node);
+  expect(calls.splice(0)).toEqual(['node cancel']);
 
   node.onTouch('end', () => {
     node.destroy();

@@ -112,13 +112,16 @@ async function startGame() {
   EventMgr.on('VERIFY_ASSET_PROGRESS', (ratio: number) => events.push(ratio));
   const { transport } = http;
   let alive = true;
+  let pending = 0;
   http.transport = (request, body, answer) => {
     if (!request.address.startsWith(address)) {
       asked.push(request.address);
       answer({ failure: 'error' });
       return;
     }
+    pending++;
     transport(request, body, (raw) => {
+      pending--;
       if (alive) answer(raw);
     });
   };
@@ -131,7 +134,8 @@ async function startGame() {
     async until(condition: () => boolean) {
       for (let i = 0; !condition(); i++) {
         if (i > 5000) throw new Error(`Nothing comes of it: ${JSON.stringify([events, asked])}`);
-        await new Promise(setImmediate);
+        // The server answers in real time: the game's must not run so far ahead that it gives up.
+        await new Promise((resolve) => (pending ? setTimeout(resolve, 1) : setImmediate(resolve)));
         time.step(10);
       }
     },

@@ -6,7 +6,6 @@ import { langEnum, viewKey } from '../../src/dataEnum/LangEnum';
 import { viewKeys } from '../../src/dataEnum/viewKeys';
 import { Base64Util } from '../../src/util/Base64Util';
 import { EDataUtil } from '../../src/util/EDataUtil';
-import { builtInText } from '../../src/util/text/builtIn';
 import { findFaults } from '../../tools/data/faults';
 import { checkedFiles } from '../../tools/data/packData';
 import { completeFiles, type Files } from '../../tools/data/tables';
@@ -29,15 +28,6 @@ test('both languages have the same texts with the same placeholders and markup',
     (key) => String(form(ch[key])) !== String(form(en[key])),
   );
   expect(different).toEqual([]);
-});
-
-test.each(['ch', 'en'] as const)('what is built in says the same as the table (%s)', (language) => {
-  const table = languageTable(language);
-  const builtIn = viewKeys.filter((key) => builtInText(key, language));
-  expect(builtIn).not.toEqual([]);
-  expect(builtIn.map((key) => builtInText(key, language))).toEqual(
-    builtIn.map((key) => table[key]),
-  );
 });
 
 test('the keys keep the numbers that the server knows', () => {

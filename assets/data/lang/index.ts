@@ -1,5 +1,6 @@
 import { configKeys } from '../../../src/dataEnum/configKeys';
 import { type ExtraKey, extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKeys';
+import { builtInTexts } from '../../../src/util/text/builtIn';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
 import { featureTexts } from './rows/features';
@@ -38,6 +39,7 @@ import { wheel } from './views/wheel';
  * into the feature's module, in each language side by side.
  */
 const views: Record<ViewKey | ExtraKey, Text> = {
+  ...builtInTexts,
   ...adventure,
   ...arena,
   ...battle,

@@ -1,7 +1,9 @@
 import type { ViewKey } from '../../dataEnum/viewKeys';
 
-/** What must show even when no language file could be read: Chinese, English. */
-const texts: Partial<Record<ViewKey, readonly [ch: string, en: string]>> = {
+type Texts = Partial<Record<ViewKey, readonly [ch: string, en: string]>>;
+
+/** What must show even when no language file could be read. The language files have it from here. */
+export const builtInTexts = {
   ui_notify_title1: ['系统信息', 'Message'],
   ui_notify_confirm: ['确定', 'OK'],
   ui_notify_cancel: ['取消', 'Cancel'],
@@ -24,8 +26,10 @@ const texts: Partial<Record<ViewKey, readonly [ch: string, en: string]>> = {
     '连接失败，请检查您的网络！',
     'No connection. Please check your network!',
   ],
-};
+} satisfies Texts;
 
 /** Nothing but an empty text for all other keys. */
-export const builtInText = (key: string | number, language: string): string =>
-  (Object.hasOwn(texts, key) && texts[key as ViewKey]?.[language === 'en' ? 1 : 0]) || '';
+export function builtInText(key: string | number, language: string): string {
+  const texts: Texts = builtInTexts;
+  return (Object.hasOwn(texts, key) && texts[key as ViewKey]?.[language === 'en' ? 1 : 0]) || '';
+}

@@ -1,25 +1,12 @@
 import type { ViewTexts } from '../Text';
 
 export const start = {
-  ui_launcher_load: ['初始化游戏中…', 'Getting ready...'],
   ui_launcher_load_pro: ['初始化游戏数据%s%', 'Getting ready %s%'],
   ui_verify_asset: ['读取游戏资源', 'Reading game files'],
   ui_verify_asset_fmt: ['读取游戏资源%s%', 'Reading game files %s%'],
   ui_verify_version: ['正在检查版本…', 'Checking the version...'],
   ui_manifest_new: ['发现新的数据…', 'New content found...'],
   ui_manifest_newest: ['游戏初始化完成…', 'All set...'],
-  ui_manifest_fail_skip: [
-    '获取服务器资源失败，请再次尝试！',
-    "Couldn't load the new content. Please try again.",
-  ],
-  ui_not_local_manifest: [
-    '连接服务器失败，请再次尝试！',
-    "Couldn't reach the server. Please try again.",
-  ],
-  ui_check_url_error: [
-    '初始化失败，请检查网络后重试！',
-    "The start didn't work. Please check your network and try again.",
-  ],
   ui_huanbao: [
     '您的游戏版本太老了，请更新后再进行游戏!',
     'Your version is too old. Please update the game first!',
@@ -48,10 +35,6 @@ export const start = {
   ui_baninfo_tip: ['账号已被封禁，请联系客服！', 'This account is locked. Please contact support.'],
   ui_connect_server: ['正在连接服务器…', 'Connecting...'],
   ui_enter_game: ['正在进入游戏…', 'Entering the garden...'],
-  ui_webSocketConnectFail: [
-    '连接失败，请检查您的网络！',
-    'No connection. Please check your network!',
-  ],
   ui_reconnect_tip: ['请耐心等待', 'One moment, please'],
   ui_account_switch: [
     '您的账号重复登录已被踢下线！',

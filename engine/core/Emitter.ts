@@ -4,6 +4,26 @@ import { raise } from './errors';
 // biome-ignore lint/suspicious/noExplicitAny: handlers of every event share one table
 export type Handler = (...args: any[]) => void;
 
+declare const brings: unique symbol;
+
+/** The name of an event that knows what it brings: `emit`, `on` and `once` are checked by it. */
+export type EventName<Args extends unknown[] = unknown[]> = string & { readonly [brings]: Args };
+
+/** What the handlers of an event are given; anything when its name doesn't say. */
+export type EventArgs<Name> = Name extends EventName<infer Args> ? Args : Parameters<Handler>;
+
+/** `DELETE_MAIL: event<[id: number]>('DELETE_MAIL')` */
+export function event<Args extends unknown[] = []>(name: string): EventName<Args> {
+  return name as EventName<Args>;
+}
+
+/** Events of one kind, one for each id: `UPDATE_(id)` names that of `id`. */
+export function eventFamily<Args extends unknown[] = []>(
+  prefix: string,
+): (id: number | string) => EventName<Args> {
+  return (id) => event<Args>(prefix + id);
+}
+
 interface Listener {
   readonly handler: Handler;
   readonly target: unknown;
@@ -17,23 +37,31 @@ const NONE: readonly Listener[] = [];
  * Named events, delivered at once and in order of registration. The same handler with the same
  * target counts once. An exception of a handler leaves `emit` and reaches its caller.
  */
-export class Emitter {
+export class Emitter<Names extends string = string> {
   private readonly lists = new Map<string, readonly Listener[]>();
 
-  on(name: string, handler: Handler, target?: unknown): void {
+  on<Name extends Names>(
+    name: Name,
+    handler: (...args: EventArgs<Name>) => void,
+    target?: unknown,
+  ): void {
     this.add(name, handler, target, false);
   }
 
-  once(name: string, handler: Handler, target?: unknown): void {
+  once<Name extends Names>(
+    name: Name,
+    handler: (...args: EventArgs<Name>) => void,
+    target?: unknown,
+  ): void {
     this.add(name, handler, target, true);
   }
 
-  off(name: string, handler: Handler, target?: unknown): void {
+  off(name: Names, handler: Handler, target?: unknown): void {
     this.remove(name, (listener) => listener.handler === handler && listener.target === target);
   }
 
   /** Drops all listeners of one event. */
-  clear(name: string): void {
+  clear(name: Names): void {
     this.remove(name, () => true);
   }
 
@@ -44,20 +72,20 @@ export class Emitter {
   }
 
   /** Drops the listeners of one event that were added for a single call. */
-  offOnce(name: string): void {
+  offOnce(name: Names): void {
     this.remove(name, (listener) => listener.once);
   }
 
-  has(name: string): boolean {
+  has(name: Names): boolean {
     return this.lists.has(name);
   }
 
-  emit(name: string, ...args: unknown[]): void {
+  emit<Name extends Names>(name: Name, ...args: EventArgs<Name>): void {
     for (const listener of this.lists.get(name) ?? NONE) this.call(name, listener, args);
   }
 
   /** Like `emit`, but what a handler throws is reported and the others still hear. */
-  emitGuarded(name: string, ...args: unknown[]): void {
+  emitGuarded<Name extends Names>(name: Name, ...args: EventArgs<Name>): void {
     for (const listener of this.lists.get(name) ?? NONE) {
       try {
         this.call(name, listener, args);

@@ -66,7 +66,9 @@ class Controller extends BaseController {
     EmailModel.note(message);
     if (!this.tellResult(code)) return;
     EmailModel.updateEmailData(message);
-    EventMgr.emit(EmailEvent.SUCCEED_GAIN_AWARD, ids[0]?.id);
+    // The client claims one mail at a time.
+    const [claimed] = ids;
+    if (claimed) EventMgr.emit(EmailEvent.SUCCEED_GAIN_AWARD, claimed.id);
   }
 }
 

@@ -1,10 +1,12 @@
+import { event } from '../../../engine';
+
 /** Each but the last with the id of the mail. */
 export const EmailEvent = {
   /** What was attached is the player's now. */
-  SUCCEED_GAIN_AWARD: 'SUCCEED_GAIN_AWARD',
-  DELETE_MAIL: 'DELETE_MAIL',
+  SUCCEED_GAIN_AWARD: event<[id: number]>('SUCCEED_GAIN_AWARD'),
+  DELETE_MAIL: event<[id: number]>('DELETE_MAIL'),
   /** The player opens it. */
-  READ_MAIL: 'READ_MAIL',
+  READ_MAIL: event<[id: number]>('READ_MAIL'),
   /** The list is new, or a mail has come. */
-  DATA_MAIL: 'DATA_MAIL',
-} as const;
+  DATA_MAIL: event('DATA_MAIL'),
+};

@@ -67,6 +67,13 @@ export const gameConsole = {
     return tapNode(gameConsole.findText(text));
   },
 
+  /** Opens a view as the game does, by its name in `UIID`. */
+  open(view: string, args?: object): void {
+    const id = Object.entries(UIID).find(([name]) => name === view)?.[1];
+    if (typeof id !== 'number') throw new Error(`There is no view '${view}'.`);
+    uiManager.open(id, args);
+  },
+
   /** The open views, the topmost last. */
   views(): string[] {
     const names = new Map<number, string>(Object.entries(UIID).map(([name, id]) => [id, name]));

@@ -16,6 +16,12 @@ export class PagePlayer {
     return Number(await mark.jsonValue());
   }
 
+  /** Opens a view with its arguments, from wherever the game is. */
+  async open(view: string, args?: object): Promise<void> {
+    await this.page.evaluate(([view, args]) => window.game.open(view, args), [view, args] as const);
+    await this.untilOpen(view);
+  }
+
   isOpen(view: string): Promise<boolean> {
     return this.page.evaluate((view) => window.game.views().includes(view), view);
   }

@@ -29,13 +29,14 @@ export class Workbench {
     return new Workbench(browser, sources, cacheDir);
   }
 
-  async page(options: BrowserContextOptions = {}): Promise<Page> {
+  /** The empty page, or the game at the path ''. */
+  async page(options: BrowserContextOptions = {}, path = 'tools/page.html'): Promise<Page> {
     const page = await this.browser.newPage(options);
     page.on('pageerror', (error) => console.error(`Error in the page: ${error.stack ?? error}`));
     page.on('console', (message) => {
       if (message.type() === 'error') console.error(`Page: ${message.text()}`);
     });
-    await page.goto(`${this.sources.url}tools/page.html`);
+    await page.goto(this.sources.url + path);
     return page;
   }
 

@@ -1,8 +1,11 @@
 import { parseArgs } from 'node:util';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { PagePlayer } from './PagePlayer';
 import { call, Workbench } from './page';
 
 const usage = `npm run shot -- <view or prefab> [options]
-  --data '{"name":"A"}'  texts, by the names of their nodes
+  --data '{"name":"A"}'  texts, by the names of their nodes; for a view of \`UIID\` its arguments
+  --play                 plays the game with its server and opens the view on the main screen
   --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
   --language ch,en       languages, one picture each
   --scale 2              pixels of the screen for each pixel of the page
@@ -17,6 +20,28 @@ export interface Shot {
   data: unknown;
   language: string | undefined;
   wait: number;
+}
+
+/** What a new player sees on the main screen. */
+async function played(
+  workbench: Workbench,
+  look: BrowserContextOptions,
+  shot: Shot,
+): Promise<Page> {
+  const locale = shot.language === 'ch' ? 'zh-CN' : 'en';
+  const page = await workbench.page({ ...look, locale }, '');
+  const player = new PagePlayer(page);
+  await player.register(`Rose${Date.now()}`);
+  await player.open(shot.view, (shot.data ?? undefined) as object | undefined);
+  // The server's answers, the pictures and the opening.
+  await page.waitForTimeout(1000 + shot.wait);
+  return page;
+}
+
+async function drawn(workbench: Workbench, look: BrowserContextOptions, shot: Shot): Promise<Page> {
+  const page = await workbench.page(look);
+  await call(page, 'tools/shot/page.ts', 'show', shot);
+  return page;
 }
 
 function sizes(text: string): { width: number; height: number }[] {
@@ -39,6 +64,7 @@ export default async function shot(options: string[]): Promise<void> {
       language: { type: 'string' },
       scale: { type: 'string', default: '1' },
       wait: { type: 'string', default: '0' },
+      play: { type: 'boolean', default: false },
       out: { type: 'string', default: '.build/shots' },
     },
   });
@@ -56,9 +82,9 @@ export default async function shot(options: string[]): Promise<void> {
   try {
     for (const viewport of viewports) {
       for (const language of languages) {
-        const page = await workbench.page({ viewport, deviceScaleFactor: Number(values.scale) });
+        const look = { viewport, deviceScaleFactor: Number(values.scale) };
         const wanted: Shot = { view, data, language, wait: Number(values.wait) };
-        await call(page, 'tools/shot/page.ts', 'show', wanted);
+        const page = await (values.play ? played : drawn)(workbench, look, wanted);
         const size = `${viewport.width}x${viewport.height}`;
         const name = [view.replaceAll('/', '-'), size, language].filter(Boolean).join('-');
         const path = `${values.out}/${name}.png`;

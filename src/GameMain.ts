@@ -16,7 +16,7 @@ import { BaseModel } from './core/BaseModel';
 import { EventMgr } from './core/EventMgr';
 import { resLoader } from './core/resLoader';
 import { UpgradeEvent } from './core/UpgradeEvent';
-import { assetsMgr } from './fight/AssetMgr';
+import { assetsMgr } from './fight';
 import './modules';
 import { LoginEvent } from './mod/login/LoginEvent';
 import { LoginModel } from './mod/login/LoginModel';

@@ -3,7 +3,7 @@ import { Config } from '../Config';
 import { EventMgr } from '../core/EventMgr';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 import { langEnum } from '../dataEnum/LangEnum';
-import { assetsMgr } from '../fight/AssetMgr';
+import { assetsMgr } from '../fight';
 import { LoginEvent } from '../mod/login/LoginEvent';
 import { offerRetry } from '../mod/login/roadDialog';
 import { MessageEvent } from '../ui/MessageEvent';

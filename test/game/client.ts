@@ -3,7 +3,7 @@ export { EditBox, Label, RichText, resources, scene } from '../../engine';
 export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
-export { assetsMgr } from '../../src/fight/AssetMgr';
+export { assetsMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';
 export { EmailController } from '../../src/mod/email/EmailController';
 export { EmailModel } from '../../src/mod/email/EmailModel';

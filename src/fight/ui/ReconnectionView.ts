@@ -9,8 +9,7 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
-import { assetsMgr } from '../AssetMgr';
-import { fightProtoMgr } from '../FightProtoMgr';
+import { assetsMgr, fightProtoMgr } from '..';
 
 interface Args {
   type?: ClientSocketType;

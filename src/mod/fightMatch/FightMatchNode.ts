@@ -2,7 +2,7 @@ import { Button, Label, type Node, register, resources, stopTweens, tween } from
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { viewKey } from '../../dataEnum/LangEnum';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10251 } from '../../proto/ProtoMessages';
 import type { MatchType } from '../../proto/ProtoVO';

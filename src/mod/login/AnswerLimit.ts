@@ -1,6 +1,6 @@
 import { clock, type Timer } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import { GameEvent } from '../../util/GameEvent';
 
 const LIMIT_MS = 10_000;

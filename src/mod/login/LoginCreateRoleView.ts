@@ -1,7 +1,7 @@
 import { EditBox, Label, register, Sprite, Toggle } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { ChannelSDKClr, DataType } from '../../sdk/ChannelSDKClr';
 import { BaseView } from '../../ui/BaseView';

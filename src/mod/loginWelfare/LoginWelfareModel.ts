@@ -3,7 +3,7 @@ import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { Row } from '../../dataEnum/tables';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import type { SC12400, SC12401 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';

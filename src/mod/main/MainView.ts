@@ -13,7 +13,7 @@ import { Config } from '../../Config';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
 import { MatchType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';

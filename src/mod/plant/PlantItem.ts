@@ -1,5 +1,5 @@
 import { Component, Label, log, type Node, register, Sprite } from '../../../engine';
-import { assetsMgr, FightNumberFontType } from '../../fight/AssetMgr';
+import { assetsMgr, FightNumberFontType } from '../../fight';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';

@@ -1,7 +1,7 @@
 import { log, platform, resources } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
-import { assetsMgr } from '../../fight/AssetMgr';
+import { assetsMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10300, type SC10300 } from '../../proto/ProtoMessages';
 import { ChannelSDKClr, DataType } from '../../sdk/ChannelSDKClr';

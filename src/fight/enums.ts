@@ -1,0 +1,63 @@
+/** The sides of a battle; `MAP_COMMON` is the stretch of path that co-op partners share. */
+export enum MapType {
+  MAP_COMMON = 0,
+  MAP_SELF = 1,
+  MAP_TARGET = 2,
+}
+
+/** The orders in which the monsters of a side are kept. */
+export enum MonsterSortType {
+  POSITION = 0,
+  HP = 1,
+  /** The number of orders. */
+  LAST_FLAT = 2,
+}
+
+export enum FightResType {
+  PLANT = 0,
+  EFFECT = 1,
+  AUDIO = 2,
+}
+
+/** The kinds of battle for which data rows name different effects. */
+export enum FightTypeResEnum {
+  COMMON = 0,
+  PVP = 1,
+  PVE = 2,
+}
+
+/** The fonts of numbers in battle. */
+export enum FightNumberFontType {
+  HIT = 0,
+  CRIT = 1,
+  NORMAL = 2,
+  LV = 3,
+  PLANT = 4,
+  COMPOSE = 5,
+}
+
+/** The pieces of an adventure map that are used again. */
+export enum RiskPrefabType {
+  PATH = 0,
+  GRID = 1,
+}
+
+/** The layers of a unit's attributes beside its own. */
+export enum RunAttrType {
+  ALL = -1,
+  DEFAULT = 0,
+  /** For the hit that is being calculated. */
+  CALC_HURT = 1,
+  RATIO = 2,
+  LAST = 3,
+}
+
+/** What a record is compared by in look-ups. */
+export enum RoleDataEqualType {
+  BY_GRID = 0,
+  /** All of the kind. */
+  BY_BID = 1,
+  BY_UID = 2,
+  /** The first of the kind. */
+  BY_SINGLE_BID = 3,
+}

@@ -1,0 +1,53 @@
+import { canvas } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { HttpUtil } from '../../core/HttpUtil';
+import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
+import { LoginModel } from '../../mod/login/LoginModel';
+import { roadDialog } from '../../mod/login/roadDialog';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import type { SC10370 } from '../../proto/ProtoMessages';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { assetsMgr } from '../AssetMgr';
+
+/** Tells the account service of the role, once in a run. */
+export function reportRole(): void {
+  if (assetsMgr._roleReported || !Config.AccountURL) return;
+  assetsMgr._roleReported = true;
+  HttpUtil.xhrGet(Config.mixUrl(Config.AccountURL));
+}
+
+export function showConnectView(type: ClientSocketType = ClientSocketType.NORMAL): void {
+  if (assetsMgr.isSwitchAccount || uiManager.isOpen(UIID.UIReconnection)) return;
+  uiManager.open(UIID.UIReconnection, { type });
+}
+
+/** Code 1: the account was used to log in elsewhere. */
+export function switchAccountHandler({ code }: SC10370): void {
+  if (code !== 1) return;
+  assetsMgr.isSwitchAccount = true;
+  assetsMgr.showDisconnectTips(langEnum.UI_ACCOUNT_SWITCH);
+}
+
+/** A dialog whose only way out leads to the launcher. */
+export function showDisconnectTips(key: ViewKey = langEnum.UI_WEBSOCKETCONNECTFAIL): void {
+  canvas.child('guide')?.destroy();
+  roadDialog(gameUtil.getI18nString(key), restart);
+}
+
+function restart(): void {
+  assetsMgr._roleReported = false;
+  assetsMgr.unuse();
+  // Nothing may log the old account in again behind the launcher.
+  LoginModel.clearData();
+  protoLib.closeAllSockets();
+  uiManager.closeAll();
+  uiManager.open(UIID.UILauncher);
+  uiManager.open(UIID.UIMessage);
+  gameUtil.clearAllLaterCallBack();
+  EventMgr.emit(GameEvent.GAME_RESTART);
+}

@@ -8,10 +8,25 @@ export interface Picture {
   border?: [number, number, number, number];
   /** A file of its own with so many pixels per unit: for backgrounds. */
   alone?: number;
+  /** Pixels per unit where the usual 2 are more than anybody sees. */
+  fineness?: number;
+  /** Keeps its transparent margins, so that pictures which take turns are of one size. */
+  whole?: boolean;
 }
 
-/** SVG elements, an icon or a text. */
-export type Layer = string | IconLayer | TextLayer;
+/** SVG elements, an icon, a text, or several of them together. */
+export type Layer = string | IconLayer | TextLayer | GroupLayer;
+
+export interface GroupLayer {
+  group: Layer[];
+  /** SVG transformations of the whole group. */
+  move?: string;
+  /** SVG elements: only what lies on them shows. */
+  clip?: string;
+  /** A line around all that the group shows. */
+  edge?: { colour: string; width: number };
+  opacity?: number;
+}
 
 export interface IconLayer {
   /** Name in the icon package, such as "red-apple". */
@@ -28,6 +43,8 @@ export interface IconLayer {
   saturation?: number;
   /** One colour for the whole shape. */
   tint?: string;
+  /** Gives grey icons a colour: multiplies theirs, `#aaaaaa` changes nothing. */
+  wash?: string;
   opacity?: number;
   /** Length of the shadow below. */
   shadow?: number;

@@ -2,8 +2,7 @@ import { slot } from './frames';
 import { icon } from './icon';
 import type { Pictures } from './Picture';
 
-/** What the battle shows around plants and monsters. */
-export const battle: Pictures = {
+const pictures: Pictures = {
   'ui/atlas/fight/heart': icon('red-heart', { size: 48 }),
   'ui/atlas/fight/heartLost': icon('broken-heart', { size: 48 }),
   'ui/atlas/fight/energy': icon('glowing-star', { size: 72 }),
@@ -12,3 +11,8 @@ export const battle: Pictures = {
   'ui/atlas/fight/time': icon('stopwatch', { size: 48 }),
   'ui/atlas/fight/surrender': icon('white-flag', { size: 64 }),
 };
+
+/** What the battle shows around plants and monsters: on one page with them. */
+export const battle: Pictures = Object.fromEntries(
+  Object.entries(pictures).map(([path, picture]) => [path, { ...picture, fineness: 1.5 }]),
+);

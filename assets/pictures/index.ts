@@ -12,10 +12,12 @@ import { views } from './views';
 
 /**
  * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
- * it is drawn in few steps. The first one is small: it is all that the way to the login shows.
+ * it is drawn in few steps. The first one is small: it is all that the way to the login shows. The
+ * last one comes with the first battle.
  */
 export const pictureSets: Pictures[][] = [
   [ui, scenery],
   [items, main, fightPage, views, people],
-  [plants, monsters, battle],
+  [plants],
+  [monsters, battle],
 ];

@@ -1,23 +1,88 @@
-import { icon } from './icon';
+import { type Creature, creature } from './creature';
 import type { Pictures } from './Picture';
 
-const model = 'fight/model/';
-
-/** Monsters on the paths: 2001 and on the ordinary ones, 2101 to 2105 the bosses. */
-export const monsters: Pictures = {
-  [`${model}2001`]: icon('bug', { size: 96 }),
-  [`${model}2002`]: icon('ghost', { size: 96 }),
-  [`${model}2003`]: icon('bat', { size: 96 }),
-  [`${model}2004`]: icon('spider', { size: 96 }),
-  [`${model}2005`]: icon('crab', { size: 96 }),
-  [`${model}2006`]: icon('alien-monster', { size: 96 }),
-  [`${model}2007`]: icon('snail', { size: 96 }),
-  [`${model}2008`]: icon('beetle', { size: 96 }),
-  [`${model}2009`]: icon('scorpion', { size: 96 }),
-  [`${model}2010`]: icon('rat', { size: 96 }),
-  [`${model}2101`]: icon('goblin', { size: 144 }),
-  [`${model}2102`]: icon('ogre', { size: 144 }),
-  [`${model}2103`]: icon('dragon-face', { size: 144 }),
-  [`${model}2104`]: icon('octopus', { size: 144 }),
-  [`${model}2105`]: icon('t-rex', { size: 144 }),
+/** Those on the paths. Colours are spread, so that small pictures don't look alike. */
+const walkers: Record<number, Creature> = {
+  2001: { icon: 'bug', walk: 'crawls' },
+  2002: { icon: 'ghost', walk: 'leans' },
+  2003: { icon: 'bat', looks: { hue: 250, saturation: 2 }, walk: 'flaps' },
+  2004: { icon: 'spider', walk: { body: [0.5, 0.55, 0.5, 0.8] }, eyes: [0.5, 0.5, 0.1, 0.24] },
+  2005: { icon: 'crab', walk: { body: [0.5, 0.62, 0.58, 0.5] }, eyes: [0.5, 0.42, 0.085, 0.24] },
+  2006: {
+    icon: 'alien-monster',
+    looks: { hue: 300, saturation: 2.4 },
+    walk: { legsFrom: 0.76, middle: 0.5 },
+  },
+  2007: { icon: 'snail', walk: 'crawls' },
+  2008: { icon: 'beetle', looks: { hue: 90 }, walk: { body: [0.5, 0.6, 0.56, 0.8] } },
+  2009: {
+    icon: 'scorpion',
+    looks: { hue: 330, saturation: 2.6 },
+    walk: { body: [0.5, 0.5, 0.42, 1] },
+  },
+  2010: { icon: 'rat', looks: { wash: '#b9c8e8' }, walk: { legsFrom: 0.72, middle: 0.55 } },
+  2011: { icon: 'jellyfish', walk: { legsFrom: 0.62, middle: 0.5 } },
+  2012: { icon: 'jellyfish', looks: { hue: 110 }, walk: { legsFrom: 0.62, middle: 0.5 } },
+  2013: { icon: 'mosquito', looks: { hue: 345, saturation: 2.2 }, walk: 'flaps' },
+  2014: { icon: 'hedgehog', walk: { legsFrom: 0.84, middle: 0.5 } },
+  2015: { icon: 'turtle', walk: { legsFrom: 0.78, middle: 0.5 } },
+  2016: { icon: 'frog', looks: { hue: 330 }, walk: { feet: '#7fb51b', apart: 0.6 } },
+  2017: { icon: 'skunk', looks: { wash: '#9a86ff' }, walk: { legsFrom: 0.8, middle: 0.5 } },
+  2018: { icon: 'honeybee', walk: 'flaps' },
+  2019: { icon: 'snowman', walk: { feet: '#2b2b3a' } },
+  2020: {
+    icon: 'goose',
+    looks: { saturation: 0.1, wash: '#ffffff' },
+    walk: { legsFrom: 0.78, middle: 0.5 },
+  },
+  2021: { icon: 'robot', walk: { feet: '#7d6f94' } },
+  2022: { icon: 'raccoon', looks: { wash: '#ffd1a0' }, walk: { feet: '#4a3a30' } },
+  2023: { icon: 'man-zombie', walk: { feet: '#28304a' } },
+  2024: { icon: 'clown-face', walk: { feet: '#f8312f', apart: 0.5 } },
+  2025: { icon: 'elephant', looks: { wash: '#8fb8ff' }, walk: { legsFrom: 0.75, middle: 0.55 } },
 };
+
+const bosses: Record<number, Creature> = {
+  2101: { icon: 'goblin', walk: { feet: '#7a1420', apart: 0.5 } },
+  2102: { icon: 'ogre', walk: { feet: '#43204f', apart: 0.5 } },
+  2103: {
+    icon: 'dragon-face',
+    eyes: [0.42, 0.38, 0.075, 0.18],
+    walk: { feet: '#0a8a4a', apart: 0.4 },
+  },
+  2104: {
+    icon: 'octopus',
+    looks: { hue: 20 },
+    eyes: [0.5, 0.42, 0.11, 0.34],
+    walk: { legsFrom: 0.66, middle: 0.5 },
+  },
+  2105: {
+    icon: 't-rex',
+    looks: { hue: 250 },
+    eyes: [0.3, 0.16, 0.07, 0.17],
+    walk: { legsFrom: 0.76, middle: 0.5 },
+  },
+  2106: { icon: 'mammoth', eyes: [0.24, 0.36, 0.07, 0.17], walk: { legsFrom: 0.8, middle: 0.58 } },
+  2107: {
+    icon: 'gorilla',
+    looks: { wash: '#a48cff' },
+    eyes: [0.19, 0.13, 0.065, 0.16],
+    walk: { legsFrom: 0.78, middle: 0.5 },
+  },
+  2108: { icon: 'squid', eyes: [0.5, 0.5, 0.09, 0.24], walk: { legsFrom: 0.66, middle: 0.5 } },
+};
+
+/** Red light shows from afar that it isn't one of the many. */
+const angry = Object.fromEntries(
+  Object.entries(bosses).map(([id, looks]) => [id, { aura: '#ff3d2e', ...looks }]),
+);
+
+const model = 'fight/model/';
+const draw = (creatures: Record<number, Creature>, size: number): Pictures =>
+  Object.assign(
+    {},
+    ...Object.entries(creatures).map(([id, looks]) => creature(`${model}${id}`, size, looks)),
+  );
+
+/** Monsters on the paths: 2001 and on the ordinary ones, 2101 and on the bosses. */
+export const monsters: Pictures = { ...draw(walkers, 84), ...draw(angry, 132) };

@@ -102,6 +102,7 @@ export const scenery: Pictures = {
   // Alone, since it's drawn so small that its neighbours would show at its edges.
   'ui/images/cloud': { ...icon('cloud', { size: 190, shadow: 0 }), alone: 1.5 },
   'ui/images/tuft': tuft,
+  'ui/images/snail': icon('snail', { size: 96 }),
   'fight/maps/101/up_bg': ground('#83cb72', '#8fdc66'),
   'fight/maps/101/up_line': road(upperWay, 568),
   'fight/maps/101/down_bg': ground('#8fdc5f', '#72c250'),

@@ -9,7 +9,7 @@ import type { PictureFrame, PictureIndex } from '../../engine/resources/PictureI
 import { sourceText, writeWhole } from '../files';
 import { digitPictures } from './digitPictures';
 import { gap, type Place, pack, pageSize } from './pack';
-import { pictureHash, type Rendered, Renderer, textureScale } from './render';
+import { pictureHash, type Rendered, Renderer, scaleOf, textureScale } from './render';
 
 interface Entry {
   path: string;
@@ -61,7 +61,10 @@ export async function buildPictures({
     );
     const alone = entries.filter(({ picture }) => picture.alone);
     const shared = entries.filter(({ picture }) => !picture.alone);
-    await writeShared(shared, index, output);
+    for (const scale of new Set(shared.map(({ picture }) => scaleOf(picture)))) {
+      const alike = shared.filter(({ picture }) => scaleOf(picture) === scale);
+      await writeShared(alike, scale, index, output);
+    }
     await writeAlone(alone, index, output);
   }
   await writeWhole(indexFile, JSON.stringify(index));
@@ -106,8 +109,13 @@ function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): s
 const fileName = (name: string, { version }: PictureIndex) =>
   `${name}-${version.slice(0, 10)}.webp`;
 
-/** Packs a set's pictures into pages of its own. */
-async function writeShared(shared: Entry[], index: PictureIndex, output: string): Promise<void> {
+/** Packs a set's pictures of one fineness into pages of their own. */
+async function writeShared(
+  shared: Entry[],
+  scale: number,
+  index: PictureIndex,
+  output: string,
+): Promise<void> {
   const places = pack(new Set(shared.map(({ image }) => image)), index.pages.length);
   const pages = new Map<number, [Rendered, Place][]>();
   for (const placed of places) {
@@ -116,7 +124,7 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
   }
   for (const { path, picture, image } of shared) {
     const place = places.get(image);
-    if (place) index.frames[path] = frame(picture, image, place, textureScale);
+    if (place) index.frames[path] = frame(picture, image, place, scale);
   }
   const jobs = [...pages].map(async ([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
@@ -125,7 +133,8 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
     const pixels = new Uint32Array(pageSize * height);
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
     const file = fileName(`atlas-${page}`, index);
-    index.pages[page] = { file, width: pageSize, height };
+    const own = scale === textureScale ? undefined : { scale };
+    index.pages[page] = { file, width: pageSize, height, ...own };
     await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, {
       lossless: true,
       effort: 0,
@@ -136,7 +145,7 @@ async function writeShared(shared: Entry[], index: PictureIndex, output: string)
 
 async function writeAlone(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
   for (const { path, picture, image } of entries) {
-    const scale = picture.alone ?? textureScale;
+    const scale = scaleOf(picture);
     const file = fileName(path.replaceAll('/', '-'), index);
     const page = index.pages.push({ file, width: image.w, height: image.h, scale }) - 1;
     index.frames[path] = frame(picture, image, { page, x: 0, y: 0 }, scale);

@@ -20,6 +20,8 @@ export interface Rendered {
 /** Pixels per design unit: a phone shows at most 2, so pictures stay sharp on all of them. */
 export const textureScale = 2;
 
+export const scaleOf = ({ alone, fineness = textureScale }: Picture): number => alone ?? fineness;
+
 /** Part of each hash, so that a change of how pictures are drawn renders them anew. */
 const drawing =
   sourceVersions +
@@ -63,10 +65,10 @@ export class Renderer {
 }
 
 async function render(picture: Picture): Promise<Rendered> {
-  const svg = Buffer.from(toSvg(picture, picture.alone ?? textureScale));
+  const svg = Buffer.from(toSvg(picture, scaleOf(picture)));
   const { data, info } = await sharp(svg).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const whole = { left: 0, top: 0, w: info.width, h: info.height, pixels: data };
-  return picture.border || picture.alone ? whole : trim(whole);
+  return picture.border || picture.alone || picture.whole ? whole : trim(whole);
 }
 
 /** Cuts the transparent margins off but for one pixel, which keeps the edges smooth. */

@@ -1,6 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { IconLayer, Layer, Picture, TextLayer } from '../../assets/pictures/Picture';
+import type {
+  GroupLayer,
+  IconLayer,
+  Layer,
+  Picture,
+  TextLayer,
+} from '../../assets/pictures/Picture';
 import { FontOutlines } from './outlines';
 
 interface IconSet {
@@ -28,16 +34,38 @@ export function titleFont(): FontOutlines {
 
 /** The picture as an SVG document with `scale` pixels per unit. */
 export function toSvg({ width, height, layers }: Picture, scale: number): string {
-  const body = layers.map(drawLayer).join('');
+  const body = drawLayers(layers);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
 }
 
-function drawLayer(layer: Layer, index: number): string {
+/** Names must differ in the whole document: those of a group begin with the group's own. */
+function drawLayers(layers: Layer[], group = ''): string {
+  return layers.map((layer, i) => drawLayer(layer, `${group}${i}`)).join('');
+}
+
+function drawLayer(layer: Layer, index: string): string {
   if (typeof layer === 'string') return layer;
+  if ('group' in layer) return drawGroup(layer, index);
   return 'icon' in layer ? drawIcon(layer, index) : drawText(layer);
 }
 
-function drawIcon(layer: IconLayer, index: number): string {
+function drawGroup({ group, move, clip, edge, opacity }: GroupLayer, index: string): string {
+  let drawn = drawLayers(group, `${index}-`);
+  if (clip)
+    drawn = `<clipPath id="c${index}">${clip}</clipPath><g clip-path="url(#c${index})">${drawn}</g>`;
+  if (edge) drawn = `${edgeFilter(edge, index)}<g filter="url(#e${index})">${drawn}</g>`;
+  const place = `${move ? ` transform="${move}"` : ''}${opacity === undefined ? '' : ` opacity="${opacity}"`}`;
+  return place ? `<g${place}>${drawn}</g>` : drawn;
+}
+
+/** Spreads the shape by blurring it and cutting the blur off: unlike a dilation this keeps corners round. */
+function edgeFilter({ colour, width }: NonNullable<GroupLayer['edge']>, index: string): string {
+  const spread = `<feGaussianBlur in="SourceAlpha" stdDeviation="${width * 0.8}"/><feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1.1"/></feComponentTransfer>`;
+  const paint = `<feFlood flood-color="${colour}" result="p"/>`;
+  return `<filter id="e${index}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">${spread}<feComposite in2="SourceAlpha" operator="over" result="a"/>${paint}<feComposite in="p" in2="a" operator="in" result="b"/><feMerge><feMergeNode in="b"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`;
+}
+
+function drawIcon(layer: IconLayer, index: string): string {
   icons ??= JSON.parse(
     readFileSync(require.resolve(`${iconPackage}/icons.json`), 'utf8'),
   ) as IconSet;
@@ -58,11 +86,15 @@ function drawIcon(layer: IconLayer, index: number): string {
   return `<filter id="s${index}"><feDropShadow dx="0" dy="${shadow}" stdDeviation="0" flood-color="#000000" flood-opacity="0.25"/></filter><g filter="url(#s${index})" opacity="${opacity}">${drawn}</g>`;
 }
 
-function colourFilters({ hue, saturation, tint }: IconLayer): string {
+function colourFilters({ hue, saturation, tint, wash }: IconLayer): string {
   let filters = '';
   if (hue !== undefined) filters += `<feColorMatrix type="hueRotate" values="${hue}"/>`;
   if (saturation !== undefined)
     filters += `<feColorMatrix type="saturate" values="${saturation}"/>`;
+  if (wash) {
+    const [r, g, b] = [1, 3, 5].map((at) => Number.parseInt(wash.slice(at, at + 2), 16) / 170);
+    filters += `<feColorMatrix values="${r} 0 0 0 0 0 ${g} 0 0 0 0 0 ${b} 0 0 0 0 0 1 0"/>`;
+  }
   if (tint) {
     filters += `<feFlood flood-color="${tint}" result="t"/><feComposite in="t" in2="SourceAlpha" operator="in"/>`;
   }

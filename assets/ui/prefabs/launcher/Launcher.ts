@@ -12,7 +12,7 @@ export default screen(
       tulip: standing('fight/model/1005', [160, -765], 190),
       sunflower: standing('fight/model/1006', [0, -810], 290),
       rose: standing('fight/model/1024', [-270, -860], 160),
-      snail: standing('fight/model/2007', [268, -880], 140),
+      snail: standing('ui/images/snail', [268, -880], 140),
       mushroom: standing('fight/model/1004', [-120, -910], 160),
       blossom: standing('fight/model/1001', [115, -920], 160),
     }),

@@ -20,7 +20,7 @@ export default screen(
       { at: [0, -60] },
       {
         anim1: actor('fight/model/1006', -90, 200),
-        anim2: actor('fight/model/2007', 110, 130),
+        anim2: actor('ui/images/snail', 110, 130),
         progressBar: progress({ size: [520, 44] }, { progress: title(26, { width: 200 }) }),
         tip2: light(22, { at: [0, -50], width: 640 }),
       },

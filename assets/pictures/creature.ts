@@ -1,0 +1,124 @@
+import type { IconLayer, Layer, Picture, Pictures } from './Picture';
+import { stroke } from './shapes';
+
+/** Sizes and places are parts of the icon's width, 0 to 1, with y pointing down. */
+export interface Creature {
+  icon: string;
+  looks?: Pick<IconLayer, 'hue' | 'saturation' | 'wash' | 'turn' | 'flip'>;
+  /** Middle of the eyes, their radius, and the way from one to the other. */
+  eyes?: [x: number, y: number, radius: number, apart: number];
+  walk: Walk;
+  /** A second line around the first. */
+  aura?: string;
+}
+
+type Limbs =
+  /** The icon has legs below this line; those left and right of `middle` take turns. */
+  | { legsFrom: number; middle: number }
+  /** Limbs all around a body that keeps still: an ellipse. */
+  | { body: [x: number, y: number, width: number, height: number] };
+
+type Walk =
+  | Limbs
+  /** On two drawn feet of this colour, so far apart. */
+  | { feet: string; apart?: number }
+  /** The whole shape changes. */
+  | keyof typeof shapes;
+
+/** Two poses each, as SVG transformations around the middle of the lower edge. */
+const shapes = {
+  crawls: ['scale(1.08 0.92)', 'scale(0.92 1.04)'],
+  flaps: ['scale(1.06 0.78) translate(0 -14)', 'scale(0.9 1.02)'],
+  leans: ['skewX(7)', 'skewX(-7)'],
+};
+
+const outline = '#33200f';
+
+/**
+ * A monster in three pictures: standing, and one for each step. All have the same size, so that they
+ * can take turns.
+ */
+export function creature(path: string, size: number, looks: Creature): Pictures {
+  return Object.fromEntries(
+    [0, 1, -1].map((step, i) => [i ? `${path}_${i}` : path, pose(size, looks, step)]),
+  );
+}
+
+function pose(size: number, looks: Creature, step: number): Picture {
+  const { icon, eyes, walk, aura } = looks;
+  const width = size * 0.026;
+  const onFeet = typeof walk === 'object' && 'feet' in walk;
+  const inner = size * (onFeet ? 0.82 : 0.9) * (aura ? 0.95 : 1);
+  const left = (size - inner) / 2;
+  const top = onFeet ? width * 1.5 : left;
+  const whole: Layer = { icon, x: 0, y: 0, size: inner, ...looks.looks };
+  const group: Layer[] = [];
+  if (onFeet) group.push(feet(inner, walk.feet, walk.apart ?? 0.4, step));
+  if (onFeet || step === 0) group.push(whole);
+  else if (typeof walk === 'string') group.push(bent(inner, whole, shapes[walk][step < 0 ? 1 : 0]));
+  else group.push(...limbs(inner, whole, walk, step));
+  if (eyes) group.push(angryEyes(inner, eyes));
+  const body: Layer = {
+    group,
+    move: `translate(${left} ${top})`,
+    edge: { colour: outline, width },
+  };
+  const layers = aura ? [{ group: [body], edge: { colour: aura, width: width * 0.8 } }] : [body];
+  return { width: size, height: size, layers, fineness: 1.5, whole: true };
+}
+
+function bent(size: number, whole: Layer, shape = ''): Layer {
+  const [x, y] = [size / 2, size];
+  return { group: [whole], move: `translate(${x} ${y}) ${shape} translate(${-x} ${-y})` };
+}
+
+function feet(size: number, colour: string, apart: number, step: number): string {
+  const foot = (side: number) => {
+    const lifted = side === step ? size * 0.09 : 0;
+    const x = size * (0.5 + (side * apart) / 2);
+    return `<ellipse cx="${x}" cy="${size * 1.02 - lifted}" rx="${size * 0.145}" ry="${size * 0.095}" fill="${colour}"/>`;
+  };
+  return foot(-1) + foot(1);
+}
+
+/** The parts left and right of the middle move against each other, the body covers their ends. */
+function limbs(size: number, whole: Layer, walk: Limbs, step: number): Layer[] {
+  const half = (side: number, from: number, middle: number, move: string): Layer => {
+    const x = side < 0 ? -size : middle;
+    const width = side < 0 ? size + middle : size * 2;
+    const clip = `<rect x="${x}" y="${from}" width="${width}" height="${size * 2}"/>`;
+    return { group: [{ group: [whole], clip }], move };
+  };
+  if ('body' in walk) {
+    const [x, y, width, height] = walk.body.map((part) => part * size) as [
+      number,
+      number,
+      number,
+      number,
+    ];
+    const swing = (side: number) => `rotate(${side * step * 9} ${x} ${y})`;
+    const clip = `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${height / 2}"/>`;
+    return [half(-1, -size, x, swing(1)), half(1, -size, x, swing(1)), { group: [whole], clip }];
+  }
+  const from = walk.legsFrom * size;
+  const middle = walk.middle * size;
+  const stride = (side: number) =>
+    `translate(${side * step * size * 0.05} ${side === step ? -size * 0.07 : 0})`;
+  const clip = `<rect x="${-size}" y="${-size}" width="${size * 3}" height="${from + size + 1}"/>`;
+  return [
+    half(-1, from - size * 0.08, middle, stride(-1)),
+    half(1, from - size * 0.08, middle, stride(1)),
+    { group: [whole], clip },
+  ];
+}
+
+function angryEyes(size: number, [x, y, radius, apart]: NonNullable<Creature['eyes']>): string {
+  const r = radius * size;
+  const eye = (side: number) => {
+    const [cx, cy] = [(x + (side * apart) / 2) * size, y * size];
+    const ball = `<circle cx="${cx}" cy="${cy}" r="${r}" fill="#ffffff"/><circle cx="${cx - side * r * 0.25}" cy="${cy + r * 0.15}" r="${r * 0.5}" fill="#2b1a10"/>`;
+    const brow = `M${cx - side * r * 1.1} ${cy - r * 0.35}L${cx + side * r * 1.15} ${cy - r * 1.15}`;
+    return ball + stroke(brow, '#2b1a10', r * 0.55);
+  };
+  return eye(-1) + eye(1);
+}

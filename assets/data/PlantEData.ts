@@ -15,6 +15,7 @@ export const PlantEData: Data<'PlantEData'> = {
       {
         power_lv_attr: both(Code.ATK, Math.round(6 * plant.quality * plant.power)),
         compose_attr: { atk: 600000 },
+        card_attr: { crit: 50000, crit_dmg: 2000000 },
       },
     ]),
   ),

@@ -75,6 +75,8 @@ export const PlantEData = {
   PlantCallEData: called,
   /** Growth in battle, by group. */
   PlantAttrGroupEData: rows({
+    /** What a card has in battle beside the attributes of its row, by field name. */
+    card_attr: map(num),
     /** Added per card level; each value under its field name and under its code. */
     power_lv_attr: map(num),
     /** Share of the card's value added per merge level above 1. */

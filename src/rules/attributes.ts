@@ -1,0 +1,49 @@
+import type { Row } from '../dataEnum/tables';
+import { ATTR_RATIO, AttrVO, AttrVOCodeType } from '../proto/ProtoVO';
+
+type Plant = Row<'PlantSubEData', 'PlantEData'>;
+type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
+
+/** Beyond them are keys that only the plant's page reads. */
+const LAST_CODE = AttrVOCodeType.HURT_AROUND;
+
+/**
+ * The attributes of a deck card: what the plant's page shows, and for the rest what its group has.
+ * @param bonuses what the player adds to all plants, as pairs of code and value
+ */
+export function cardAttributes(
+  plant: Pick<Plant, 'attr' | 'evo_attr'>,
+  group: Pick<Group, 'card_attr'>,
+  evolved = false,
+  bonuses: Plant['attr'] = [],
+): AttrVO {
+  const attr = new AttrVO();
+  attr.addObj(group.card_attr);
+  for (const [code, value] of evolved ? plant.evo_attr : plant.attr) {
+    if (code <= LAST_CODE) attr.setSubVal(code, value);
+  }
+  for (const [code, value] of bonuses) attr.addObj({ [AttrVO.code2Name(code) ?? '']: value });
+  return attr;
+}
+
+const growth = new AttrVO();
+
+/**
+ * Sets the attributes of a plant on the grid: its card's, what the card's levels in battle add, and a
+ * share of the card's for each merge. Cards of level 1 and 2 are equal.
+ */
+export function setPlantAttributes(
+  attr: AttrVO,
+  card: { attr: AttrVO; lev: number },
+  mergeLevel: number,
+  { power_lv_attr, compose_attr }: Pick<Group, 'power_lv_attr' | 'compose_attr'>,
+): void {
+  attr.copyFrom(card.attr);
+  attr.addObj(power_lv_attr, Math.max(card.lev - 1, 1));
+  growth.unuse();
+  growth.addObj(compose_attr);
+  growth.div(ATTR_RATIO);
+  growth.mul(Math.max(mergeLevel - 1, 0));
+  growth.mulObj(card.attr);
+  attr.add(growth);
+}

@@ -1,0 +1,59 @@
+/** How a battle grows harder. Times in milliseconds; rounds count from 1. */
+export interface Tempo {
+  firstMonster: number;
+  round: number;
+  /** How long a side stands still and watches its boss come. */
+  entrance: number;
+  /** From a monster of size 1 to the next: at first, less each round, at least. */
+  pause: readonly [first: number, less: number, least: number];
+  /** HP of a monster of size 1 at the start. */
+  hp: number;
+  /** After this time they are twice that, after twice this time three times: as a garden grows. */
+  hpDouble: number;
+  /** And on top of that × this each round, so that every battle ends. */
+  hpGrowth: number;
+  /** HP of the first boss in monsters of size 1; each later one has this share of the multiple before. */
+  bossHp: readonly [first: number, share: number];
+  /** Energy for a monster of size 1, and for a boss: in round 1, and more each round. */
+  energy: readonly [first: number, more: number];
+  bossEnergy: readonly [first: number, more: number];
+}
+
+/** Versus, adventures and dungeons. */
+export const ordinaryTempo: Tempo = {
+  firstMonster: 2000,
+  round: 45000,
+  entrance: 4300,
+  pause: [1900, 150, 900],
+  hp: 85,
+  hpDouble: 30000,
+  hpGrowth: 2.1,
+  bossHp: [15, 0.7],
+  energy: [50, 25],
+  bossEnergy: [100, 100],
+};
+
+/** Co-op: shorter rounds that grow more slowly. */
+export const coopTempo: Tempo = {
+  ...ordinaryTempo,
+  round: 30000,
+  pause: [1900, 80, 900],
+  hp: 60,
+  hpGrowth: 1.3,
+  bossHp: [15, 0.93],
+  energy: [50, 10],
+  bossEnergy: [100, 50],
+};
+
+export const roundAt = (tempo: Tempo, time: number): number => Math.floor(time / tempo.round) + 1;
+
+/** HP of a monster of size 1 that comes at this time, for decks of strength 1. */
+export const monsterHp = ({ hp, hpDouble, hpGrowth, round }: Tempo, time: number): number =>
+  hp * (1 + time / hpDouble) * hpGrowth ** (time / round);
+
+/** HP of a round's boss, beside what it swallows, in monsters of size 1. */
+export const bossSize = ({ bossHp: [first, share] }: Tempo, round: number): number =>
+  first * share ** (round - 1);
+
+export const pauseAfter = ({ pause: [first, less, least] }: Tempo, round: number): number =>
+  Math.max(first - less * (round - 1), least);

@@ -1,0 +1,124 @@
+import { attackAt, type Card, cardStrength } from './strength';
+import { coopTempo, ordinaryTempo, type Tempo } from './tempo';
+
+/** What the server knows of a kind of monster. */
+export interface Monster {
+  bid: number;
+  /** How much it counts: the next one comes so much later, and it leaves so much energy. */
+  size: number;
+  /** The round in which it comes first. Without one it only comes out of others. */
+  from?: number;
+}
+
+/** Random numbers from 0 to 1, as `Math.random`. */
+export type Random = () => number;
+
+/** The monsters of a battle. */
+export interface WavePlan<Kind extends Monster> {
+  tempo: Tempo;
+  /** How much harder they are than those for a deck of common plants of the first level. */
+  strength: number;
+  rounds: number;
+  /** The kinds of a round; each monster is one of them by chance. */
+  kindsOf(round: number, random: Random): Kind[];
+  /** Who comes at the end of a round. */
+  bossOf(round: number, random: Random): Kind | undefined;
+}
+
+/** Whom a battle can send. */
+export interface Cast<Kind extends Monster> {
+  kinds: readonly Kind[];
+  bosses: readonly Kind[];
+  /** Bosses of co-op and of the hardest adventures. */
+  giants: readonly Kind[];
+}
+
+export function pick<T>(list: readonly T[], random: Random): T | undefined {
+  return list[Math.floor(random() * list.length)];
+}
+
+/** So many different ones of a list. */
+function draw<T>(list: readonly T[], count: number, random: Random): T[] {
+  const rest = [...list];
+  const drawn: T[] = [];
+  while (drawn.length < count && rest.length > 0) {
+    drawn.push(...rest.splice(Math.floor(random() * rest.length), 1));
+  }
+  return drawn;
+}
+
+const knownIn = <Kind extends Monster>(kinds: readonly Kind[], round: number) =>
+  kinds.filter(({ from }) => from !== undefined && from <= round);
+
+/** Damage of a deck of mixed qualities beside one of common plants. */
+const MIXED = 1.3;
+/**
+ * Versus: the better the cards of both sides, the stronger the monsters.
+ * @param cards rows of all plants in both decks
+ */
+export function versusPlan<Kind extends Monster>(
+  { kinds, bosses }: Cast<Kind>,
+  cards: readonly Card[],
+): WavePlan<Kind> {
+  const sum = cards.reduce((total, card) => total + cardStrength(card), 0);
+  return {
+    tempo: ordinaryTempo,
+    strength: sum / Math.max(cards.length, 1),
+    rounds: Number.POSITIVE_INFINITY,
+    kindsOf: (round, random) => draw(knownIn(kinds, round), 4, random),
+    bossOf: (_, random) => pick(bosses, random),
+  };
+}
+
+/** Co-op: the same for everyone, without end. Each fifth round ends with a giant. */
+export function coopPlan<Kind extends Monster>({
+  kinds,
+  bosses,
+  giants,
+}: Cast<Kind>): WavePlan<Kind> {
+  return {
+    tempo: coopTempo,
+    strength: MIXED * attackAt(2),
+    rounds: Number.POSITIVE_INFINITY,
+    kindsOf: (round, random) => draw(knownIn(kinds, round), 5, random),
+    bossOf: (round, random) =>
+      round % 5 === 0 ? giants[(round / 5 - 1) % giants.length] : pick(bosses, random),
+  };
+}
+
+/** The last adventure of the first plan; later ones go on in the same way. */
+const ADVENTURES = 60;
+/** Short adventures begin harder. */
+const hardness: Record<number, number> = { 2: 3, 3: 2, 4: 1.4 };
+
+export const adventureRounds = (level: number): number => (level <= 5 ? 2 : level <= 20 ? 3 : 4);
+/** The level of plants for which an adventure is made. */
+export const adventurePlantLevel = (level: number): number =>
+  1 + ((level - 1) * 11) / (ADVENTURES - 1);
+
+/** Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant. */
+export function adventurePlan<Kind extends Monster>(
+  { kinds, bosses, giants }: Cast<Kind>,
+  level: number,
+): WavePlan<Kind> {
+  const rounds = adventureRounds(level);
+  const known = kinds.filter(({ from }) => from !== undefined).slice(0, 2 + Math.ceil(level / 2));
+  const newest = known.slice(-1);
+  const boss =
+    level % 20 === 0
+      ? giants[(level / 20 - 1) % giants.length]
+      : level % 5 === 0
+        ? bosses[(level / 5) % bosses.length]
+        : undefined;
+  return {
+    tempo: ordinaryTempo,
+    strength:
+      attackAt(adventurePlantLevel(level) + 1) *
+      MIXED *
+      (hardness[rounds] ?? 1) *
+      (1 + level / ADVENTURES),
+    rounds,
+    kindsOf: (_, random) => [...draw(known.slice(0, -1), 3, random), ...newest],
+    bossOf: (round) => (round === rounds ? boss : undefined),
+  };
+}

@@ -1,8 +1,8 @@
-import { Emitter } from '../../engine';
+import { Emitter, type EventName } from '../../engine';
 
-class EventBus extends Emitter {
+class EventBus extends Emitter<EventName> {
   /** Removes every listener of a name, whatever its target. */
-  targetOff(name: string): void {
+  targetOff(name: EventName): void {
     this.clear(name);
   }
 }

@@ -1,4 +1,4 @@
-import { clock, log, type Timer } from '../../engine';
+import { clock, type EventName, log, type Timer } from '../../engine';
 import { Config } from '../Config';
 import { BaseController } from '../core/BaseController';
 import { EventMgr } from '../core/EventMgr';
@@ -154,7 +154,7 @@ export abstract class RewardedVideos extends BaseController {
     return unit;
   }
 
-  private announce(event: string, adID: string | undefined): void {
+  private announce(event: EventName<[AdNotice]>, adID: string | undefined): void {
     const notice: AdNotice = { adID, type: this.adIdx };
     EventMgr.emit(event, notice);
   }

@@ -1,3 +1,5 @@
+import { event } from '../../engine';
+
 /** What the channel SDK reports of itself and of the player's account. */
 export const SDKFlag = {
   ON_RESULT: 'Sdk_ON_RESULT',
@@ -17,8 +19,8 @@ export const SDKFlag = {
 
 /** Rewarded videos: what the SDK reports, each with the ad unit's `id`. */
 export const ADEvent = {
-  /** Also on the bus, with an `AdNotice`. */
-  ON_LOADED: 'Sdk_ON_REWARDED_AD_LOADED',
+  /** Also on the bus. */
+  ON_LOADED: event<[AdNotice]>('Sdk_ON_REWARDED_AD_LOADED'),
   ON_FAILED_TO_LOAD: 'Sdk_ON_REWARDED_AD_FAILED_TO_LOAD',
   ON_OPENED: 'Sdk_ON_REWARDED_AD_OPENED',
   ON_CLOSED: 'Sdk_ON_REWARDED_AD_CLOSED',
@@ -26,12 +28,12 @@ export const ADEvent = {
   ON_FAILED_TO_SHOW: 'Sdk_ON_REWARDED_AD_FAILED_TO_SHOW',
   ON_PLAY_END: 'Sdk_ON_REWARDED_AD_PLAY_END',
   ON_PLAY_CLICKED: 'Sdk_ON_REWARDED_AD_CLICKED',
-  /** On the bus, with an `AdNotice`: the player has earned the reward. */
-  ON_SUCCESS: 'Sdk_AD_ON_SUCCESS',
-  /** On the bus, with an `AdNotice`: there is no video to be had now. */
-  ON_LOAD_FAILDED: 'Sdk_ON_LOAD_FAILDED',
-  /** On the bus, with the ad place: its price was paid, or refused. */
-  AD_SWITCH_STATUS: 'Sdk_AD_SWITCH_STATUS',
+  /** On the bus: the player has earned the reward. */
+  ON_SUCCESS: event<[AdNotice]>('Sdk_AD_ON_SUCCESS'),
+  /** On the bus: there is no video to be had now. */
+  ON_LOAD_FAILDED: event<[AdNotice]>('Sdk_ON_LOAD_FAILDED'),
+  /** On the bus: the price of this ad place was paid, or refused. */
+  AD_SWITCH_STATUS: event<[place: number]>('Sdk_AD_SWITCH_STATUS'),
 } as const;
 
 export interface AdNotice {

@@ -1,7 +1,9 @@
-/** Each carries the view id; the names with a closing "_" are prefixes of the id. */
+import { event, eventFamily } from '../../engine';
+
+/** Of every view, and of one: `ON_OPEN_(UIID.UILoad)`. */
 export const UIEvent = {
-  ON_OPEN: 'UI_ON_OPEN',
-  ON_OPEN_: 'UI_ON_OPEN_',
-  ON_CLOSE: 'UI_ON_CLOSE',
-  ON_CLOSE_: 'UI_ON_CLOSE_',
-} as const;
+  ON_OPEN: event<[id: number]>('UI_ON_OPEN'),
+  ON_OPEN_: eventFamily<[id: number]>('UI_ON_OPEN_'),
+  ON_CLOSE: event<[id: number]>('UI_ON_CLOSE'),
+  ON_CLOSE_: eventFamily<[id: number]>('UI_ON_CLOSE_'),
+};

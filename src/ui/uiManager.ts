@@ -233,7 +233,7 @@ export class UIManager {
     if (view.showType === UIShowTypes.UIAddition) grow(view);
     view.onOpenAniOver();
     if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN, id);
-    if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN_ + id, id);
+    if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN_(id), id);
   }
 
   /** Puts the open views in order, shows those that can be seen and hides the others. */
@@ -285,7 +285,7 @@ export class UIManager {
     if (view.cache) this.keep(id, view);
     else discard(view);
     attempt('close event error', id, () => EventMgr.emit(UIEvent.ON_CLOSE, id));
-    attempt('close event error', id, () => EventMgr.emit(UIEvent.ON_CLOSE_ + id, id));
+    attempt('close event error', id, () => EventMgr.emit(UIEvent.ON_CLOSE_(id), id));
   }
 
   private keep(id: number, view: BaseView): void {

@@ -63,12 +63,12 @@ export class AssetCounter extends Component {
 
   private registerEvent(): void {
     EventMgr.on(RoleEvent.INIT_ASSET, this.initAsset, this);
-    EventMgr.on(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.onUpdate, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET_(this._assetBid), this.onUpdate, this);
   }
 
   private unregisterEvent(): void {
     EventMgr.off(RoleEvent.INIT_ASSET, this.initAsset, this);
-    EventMgr.off(RoleEvent.UPDATE_ASSET_ + this._assetBid, this.onUpdate, this);
+    EventMgr.off(RoleEvent.UPDATE_ASSET_(this._assetBid), this.onUpdate, this);
   }
 }
 

@@ -4,6 +4,7 @@ import {
   canvas,
   classNameOf,
   clock,
+  event,
   type Frame,
   HandlerRecord,
   Label,
@@ -20,10 +21,10 @@ import { EventMgr } from '../core/EventMgr';
 import { nodeOf } from './nodeOf';
 import { UIUtil } from './UIUtil';
 
-/** Bus event of each touch on the screen, with the touch event; sent while `enableGlobalTouch` is on. */
-export const GLOBAL_TOUCH = 'GLOBAL_TOUCH';
+/** Bus event of each touch on the screen; sent while `enableGlobalTouch` is on. */
+export const GLOBAL_TOUCH = event<[touch: TouchEvent]>('GLOBAL_TOUCH');
 /** Before that, with its time in ms since 1970. */
-export const GLOBAL_TOUCH_TIME = 'GLOBAL_TOUCH_TIME';
+export const GLOBAL_TOUCH_TIME = event<[ms: number]>('GLOBAL_TOUCH_TIME');
 
 interface Box {
   x: number;

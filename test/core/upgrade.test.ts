@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStore, md5 } from '../../engine';
+import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { UIID } from '../../src/ui/UIID';
 // Compiled here, and not in the time that the first test has.
 import '../../src/Upgrade';
@@ -108,8 +109,8 @@ async function startGame() {
   uiManager.open = (id?: number, args?: unknown) => {
     dialogs.push({ ...(args as { confirmCallback: () => void }), id });
   };
-  EventMgr.on('UPGRADE_FINISH', () => events.push('finish'));
-  EventMgr.on('VERIFY_ASSET_PROGRESS', (ratio: number) => events.push(ratio));
+  EventMgr.on(UpgradeEvent.UPGRADE_FINISH, () => events.push('finish'));
+  EventMgr.on(UpgradeEvent.VERIFY_ASSET_PROGRESS, (ratio) => events.push(ratio));
   const { transport } = http;
   let alive = true;
   let pending = 0;

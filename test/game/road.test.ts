@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { event } from '../../engine';
 import { Game } from './Game';
 import type { Network } from './startServer';
 
@@ -206,7 +207,7 @@ test.each<[string, object, string[], boolean]>([
   game.chooseServer();
   game.step(5000);
   expect(game.views()).not.toContain('UIMain');
-  for (const event of events) EventMgr.emit(event);
+  for (const name of events) EventMgr.emit(event(name));
   game.step(500);
   expect(game.views().includes('UIMain')).toBe(opens);
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { give } from '../../server/rewards';
+import { PushEvent } from '../../src/mod/push/PushEvent';
 import { SC10324, SC12603 } from '../../src/proto/ProtoMessages';
 import { Game } from '../game/Game';
 
@@ -13,7 +14,7 @@ let flown: number[];
 beforeEach(async () => {
   game = await Game.enter();
   flown = [];
-  game.modules.EventMgr.on('PUSH_PUSH_FLY', ({ bid }: { bid: number }) => flown.push(bid));
+  game.modules.EventMgr.on(PushEvent.PUSH_FLY, ({ bid }) => flown.push(bid));
 });
 
 test.each([

@@ -112,7 +112,7 @@ test('a feature shows its icon while it is open, and how long its offer lasts', 
   const end = ServerTime.now + 10;
   ModModel.bindVisible(
     Mod.GROWTH_FUND,
-    ['offer'],
+    null,
     () => ServerTime.now < end,
     () => end,
   );

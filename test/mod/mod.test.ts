@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { log } from '../../engine';
+import { event, log } from '../../engine';
 import { useManualTime } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
@@ -14,6 +14,10 @@ beforeAll(() => {
   Object.assign(log, { error() {} });
 });
 
+const offers = event('offers');
+const arrivals = event('arrivals');
+const letters = event('letters');
+
 /** All events of features since the test began, as "ENABLED_3". */
 let heard: string[];
 const listener = {};
@@ -22,9 +26,11 @@ beforeEach(() => {
   ModModel.clearData();
   ModModel.visibleCheck.clear();
   heard = [];
-  for (const [name, text] of Object.entries(ModEvent)) {
-    const ids = name.endsWith('_') ? [3, 5, 7, 32] : [''];
-    for (const id of ids) EventMgr.on(text + id, () => heard.push(name + id), listener);
+  for (const [name, told] of Object.entries(ModEvent)) {
+    if (typeof told === 'string') EventMgr.on(told, () => heard.push(name), listener);
+    else {
+      for (const id of [3, 5, 7, 32]) EventMgr.on(told(id), () => heard.push(name + id), listener);
+    }
   }
   return () => EventMgr.offTarget(listener);
 });
@@ -54,7 +60,7 @@ test.each([
 
 test('an unlocked feature is new, then open; one that a listener fails on stops no other', () => {
   open();
-  EventMgr.once(ModEvent.ENABLED_ + 3, () => {
+  EventMgr.once(ModEvent.ENABLED_(3), () => {
     throw new Error('A listener fails');
   });
   open(3, 5);
@@ -74,15 +80,15 @@ test('an unlocked feature is new, then open; one that a listener fails on stops 
 
 test('a check opens and closes its feature on its events, and with it the views', () => {
   let live = false;
-  ModModel.bindVisible(7, ['offers'], () => live);
+  ModModel.bindVisible(7, [offers], () => live);
   ModModel.bindUIID(7, [900]);
   open(7);
   const state = () => [ModModel.isOpen(7), ModModel.enabledUIID(900)];
   expect(state()).toEqual([false, false]);
   live = true;
-  EventMgr.emit('offers');
+  EventMgr.emit(offers);
   expect(state()).toEqual([true, true]);
-  EventMgr.emit('offers');
+  EventMgr.emit(offers);
   live = false;
   ModModel.refreshClientAll();
   expect(state()).toEqual([false, false]);
@@ -93,13 +99,13 @@ test('a check opens and closes its feature on its events, and with it the views'
 
 test('arrivals wait in line, each once; those of closed features are passed over', () => {
   let arrives = true;
-  for (const mod of [5, 7, 32]) ModModel.bindAnim(mod, ['arrivals'], () => arrives);
+  for (const mod of [5, 7, 32]) ModModel.bindAnim(mod, [arrivals], () => arrives);
   open(5, 7, 32);
-  EventMgr.emit('arrivals');
-  EventMgr.emit('arrivals');
+  EventMgr.emit(arrivals);
+  EventMgr.emit(arrivals);
   open(7, 32);
   arrives = false;
-  EventMgr.emit('arrivals');
+  EventMgr.emit(arrivals);
   const next = () => ModModel.animDequeue();
   expect([next(), next(), next()]).toEqual([7, 32, undefined]);
 });
@@ -121,13 +127,13 @@ test('a feature counts all that is open within it', () => {
 
 test('yes counts 1; only a change is told', () => {
   let waiting = true;
-  ModRPModel.bindVisible(5, ['letters'], () => waiting);
+  ModRPModel.bindVisible(5, [letters], () => waiting);
   open(5);
-  EventMgr.emit('letters');
-  EventMgr.emit('letters');
+  EventMgr.emit(letters);
+  EventMgr.emit(letters);
   expect(ModRPModel.getModRPNum(5)).toBe(1);
   waiting = false;
-  EventMgr.emit('letters');
+  EventMgr.emit(letters);
   const told = (how: string) => [`${how}_5`, how, 'RP_UPDATE_5', 'RP_UPDATE'];
   expect(heard).toEqual([...told('RP_ENABLED'), ...told('RP_DISABLED')]);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { SC11301, SC11302 } from '../../src/proto/ProtoMessages';
 import { Game } from '../game/Game';
 
@@ -37,7 +38,7 @@ test('the notice comes at each start, for seven days not if the player wants tha
 
   game.tap('NoticeTextView/closeNode');
   game.modules.Config.innerNoticeURL = '';
-  game.modules.EventMgr.emit('REMOTE_CONFIG_INIT');
+  game.modules.EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
   game.step(500);
   expect(game.views()).not.toContain('UINoticeText');
 });

@@ -21,13 +21,13 @@ beforeEach(() => {
   RoleModel.ready();
   heard = [];
   EventMgr.on(PushEvent.PUSH_REWARD, note('gain'));
-  for (const code of [GOLD, WIN]) EventMgr.on(RoleEvent.UPDATE_ASSET_ + code, note('value'));
+  for (const code of [GOLD, WIN]) EventMgr.on(RoleEvent.UPDATE_ASSET_(code), note('value'));
   for (const event of [RoleEvent.LEVEL_UP, RoleEvent.DAN_LEVEL_UP]) EventMgr.on(event, note(event));
   return () => {
     for (const event of [PushEvent.PUSH_REWARD, RoleEvent.LEVEL_UP, RoleEvent.DAN_LEVEL_UP]) {
       EventMgr.targetOff(event);
     }
-    for (const code of [GOLD, WIN]) EventMgr.targetOff(RoleEvent.UPDATE_ASSET_ + code);
+    for (const code of [GOLD, WIN]) EventMgr.targetOff(RoleEvent.UPDATE_ASSET_(code));
   };
 });
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { errorHook, log, nativeBridge, platform, sockets } from '../../engine';
+import { errorHook, event, log, nativeBridge, platform, sockets } from '../../engine';
 import {
   type FakeSockets,
   type ServerSocket,
@@ -59,7 +59,7 @@ beforeEach(() => {
     () => {},
     (type) => events.push(`reconnect ${type}`),
   );
-  EventMgr.clear('PROTO_10150');
+  EventMgr.clear(event('PROTO_10150'));
 });
 
 /** The same sockets, as the mini-game runtime hands them out. */

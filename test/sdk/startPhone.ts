@@ -43,7 +43,8 @@ export async function startPhone({ os = 'Android', HasSDK = true, units }: Start
   /** Keeps the events of these names, with what they carry. */
   const listen = (...names: string[]) => {
     const heard: unknown[][] = [];
-    for (const name of names) EventMgr.on(name, (...args) => heard.push([name, ...args]));
+    for (const name of names)
+      EventMgr.on(engine.event<unknown[]>(name), (...args) => heard.push([name, ...args]));
     return () => heard.splice(0);
   };
   const client = { Config, EventMgr, ChannelSDKClr, open, answer, calls, listen };

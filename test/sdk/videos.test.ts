@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { event } from '../../engine';
+import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { AdType } from '../../src/mod/ad/AdEnum';
 import { ADEvent } from '../../src/sdk/SDKEvent';
 import { UIID } from '../../src/ui/UIID';
@@ -37,7 +39,7 @@ test("the service's ad units go before the app's own, and those before the SDK's
   answer('Sdk_ON_RESULT', { config: { video: ['sdk'] } });
   expect(first()).toBe('sdk');
   Config.Videos = ['service'];
-  EventMgr.emit('REMOTE_CONFIG_INIT');
+  EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
   expect(first()).toBe('service');
 
   const other = await startVideos();
@@ -149,24 +151,24 @@ const SWITCH = [ADEvent.AD_SWITCH_STATUS, 3];
 
 test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   [10602, { timestamp: '55' }, [], { figthtCD: 55 }],
-  [10603, { code: 1, timestamp: '70' }, [['FIGHT_CD', '70']], { figthtCD: 70 }],
+  [10603, { code: 1, timestamp: '70' }, [['FIGHT_CD', 70]], { figthtCD: 70 }],
   [10603, { code: 1172, timestamp: '70' }, [['MESSAGE_CODE', 1172]], { figthtCD: 0 }],
   [10605, { code: 1 }, [['TEAM_BUY']]],
   [10606, { code: 1 }, [['TEAM_CNT_ADD']]],
   [10607, { timestamp: '0' }, [], { teamTime: null }],
-  [10607, { timestamp: '90' }, [['TEAM_CD', '90']], { teamTime: '90' }],
+  [10607, { timestamp: '90' }, [['TEAM_CD', 90]], { teamTime: '90' }],
   // The answers to paying instead of watching.
-  [10689, { type: 3, code: -1 }, [['MESSAGE_CODE', 'ui_ad_cost_data_error'], SWITCH]],
+  [10689, { type: 3, code: -1 }, [['MESSAGE_KEY', 'ui_ad_cost_data_error'], SWITCH]],
   [10689, { type: 3, code: 1 }, [['AD_WATCH_OVER_3'], SWITCH]],
   [10689, { type: 3, code: 1172 }, [['MESSAGE_CODE', 1172]]],
 ])('the server answers %d with %j', async (pid, reply, events, model = {}) => {
   const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
   const { AdModel } = await import('../../src/mod/ad/AdModel');
   const heard = listen(
-    ...['MESSAGE_CODE', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS],
+    ...['MESSAGE_CODE', 'MESSAGE_KEY', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS],
     ...['FIGHT_CD', 'TEAM_BUY', 'TEAM_CNT_ADD', 'TEAM_CD'],
   );
-  EventMgr.emit(`PROTO_${pid}`, reply);
+  EventMgr.emit(event<[reply: object]>(`PROTO_${pid}`), reply);
   expect(heard()).toEqual(events);
   expect(AdModel).toMatchObject(model);
   expect(sent).toEqual([]);
@@ -175,7 +177,7 @@ test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
 test('an offered box is had for a video or declined; without videos there is no offer', async () => {
   const { Config, EventMgr, open, sent } = await startPlaces({ HasSDK: false });
   const offer = () => {
-    EventMgr.emit('PROTO_10608', { bid: 7 });
+    EventMgr.emit(event<[reply: object]>('PROTO_10608'), { bid: 7 });
     return open.mock.calls.splice(0) as unknown as [number, Record<string, () => void>][];
   };
   const [[view, args] = []] = offer();

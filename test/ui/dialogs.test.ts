@@ -3,7 +3,7 @@ import { languageTable } from '../../assets/data/lang';
 import notify from '../../assets/ui/prefabs/common/Notify';
 import viewRoot from '../../assets/ui/prefabs/common/ViewRoot1';
 import message from '../../assets/ui/prefabs/message/Message';
-import { canvas, errorHook, Label, log, Node } from '../../engine';
+import { canvas, type EventName, errorHook, Label, log, Node } from '../../engine';
 import { type ManualTime, tapNode, useFakeAssets, useManualTime } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { CountdownCP } from '../../src/ui/CountdownCP';
@@ -146,7 +146,7 @@ test.each([
   uiManager.open(UIMessage);
   time.step(50);
   EventMgr.emit(MessageEvent.MESSAGE_TIP, 'before');
-  EventMgr.emit(event, key);
+  EventMgr.emit<EventName>(event, key);
   expect(textOf('msg')).toBe(expected);
 });
 

@@ -186,7 +186,7 @@ test('a shielded request ends in silence; one that waited lets the next one pass
 });
 
 test('announces openings and closings, but not the opening of a view that closed itself at once', () => {
-  for (const name of [UIEvent.ON_OPEN, `${UIEvent.ON_OPEN_}1`, `${UIEvent.ON_CLOSE_}1`]) {
+  for (const name of [UIEvent.ON_OPEN, UIEvent.ON_OPEN_(1), UIEvent.ON_CLOSE_(1)]) {
     EventMgr.on(name, (id) => note(`${name} ${id}`), views);
   }
   uiManager.open(1);

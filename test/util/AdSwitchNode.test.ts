@@ -21,7 +21,7 @@ const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
 let button: AdSwitchNode;
 /** The state, and which of the two looks shows. */
 const look = () => [button.switchType, ...button.nodes.map((node) => node?.active)];
-const noVideo = (type: number) => EventMgr.emit(ADEvent.ON_LOAD_FAILDED, { type });
+const noVideo = (type: number) => EventMgr.emit(ADEvent.ON_LOAD_FAILDED, { type, adID: undefined });
 const paid = (type: number) => EventMgr.emit(ADEvent.AD_SWITCH_STATUS, type);
 
 beforeEach(() => {

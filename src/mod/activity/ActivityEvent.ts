@@ -1,4 +1,6 @@
+import { event } from '../../../engine';
+
 export const ActivityEvent = {
-  /** The list of activities may have changed; with an activity's id after one of its battles. */
-  ACTIVITY_UPDATE_LIST: 'ACTIVITY_UPDATE_LIST',
-} as const;
+  /** The list of activities may have changed; after a battle, that of its activity. */
+  ACTIVITY_UPDATE_LIST: event<[activity?: number]>('ACTIVITY_UPDATE_LIST'),
+};

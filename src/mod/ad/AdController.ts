@@ -91,7 +91,7 @@ class Controller extends BaseController {
     this.report(type, 1);
     AdModel.adId = null;
     this.claims.get(type)?.();
-    EventMgr.emit(AdEvent.WATCH_OVER_ + type);
+    EventMgr.emit(AdEvent.WATCH_OVER_(type));
     this.send10325(type);
   }
 
@@ -162,7 +162,7 @@ class Controller extends BaseController {
   private onRecv10603({ code, timestamp }: SC10603): void {
     if (!this.succeeded(code)) return;
     AdModel.figthtCD = Number(timestamp);
-    EventMgr.emit(AdEvent.FIGHT_CD, timestamp);
+    EventMgr.emit(AdEvent.FIGHT_CD, AdModel.figthtCD);
   }
 
   private onRecv10605({ code }: SC10605): void {
@@ -176,7 +176,7 @@ class Controller extends BaseController {
   private onRecv10607({ timestamp }: SC10607): void {
     if (Number(timestamp) <= 0) return;
     AdModel.setTeamTime(timestamp);
-    EventMgr.emit(AdEvent.TEAM_CD, timestamp);
+    EventMgr.emit(AdEvent.TEAM_CD, Number(timestamp));
   }
 
   private onRecv10608({ bid }: SC10608): void {
@@ -211,8 +211,8 @@ class Controller extends BaseController {
 
   /** The server has given the reward already, so nothing is claimed. */
   private onRecv10689({ type, code }: SC10689): void {
-    if (code < 0) EventMgr.emit(MessageEvent.MESSAGE_CODE, langEnum.UI_AD_COST_DATA_ERROR);
-    else if (this.succeeded(code)) EventMgr.emit(AdEvent.WATCH_OVER_ + type);
+    if (code < 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_AD_COST_DATA_ERROR);
+    else if (this.succeeded(code)) EventMgr.emit(AdEvent.WATCH_OVER_(type));
     else return;
     EventMgr.emit(ADEvent.AD_SWITCH_STATUS, type);
   }

@@ -1,11 +1,13 @@
+import { event, eventFamily } from '../../../engine';
+
 export const AdEvent = {
-  /** With the server time from which a fight video may be offered again. */
-  FIGHT_CD: 'FIGHT_CD',
-  /** With the server time at which the co-op entries refill. */
-  TEAM_CD: 'TEAM_CD',
-  TEAM_CNT_ADD: 'TEAM_CNT_ADD',
+  /** The server time from which a fight video may be offered again. */
+  FIGHT_CD: event<[timestamp: number]>('FIGHT_CD'),
+  /** The server time at which the co-op entries refill. */
+  TEAM_CD: event<[timestamp: number]>('TEAM_CD'),
+  TEAM_CNT_ADD: event('TEAM_CNT_ADD'),
   /** Co-op entries were bought with diamonds. */
-  TEAM_BUY: 'TEAM_BUY',
-  /** Followed by the `AdType`: its video was watched, or paid for instead. */
-  WATCH_OVER_: 'AD_WATCH_OVER_',
-} as const;
+  TEAM_BUY: event('TEAM_BUY'),
+  /** By `AdType`: its video was watched, or paid for instead. */
+  WATCH_OVER_: eventFamily('AD_WATCH_OVER_'),
+};

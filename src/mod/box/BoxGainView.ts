@@ -147,7 +147,7 @@ export class BoxGainView extends BaseView {
   }
 
   private offerMore(place: AdType): void {
-    EventMgr.on(AdEvent.WATCH_OVER_ + place, this.onOK, this);
+    EventMgr.on(AdEvent.WATCH_OVER_(place), this.onOK, this);
     this.adNode.active = Config.IsAD;
   }
 

@@ -1,4 +1,6 @@
+import { event } from '../../../engine';
+
 export const GainEvent = {
   /** The light of the gains now only goes on. */
-  CHANGE_EFFECT: 'CHANGE_EFFECT',
-} as const;
+  CHANGE_EFFECT: event('CHANGE_EFFECT'),
+};

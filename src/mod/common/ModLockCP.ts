@@ -54,8 +54,8 @@ export class ModLockCP extends Component {
   bindMod(mod: CliModIndex | undefined, target: Node): void {
     if (!mod) return;
     if (this._index !== null) {
-      EventMgr.off(ModEvent.ENABLED_ + this._index, this.updateView, this);
-      EventMgr.off(ModEvent.DISABLED_ + this._index, this.updateView, this);
+      EventMgr.off(ModEvent.ENABLED_(this._index), this.updateView, this);
+      EventMgr.off(ModEvent.DISABLED_(this._index), this.updateView, this);
     }
     this._index = mod;
     if (this.node.parent !== target) {
@@ -64,8 +64,8 @@ export class ModLockCP extends Component {
       UIUtil.updateAlignment(this.node);
     }
     this._target = target;
-    EventMgr.on(ModEvent.ENABLED_ + mod, this.updateView, this);
-    EventMgr.on(ModEvent.DISABLED_ + mod, this.updateView, this);
+    EventMgr.on(ModEvent.ENABLED_(mod), this.updateView, this);
+    EventMgr.on(ModEvent.DISABLED_(mod), this.updateView, this);
     this.updateView();
   }
 

@@ -1,5 +1,6 @@
 import {
   Component,
+  type EventName,
   instantiate,
   isValid,
   Label,
@@ -18,7 +19,7 @@ import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { type Count, ModRPModel } from '../mod/ModRPModel';
 
-type Events = readonly string[];
+type Events = readonly EventName[];
 type Made = ((badge: RedPoint | null) => void) | null;
 
 const CORNER = { x: 1, y: 1 };
@@ -135,8 +136,8 @@ export class RedPoint extends Component {
   private _bindMod(mod: CliModIndex): void {
     this._mod = mod;
     this._mods = ModModel.getModDepends(mod) ?? [mod];
-    EventMgr.on(ModEvent.UPDATE_ + mod, this._updateMod, this);
-    for (const part of this._mods) EventMgr.on(ModEvent.RP_UPDATE_ + part, this._updateMod, this);
+    EventMgr.on(ModEvent.UPDATE_(mod), this._updateMod, this);
+    for (const part of this._mods) EventMgr.on(ModEvent.RP_UPDATE_(part), this._updateMod, this);
     this._updateMod();
   }
 

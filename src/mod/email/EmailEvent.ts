@@ -1,6 +1,5 @@
 import { event } from '../../../engine';
 
-/** Each but the last with the id of the mail. */
 export const EmailEvent = {
   /** What was attached is the player's now. */
   SUCCEED_GAIN_AWARD: event<[id: number]>('SUCCEED_GAIN_AWARD'),

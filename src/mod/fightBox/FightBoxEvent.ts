@@ -1,7 +1,9 @@
+import { event } from '../../../engine';
+
 export const FightBoxEvent = {
   /** The slots are to be drawn anew. */
-  FightBoxUpdateData: 'FightBoxUpdateData',
-  FightBoxPushData: 'FightBoxPushData',
+  FightBoxUpdateData: event('FightBoxUpdateData'),
+  FightBoxPushData: event('FightBoxPushData'),
   /** An empty slot was tapped. */
-  FightBoxTip: 'FightBoxTip',
-} as const;
+  FightBoxTip: event('FightBoxTip'),
+};

@@ -31,12 +31,12 @@ export class FightButton extends Component {
   }
 
   /** No further bonus is offered before this moment. */
-  setFightBtn(timestamp: number | string): void {
+  setFightBtn(timestamp: number): void {
     const { node } = this.adBtn;
     node.active = false;
     // Not on the hidden button, where no time passes.
     const countdown = this.getComponent(CountdownCP) ?? this.addComponent(CountdownCP);
-    countdown.setTimestamp(Number(timestamp), null, () => {
+    countdown.setTimestamp(timestamp, null, () => {
       node.active = true;
     });
   }

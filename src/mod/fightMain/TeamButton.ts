@@ -29,7 +29,7 @@ export class TeamButton extends Component {
   override start(): void {
     const { CO_TIMES, CO_MAX } = AssetVOCodeType;
     for (const code of [CO_TIMES, CO_MAX]) {
-      EventMgr.on(RoleEvent.UPDATE_ASSET_ + code, this.setTeamCnt, this);
+      EventMgr.on(RoleEvent.UPDATE_ASSET_(code), this.setTeamCnt, this);
     }
     EventMgr.on(RoleEvent.INIT_ASSET, this.setTeamCnt, this);
     EventMgr.on(AdEvent.TEAM_BUY, this.setTeamCnt, this);

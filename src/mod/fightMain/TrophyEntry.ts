@@ -14,7 +14,7 @@ export class TrophyEntry extends Component {
 
   override start(): void {
     const { INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_ } = RoleEvent;
-    for (const event of [INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_ + AssetVOCodeType.SCORE]) {
+    for (const event of [INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_(AssetVOCodeType.SCORE)]) {
       EventMgr.on(event, this.updateView, this);
     }
     this.updateView();

@@ -1,9 +1,11 @@
+import { event } from '../../../engine';
+
 export const HeadAdornEvent = {
-  /** With `{ id, state, type }` of the piece. */
-  CLICK_HEADADORNITEM: 'CLICK_HEADADORNITEM',
+  CLICK_HEADADORNITEM:
+    event<[piece: { id: number; state: number; type: number }]>('CLICK_HEADADORNITEM'),
   /**
-   * Pieces have changed. After a single one with `{ is_new }`: whether its mark has changed. With a `bid`
-   * the open window shows that piece's kind.
+   * Pieces have changed. After a single one, `is_new` says whether its mark has changed. With a
+   * `bid`, the open window shows that piece's kind.
    */
-  UPDATE_DATA: 'UPDATE_DATA',
-} as const;
+  UPDATE_DATA: event<[change?: { is_new: boolean; bid?: number }]>('UPDATE_DATA'),
+};

@@ -43,7 +43,7 @@ export class MainItemCP extends Component {
     UITouchListener.get(this.node).on('end', this.openView, this);
     if (data.desc) this.desc.text = gameUtil.getI18nString(data.desc);
     if (data.index) {
-      EventMgr.on(ModEvent.UPDATE_ + data.index, this.checkVisible, this);
+      EventMgr.on(ModEvent.UPDATE_(data.index), this.checkVisible, this);
       if (ModRPModel.getRPURL(data.index)) this.addBadge(data.index);
     }
     this.checkVisible();

@@ -53,7 +53,7 @@ export class MainPages extends Component {
     node.active = ModModel.isOpen(index);
     this.pages.push({ id, index, node });
     this.view.addPage(node);
-    EventMgr.on(ModEvent.UPDATE_ + index, this.updateOpen, this);
+    EventMgr.on(ModEvent.UPDATE_(index), this.updateOpen, this);
   }
 
   page(id: MainMenuID): Node | undefined {

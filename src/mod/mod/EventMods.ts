@@ -1,14 +1,14 @@
-import { log } from '../../../engine';
+import { type EventName, log } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 
 /** Which features are looked at again when an event comes. One listener serves all of an event. */
 export class EventMods {
-  private readonly lists = new Map<string, CliModIndex[]>();
+  private readonly lists = new Map<EventName, CliModIndex[]>();
 
   constructor(private readonly refresh: (mod: CliModIndex) => void) {}
 
-  bind(mod: CliModIndex, events: readonly (string | undefined)[] | null | undefined): void {
+  bind(mod: CliModIndex, events: readonly (EventName | undefined)[] | null | undefined): void {
     for (const name of events ?? []) {
       if (!name) {
         log.warn('A feature is bound to a missing event', mod);
@@ -20,7 +20,7 @@ export class EventMods {
     }
   }
 
-  private listen(name: string, first: CliModIndex): void {
+  private listen(name: EventName, first: CliModIndex): void {
     const mods = [first];
     this.lists.set(name, mods);
     EventMgr.on(name, () => mods.forEach(this.refresh), this);

@@ -1,4 +1,4 @@
-import { log } from '../../../engine';
+import { type EventName, log } from '../../../engine';
 import { BaseModel } from '../../core/BaseModel';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { SC11350 } from '../../proto/ProtoMessages';
@@ -11,7 +11,7 @@ import { EventMods } from './EventMods';
 import { tellMod } from './tellMod';
 
 type Check = () => unknown;
-type Events = readonly (string | undefined)[] | null;
+type Events = readonly (EventName | undefined)[] | null;
 
 /**
  * Which features are open: the server has unlocked them, their own check holds, and the activity

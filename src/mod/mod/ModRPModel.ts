@@ -1,3 +1,4 @@
+import type { EventName } from '../../../engine';
 import { BaseModel } from '../../core/BaseModel';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
@@ -31,7 +32,7 @@ class Model extends BaseModel {
    */
   bindVisible(
     mod: CliModIndex,
-    events: readonly (string | undefined)[] | null,
+    events: readonly (EventName | undefined)[] | null,
     check: Count | null,
     url: string | null = ModRPURL.Red1,
     desc: ViewKey | null = null,

@@ -7,6 +7,6 @@ export function tellMod(
   event: Exclude<keyof typeof ModEvent, `${string}_`>,
   mod: CliModIndex,
 ): void {
-  EventMgr.emit(ModEvent[`${event}_`] + mod, mod);
+  EventMgr.emit(ModEvent[`${event}_`](mod), mod);
   EventMgr.emit(ModEvent[event], mod);
 }

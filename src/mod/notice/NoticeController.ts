@@ -30,7 +30,7 @@ class Controller extends BaseController {
     protoLib.on(10305, this.onRecv10305, this);
     protoLib.on(10900, this.onRecv10900, this);
     protoLib.on(10901, this.onRecv10901, this);
-    EventMgr.on(UIEvent.ON_OPEN_ + UIID.UILoad, this.closeNotice, this);
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UILoad), this.closeNotice, this);
   }
 
   openNotice(): void {

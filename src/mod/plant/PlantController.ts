@@ -107,7 +107,7 @@ class Controller extends BaseController {
     const text = type
       ? gameUtil.getI18nString(langEnum.UI_SKIN_UNLOCK_DESC4, amount)
       : gameUtil.getI18nConfigString(String(amount));
-    EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, text ?? '');
   }
 
   send10505(id: number): void {

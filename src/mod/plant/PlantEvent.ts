@@ -1,42 +1,44 @@
+import { event, type Node } from '../../../engine';
+import type { PlantPanel } from './PlantEnum';
+
 export const PlantEvent = {
   /** The whole collection is new. */
-  UPDATE_PLANTS: 'PLANT_UPDATE_PLANTS',
-  /** With the group of a plant that the player didn't own before. */
-  ACTIVE_PLANT: 'PLANT_ACTIVE_PLANT',
-  /** With the group of an owned plant. */
-  UPDATE_PLANT: 'PLANT_UPDATE_PLANT',
-  /** A slot of the current deck changed; with the deck's id. */
-  UPDATE_GROUP: 'PLANT_UPDATE_GROUP',
-  /** Another deck is the current one, or it has changed as a whole; with its id. */
-  UPDATE_GROUP_ID: 'PLANT_UPDATE_GROUP_ID',
-  UPDATE_ATTR: 'PLANT_UPDATE_ATTR',
-  PLANT_CLICK: 'PLANT_PLANT_CLICK',
+  UPDATE_PLANTS: event('PLANT_UPDATE_PLANTS'),
+  /** The player didn't own this plant before. */
+  ACTIVE_PLANT: event<[group: number]>('PLANT_ACTIVE_PLANT'),
+  /** Of an owned plant. */
+  UPDATE_PLANT: event<[group: number]>('PLANT_UPDATE_PLANT'),
+  /** A slot of the current deck changed. */
+  UPDATE_GROUP: event<[deck: number]>('PLANT_UPDATE_GROUP'),
+  /** Another deck is the current one, or it has changed as a whole. */
+  UPDATE_GROUP_ID: event<[deck: number]>('PLANT_UPDATE_GROUP_ID'),
+  UPDATE_ATTR: event('PLANT_UPDATE_ATTR'),
+  PLANT_CLICK: event('PLANT_PLANT_CLICK'),
   /** A plant is being put into the deck; with its card record. */
-  PLANT_USE: 'PLANT_PLANT_USE',
+  PLANT_USE: event('PLANT_PLANT_USE'),
   /** With `{ args, node }` after a drag, `{ args, wp }` after a tap. */
-  PLANT_USE_END: 'PLANT_PLANT_USE_END',
-  UPDATE_SKINS: 'PLANT_UPDATE_SKINS',
-  UPDATE_SKIN: 'PLANT_UPDATE_SKIN',
-  /** With the id of a skin that the player didn't own before. */
-  SKIN_ACTIVE: 'PLANT_SKIN_ACTIVE',
-  /** With the id of the skin now in use. */
-  SKIN_USED: 'PLANT_SKIN_USED',
-  /** Asks for a panel of the plant page: `{ id }`. */
-  SWITCH_PANEL: 'PLANT_SWITCH_PANEL',
-  STOP_SCROLL: 'PLANT_STOP_SCROLL',
-  /** With the panel that the plant page now shows. */
-  SELECT_PANEL: 'PLANT_SELECT_PANEL',
-  /** With the node to which the plant page is to scroll. */
-  PLANT_SCROLLTO: 'PLANT_SCROLLTO',
-  /** With the result code, as the next one. */
-  Direct_Purchase: 'Direct_Purchase',
-  Fast_Group: 'Fast_Group',
+  PLANT_USE_END: event('PLANT_PLANT_USE_END'),
+  UPDATE_SKINS: event('PLANT_UPDATE_SKINS'),
+  UPDATE_SKIN: event('PLANT_UPDATE_SKIN'),
+  /** The player didn't own this skin before. */
+  SKIN_ACTIVE: event<[id: number]>('PLANT_SKIN_ACTIVE'),
+  /** This skin is now in use. */
+  SKIN_USED: event<[id: number]>('PLANT_SKIN_USED'),
+  /** Asks for a panel of the plant page. */
+  SWITCH_PANEL: event<[panel: { id: PlantPanel }]>('PLANT_SWITCH_PANEL'),
+  STOP_SCROLL: event('PLANT_STOP_SCROLL'),
+  /** The plant page now shows this panel. */
+  SELECT_PANEL: event<[panel: PlantPanel]>('PLANT_SELECT_PANEL'),
+  /** The plant page is to scroll to this node. */
+  PLANT_SCROLLTO: event<[node: Node]>('PLANT_SCROLLTO'),
+  Direct_Purchase: event<[code: number]>('Direct_Purchase'),
+  Fast_Group: event<[code: number]>('Fast_Group'),
   /** The line-ups' red point is to look again. */
-  Group_Red: 'Group_Red',
+  Group_Red: event('Group_Red'),
   /** The best players' line-ups have come. */
-  CombLibray: 'CombLibray',
+  CombLibray: event('CombLibray'),
   /** Whether the battle guide has news may have changed. */
-  combGuidRed: 'combGuidRed',
+  combGuidRed: event('combGuidRed'),
   /** The experience of an upgrade flies to its counter. */
-  FlyExp: 'PLANT_FLY_EXP',
-} as const;
+  FlyExp: event('PLANT_FLY_EXP'),
+};

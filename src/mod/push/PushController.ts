@@ -1,3 +1,4 @@
+import type { EventName } from '../../../engine';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
@@ -17,7 +18,7 @@ import { PushModel } from './PushModel';
 /** How much of an item the player has. */
 type Held = (bid: number) => number;
 
-const events: Partial<Record<ItemType, string>> = {
+const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Asset]: PushEvent.PUSH_ASSET,
   [ItemType.Plant]: PushEvent.PUSH_PLANT,
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
@@ -97,7 +98,7 @@ class Controller extends BaseController {
     if (type === undefined) return gain;
     gain.cur = this.held.get(type)?.(bid) ?? 0;
     if (type === ItemType.Plant && gain.cur < 0) HeadAdornModel.unlockByPlant(bid);
-    EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_ + type, gain);
+    EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_(type), gain);
     return gain;
   }
 }

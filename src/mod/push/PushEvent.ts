@@ -1,3 +1,5 @@
+import { event, eventFamily } from '../../../engine';
+
 /** Something that the player gets: `num` is the new total, `cur` what was there before. */
 export interface Gain {
   bid: number;
@@ -6,14 +8,13 @@ export interface Gain {
   num: number;
 }
 
-/** Each with a `Gain`. */
 export const PushEvent = {
-  PUSH_ASSET: 'PUSH_PUSH_ASSET',
-  PUSH_PLANT: 'PUSH_PUSH_PLANT',
-  PUSH_SKIN: 'PUSH_PUSH_SKIN',
-  /** Followed by the `ItemType`. */
-  PUSH_ITEM_: 'PUSH_PUSH_ITEM_',
+  PUSH_ASSET: event<[gain: Gain]>('PUSH_PUSH_ASSET'),
+  PUSH_PLANT: event<[gain: Gain]>('PUSH_PUSH_PLANT'),
+  PUSH_SKIN: event<[gain: Gain]>('PUSH_PUSH_SKIN'),
+  /** By `ItemType`. */
+  PUSH_ITEM_: eventFamily<[gain: Gain]>('PUSH_PUSH_ITEM_'),
   /** A model has noticed an increase, which is to be shown. */
-  PUSH_REWARD: 'PUSH_PUSH_REWARD',
-  PUSH_FLY: 'PUSH_PUSH_FLY',
-} as const;
+  PUSH_REWARD: event<[gain: Gain]>('PUSH_PUSH_REWARD'),
+  PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
+};

@@ -65,7 +65,7 @@ export class PushGainView extends BaseView {
     this._item = GainItem.create(this.rewardNode);
     this._item.node.scale = ITEM_SCALE;
     this._item.init(gain, this.btns.active);
-    if (this.type === ItemType.Asset) EventMgr.emit(RoleEvent.UPDATE_ASSET_ + gain.bid);
+    if (this.type === ItemType.Asset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(gain.bid));
     playSoundEffects(soundOf(gain, this.type));
   }
 
@@ -103,7 +103,7 @@ export class PushGainView extends BaseView {
 
   private offerMore(offer: AdType): void {
     this._extraADType = offer;
-    EventMgr.on(AdEvent.WATCH_OVER_ + offer, this.onOK, this);
+    EventMgr.on(AdEvent.WATCH_OVER_(offer), this.onOK, this);
     if (!Config.IsAD) return;
     this.adLabel.text = AdModel.getADLableString(offer);
     this.adNode.active = true;

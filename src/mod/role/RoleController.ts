@@ -36,7 +36,7 @@ import { RoleModel } from './RoleModel';
 
 /** A text that the server has chosen by its key, with its values. */
 const textOf = ({ code, args }: SC11301 | SC11302) =>
-  gameUtil.getI18nString(code, ...args.map(({ arg }) => arg));
+  gameUtil.getI18nString(code, ...args.map(({ arg }) => arg)) ?? '';
 
 const showDialog = (desc: string | undefined) => uiManager.open(UIID.UINotify, { desc });
 

@@ -1,25 +1,24 @@
+import { event, eventFamily } from '../../../engine';
+
 export const RoleEvent = {
   /** The player's record is there: features send their first questions. */
-  READY: 'ROLE_READY',
-  UPDATE_BASE: 'ROLE_UPDATE_BASE',
-  INIT_ASSET: 'ROLE_INIT_ASSET',
+  READY: event('ROLE_READY'),
+  UPDATE_BASE: event('ROLE_UPDATE_BASE'),
+  INIT_ASSET: event('ROLE_INIT_ASSET'),
   /** Several currencies or counters may have changed. */
-  UPDATE_ASSET: 'ROLE_UPDATE_ASSET',
-  /** Followed by the asset's code, with its new value. */
-  UPDATE_ASSET_: 'ROLE_UPDATE_ASSET_',
-  /** With the new level. */
-  LEVEL_UP: 'ROLE_LEVEL_UP',
-  /** With the new tier. */
-  DAN_LEVEL_UP: 'ROLE_DAN_LEVEL_UP',
-  /** With whether the account is new. */
-  NEW_ROLE: 'ROLE_NEW_ROLE',
-  REFRESH_WIN_RATE: 'ROLE_REFRESH_WIN_RATE',
+  UPDATE_ASSET: event('ROLE_UPDATE_ASSET'),
+  /** By the asset's code; without its new value when a gain is being shown. */
+  UPDATE_ASSET_: eventFamily<[value?: number]>('ROLE_UPDATE_ASSET_'),
+  LEVEL_UP: event<[lev: number]>('ROLE_LEVEL_UP'),
+  /** A new tier. */
+  DAN_LEVEL_UP: event<[lev: number]>('ROLE_DAN_LEVEL_UP'),
+  NEW_ROLE: event<[isNew: boolean]>('ROLE_NEW_ROLE'),
+  REFRESH_WIN_RATE: event('ROLE_REFRESH_WIN_RATE'),
   /** The player was named. */
-  REFRESH_NAME: 'REFRESH_NAME',
-  /** With the dungeons that were passed first now, by battle type. */
-  ROLE_ADD_DUNG: 'ROLE_ADD_DUNG',
-  /** With the code that says why. */
-  REFRESH_NAME_FAIL: 'REFRESH_NAME_FAIL',
-  RENAME_NUM: 'RENAME_NUM',
-  UPDATE_EXP: 'UPDATE_EXP',
-} as const;
+  REFRESH_NAME: event('REFRESH_NAME'),
+  /** Dungeons were passed for the first time; by battle type. */
+  ROLE_ADD_DUNG: event<[dungeons: ReadonlyMap<number, number>]>('ROLE_ADD_DUNG'),
+  REFRESH_NAME_FAIL: event<[code: number]>('REFRESH_NAME_FAIL'),
+  RENAME_NUM: event('RENAME_NUM'),
+  UPDATE_EXP: event('UPDATE_EXP'),
+};

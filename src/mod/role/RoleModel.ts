@@ -90,7 +90,7 @@ class Model extends BaseModel {
     this.asset.setSubVal(code, value);
     if (push && value > cur && EDataUtil.getItemEData(code)?.is_push) {
       EventMgr.emit(PushEvent.PUSH_REWARD, { bid: code, cur, num: value });
-    } else EventMgr.emit(RoleEvent.UPDATE_ASSET_ + code, value);
+    } else EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), value);
   }
 
   /** The trophies between which the score lies, and the tier. */

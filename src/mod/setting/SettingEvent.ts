@@ -1,4 +1,7 @@
+import { event } from '../../../engine';
+import type { SettingOption } from './SettingEnum';
+
 export const SettingEvent = {
-  /** With the option whose state has changed elsewhere. */
-  UPDATE_OPTION: 'SETTING_UPDATE_OPTION',
-} as const;
+  /** The option's state has changed elsewhere. */
+  UPDATE_OPTION: event<[option: SettingOption]>('SETTING_UPDATE_OPTION'),
+};

@@ -169,6 +169,29 @@ test('after a failure only the failed files are fetched again, and the cache sta
   expect([contents(), cachedVersion()]).toEqual([sorted(NEW), '1.0.1']);
 });
 
+test('a silent server ends a check and a download in time, without a wait for each file', () => {
+  publish(NEW);
+  const { manager: am, events, codes } = manager();
+  web.delay = Number.MAX_SAFE_INTEGER;
+  am.checkUpdate();
+  time.step(20_000);
+  expect(codes()).toEqual(['manifest download failed']);
+  web.delay = 0;
+  am.onEvent = (event) => {
+    events.push(event);
+    if (event.code === 'new version') web.delay = Number.MAX_SAFE_INTEGER;
+  };
+  web.calls.length = 0;
+  am.update();
+  time.step(20_000);
+  expect(codes().at(-1)).toBe('update failed');
+  expect(web.calls).toHaveLength(3);
+  web.delay = 0;
+  am.downloadFailed();
+  time.step(100);
+  expect([codes().at(-1), contents()]).toEqual(['update finished', sorted(NEW)]);
+});
+
 test('archives are unpacked beside themselves; a damaged one counts as failed', () => {
   const archive = makeZip({ 'deep/c.txt': 'c'.repeat(500), 'd.txt': 'd' }, deflateRawSync);
   const damaged = archive.slice();

@@ -16,6 +16,11 @@ export interface DownloadTarget {
   allEnded(failed: Download[]): void;
 }
 
+/** Ms that a server may be silent, and the slowest line for which the rest is counted, in bytes a ms. */
+const PATIENCE = 15_000;
+const SLOWEST_LINE = 10;
+const LARGE_FILE = 1_000_000;
+
 /** Fetches files, several at a time. What comes is kept only if it stands the test. */
 export class Downloads {
   private readonly waiting: Download[];
@@ -47,10 +52,13 @@ export class Downloads {
       base + download[0].split('/').map(encodeURIComponent).join('/'),
     );
     request.responseType = 'bytes';
+    request.timeout = PATIENCE + (download[1].size ?? LARGE_FILE) / SLOWEST_LINE;
     request.send(({ outcome, status, response }) => {
       const came = outcome === 'done' && status >= 200 && status < 300;
       const kept = came && this.keep(download, response as Uint8Array);
       if (!kept) this.failed.push(download);
+      // Each of the others would have to wait as long.
+      if (outcome === 'timeout') this.failed.push(...this.waiting.splice(0));
       this.running--;
       this.target.ended(download, kept ? (response as Uint8Array).length : null);
       this.next();

@@ -23,6 +23,9 @@ export const HotUpdateCode = {
 
 export type HotUpdateCode = (typeof HotUpdateCode)[keyof typeof HotUpdateCode];
 
+/** Ms for which a server may be silent. */
+const MANIFEST_LIMIT = 15_000;
+
 export interface HotUpdateEvent {
   readonly code: HotUpdateCode;
   /** The file that an error is about. */
@@ -129,7 +132,9 @@ export class HotUpdateManager {
       clock.defer(() => this.end(HotUpdateCode.NO_LOCAL_MANIFEST));
       return;
     }
-    new HttpRequest('GET', local.data[address]).send(({ outcome, status, response }) => {
+    const request = new HttpRequest('GET', local.data[address]);
+    request.timeout = MANIFEST_LIMIT;
+    request.send(({ outcome, status, response }) => {
       if (outcome !== 'done' || status < 200 || status >= 300) {
         this.end(HotUpdateCode.MANIFEST_DOWNLOAD_FAILED);
         return;

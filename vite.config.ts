@@ -1,4 +1,5 @@
 import { defineConfig, type Plugin } from 'vite';
+import { manifests, UPDATE_WORKER } from './tools/manifests.ts';
 
 /** Drops the older form of each font: every browser that runs the game reads the newer one. */
 const woff2Only: Plugin = {
@@ -12,7 +13,7 @@ const woff2Only: Plugin = {
 
 export default defineConfig({
   base: './',
-  plugins: [woff2Only],
+  plugins: [woff2Only, manifests],
   // Packages must be known from the start, or the page would reload when it meets the first.
   optimizeDeps: { entries: ['src/main.ts', 'engine/render/*.ts'] },
   // A path without a file answers 404, as on any web server, instead of the start page.
@@ -27,6 +28,8 @@ export default defineConfig({
       output: { codeSplitting: { groups: [{ name: 'game', tags: ['$initial'] }] } },
     },
   },
+  // Beside the page: a worker answers only for its own folder.
+  worker: { format: 'iife', rolldownOptions: { output: { entryFileNames: UPDATE_WORKER } } },
   server: { host: '127.0.0.1', watch: { ignored: ['**/.build/cache/**', '**/dist/**'] } },
   preview: { host: '127.0.0.1' },
 });

@@ -1,6 +1,6 @@
-const { MODE, VITE_SERVICE = '' } = import.meta.env;
+import { version } from './version';
 
-const version = '0.0.3.6';
+const { MODE, VITE_SERVICE = '' } = import.meta.env;
 
 /**
  * What the client knows before it has asked anybody. The services lie beside the page, or at the
@@ -16,5 +16,5 @@ export const config = {
   socket_path: '29907ecfbe71acfe7b',
 };
 
-/** The files of the app for its hot update. It names none, so the first update brings them all. */
-export const manifest = JSON.stringify({ version, assets: {} });
+/** What the code itself says of its version, in the form of the hot update. */
+export const versionManifest = JSON.stringify({ version });

@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { WebSocketServer } from 'ws';
 import { GameServer } from './GameServer';
+import { serveUpdate, UPDATE_PATH } from './updates';
 
 type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
 
@@ -30,6 +31,7 @@ export function attach(web: Server, use: (path: string, handler: WebHandler) => 
   const game = new GameServer();
   const paths = new Set(game.paths);
 
+  use(UPDATE_PATH, serveUpdate);
   use('/', async (request, response, next) => {
     const url = urlOf(request);
     if (!url || !paths.has(url.pathname)) {

@@ -154,6 +154,10 @@ class Upgrader {
   private prepareUpgrade(): void {
     this.retryTimes = 3;
     this.progress = 0;
+    if (updateCache.cameInVain(String(Config.RVersion))) {
+      this.giveUp();
+      return;
+    }
     const { projectPath } = updateCache;
     if (!files.exists(projectPath)) {
       this.loadManifest('project', (text) => {
@@ -203,7 +207,7 @@ class Upgrader {
     else if (code === HotUpdateCode.UPDATE_FINISHED) this.guard(() => this.downloaded(manager));
     else if (code === HotUpdateCode.UPDATE_FAILED) {
       if (this.retryTimes-- >= 0) manager.downloadFailed();
-      else this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
+      else this.giveUp();
     }
   }
 
@@ -221,15 +225,28 @@ class Upgrader {
     EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
     show(langEnum.UI_UPGRADE_COMPLETED);
     if (this.diffAsset.length > 0) show(langEnum.UI_VERIFY_ASSET);
-    // Only tested files are noted for the next start: until then it begins with the old version.
-    const approve = () => {
-      updateCache.putInFront(manager.localManifest?.searchPaths ?? []);
-      updateCache.modifyManifest(updateCache.versionPath);
-      updateCache.approve();
-      storage.set('HotVersion', String(Config.LVersion));
-      clock.after(RESTART_DELAY, () => ChannelSDKClr.restart());
-    };
-    verifyFiles(updateCache.folder, this.diffAsset, approve, () => this.clearCache());
+    const { folder } = updateCache;
+    const keep = () =>
+      files.keep(folder).then(
+        () => clock.between(() => this.guard(() => this.restartOn(manager))),
+        (error) => clock.between(() => this.giveUp(error)),
+      );
+    verifyFiles(folder, this.diffAsset, keep, () => this.clearCache());
+  }
+
+  /** Only tested files are noted for the next start: until then it begins with the old version. */
+  private restartOn(manager: HotUpdateManager): void {
+    const version = String(Config.LVersion);
+    updateCache.putInFront(manager.localManifest?.searchPaths ?? []);
+    updateCache.modifyManifest(updateCache.versionPath);
+    updateCache.expectVersion(version);
+    storage.set('HotVersion', version);
+    clock.after(RESTART_DELAY, () => ChannelSDKClr.restart());
+  }
+
+  private giveUp(error?: unknown): void {
+    if (error) raise(error);
+    this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
   }
 
   /** Tests all files of the cache. */
@@ -251,7 +268,7 @@ class Upgrader {
 
   private clearCache(): void {
     if (updateCache.clear()) ChannelSDKClr.restart();
-    else this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
+    else this.giveUp();
   }
 
   private manifestFailed(): void {

@@ -2,6 +2,9 @@
  * Files by path, with "/" between the parts; folders end in "/". Every operation is done when it
  * returns, and a file is either written in full or as it was before. Writing and moving make the
  * folders that are missing.
+ *
+ * An app's shell hands its own to `files.use` before the game starts, and loads the page's files from
+ * `cache/` in the writable folder first, where updates leave them.
  */
 export interface FileSystem {
   /** The folder for the game's own files. */
@@ -16,9 +19,11 @@ export interface FileSystem {
   write(path: string, bytes: Uint8Array): void;
   /** All files below a folder, as full paths. */
   list(folder: string): string[];
+  /** Where files don't outlive the program: brings those of the folder to its next start. */
+  keep?(folder: string): Promise<void>;
 }
 
-/** Files for runtimes that have none, gone with the page. */
+/** Files for runtimes that have none, gone with the page unless they are kept. */
 export class MemoryFiles implements FileSystem {
   readonly writablePath = '/files/';
   private readonly folders = new Set<string>();
@@ -67,6 +72,12 @@ export class MemoryFiles implements FileSystem {
 
   list(folder: string): string[] {
     return [...this.contents.keys()].filter((path) => path.startsWith(asFolder(folder)));
+  }
+
+  async keep(folder: string): Promise<void> {
+    const { keepForPage } = await import('./hotUpdate/keepForPage');
+    const below = this.list(folder).map((path) => [path.slice(folder.length), this.read(path)]);
+    await keepForPage(new Map(below as [string, Uint8Array][]));
   }
 }
 
@@ -122,6 +133,11 @@ class Files {
 
   list(folder: string): string[] {
     return this.system.list(folder);
+  }
+
+  /** The next start of the program finds the folder's files in place of its own. */
+  async keep(folder: string): Promise<void> {
+    await this.system.keep?.(folder);
   }
 
   private locate(path: string): string {

@@ -1,4 +1,5 @@
 import type { Feature } from '../Feature';
+import { publishedVersion, UPDATE_PATH } from '../updates';
 
 /** The first question of every client, and the place where it reports its errors. */
 export const startUp: Feature = {
@@ -13,8 +14,9 @@ export const startUp: Feature = {
   },
 
   settings: ({ origin, query }) => ({
-    // The page is always current: nothing to update.
-    version: query.get('v') ?? '',
+    // Unless an update is published, the page is current.
+    version: publishedVersion() ?? query.get('v') ?? '',
+    cdn_url: origin + UPDATE_PATH,
     log_url: `${origin}/log`,
     is_ad: 1,
     cache_code: 1,

@@ -1,14 +1,17 @@
 import { adConfig } from '../../assets/adConfig';
-import { config, manifest } from '../../assets/config';
+import { config, versionManifest } from '../../assets/config';
 import {
   type AssetEntry,
   installPictures,
   installSounds,
   type PictureIndex,
+  PROJECT_MANIFEST,
   resources,
   type SoundIndex,
 } from '../../engine';
 import { initlang } from '../util/LangMap';
+
+const LIST_LIMIT = 15_000;
 
 type Module = () => Promise<{ default: unknown }>;
 
@@ -30,18 +33,27 @@ export function installModules(): void {
   resources.install([
     { kind: 'json', path: 'config/config', load: () => config },
     { kind: 'json', path: 'ad/adConfig', load: () => adConfig },
-    { kind: 'text', path: 'version', load: () => manifest },
-    { kind: 'text', path: 'project', load: () => manifest },
+    { kind: 'text', path: 'version', load: () => versionManifest },
   ]);
 }
 
-async function fetchFile(file: string): Promise<Response> {
-  const answer = await fetch(file);
+async function fetchFile(file: string, options?: RequestInit): Promise<Response> {
+  const answer = await fetch(file, options);
   if (!answer.ok) throw new Error(`Can't load ${file}: status ${answer.status}`);
   return answer;
 }
 
 const read = async <T>(file: string): Promise<T> => (await fetchFile(file)).json();
+
+/** The list of the game's files, which only an update reads: it must not wait for a silent server. */
+const project = (folder: string): AssetEntry => ({
+  kind: 'text',
+  path: 'project',
+  load: async () => {
+    const options = { cache: 'no-cache', signal: AbortSignal.timeout(LIST_LIMIT) } as const;
+    return (await fetchFile(`${folder}${PROJECT_MANIFEST}`, options)).text();
+  },
+});
 
 /** The data tables and the texts, which are fetched when somebody loads them. */
 function dataEntries(folder: string): AssetEntry[] {
@@ -66,5 +78,5 @@ export async function installFiles(folder = ''): Promise<void> {
   await loadFonts();
   installPictures(pictures, folder);
   installSounds(sounds, folder);
-  resources.install(dataEntries(folder));
+  resources.install([project(folder), ...dataEntries(folder)]);
 }

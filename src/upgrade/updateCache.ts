@@ -13,6 +13,8 @@ const SEARCH_PATHS = 'HotUpdateSearchPaths';
 /** Clears in a row that no finished update came between. */
 const CLEARS = 'HotUpdateClears';
 const MOST_CLEARS = 3;
+/** The version for which the game last restarted, until it has started with it. */
+const AWAITED = 'HotUpdateAwaited';
 
 /** The version that a manifest's text tells, null when it isn't one. */
 export function versionOf(manifest: string | null): Version | null {
@@ -84,8 +86,22 @@ export const updateCache = {
     return clears < MOST_CLEARS;
   },
 
+  /** The next start plays this version, or else `cameInVain`. */
+  expectVersion(version: string): void {
+    storage.remove(CLEARS);
+    storage.set(AWAITED, version);
+  },
+
+  /** Whether the game has just restarted for this version, and is still an old one. Told once. */
+  cameInVain(version: string): boolean {
+    const awaited = storage.get(AWAITED);
+    storage.remove(AWAITED);
+    return awaited === version;
+  },
+
   /** The game runs on good files. */
   approve(): void {
     storage.remove(CLEARS);
+    storage.remove(AWAITED);
   },
 };

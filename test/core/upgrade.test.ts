@@ -273,6 +273,16 @@ test('a disk that damages what it keeps ends in a dialog, not in endless restart
   expect(ends).toEqual(['restart', 'restart', 'restart dialog']);
 });
 
+test('an update that is gone after the restart ends in a dialog, whose button tries again', async () => {
+  remote = { version: '1.0.1.0', contents: NEW };
+  const ends: string[] = [];
+  for (let i = 0; i < 3; i++) {
+    ends.push(await (await startGame()).end());
+    rmSync(join(folder, 'cache'), { recursive: true });
+  }
+  expect(ends).toEqual(['restart', 'restart dialog', 'restart']);
+});
+
 test.each([
   ['no answer', '', 'restart dialog'],
   ['no JSON', '<html>', 'restart dialog'],

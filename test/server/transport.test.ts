@@ -1,6 +1,9 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
 
@@ -15,13 +18,14 @@ let web: Server;
 let host = '';
 
 beforeAll(async () => {
+  const services: Parameters<Parameters<typeof attach>[1]>[] = [];
   web = createServer((request, response) => {
-    serve(request, response, () => response.writeHead(404).end());
+    const url = request.url ?? '/';
+    const [path, serve] = services.find(([path]) => url.startsWith(path)) ?? [];
+    if (path !== '/') request.url = url.slice(path?.length);
+    serve?.(request, response, () => response.writeHead(404).end());
   });
-  let serve: Parameters<Parameters<typeof attach>[1]>[1] = () => {};
-  attach(web, (_path, handler) => {
-    serve = handler;
-  });
+  attach(web, (...service) => services.push(service));
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -43,6 +47,23 @@ test('services answer beside the page, with the address under which they were re
   expect(warn.mock.calls.join()).not.toContain('\u001b');
   expect((await post('x'.repeat(100_000))).status).toBe(413);
   expect((await get('/index.html')).status).toBe(404);
+});
+
+test('of a published update, clients get its version and the files of its folder, nothing else', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'update-'));
+  onTestFinished(() => {
+    rmSync(folder, { recursive: true });
+    vi.unstubAllEnvs();
+  });
+  mkdirSync(join(folder, 'new'));
+  writeFileSync(join(folder, 'secret'), '');
+  writeFileSync(join(folder, 'new/version.manifest'), '{"version":"0.0.4"}');
+  vi.stubEnv('UPDATE', join(folder, 'new'));
+  const start = await (await fetch(`http://${host}/Init/getInitData?v=0.0.3.6`)).json();
+  expect(start).toMatchObject({ version: '0.0.4', cdn_url: `http://${host}/update` });
+  const paths = ['version.manifest', '', 'none', '..%2fsecret', '%'];
+  const answers = await Promise.all(paths.map((path) => fetch(`${start.cdn_url}/${path}`)));
+  expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 404, 400]);
 });
 
 test('a web socket carries frames, and ends with one that is too large', async () => {

@@ -1,0 +1,50 @@
+import { clock } from '../../core/clock';
+import { BASE_VERSION, openStore, readBase, readUpdate, writeUpdate } from './pageUpdate';
+import workerAddress from './worker?worker&url';
+
+const LIMIT = 15_000;
+
+/** Browsers run scripts and styles only under their right types. */
+const TYPES: Readonly<Record<string, string>> = {
+  html: 'text/html; charset=utf-8',
+  js: 'text/javascript',
+  css: 'text/css',
+  json: 'application/json',
+  webp: 'image/webp',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+  woff2: 'font/woff2',
+  flac: 'audio/flac',
+};
+
+const typeOf = (path: string) => TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'text/plain';
+
+async function startWorker(): Promise<void> {
+  await navigator.serviceWorker.register(workerAddress);
+  const late = new Promise<never>((_, reject) => {
+    clock.after(LIMIT, () => reject(new Error('The worker for updates did not start')));
+  });
+  await Promise.race([navigator.serviceWorker.ready, late]);
+}
+
+/**
+ * Keeps files in the browser's own storage. From its next start on, the page gets them in place of those
+ * that its server has.
+ */
+export async function keepForPage(files: ReadonlyMap<string, Uint8Array>): Promise<void> {
+  await startWorker();
+  // A page that was loaded past the worker runs on the server's files alone.
+  const former = navigator.serviceWorker.controller ? await readUpdate() : null;
+  const base = former?.base ?? (await readBase(LIMIT));
+  const places = new Map(former?.places);
+  const store = await openStore();
+  const folder = `update/${Date.now()}/`;
+  for (const [path, bytes] of files) {
+    if (path === BASE_VERSION) continue;
+    const place = folder + encodeURIComponent(path);
+    const headers = { 'Content-Type': typeOf(path) };
+    await store.put(place, new Response(bytes as BodyInit, { headers }));
+    places.set(path, place);
+  }
+  await writeUpdate({ base, places });
+}

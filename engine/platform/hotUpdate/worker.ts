@@ -1,0 +1,56 @@
+import {
+  forgetUpdate,
+  openStore,
+  type PageUpdate,
+  pageFolder,
+  readBase,
+  readUpdate,
+} from './pageUpdate';
+
+/** As much of a service worker's surroundings as is used here. */
+interface WorkerScope {
+  readonly registration: ServiceWorkerRegistration;
+  addEventListener(type: 'fetch', listen: (event: FetchEvent) => void): void;
+}
+
+interface FetchEvent extends Event {
+  readonly request: Request;
+  respondWith(answer: Promise<Response>): void;
+}
+
+const scope = self as unknown as WorkerScope;
+
+/** A server that is silent for longer decides nothing. */
+const BASE_LIMIT = 3000;
+const START_PAGE = 'index.html';
+
+let update: Promise<PageUpdate | null> | undefined;
+
+/**
+ * Looked at whenever the page starts: an update that completes another version than the server has by now
+ * goes, and the worker with it.
+ */
+async function updateInForce(): Promise<PageUpdate | null> {
+  const stored = await readUpdate();
+  const base = await readBase(BASE_LIMIT).catch(() => stored?.base);
+  if (stored && stored.base === base) return stored;
+  await forgetUpdate();
+  await scope.registration.unregister();
+  return null;
+}
+
+async function answer(request: Request, path: string): Promise<Response> {
+  if (path === START_PAGE) update = updateInForce();
+  update ??= readUpdate();
+  const place = (await update)?.places.get(path);
+  const kept = place === undefined ? undefined : await (await openStore()).match(place);
+  return kept ?? fetch(request);
+}
+
+scope.addEventListener('fetch', (event) => {
+  const { request } = event;
+  const address = request.url.replace(/[?#].*$/s, '');
+  if (request.method !== 'GET' || !address.startsWith(pageFolder())) return;
+  const path = decodeURI(address.slice(pageFolder().length));
+  event.respondWith(answer(request, path || START_PAGE));
+});

@@ -1,3 +1,4 @@
+import type { BuffScript, SkillScript } from '../scriptArguments';
 import {
   any,
   constants,
@@ -25,8 +26,6 @@ const code = optional(num);
 /** The same; of several codes the sum. */
 const codes = optional(any<number | number[]>());
 const number = optional(num);
-/** `SkillEnum` or `BuffEnum` id, then its arguments. */
-const scripts = optional(list(any<[number, ...unknown[]]>()));
 const point = { x: num, y: num };
 const turned = { ...point, angle: num };
 const arrow = { ...turned, width: num, height: num };
@@ -74,12 +73,12 @@ export const SkillEData = {
     colour1: optional(str),
     colour2: optional(str),
     sound: optional(fightSound),
-    script: scripts,
+    script: optional(list(any<SkillScript>())),
   }),
   SkillBuffEData: rows({
     bid: num,
     /** The first script picks the buff's player. */
-    scripts,
+    scripts: list(any<BuffScript>()),
     /** The same buff again: 0 restarts, 1 adds up, 2 replaces its group, 3 ignored, 4 per caster. */
     cover_type: number,
     group: number,

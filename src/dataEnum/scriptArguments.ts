@@ -1,0 +1,169 @@
+import type { AttrVOCodeType as Code } from '../proto/codes';
+import type { BuffEnum, BuffType, SkillEnum } from './FightSkillEnum';
+
+/** What the rows of monsters and called objects have as their `type`; plants on cells are 3. */
+export enum UnitType {
+  SMALL = 1,
+  /** Swallows the other monsters of its side when it comes. */
+  BOSS = 2,
+  BIG = 4,
+  /** Boss of co-op and of hard adventures. */
+  GIANT = 5,
+}
+
+/** What a buff marks its unit with: a buff row's `effect_type1`. */
+export enum BuffMark {
+  FROZEN = 1,
+  POISONED = 2,
+  HELD = 3,
+}
+
+/** A ratio: 1000000 is the whole. */
+type Ppm = number;
+/** A plain factor. */
+type Factor = number;
+/** Pixels along the path. */
+type Pixels = number;
+type Milliseconds = number;
+/** Row ids. */
+type Skill = number;
+type Buff = number;
+/** 0 all others, 1 versus, 2 co-op. */
+type FightKind = number;
+/** How many plants of the kind stand on the grid. */
+type Counts = readonly number[];
+type Types = readonly UnitType[];
+type Chain = [code: Code, ...shares: Ppm[]];
+
+/**
+ * The arguments of each script of a skill row. What attributes and HP are a share of is the caster's and
+ * the target's; "behind" are the monsters that follow the target.
+ */
+export interface SkillArguments {
+  [SkillEnum.SKILL_RANGE]: [code: Code, behind: Pixels, share: Ppm];
+  [SkillEnum.SKILL_LINK]: Chain;
+  /** For the server: what a plant calls, how often, and which share of its attack it has. Or minions. */
+  [SkillEnum.SKILL_CALL]:
+    | [call: number, pause: Code, share: Code]
+    | [monster: number, count: number];
+  [SkillEnum.SKILL_DOUBLE]: UnitType[];
+  [SkillEnum.SKILL_RANDOM]: [lowest: Factor, highest: Factor];
+  [SkillEnum.SKILL_TRIGGER_SKILL]: [runs: number, instead: Skill];
+  /** For the server: how long a called object stays. */
+  [SkillEnum.SKILL_EXPLODE]: [time: Milliseconds | Code];
+  /** For the server: whom a lost life blows off the path. */
+  [SkillEnum.SKILL_CLEAR]: UnitType[];
+  [SkillEnum.SKILL_RECOVERY]: [type: UnitType, share: Ppm][];
+  [SkillEnum.SKILL_HP_PER]: [code: Code, share: Ppm];
+  [SkillEnum.SKILL_LEV_ATK]: Chain;
+  [SkillEnum.SKILL_SP]: [code: Code, share: Ppm];
+  [SkillEnum.SKILL_KILL]: [behind: Pixels, types: Types];
+  [SkillEnum.SKILL_NUCLEUS]: [code: Code, types: Types, unread: number];
+  [SkillEnum.SKILL_LIGHT_SWORD]: [
+    chance: Code,
+    share: Ppm,
+    effect: string,
+    ...[type: UnitType, code: Code, share: Ppm][],
+  ];
+  /** For the server: what it does to the targets. */
+  [SkillEnum.SKILL_GROUP_1021]: [trick: 'steal' | 'swap' | 'change'];
+  [SkillEnum.SKILL_COMPOSE_CALL]: [level: number, ...weights: number[]][];
+  [SkillEnum.SKILL_FLAG_LINK]: [
+    counts: Counts,
+    hitsPerStep: number,
+    code: Code,
+    step: Pixels,
+    farthest: Pixels,
+  ];
+  [SkillEnum.SKILL_FLAG_INC]: [
+    growth: [periods: [kind: FightKind, hits: number][], ...[code: Code, step: Factor][]],
+    code: Code,
+    counts: Counts | [counts: Counts, neighbours: Counts],
+    behind: readonly Pixels[],
+    buff: Buff,
+    effect?: string,
+    scales?: readonly Factor[],
+  ];
+  [SkillEnum.SKILL_CLEAR_BUFF_TYPE]: BuffType[];
+  [SkillEnum.SKILL_SWAP_POS]: [];
+  [SkillEnum.SKILL_COPY_TARGET]: [];
+  /** The time is for the server: after it the plant grows by itself, once for each of its levels. */
+  [SkillEnum.SKILL_INC_LEV]: [time: Code];
+  [SkillEnum.SKILL_GEAR_WHEEL]: [perNeighbour: Buff, once?: Buff];
+  [SkillEnum.SKILL_INC_LEV_COMPOSE]: [];
+  [SkillEnum.SKILL_COMPOSE_HURT]: [factor: Factor];
+  [SkillEnum.SKILL_PIXEL_HURT]: [from: Pixels, step: Pixels, divisor: number];
+  [SkillEnum.SKILL_HP_PER_EXT]: [behind: Pixels, share: Ppm, types: Types];
+  [SkillEnum.SKILL_FROZE_S]: [
+    marked: Code,
+    others: Code,
+    marks: readonly BuffMark[],
+    effect?: string,
+  ];
+  [SkillEnum.SKILL_STONE]: [code: Code, behind: Pixels, share: Ppm, chance: Code, buff: Buff];
+  [SkillEnum.SKILL_TYPE_BUFF]: [behind: Pixels, damage: number, ...[type: UnitType, buff: Buff][]];
+  [SkillEnum.SKILL_IMM_DO_BUFF]: [mark: BuffMark, time: Milliseconds | string, effect?: string];
+  [SkillEnum.SKILL_SINGLE_WOLF]: [perCompanion: Buff, most: number];
+  [SkillEnum.SKILL_MAX_FIRE]: [base: number, add: number, times: number];
+  [SkillEnum.SKILL_X_Y_HURT]: [type: UnitType, above: Ppm, share: Ppm][];
+  [SkillEnum.SKILL_CHANGE_RATIO_ATTR]: [code: Code, value: number];
+  [SkillEnum.SKILL_LEV_ATK_EXT]: [first: Chain, length: number, then: Chain];
+  [SkillEnum.SKILL_OVER_ATTR]: [kind: FightKind, code: Code, value: number, hitsPerStep: number][];
+  [SkillEnum.SKILL_DOUBLE_EXT]: [type: UnitType, more: Factor][];
+  [SkillEnum.SKILL_SWAP_POS_EXT]: [];
+  [SkillEnum.SKILL_SELF_HP_HURT]: [share: Ppm];
+  [SkillEnum.SKILL_BUFF_HURT]: [mark: BuffMark, code: Code];
+  [SkillEnum.SKILL_ODD_HURT]: [code: Code, buff: Buff];
+  [SkillEnum.SKILL_ATK_COUNT]: [];
+  [SkillEnum.SKILL_TYPE_EXT_HURT]: [code: Code, types: Types];
+  [SkillEnum.SKILL_AROUND_BUFF]: [counts: Counts, own: Buff, neighbours: Buff];
+  [SkillEnum.SKILL_NUCLEUS_EXT]: [behind: Pixels, share: Ppm, types: Types];
+  [SkillEnum.SKILL_BUFF]: [buff: Buff];
+  [SkillEnum.SKILL_KILL_SELF]: [];
+  [SkillEnum.SKILL_FIGHT_TYPE_BUFF]: [kind: FightKind, buff: Buff][];
+  [SkillEnum.SKILL_MONSTER_TYPE_BUFF]: [type: UnitType, buff: Buff][];
+  [SkillEnum.SKILL_ATTR_HURT]: [code: Code, share: Ppm];
+}
+
+/** The arguments of each script of a buff row. Attributes are those of the unit that gave the buff. */
+export interface BuffArguments {
+  [BuffEnum.BUFF_ATTR_PER]: [code: Code, share: Ppm];
+  [BuffEnum.BUFF_ATTR]: [team: 1 | 2, code: Code, share: Ppm][];
+  [BuffEnum.BUFF_ATTR_PER_NOT_SAME]: [code: Code, share: Ppm];
+  [BuffEnum.BUFF_SET_FIX_SPEED]: [wholePath: Milliseconds];
+  [BuffEnum.BUFF_ELEMENT]: [
+    period: Code,
+    damage: [code: Code, share: Ppm],
+    orbit: Pixels,
+    unread: number,
+    reach: Pixels,
+    pause: Milliseconds,
+  ];
+  [BuffEnum.BUFF_POISONED]: [code: Code, share: Ppm];
+  /** For the server: how much energy, and how often. */
+  [BuffEnum.BUFF_SP]: [energy: Code, time: Code];
+  /** To this part of the path, from 0 to 1. */
+  [BuffEnum.BUFF_FLASH_MOVE]: [place: Factor];
+  [BuffEnum.BUFF_GET_SET_ATTR]: [from: Code, to: Code][];
+  [BuffEnum.BUFF_CHANGE_SHAPE]: [
+    picture: string,
+    unread: number,
+    bullet: string | 0,
+    born: 0 | 1,
+    unread2: number,
+  ];
+  [BuffEnum.BUFF_STOP_MOVE]: [];
+  [BuffEnum.BUFF_STOP_SKILL]: [];
+  [BuffEnum.BUFF_DIE_CALL]: [];
+  [BuffEnum.BUFF_CHANGE_SKILLS]: [level: number, skills: Skill[]][];
+  [BuffEnum.BUFF_IGNORE_ALL]: [];
+  [BuffEnum.BUFF_HP_PER]: [type: UnitType, code: Code, share: Ppm][];
+  [BuffEnum.BUFF_HP_PER_EXT]: [type: UnitType, share: Ppm][];
+  [BuffEnum.BUFF_DIE_CALL_EXT]: [];
+  [BuffEnum.BUFF_CHANGE_ATTR_VAL]: [kind: FightKind, code: Code, value: Factor][];
+  [BuffEnum.BUFF_TYPE_CHANGE_HP]: [kind: FightKind, ...[type: UnitType, share: Ppm][]][];
+}
+
+/** An entry of a row's script list: the script's id and its arguments. */
+export type SkillScript = { [Id in SkillEnum]: [id: Id, args: SkillArguments[Id]] }[SkillEnum];
+export type BuffScript = { [Id in BuffEnum]: [id: Id, args: BuffArguments[Id]] }[BuffEnum];

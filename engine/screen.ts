@@ -19,7 +19,16 @@ export const screen = {
   /** In design units: what the scene shows. */
   visibleSize: DESIGN,
   designSize: DESIGN,
+  /** Nobody can see the game: it gets no frames, while timers, sockets and loads go on. */
+  hidden: false,
 };
+
+/** The player leaves the game for something else, or comes back. */
+export function hideScreen(hidden: boolean): void {
+  if (screen.hidden === hidden) return;
+  screen.hidden = hidden;
+  engineEvents.emit(hidden ? EngineEvent.HIDDEN : EngineEvent.SHOWN);
+}
 
 /**
  * Fits the design size into a frame of so many pixels: a narrow one by width, a wide one by height.

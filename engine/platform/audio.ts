@@ -1,4 +1,5 @@
 import { clock, type Timer } from '../core/clock';
+import { EngineEvent, engineEvents } from '../core/Emitter';
 import type { AudioClip } from './AudioClip';
 import { webAudio } from './webAudio';
 
@@ -25,7 +26,8 @@ interface Playing {
   timer: Timer | null;
   /** Ms that were played before the last start. */
   played: number;
-  startedAt: number;
+  /** Null while it can't be heard. */
+  startedAt: number | null;
   running: boolean;
   onEnd: (() => void) | null;
 }
@@ -34,10 +36,17 @@ interface Playing {
 class Audio {
   private output: AudioOutput | null = null;
   private allowed = true;
+  /** Who has left the game doesn't want to hear it. */
+  private hidden = false;
   private lastId = 0;
   private music: Playing | null = null;
   private readonly playing = new Map<number, Playing>();
   private volumes = { music: 1, effects: 1 };
+
+  constructor() {
+    engineEvents.on(EngineEvent.HIDDEN, this.onHidden, this);
+    engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
+  }
 
   /** Headless there is none, and everything else goes on as usual. */
   use(output: AudioOutput | null): void {
@@ -46,7 +55,7 @@ class Audio {
     this.allowed = false;
     output.whenAllowed(() => {
       this.allowed = true;
-      for (const sound of this.playing.values()) if (sound.running) this.begin(sound);
+      this.beginAll();
     });
   }
 
@@ -130,11 +139,25 @@ class Audio {
     for (const { music, voice } of this.playing.values()) if (!music) voice?.setVolume(value);
   }
 
+  private onHidden(): void {
+    this.hidden = true;
+    for (const sound of this.playing.values()) this.silence(sound);
+  }
+
+  private onShown(): void {
+    this.hidden = false;
+    this.beginAll();
+  }
+
+  private beginAll(): void {
+    for (const sound of this.playing.values()) if (sound.running) this.begin(sound);
+  }
+
   private start(clip: AudioClip, loop: boolean, music: boolean): Playing {
     const id = ++this.lastId;
     const sound: Playing = {
       ...{ id, clip, loop, music, voice: null, timer: null },
-      ...{ played: 0, startedAt: 0, running: true, onEnd: null },
+      ...{ played: 0, startedAt: null, running: true, onEnd: null },
     };
     this.playing.set(id, sound);
     this.begin(sound);
@@ -142,7 +165,7 @@ class Audio {
   }
 
   private begin(sound: Playing): void {
-    if (!this.allowed) return;
+    if (!this.allowed || this.hidden) return;
     const { clip, loop, music, played } = sound;
     const volume = music ? this.volumes.music : this.volumes.effects;
     sound.startedAt = clock.precise();
@@ -151,10 +174,15 @@ class Audio {
   }
 
   private halt(sound: Playing): void {
-    if (!sound.running) return;
     sound.running = false;
-    if (!this.allowed) return;
+    this.silence(sound);
+  }
+
+  /** It can go on where it is now. */
+  private silence(sound: Playing): void {
+    if (sound.startedAt === null) return;
     sound.played += clock.precise() - sound.startedAt;
+    sound.startedAt = null;
     if (sound.loop) sound.played %= sound.clip.duration * 1000 || 1;
     sound.timer?.cancel();
     sound.voice?.stop();

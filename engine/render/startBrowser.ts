@@ -3,7 +3,7 @@ import { EngineEvent, engineEvents } from '../core/Emitter';
 import { log, raise } from '../core/errors';
 import { FramePacer, frameHooks, runFrame } from '../scene/frame';
 import { scene } from '../scene/scene';
-import { fitScreen, screen } from '../screen';
+import { fitScreen, hideScreen, screen } from '../screen';
 import { TextBase } from '../visual/TextBase';
 import { forgetMeasures } from '../visual/text/measure';
 import { overlays } from '../widgets/overlays';
@@ -76,11 +76,12 @@ function followSize(container: HTMLElement, frame: HTMLElement, renderer: Render
 }
 
 function followPage(pointers: Pointers): void {
-  document.addEventListener('visibilitychange', () => {
+  const followSight = () => {
     if (document.hidden) pointers.cancelAll();
-    const event = document.hidden ? EngineEvent.HIDDEN : EngineEvent.SHOWN;
-    clock.between(() => engineEvents.emit(event));
-  });
+    clock.between(() => hideScreen(document.hidden));
+  };
+  document.addEventListener('visibilitychange', followSight);
+  followSight();
   window.addEventListener('keydown', ({ key, target }) => {
     if (target instanceof HTMLInputElement) return;
     clock.between(() => engineEvents.emit(EngineEvent.KEY_DOWN, key));
@@ -102,7 +103,7 @@ function runFrames(): void {
   const pacer = new FramePacer();
   const next = (now: number) => {
     requestAnimationFrame(next);
-    if (document.hidden || !pacer.isDue(now)) return;
+    if (screen.hidden || !pacer.isDue(now)) return;
     try {
       runFrame();
     } catch (error) {

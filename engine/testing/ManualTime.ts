@@ -1,5 +1,6 @@
 import { clock, type TimeSource } from '../core/clock';
 import { runFrame } from '../scene/frame';
+import { hideScreen, screen } from '../screen';
 
 const PERIOD = 1000 / 60;
 
@@ -13,8 +14,6 @@ interface Pending {
  * in which they are due.
  */
 export class ManualTime implements TimeSource {
-  /** While true, time passes without frames, as in a hidden page. */
-  hidden = false;
   private time = 0;
   private wallOffset: number;
   private nextFrame = PERIOD;
@@ -22,6 +21,15 @@ export class ManualTime implements TimeSource {
 
   constructor(wall = Date.UTC(2026, 0, 5, 12)) {
     this.wallOffset = wall;
+  }
+
+  /** While true, time passes without frames. */
+  get hidden(): boolean {
+    return screen.hidden;
+  }
+
+  set hidden(hidden: boolean) {
+    clock.between(() => hideScreen(hidden));
   }
 
   now(): number {

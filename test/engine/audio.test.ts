@@ -121,3 +121,28 @@ test('volumes reach what plays and what starts later; at 0 sounds still end', ()
     'main.ogg 1 from 2',
   ]);
 });
+
+test('nothing is heard while the game is hidden; then it goes on where it was', () => {
+  const output = new Recorder();
+  audio.use(output);
+  output.allow();
+  audio.playMusic(tune);
+  note(audio.playEffect(jingle), 'effect');
+  time.step(500);
+  time.hidden = true;
+  note(audio.playEffect(jingle), 'new');
+  audio.stop(audio.playEffect(jingle));
+  time.step(60_000);
+  expect([output.heard.splice(0), ended]).toEqual([
+    ['main.ogg 1 from 0', 'jingle.ogg 1 from 0', 'main.ogg stop', 'jingle.ogg stop'],
+    [],
+  ]);
+  time.hidden = false;
+  expect(output.heard).toEqual([
+    'main.ogg 1 from 0.5',
+    'jingle.ogg 1 from 0.5',
+    'jingle.ogg 1 from 0',
+  ]);
+  time.step(1001);
+  expect(ended).toEqual(['effect']);
+});

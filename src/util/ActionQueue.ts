@@ -30,11 +30,11 @@ export class ActionQueue extends Component {
   }
 
   override start(): void {
-    this._timeout = clock.wall() + this.interval;
+    this._timeout = clock.now + this.interval;
   }
 
   override update(): void {
-    const now = clock.wall();
+    const { now } = clock;
     if (this._actions.length === 0 || now < this._timeout) return;
     this._timeout = now + this.interval;
     for (let i = 0; i < this.times; i++) this._actions.shift()?.();

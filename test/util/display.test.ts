@@ -33,7 +33,7 @@ beforeEach(() => {
   node = box('node', [100, 50], [30, 40]);
 });
 
-test('an action queue runs one action a frame, and goes on after a broken one', () => {
+test('an action queue runs one action a frame, and goes on after a broken one and a clock set back', () => {
   const done: number[] = [];
   const queue = ActionQueue.get(node);
   errorHook.handle = () => {};
@@ -50,6 +50,7 @@ test('an action queue runs one action a frame, and goes on after a broken one', 
     return done.length;
   });
   expect([ActionQueue.get(queue), seen]).toEqual([queue, [0, 1, 2, 3]]);
+  time.setWall(time.wall() - 3_600_000);
   time.frames();
   expect(done).toEqual([1, 2, 3, 4]);
 });

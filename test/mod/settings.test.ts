@@ -78,6 +78,8 @@ test('another language shows everywhere, and stays after a restart', async () =>
   rows().get('游戏语言')?.tap();
   choose('English');
   game.until('the main view', isFresh);
+  game.untilOpen('UINoticeText');
+  game.tap('NoticeTextView/confirmBtn');
   game.passGreeting();
   expect(game.text('Main/ui_shop')).toBe('Shop');
   openSettings();

@@ -51,6 +51,8 @@ export class MainView extends BaseView {
 
   override onLoad(): void {
     this.initMenus();
+    // It comes right after the opening.
+    EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
   }
 
   override start(): void {
@@ -59,7 +61,6 @@ export class MainView extends BaseView {
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
     // The chosen tab may have closed.
     EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
-    EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
     protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
     RoleController.send10310();
     gameUtil.preLoadUIAssets(UIID.UIReconnection);

@@ -49,6 +49,8 @@ export class ProtoLib implements SocketHandler {
   private readonly _sockets = new Map<ClientSocketType, SocketClient>();
   private readonly _uniqueDic = new Map<ClientSocketType, number>();
   private readonly _protoList: Message[] = [];
+  /** What was asked in this run, by its content. */
+  private readonly questions = new Map<string, Message>();
   private _eventMgr: EventBus | null = null;
   private _disconnectCallBack: (() => void) | null = null;
   private _showReconncetViw: ((type: ClientSocketType) => void) | null = null;
@@ -86,7 +88,7 @@ export class ProtoLib implements SocketHandler {
     this.init();
   }
 
-  /** Closes both lines and forgets all messages that wait. */
+  /** Closes both lines and forgets all questions, and the messages that wait. */
   init(quiet = false): void {
     for (const type of [NORMAL, BATTLE]) {
       this.replace(type);
@@ -94,6 +96,7 @@ export class ProtoLib implements SocketHandler {
     }
     this._uniqueDic.clear();
     this._protoList.length = 0;
+    this.questions.clear();
   }
 
   /**
@@ -105,6 +108,21 @@ export class ProtoLib implements SocketHandler {
     const sent = !!socket?.isSocketOpened() && this.write(socket, type, message);
     if (!sent && type === NORMAL) this._showReconncetViw?.(NORMAL);
     return sent;
+  }
+
+  /**
+   * Sends a question on the normal line, and again whenever a lost line is back: the answer may have
+   * been lost with it, or news since. For all that the client goes on showing; not for requests that
+   * change something, nor for those whose answer opens a view.
+   */
+  ask(question: Message): void {
+    this.questions.set(`${question.getPid()} ${JSON.stringify(question)}`, question);
+    this.send(question);
+  }
+
+  /** The player is logged in on a new line. */
+  askAgain(): void {
+    for (const question of this.questions.values()) this.send(question);
   }
 
   /** By the id of a message, or by the name of an event. */

@@ -1,3 +1,4 @@
+import type { WebSocketRoute } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PagePlayer } from '../../tools/PagePlayer';
 import { openPage } from './browser';
@@ -23,6 +24,15 @@ async function speak(
   await player.tap('Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);
   await player.untilClosed('UILoad');
+  await player.putOffNotice();
+}
+
+/** As when the player turns to another tab, or back. */
+function turnAway({ page }: PagePlayer, away: boolean): Promise<void> {
+  return page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, away);
 }
 
 /** Looks at all gains. */
@@ -34,7 +44,7 @@ async function takeGains(player: PagePlayer): Promise<void> {
   }
 }
 
-test('a first evening in the garden, with keyboard and fingers, over real sockets', async () => {
+test('a first evening in the garden, with keyboard and fingers, over real sockets that get lost', async () => {
   const player = new PagePlayer(await openPage('', { locale: 'en' }));
   await player.register('Rose');
 
@@ -70,9 +80,23 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await takeGains(player);
   await player.untilText('Main/gold/num', '3500');
 
+  const lines: WebSocketRoute[] = [];
+  await player.page.routeWebSocket(/./, (line) => {
+    line.connectToServer();
+    lines.push(line);
+  });
   await player.page.reload();
   await player.login();
   await player.untilOpen('UIMain');
   await player.untilText('Main/gold/num', '3500');
   expect(await player.text('Main/diamond/num')).toBe('350');
+
+  await turnAway(player, true);
+  await lines.at(-1)?.close();
+  await player.page.waitForTimeout(300);
+  expect(lines, 'nothing is tried while nobody looks').toHaveLength(1);
+  await turnAway(player, false);
+  await player.untilOpen('UIReconnection');
+  await player.untilClosed('UIReconnection');
+  expect([lines.length, await player.isOpen('UITopNotify')]).toEqual([2, false]);
 });

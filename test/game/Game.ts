@@ -101,6 +101,15 @@ export class Game {
     }
   }
 
+  /** The player turns to something else. */
+  hide(): void {
+    this.client.time.hidden = true;
+  }
+
+  show(): void {
+    this.client.time.hidden = false;
+  }
+
   /** Lets time pass until it is so. */
   until(what: string, isSo: () => boolean): void {
     for (let waited = 0; !isSo(); waited += 50) {

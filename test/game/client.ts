@@ -22,5 +22,6 @@ export { ADEvent } from '../../src/sdk/SDKEvent';
 export { NotifyView } from '../../src/ui/NotifyView';
 export { UIID } from '../../src/ui/UIID';
 export { uiManager } from '../../src/ui/uiManager';
+export { ServerTime } from '../../src/util/ServerTime';
 export { startClient } from './startClient';
 export { startServer } from './startServer';

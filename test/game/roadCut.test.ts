@@ -22,7 +22,7 @@ function hasTakenGifts({ modules }: Game): boolean {
 
 /** The client shows what the server knows, and both wait for nothing. */
 function isSound(game: Game): boolean {
-  const { FightBoxModel, PlantModel, RoleModel, uiManager } = game.modules;
+  const { FightBoxModel, LoginWelfareModel, PlantModel, RoleModel, uiManager } = game.modules;
   const player = game.server.accounts.player(RoleModel.id);
   return (
     game.views().join() === 'UIMain,UIMessage' &&
@@ -33,6 +33,7 @@ function isSound(game: Game): boolean {
     RoleModel.asset.gold === player.assets.gold &&
     hasTakenGifts(game) &&
     PlantModel.num > 0 &&
+    LoginWelfareModel.loginWelfareList.length > 0 &&
     FightBoxModel.boxData.length > 0
   );
 }

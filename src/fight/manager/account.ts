@@ -33,10 +33,17 @@ export function switchAccountHandler({ code }: SC10370): void {
   assetsMgr.showDisconnectTips(langEnum.UI_ACCOUNT_SWITCH);
 }
 
+let hideDisconnectTips = () => {};
+
 /** A dialog whose only way out leads to the launcher. */
 export function showDisconnectTips(key: ViewKey = langEnum.UI_WEBSOCKETCONNECTFAIL): void {
   canvas.child('guide')?.destroy();
-  roadDialog(gameUtil.getI18nString(key), restart);
+  hideDisconnectTips = roadDialog(gameUtil.getI18nString(key), restart);
+}
+
+/** The player is logged in again: nobody need read of the lost line any more. */
+export function lineIsBack(): void {
+  if (!assetsMgr.isSwitchAccount) hideDisconnectTips();
 }
 
 function restart(): void {

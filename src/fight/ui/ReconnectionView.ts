@@ -1,4 +1,13 @@
-import { clock, log, register, type Timer, tween } from '../../../engine';
+import {
+  clock,
+  EngineEvent,
+  engineEvents,
+  log,
+  register,
+  screen,
+  type Timer,
+  tween,
+} from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { LoginEvent } from '../../mod/login/LoginEvent';
 import { LoginModel } from '../../mod/login/LoginModel';
@@ -52,23 +61,39 @@ export class ReconnectionView extends BaseView {
     EventMgr.on(GameEvent.SOCKET_CONN_OPEN, this.normalConnect, this);
     EventMgr.on(LoginEvent.LOGIN_ACCOUNT_SUCCESS, this.onCloseHandler, this);
     for (const event of FAILURES) EventMgr.on(event, this._doLinkServer, this);
-    this._doLinkServer(0);
+    engineEvents.on(EngineEvent.HIDDEN, this.rest, this);
+    engineEvents.on(EngineEvent.SHOWN, this.begin, this);
+    this.begin();
   }
 
   override onClose(): void {
-    this.clearLinkInterval();
-    this.setLimit(null);
+    this.rest();
     this.turning.stop();
     EventMgr.offTarget(this);
+    engineEvents.offTarget(this);
   }
 
   onCloseHandler(): void {
     uiManager.close(UIID.UIReconnection);
   }
 
-  /** Counts an attempt and makes it after the delay in seconds; one that is due already stays. */
+  /** With all attempts before it. */
+  private begin(): void {
+    this._linkTime = 0;
+    this._doLinkServer(0);
+  }
+
+  private rest(): void {
+    this.clearLinkInterval();
+    this.setLimit(null);
+  }
+
+  /**
+   * Counts an attempt and makes it after the delay in seconds; one that is due already stays. While
+   * the game is hidden it hears no answer, so it tries nothing.
+   */
   private _doLinkServer(delay: unknown = 1): void {
-    if (this._linkIntervalId) return;
+    if (this._linkIntervalId || screen.hidden) return;
     this.setLimit(null);
     this._linkTime++;
     log.info(`Reconnection ${this._linkTime} of ${this._maxLink}`);
@@ -101,6 +126,7 @@ export class ReconnectionView extends BaseView {
 
   /** At every opening: the line may break again before the login is answered. */
   private normalConnect(): void {
+    if (screen.hidden) return;
     this.clearLinkInterval();
     this.setLimit(() => this.socketClose());
     const { ticket } = LoginModel;

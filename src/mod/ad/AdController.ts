@@ -102,7 +102,7 @@ class Controller extends BaseController {
 
   /** Asks from when on a fight video may be offered. */
   send10602(): void {
-    protoLib.send(new CS10602());
+    protoLib.ask(new CS10602());
   }
 
   /** Claims the fight video's reward. */
@@ -122,12 +122,12 @@ class Controller extends BaseController {
 
   /** Asks when the co-op entries refill. */
   send10607(): void {
-    protoLib.send(new CS10607());
+    protoLib.ask(new CS10607());
   }
 
   /** Asks whether a box is on offer. */
   send10608(): void {
-    protoLib.send(new CS10608());
+    protoLib.ask(new CS10608());
   }
 
   /** Takes (1) or declines (0) the offered box. */
@@ -147,7 +147,7 @@ class Controller extends BaseController {
 
   /** Asks for the ad status of the fight button. */
   send10686(): void {
-    protoLib.send(new CS10686());
+    protoLib.ask(new CS10686());
   }
 
   /** Pays a place's price instead of watching its video. */

@@ -24,7 +24,7 @@ class Controller extends BaseController {
 
   /** Asks for all mails. */
   send11000(): void {
-    protoLib.send(new CS11000());
+    protoLib.ask(new CS11000());
   }
 
   /** Deletes a mail. */

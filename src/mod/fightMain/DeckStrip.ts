@@ -7,7 +7,6 @@ import { PlantController } from '../plant/PlantController';
 import { PlantEvent } from '../plant/PlantEvent';
 import { PlantItem } from '../plant/PlantItem';
 import { PlantModel } from '../plant/PlantModel';
-import { RoleEvent } from '../role/RoleEvent';
 
 /** The plants with which the player goes into battle. */
 export class DeckStrip extends Component {
@@ -19,13 +18,7 @@ export class DeckStrip extends Component {
     for (const event of [UPDATE_PLANTS, UPDATE_PLANT, UPDATE_GROUP, UPDATE_GROUP_ID]) {
       EventMgr.on(event, this.updateView, this);
     }
-    // Comes again after a lost line, which may have taken the answer with it.
-    EventMgr.on(RoleEvent.READY, this.ask, this);
     this.updateView();
-    this.ask();
-  }
-
-  private ask(): void {
     PlantController.send10500();
   }
 

@@ -27,7 +27,7 @@ class Controller extends BaseController {
 
   /** Asks for all pieces. */
   onSend12600(): void {
-    protoLib.send(new CS12600());
+    protoLib.ask(new CS12600());
   }
 
   /** With `state` 1: wears the piece. */

@@ -1,18 +1,17 @@
-import { clock, type Timer } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { assetsMgr } from '../../fight';
 import { GameEvent } from '../../util/GameEvent';
+import { Patience } from '../../util/Patience';
 
 const LIMIT_MS = 10_000;
 
 /** Leads back to the launcher when the server stops answering on the way into the game. */
 export class AnswerLimit {
-  private timer: Timer | null = null;
+  private readonly patience = new Patience(LIMIT_MS, () => assetsMgr.showDisconnectTips());
 
   /** With the request. */
   start(): void {
-    this.stop();
-    this.timer = clock.after(LIMIT_MS, () => assetsMgr.showDisconnectTips());
+    this.patience.start();
     EventMgr.on(GameEvent.GAME_RESTART, this.stop, this);
     // The reconnection sees to a lost line.
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.stop, this);
@@ -20,7 +19,6 @@ export class AnswerLimit {
 
   /** With the answer. */
   stop(): void {
-    this.timer?.cancel();
-    this.timer = null;
+    this.patience.stop();
   }
 }

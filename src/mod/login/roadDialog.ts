@@ -1,14 +1,24 @@
 import { langEnum } from '../../dataEnum/LangEnum';
+import type { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 
 /**
  * Tells the player why the way into the game ends here. The one button leads on; the dialog lies above
- * the loading view.
+ * the loading view. Returns what takes it away again, should the way be free before the player answers.
  */
-export function roadDialog(desc: string, confirmCallback: () => void): void {
-  uiManager.open(UIID.UITopNotify, { desc, hideClose: true, confirmCallback });
+export function roadDialog(desc: string, confirmCallback: () => void): () => void {
+  let dialog: BaseView | null = null;
+  let free = false;
+  uiManager.open(UIID.UITopNotify, { desc, hideClose: true, confirmCallback }, (_error, view) => {
+    dialog = view;
+    if (free) uiManager.close(view);
+  });
+  return () => {
+    free = true;
+    uiManager.close(dialog);
+  };
 }
 
 /** Something that the game needs couldn't be fetched. */

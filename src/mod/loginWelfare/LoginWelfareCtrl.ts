@@ -24,7 +24,7 @@ class Controller extends BaseController {
 
   /** Asks for the days. */
   onSend12400(): void {
-    protoLib.send(new CS12400());
+    protoLib.ask(new CS12400());
   }
 
   /** Claims a day. */

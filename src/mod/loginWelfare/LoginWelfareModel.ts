@@ -39,6 +39,7 @@ class Model extends BaseModel {
   clearData(): void {
     this.currDay = 0;
     this.currType = 0;
+    this.loginWelfareList = [];
     this.isFrist = true;
   }
 

@@ -69,7 +69,7 @@ class Controller extends BaseController {
 
   /** Asks for the decks and plants. */
   send10500(): void {
-    this.send(new CS10500());
+    protoLib.ask(new CS10500());
   }
 
   plantUpgrade(bid: number): void {
@@ -87,7 +87,7 @@ class Controller extends BaseController {
 
   /** Asks for the battlefield skins. */
   send10504(): void {
-    this.send(new CS10504());
+    protoLib.ask(new CS10504());
   }
 
   /** Asks whether to pay for a skin; one that isn't for sale tells how it is got. */
@@ -135,12 +135,12 @@ class Controller extends BaseController {
 
   /** Asks for the best players' line-ups. */
   send12900(): void {
-    this.send(new CS12900());
+    protoLib.ask(new CS12900());
   }
 
   /** Asks whether the battle guide has news. */
   send12901(): void {
-    this.send(new CS12901());
+    protoLib.ask(new CS12901());
   }
 
   /** The battle guide was looked at. */

@@ -1,11 +1,14 @@
+import { EngineEvent, engineEvents } from '../../../engine';
 import { Config } from '../../Config';
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { assetsMgr } from '../../fight/AssetMgr';
 import { protoLib } from '../../proto/ProtoLib';
 import {
   CS10310,
   CS10311,
+  CS10392,
   CS10393,
   type SC10150,
   type SC10300,
@@ -29,6 +32,7 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
+import { LoginModel } from '../login/LoginModel';
 import { type Gain, PushEvent } from '../push/PushEvent';
 import { gameEntry } from './gameEntry';
 import { RoleEvent } from './RoleEvent';
@@ -59,6 +63,7 @@ class Controller extends BaseController {
     protoLib.on(11301, this.onRecv11301, this);
     protoLib.on(11302, this.onRecv11302, this);
     EventMgr.on(PushEvent.PUSH_ASSET, this.onRecvPush, this);
+    engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
   }
 
   /** Starts the road to the main view, after the login. */
@@ -76,7 +81,7 @@ class Controller extends BaseController {
 
   /** How often the player was renamed. */
   send10310(): void {
-    protoLib.send(new CS10310());
+    protoLib.ask(new CS10310());
   }
 
   /** `sex`: 0 male, 1 female. */
@@ -89,8 +94,17 @@ class Controller extends BaseController {
     protoLib.send(new CS10393());
   }
 
+  /** The device may have slept, and the clock with it. */
+  private onShown(): void {
+    if (LoginModel.ticket && protoLib.checkSocketIsOpen()) protoLib.send(new CS10392());
+  }
+
   private onRecv10150({ code }: SC10150): void {
-    if (this.isOK(code)) gameEntry.resume();
+    // An answer may come from a line that is lost again.
+    if (!this.isOK(code) || !protoLib.checkSocketIsOpen()) return;
+    assetsMgr.lineIsBack();
+    gameEntry.resume();
+    protoLib.askAgain();
   }
 
   private onRecv10300(message: SC10300): void {

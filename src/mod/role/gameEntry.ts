@@ -29,8 +29,8 @@ const RESOURCES = [
 /** The road from the login to the main view. */
 class GameEntry {
   private readonly answer = new AnswerLimit();
-  /** How far the player's record is: it may have to be asked for again when a lost line comes back. */
-  private record: 'none' | 'asked' | 'there' = 'none';
+  /** The player's record was asked for and isn't there yet. */
+  private waiting = false;
 
   getUrls(): string[] {
     const { prefab, preloadRes = [] } = UICF[UIID.UIMain];
@@ -41,7 +41,7 @@ class GameEntry {
 
   /** After the login. The loading view stays until the main view is there. */
   loadAsset(): void {
-    this.record = 'none';
+    this.waiting = false;
     const args = { urls: this.getUrls(), callback: () => this.onLoaded() };
     uiManager.open(UIID.UILoad, args, (_error, view) => {
       if (!view) offerRetry(() => this.loadAsset());
@@ -49,7 +49,7 @@ class GameEntry {
   }
 
   send10300(): void {
-    this.record = 'asked';
+    this.waiting = true;
     assetsMgr.initPool();
     this.answer.start();
     protoLib.send(new CS10300());
@@ -57,7 +57,7 @@ class GameEntry {
 
   onRecv10300({ create_timestamp }: SC10300): void {
     this.answer.stop();
-    this.record = 'there';
+    this.waiting = false;
     Config.RoleCtime = create_timestamp;
     try {
       EventMgr.emit(RoleEvent.READY);
@@ -68,10 +68,9 @@ class GameEntry {
     }
   }
 
-  /** A lost line is back: what was asked for may have been lost with it. */
+  /** A lost line is back: the record may have been lost with it. */
   resume(): void {
-    if (this.record === 'asked') this.send10300();
-    else if (this.record === 'there') EventMgr.emit(RoleEvent.READY);
+    if (this.waiting) this.send10300();
   }
 
   /** Nobody can play without the data tables; other files may be missing. */

@@ -1,0 +1,88 @@
+import { beforeAll, expect, test } from 'vitest';
+import { sendMail } from '../../server/features/mail';
+import { Game } from './Game';
+
+let game: Game;
+
+beforeAll(async () => {
+  game = await Game.enter();
+});
+
+const drop = () => game.network.sockets.connections.at(-1)?.drop();
+/** Nothing lies over the main view, and the server hears the player. */
+const isSound = () =>
+  game.views().join().startsWith('UIMain,UIMessage') && !!game.player.connection;
+
+test.each([300, 8000, 120_000])(
+  'a line that is lost %i ms before the player comes back is taken up again',
+  (ms) => {
+    game.hide();
+    drop();
+    game.step(ms);
+    game.show();
+    game.until('the line', isSound);
+  },
+);
+
+test('without a network, all attempts wait for the player', () => {
+  const { sockets } = game.network;
+  game.hide();
+  sockets.offline = true;
+  drop();
+  game.step(60_000);
+  game.show();
+  sockets.offline = false;
+  game.until('the line', isSound);
+});
+
+test('the dialog about a lost line goes when the line is back beneath it', () => {
+  const { sockets } = game.network;
+  // The answer to the login comes after the limit.
+  sockets.latency = 2600;
+  drop();
+  game.untilOpen('UITopNotify');
+  game.until('the line', isSound);
+  sockets.latency = 0;
+  game.step(3000);
+});
+
+test('what came while the line was down is there when it is back', () => {
+  const { EmailModel } = game.modules;
+  drop();
+  sendMail(game.player, { subject: 'Rain', content: '' });
+  game.until('the line', isSound);
+  game.step(100);
+  expect([...EmailModel.emailDate.values()].map(({ subject }) => subject)).toContain('Rain');
+});
+
+test('the clock is right again after the device has slept', () => {
+  const { ServerTime } = game.modules;
+  game.hide();
+  // Its own time stands still.
+  game.pass(60_000);
+  game.show();
+  game.step(100);
+  expect(ServerTime.nowInt).toBe(game.server.seconds);
+});
+
+test('a player who leaves while the game comes up meets no dialog on the way back', () => {
+  for (let ms = 0; ms < 1000; ms += 100) {
+    game.beginAnew();
+    game.network.sockets.latency = 100;
+    game.untilOpen('UITopNotify');
+    game.tap('Notify/confirmBtn');
+    game.login();
+    game.chooseServer();
+    game.step(ms);
+    game.hide();
+    game.step(30_000);
+    game.show();
+    const seen = new Set<string>();
+    game.until('the main view', () => {
+      for (const view of game.views()) seen.add(view);
+      return seen.has('UILoginCreateRole');
+    });
+    game.step(15_000);
+    expect([...seen, ...game.views()]).not.toContain('UITopNotify');
+  }
+});

@@ -24,6 +24,7 @@ export class NodePool {
   put(node: Node): void {
     if (!isValid(node) || this.nodes.includes(node)) return;
     this.nodes.push(node);
+    node.life++;
     node.detach();
     finishTweens(node);
     node.offOnce(ClipEvent.FINISHED);

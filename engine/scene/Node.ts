@@ -36,6 +36,8 @@ export class Node extends Transform {
   changed = 0;
   /** Number of tweens that move this node. */
   tweening = 0;
+  /** How often it was given back to a pool: who keeps the node keeps the number too, and compares. */
+  life = 0;
   /** What the drawing keeps for this node. */
   view: unknown = null;
   /** Path of the prefab that this is the root of, for messages. */

@@ -6,8 +6,12 @@ export * from './enums';
 export const AssetMgr = { LINE_PER: 10000, MAP_GRID_SIZE: 50 } as const;
 
 type Start = typeof import('./manager/start');
+type Battle = typeof import('./manager');
 
-/** The battle manager: its state, and the operations that `join` gives it. */
-export interface AssetMgr extends BattleState, Start {}
+/**
+ * The battle manager: its state, and the operations that `join` gives it. Those of `manager/index` are
+ * there once the battle's code has come, with the first map.
+ */
+export interface AssetMgr extends BattleState, Start, Battle {}
 
 export const assetsMgr = new BattleState() as AssetMgr;

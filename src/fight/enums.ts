@@ -5,6 +5,9 @@ export enum MapType {
   MAP_TARGET = 2,
 }
 
+/** Without a record, or of a realm that nobody knows. */
+export const NO_SIDE: MapType = -1 as number;
+
 /** The orders in which the monsters of a side are kept. */
 export enum MonsterSortType {
   POSITION = 0,
@@ -60,4 +63,15 @@ export enum RoleDataEqualType {
   BY_UID = 2,
   /** The first of the kind. */
   BY_SINGLE_BID = 3,
+}
+
+/** What an action player answers to its unit. */
+export enum PlayStatus {
+  PLAYABLE = 0,
+  /** Finished, or its unit lives another life. */
+  UNPLAYABLE = 1,
+  RUN_END = 2,
+  FLY_END = 3,
+  COMPOSE_BOSS_END = 4,
+  BOSS_COMPOSE_MOVE_END = 5,
 }

@@ -1,4 +1,6 @@
 import { event } from '../../engine';
+import type { MapBaseNode } from '../fight/map/MapBaseNode';
+import type { SC10220 } from '../proto/ProtoMessages';
 import type { SocketNotice } from '../proto/socket/SocketClient';
 
 /** Events of no single feature. The tutorial's data names them by these texts. */
@@ -7,16 +9,17 @@ export const GameEvent = {
   SOCKET_CONN_FAIL: event<[notice?: SocketNotice]>('socket_conn_fail'),
   FIGHT_SOCKET_CONN_OPEN: event<[notice?: SocketNotice]>('fight_socket_conn_open'),
   FIGHT_SOCKET_CONN_FAIL: event<[notice?: SocketNotice]>('fight_socket_conn_fail'),
-  REFRESH_FIGHT_SP: event('refresh_fight_sp'),
+  REFRESH_FIGHT_SP: event<[energy: number]>('refresh_fight_sp'),
   NORMAL_WEB_SOCKET_CLOSED: event('normal_web_socket_closed'),
   BATTLE_WEB_SOCKET_CLOSED: event('battle_web_socket_closed'),
   BATTLE_WEB_SOCKET_RECONNECT_FAIL: event('battle_web_socket_reconnect_fail'),
   BATTLE_START: event('battle_start'),
-  BATTLE_ITEM_CHAGNE: event('battle_item_chagne'),
-  BATTLE_MAP_INIT: event('battle_map_init'),
+  BATTLE_ITEM_CHAGNE: event<[putOld: boolean]>('battle_item_chagne'),
+  /** The map stands. */
+  BATTLE_MAP_INIT: event<[map: MapBaseNode]>('battle_map_init'),
   GUIDE_TEAM_ROUND: event('guide_team_round'),
   GUIDE_IN_MAIN_FIGHT: event('guid_in_main_fight'),
-  DUNG_COMPLIETE: event('dung_complete'),
+  DUNG_COMPLIETE: event<[isWin: boolean, end: SC10220]>('dung_complete'),
   BATTLE_ITEM_COMPOSE: event('battle_item_compose'),
   BATTLE_ITEM_RUN_STATUS: event('battle_item_run_status'),
   BATTLE_ITEM_RUN_END: event('battle_item_run_end'),
@@ -28,5 +31,6 @@ export const GameEvent = {
   BATTLE_VALID_DOING: event('battle_valid_doing'),
   NORMAL_SOCKET_CONN_ERR: event('normal_socket_conn_err'),
   FIGHT_SOCKET_CONN_ERR: event('fight_socket_conn_err'),
-  FIGHT_DATA_CHANGE: event('fight_data_change'),
+  /** A bit for each `SkillExtType` of the own side that has changed. */
+  FIGHT_DATA_CHANGE: event<[mask: number]>('fight_data_change'),
 };

@@ -4,3 +4,4 @@ export * from './lifecycle';
 export * from './modes';
 export * from './numbers';
 export * from './resources';
+export * from './sides';

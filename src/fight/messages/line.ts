@@ -45,3 +45,17 @@ function login(): void {
   if (ticket === null) return;
   protoLib.send(CS10160.of({ id: RoleModel.id, ticket, srv_id }), ClientSocketType.BATTLE);
 }
+
+/** Hears the pushes of a running battle. */
+export function reuse(): void {}
+
+/** Hears nothing of battles any more. */
+export function removeEvents(): void {}
+
+/** The battle has been left. */
+export function unuse(): void {
+  fightProtoMgr._ip = '';
+  fightProtoMgr._port = fightProtoMgr._srvId = 0;
+  fightProtoMgr._ticket = fightProtoMgr._tmpSC10217 = null;
+  fightProtoMgr.removeEvents();
+}

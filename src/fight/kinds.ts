@@ -1,0 +1,19 @@
+import { PoolType } from '../util/PoolType';
+import type { Card, Caster, Monster, Units } from './types';
+
+const is = (caster: Caster | null | undefined, kind: PoolType) =>
+  caster?.getData()?.getType() === kind;
+
+/** What a unit is, by its record: nobody has to import the classes. */
+export const isPlant = (unit: Caster | null | undefined): unit is Units[PoolType.TYPE_ROLE_PLAY] =>
+  is(unit, PoolType.TYPE_ROLE_PLAY);
+
+export const isCard = (unit: Caster | null | undefined): unit is Card =>
+  is(unit, PoolType.TYPE_ROLE_LEV);
+
+export const isMonster = (unit: Caster | null | undefined): unit is Monster =>
+  is(unit, PoolType.TYPE_ROLE_MONSTER);
+
+/** An object that a plant has called onto a path. */
+export const isMapRole = (unit: Caster | null | undefined): unit is Units[PoolType.TYPE_ROLE_MAP] =>
+  is(unit, PoolType.TYPE_ROLE_MAP);

@@ -1,0 +1,59 @@
+import { pool } from '../../util/Pool';
+import { PoolType } from '../../util/PoolType';
+import { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
+import { ChangeHpBuffPlayer } from '../player/buffPlayer/ChangeHpBuffPlayer';
+import { ChangeShapeBuffPlayer } from '../player/buffPlayer/ChangeShapeBuffPlayer';
+import { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
+import { StopActionBuffPlayer } from '../player/buffPlayer/StopActionBuffPlayer';
+import { UniqueBuffPlayer } from '../player/buffPlayer/UniqueBuffPlayer';
+import { CalcHurtPlayer } from '../player/CalcHurtPlayer';
+import { ComposeBossPlayer } from '../player/ComposeBossPlayer';
+import { ExplodePlayer } from '../player/ExplodePlayer';
+import { FlyPlayer } from '../player/FlyPlayer';
+import { LightRectPlayer } from '../player/LightRectPlayer';
+import { LinkLightPlayer } from '../player/LinkLightPlayer';
+import { RunPlayer } from '../player/RunPlayer';
+import { ScalePlayer } from '../player/ScalePlayer';
+import { ShootPlayer } from '../player/ShootPlayer';
+import { SkillHurtPlayer } from '../player/SkillHurtPlayer';
+import { SkillScriptPlayer } from '../player/SkillScriptPlayer';
+import { UpdateHpPlayer } from '../player/UpdateHpPlayer';
+import type { Amount, PlayerKind, Players, SkillRow, Unit } from '../types';
+
+const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
+  [PoolType.TYPE_PLAYER_RUN]: RunPlayer,
+  [PoolType.TYPE_PLAYER_SHOOT]: ShootPlayer,
+  [PoolType.TYPE_PLAYER_LINK_LIGHT]: LinkLightPlayer,
+  [PoolType.TYPE_PLAYER_EXPLODE]: ExplodePlayer,
+  [PoolType.TYPE_PLAYER_FLY]: FlyPlayer,
+  [PoolType.TYPE_PLAYER_SCALE]: ScalePlayer,
+  [PoolType.TYPE_PLAYER_SKILL_SCRIPT]: SkillScriptPlayer,
+  [PoolType.TYPE_PLAYER_LINK_RECT]: LightRectPlayer,
+  [PoolType.TYPE_PLAYER_SKILL_HURT]: SkillHurtPlayer,
+  [PoolType.TYPE_PLAYER_COMPOSE_BOSS]: ComposeBossPlayer,
+  [PoolType.TYPE_PLAYER_UPDATE_HP]: UpdateHpPlayer,
+  [PoolType.TYPE_PLAYER_CALC_HURT]: CalcHurtPlayer,
+  [PoolType.TYPE_PLAYER_CHANGE_HP_BUFF]: ChangeHpBuffPlayer,
+  [PoolType.TYPE_PLAYER_BASE_BUFF]: BaseBuffPlayer,
+  [PoolType.TYPE_PLAYER_CHANGE_SHAPE_BUFF]: ChangeShapeBuffPlayer,
+  [PoolType.TYPE_PLAYER_ELEMENT_BUFF]: ElementBuffPlayer,
+  [PoolType.TYPE_PLAYER_STOP_ACTION_BUFF]: StopActionBuffPlayer,
+  [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer,
+};
+
+/** An action or buff player, used again or new. The unit that gets it gives it back. */
+export function getPlayer<K extends PlayerKind>(kind: K): Players[K] {
+  return pool.get<Players[K]>(kind, PLAYERS[kind]);
+}
+
+/** A number that rises from a unit. Without `crit` the value is shown as it is written. */
+export function showLabel(
+  _unit: Unit,
+  _value: Amount,
+  _crit: boolean | null,
+  _colour = '#FFFFFF',
+  _skill: SkillRow | null = null,
+): void {}
+
+/** Energy gained at a point of the map. */
+export function showSP(_value: number, _colour: string | null, _x: number, _y: number): void {}

@@ -1,0 +1,102 @@
+import { Vec2 } from '../../../engine';
+import type { Point } from '../../util/layout/place';
+import { PoolType } from '../../util/PoolType';
+import type { Monster, UnitRecord } from '../types';
+import type { MapGridItem } from './MapGridItem';
+
+export { MapType } from '../enums';
+
+/** What is counted in a cell, and who is counted. */
+type UseKey = number | string;
+type UseId = number | string;
+
+/** 50 px of a path. */
+export class MapGrid {
+  static readonly MAP_GRID_HIT_LABEL_MAX = 10;
+  static readonly MAP_GRID_HIT_LABEL_KEY = -10000;
+
+  gridIndex = 0;
+  _startX = 0;
+  _startY = 0;
+  _uses = new Map<UseKey, UseId[]>();
+  /** By their distance along the path. */
+  readonly _items: MapGridItem[] = [];
+  readonly _monsters: Monster[] = [];
+
+  getType(): PoolType {
+    return PoolType.TYPE_MAP_GRID;
+  }
+
+  setStart({ x, y }: Point): void {
+    this._startX = x;
+    this._startY = y;
+  }
+
+  getX(): number {
+    return this._startX;
+  }
+
+  getY(): number {
+    return this._startY;
+  }
+
+  getPosition(out = new Vec2()): Vec2 {
+    out.x = this._startX;
+    out.y = this._startY;
+    return out;
+  }
+
+  /** Whether it begins at this point. */
+  fuzzySame({ x, y }: Point, tolerance = 0.1): boolean {
+    return Math.abs(x - this._startX) < tolerance && Math.abs(y - this._startY) < tolerance;
+  }
+
+  /** Whether there is room for another one; `addUse` doesn't ask. */
+  checkCanAdd(key: UseKey): boolean {
+    return (this._uses.get(key)?.length ?? 0) < this.getMax(key);
+  }
+
+  getMax(key: UseKey): number {
+    return key === MapGrid.MAP_GRID_HIT_LABEL_KEY ? MapGrid.MAP_GRID_HIT_LABEL_MAX : 1;
+  }
+
+  /** Answers whether it is new here. */
+  addUse(_key: UseKey, _id: UseId): boolean {
+    return false;
+  }
+
+  /** Answers how many are left under the key. */
+  delUse(_key: UseKey, _id: UseId): number {
+    return 0;
+  }
+
+  getUse(key: UseKey): readonly UseId[] | null {
+    return this._uses.get(key) ?? null;
+  }
+
+  /** Enters an object of the path in its place; answers how many there are. */
+  addItem(_pixel: number, _item: MapGridItem | UnitRecord): number {
+    return this._items.length;
+  }
+
+  /** The object that was taken out; null when there was none, or with `release`. */
+  delItem(_uid: number, _release = false): MapGridItem | null {
+    return null;
+  }
+
+  getSortItems(): readonly MapGridItem[] {
+    return this._items;
+  }
+
+  /** Notes that a monster has come, or gone. */
+  changeMonsterRef(_monster: Monster, _add = true): void {}
+
+  getMonsters(): readonly Monster[] {
+    return this._monsters;
+  }
+
+  unuse(): void {
+    this._uses = new Map();
+    this._items.length = this._monsters.length = 0;
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, Vec2 } from '../../../engine';
+import type { Point } from '../../util/layout/place';
+import type { Path } from '../types';
+
+/** Something that stands along a path, in one of its cells. */
+export class MapObjectBase extends Component {
+  _mapGridIndex = -1;
+
+  /** Moves the node; answers whether it stands elsewhere now. */
+  setPosition(at: Point | number, y?: number): boolean {
+    const to = typeof at === 'number' ? { x: at, y } : at;
+    if (to.y === undefined || (to.x === this.node.x && to.y === this.node.y)) return false;
+    this.node.setPosition(to.x, to.y);
+    return true;
+  }
+
+  getPosition(out = new Vec2()): Vec2 {
+    out.x = this.node.x;
+    out.y = this.node.y;
+    return out;
+  }
+
+  getMap(): Path | null {
+    return null;
+  }
+
+  setMap(_path: Path | null): void {}
+
+  /**
+   * Places it by a distance along its path, or by a point, on the path or on one segment of it. Answers
+   * the distance.
+   */
+  setPixel(_at: Point | number, _yOrSegment?: number): number {
+    return 0;
+  }
+
+  _setPixel(_distance: number): void {}
+  _setPixelPosition(_distance: number, _at: Point): void {}
+
+  /** Enters a cell of the path, not-a-number for none; answers whether the cell counts it from now on. */
+  setMapGridIndex(index: number): boolean {
+    this._mapGridIndex = index;
+    return false;
+  }
+
+  getMapGridIndex(): number {
+    return this._mapGridIndex;
+  }
+
+  /** What it is counted as in its cell; null for what isn't counted. */
+  getMapGridAssetType(): number | string | null {
+    return null;
+  }
+
+  /** Its name in that count. */
+  getUse(): number | string | null {
+    return this.node.id;
+  }
+
+  /** `alive`: a dying unit is no longer valid. */
+  getIsValid(_alive = true): boolean {
+    return !this.destroyed;
+  }
+
+  /** Leaves its path and cell. */
+  unuse(): void {
+    this.setMapGridIndex(Number.NaN);
+    this.setMap(null);
+    this._mapGridIndex = -1;
+  }
+}

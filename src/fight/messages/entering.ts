@@ -1,0 +1,61 @@
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10202, type SC10200, type SC10217, type SC10221 } from '../../proto/ProtoMessages';
+import { ServerTime } from '../../util/ServerTime';
+import { assetsMgr } from '../AssetMgr';
+import { fightProtoMgr } from '../FightProtoMgr';
+import type { BattleMessage } from '../types';
+
+/** A battle begins. */
+export function onRecSC10200(message: SC10200): void {
+  fightProtoMgr.readyEnterMap(message, true);
+}
+
+/** A running battle is told anew, all of it. */
+export function onRecSC10221(message: SC10221): void {
+  fightProtoMgr.readyEnterMap(message, false);
+}
+
+/** Notes the battle and its sides, and enters as soon as the map stands. */
+export function readyEnterMap(message: BattleMessage, first = true): void {
+  ServerTime.init(message.timestamp, message.timezone);
+  assetsMgr.dungBid = message.dung_bid;
+  assetsMgr.dungId = message.dung_id;
+  assetsMgr.dungType = message.type;
+  assetsMgr.fightRoleHeadData = message;
+  for (const side of message.roles) assetsMgr.addCharacter(side);
+  const enter = () => fightProtoMgr._realEnterMap(message);
+  if (assetsMgr.getMapNode()) {
+    assetsMgr.unuseBattleMsg();
+    enter();
+  } else assetsMgr.preLoadMap(message, first, enter);
+}
+
+/** The map stands: hears the battle, tells the server, and makes all units. */
+export function _realEnterMap(message: BattleMessage): void {
+  assetsMgr.isPause = false;
+  fightProtoMgr.reuse();
+  const { _tmpSC10217: round } = fightProtoMgr;
+  if (round) assetsMgr.getMapNode()?.setExtInfo(round, true, false);
+  fightProtoMgr._tmpSC10217 = null;
+  protoLib.send(new CS10202(), ClientSocketType.BATTLE);
+  fightProtoMgr._addBattleMsg(message);
+  assetsMgr.getMapNode()?.onRefreshAll();
+}
+
+/** Makes all units that the message names. */
+export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): void {
+  for (const { role_id, base_plants } of roles) {
+    const panel = assetsMgr.getMapTypeNode(assetsMgr.getMapTypeById(role_id));
+    panel?.setLevRoleBgVisible(base_plants.length);
+    fightProtoMgr.addLevPlant(role_id, base_plants);
+  }
+  fightProtoMgr.addPlayPlant(plants, false);
+  fightProtoMgr.addMonster(mons);
+  fightProtoMgr.addCall(calls);
+  if (assetsMgr.playMirrorEffect()) assetsMgr.getMapNode()?.copyAndPlayLevRoles();
+}
+
+/** The round and its boss. It waits while the loading view is open. */
+export function onRecSC10217(message: SC10217): void {
+  assetsMgr.getMapNode()?.setExtInfo(message);
+}

@@ -1,0 +1,132 @@
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import {
+  CS10238,
+  type SC10208,
+  type SC10210,
+  type SC10211,
+  type SC10212,
+  type SC10213,
+  type SC10216,
+  type SC10218,
+  type SC10219,
+  type SC10220,
+  type SC10222,
+  type SC10223,
+  type SC10227,
+  type SC10230,
+  type SC10235,
+  type SC10236,
+  type SC10237,
+  type SC10239,
+  type SC10240,
+  type SC10241,
+  type SC10243,
+  type SC10245,
+  type SC11300,
+} from '../../proto/ProtoMessages';
+import { assetsMgr } from '../AssetMgr';
+import { fightProtoMgr } from '../FightProtoMgr';
+import { SkillEffectMgr } from '../skill/SkillEffectMgr';
+
+const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
+const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
+
+/** Units leave. */
+export function onRecSC10208({ mons }: SC10208): void {
+  for (const { realm, tid } of mons) assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
+}
+
+/** Cards have changed, and with them their plants. */
+export function onRecSC10210(_message: SC10210): void {}
+
+export function onRecSC10211({ plants }: SC10211): void {
+  fightProtoMgr.addPlayPlant(plants);
+}
+
+export function onRecSC10212({ mons }: SC10212): void {
+  fightProtoMgr.addMonster(mons);
+}
+
+/** Where the master client has the monsters. */
+export function onRecSC10213(_message: SC10213): void {}
+
+/** This client speaks for the monsters from now on. */
+export function onRecSC10214(): void {
+  assetsMgr.selfIsMaster = true;
+}
+
+export function onRecSC10216({ realm, hp }: SC10216): void {
+  assetsMgr.changeCharHP(sideOf(realm), hp);
+}
+
+export function onRecSC10218({ calls }: SC10218): void {
+  fightProtoMgr.addCall(calls);
+}
+
+export function onRecSC10219({ timeout }: SC10219): void {
+  assetsMgr.riskTimeout = timeout;
+}
+
+/** The battle is over. */
+export function onRecSC10220(_message: SC10220): void {}
+
+/** The plants of the next calls. */
+export function onRecSC10222({ role_id, random_plants }: SC10222): void {
+  const side = assetsMgr.getMapTypeById(role_id);
+  assetsMgr.getCharacterData(side)?.readRandomPlants(random_plants);
+}
+
+export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {
+  SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars);
+}
+
+/** The battle goes on. */
+export function onRecSC10226(): void {
+  assetsMgr.isPause = false;
+}
+
+export function onRecSC10227({ skill_bid, user_tid, tars, grid_id, realm }: SC10227): void {
+  SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars, grid_id, realm, true);
+}
+
+export function onRecSC10228(): void {
+  assetsMgr.readyInFight = true;
+}
+
+/** A side has merged. */
+export function onRecSC10230(_message: SC10230): void {}
+
+/** Energy gained on the path, on a cell, or at once. */
+export function onRecSC10235(_message: SC10235): void {}
+export function onRecSC10236(_message: SC10236): void {}
+export function onRecSC10237(_message: SC10237): void {}
+
+/** The server asks for the damage dealt. */
+export function onRecSC10238(): void {
+  protoLib.send(CS10238.of({ score: assetsMgr.totalHurtVal }), ClientSocketType.BATTLE);
+}
+
+export function onRecSC10239({ score }: SC10239): void {
+  assetsMgr.totalHurtVal = score;
+}
+
+export function onRecSC10240({ realm, ext }: SC10240): void {
+  characterOf(realm)?.setExt(ext);
+}
+
+/** The true energy and number of calls. */
+export function onRecSC10241({ realm, sp, call_time }: SC10241): void {
+  const character = characterOf(realm);
+  if (character) Object.assign(character, { sp, callTime: call_time });
+}
+
+/** Attack counts and damage totals of cards, which are set. */
+export function onRecSC10243(_message: SC10243): void {}
+export function onRecSC10245(_message: SC10245): void {}
+
+export function onRecSC10391(): void {
+  assetsMgr.showDisconnectTips();
+}
+
+/** The parts of the tutorial that are done. */
+export function onRecSC11300(_message: SC11300): void {}

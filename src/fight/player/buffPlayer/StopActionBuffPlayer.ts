@@ -1,0 +1,25 @@
+import { ActionFlagType } from '../../../dataEnum/FightSkillEnum';
+import { PoolType } from '../../../util/PoolType';
+import { BaseBuffPlayer } from './BaseBuffPlayer';
+
+/** Stops its unit's walk or skills. */
+export class StopActionBuffPlayer extends BaseBuffPlayer {
+  _stopType = ActionFlagType.STOP_MOVE;
+
+  override getType(): PoolType {
+    return PoolType.TYPE_PLAYER_STOP_ACTION_BUFF;
+  }
+
+  override setExt(flag: ActionFlagType): void {
+    this._stopType = flag;
+  }
+
+  override getStopSkillRun(): boolean {
+    return this._stopType === ActionFlagType.STOP_SKILL;
+  }
+
+  override unuse(): void {
+    this._stopType = ActionFlagType.STOP_MOVE;
+    super.unuse();
+  }
+}

@@ -1,0 +1,16 @@
+import { PoolType } from '../../../util/PoolType';
+import { BaseBuffPlayer } from './BaseBuffPlayer';
+
+/** Acts once. */
+export class UniqueBuffPlayer extends BaseBuffPlayer {
+  _playedCount = 0;
+
+  override getType(): PoolType {
+    return PoolType.TYPE_PLAYER_UNIQUE_BUFF;
+  }
+
+  override unuse(): void {
+    this._playedCount = 0;
+    super.unuse();
+  }
+}

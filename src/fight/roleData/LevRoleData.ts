@@ -1,0 +1,40 @@
+import type { Row } from '../../dataEnum/tables';
+import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
+import type { DeckEntry } from '../types';
+import { BasePlayerData } from './BasePlayerData';
+
+/** A deck card: a kind of plant with its level in this battle. Its uid is its bid. */
+export class LevRoleData extends BasePlayerData {
+  /** Only ever rises. */
+  lev = 0;
+  /** What the next level costs. */
+  levCost = 0;
+  evo = false;
+  /** Its place in the deck. */
+  index = 0;
+  override frameRunAttr = false;
+
+  override getType(): PoolType {
+    return PoolType.TYPE_ROLE_LEV;
+  }
+
+  override getCfgData(bid: number): Row<'PlantSubEData', 'PlantEData'> | null {
+    return EDataUtil.getPlantEData(bid) ?? null;
+  }
+
+  override parse(entry: DeckEntry): void {
+    super.parse(entry);
+    this.lev = Math.max(this.lev, entry.lev);
+    this.setBid(entry.bid);
+    this.setUid(entry.bid);
+    this.parseSkillAndAttr({ attr: entry.base_attr, cskill: entry.cskill });
+    this.evo = entry.evo > 0;
+  }
+
+  override unuse(): void {
+    this.lev = this.levCost = 0;
+    this.evo = false;
+    super.unuse();
+  }
+}

@@ -1,0 +1,59 @@
+import type { Row } from '../../dataEnum/tables';
+import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
+import type { CallEntry } from '../types';
+import { BasePlayerData } from './BasePlayerData';
+
+/** An object that a plant has called onto a path. */
+export class MapRoleData extends BasePlayerData {
+  pathId = 0;
+  /** The cell of the plant that called it. */
+  ownerGridId = 0;
+  /** Where it lands. */
+  setX = Number.NaN;
+  setY = Number.NaN;
+  /** The path's direction there. */
+  degree = 0;
+  /** Its distance along the path. */
+  pixel = 0;
+
+  override getType(): PoolType {
+    return PoolType.TYPE_ROLE_MAP;
+  }
+
+  override getCfgData(bid: number): Row<'PlantEData', 'PlantCallEData'> | null {
+    return EDataUtil.getEData('PlantEData', 'PlantCallEData', bid) ?? null;
+  }
+
+  override getPathId(): number {
+    return this.pathId;
+  }
+
+  override parse(entry: CallEntry): void {
+    super.parse(entry);
+    this.pathId = entry.path_id;
+    this.setMapType(assetsMgr.getMapTypeByRealm(entry.realm), entry.path_id);
+    this.setUid(entry.tid);
+    this.setBid(entry.bid);
+    this.ownerGridId = entry.plant_grid_id;
+    this.parseSkillAndAttr(entry);
+  }
+
+  /** Whether its picture moves. */
+  getIsAnim(): boolean {
+    const res = this.getCfg('res_bid');
+    return !!res && assetsMgr.checkIsAnim(String(res));
+  }
+
+  /** Whether monsters can't pass it. */
+  getIsBlock(): boolean {
+    return Number(this.getCfg('is_block')) > 0;
+  }
+
+  override unuse(): void {
+    this.setX = this.setY = Number.NaN;
+    this.degree = this.pixel = 0;
+    super.unuse();
+  }
+}

@@ -1,0 +1,46 @@
+import type { Row } from '../../dataEnum/tables';
+import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
+import { RoleDataEqualType } from '../enums';
+import type { PlantEntry } from '../types';
+import { BasePlayerData } from './BasePlayerData';
+
+/** A plant on its cell. */
+export class PlayRoleData extends BasePlayerData {
+  gridId = 0;
+  /** The merge level. */
+  lev = 0;
+
+  override getType(): PoolType {
+    return PoolType.TYPE_ROLE_PLAY;
+  }
+
+  override getCfgData(bid: number): Row<'PlantSubEData', 'PlantEData'> | null {
+    return EDataUtil.getPlantEData(bid) ?? null;
+  }
+
+  override parse(entry: PlantEntry): void {
+    super.parse(entry);
+    this.setMapType(assetsMgr.getMapTypeByRealm(entry.realm));
+    this.setUid(entry.tid);
+    this.gridId = entry.grid_id;
+    this.lev = entry.lev;
+    this.setBid(entry.bid);
+    this.parseSkillAndAttr(entry);
+  }
+
+  override equal(
+    key: number | BasePlayerData | null,
+    how: RoleDataEqualType = RoleDataEqualType.BY_GRID,
+  ): boolean {
+    if (how !== RoleDataEqualType.BY_GRID) return super.equal(key, how);
+    const cell = key instanceof PlayRoleData ? key.gridId : key;
+    return cell === this.gridId;
+  }
+
+  override unuse(): void {
+    this.lev = 0;
+    super.unuse();
+  }
+}

@@ -1,0 +1,23 @@
+import { PoolType } from '../../util/PoolType';
+import type { QueueEntry } from '../types';
+
+/** A plant that the server has chosen for one of the next calls or merges. */
+export class RandomPlantData {
+  index = 0;
+  bid = 0;
+  tid = 0;
+  next: RandomPlantData | null = null;
+
+  getType(): PoolType {
+    return PoolType.TYPE_PLANT_RANDOM_DATA;
+  }
+
+  parse({ index, bid, tid }: QueueEntry): void {
+    Object.assign(this, { index, bid, tid });
+  }
+
+  unuse(): void {
+    this.next = null;
+    this.index = this.bid = this.tid = 0;
+  }
+}

@@ -1,0 +1,45 @@
+import { Label, Sprite } from '../../../engine';
+import { addInt64 } from '../../util/int64';
+import type { LevRoleData } from '../roleData/LevRoleData';
+import type { Amount } from '../types';
+import { BaseRole } from './BaseRole';
+
+/** A card of either deck, which adds up the damage of its plants. */
+export abstract class DeckCard extends BaseRole {
+  static readonly MAX_LEVEL = 5;
+
+  declare _data: LevRoleData | null;
+  protected readonly levLabel = this.bind('levLabel', Label);
+  private readonly qualityBgSprite = this.bind('qualityBgSprite', Sprite);
+  private readonly type = this.bind('type', Sprite);
+  /** A 64-bit integer as text. */
+  _attkHurtVal = '0';
+
+  override getData(): LevRoleData | null {
+    return this._data;
+  }
+
+  override getQualityBgSprite(): Sprite {
+    return this.qualityBgSprite;
+  }
+
+  override getTypeSprite(): Sprite {
+    return this.type;
+  }
+
+  override getLev(fallback = 1): number {
+    return this._data?.lev ?? fallback;
+  }
+
+  override addAttkVal(value: Amount, set = false): void {
+    this._attkHurtVal = set ? String(value) : addInt64(this._attkHurtVal, value);
+  }
+
+  override getAttkHurtVal(): string {
+    return this._attkHurtVal;
+  }
+
+  override unuseSub(): void {
+    this._attkHurtVal = '0';
+  }
+}

@@ -1,0 +1,4 @@
+import type { Scripts } from './Scripts';
+
+/** Buffs and attributes. */
+export const buffs: Scripts = {};

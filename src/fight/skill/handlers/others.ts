@@ -1,0 +1,4 @@
+import type { Scripts } from './Scripts';
+
+/** What fits nowhere else. */
+export const others: Scripts = {};

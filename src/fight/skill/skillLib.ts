@@ -1,0 +1,2 @@
+/** All that skills can do, for those who use them: `skillLib.doSkillScript(…)`. */
+export * as skillLib from './functions';

@@ -1,0 +1,5 @@
+import { HitLabel } from '../../../src/fight/effect/HitLabel';
+import { node } from '../../ui/kit';
+import { digits } from '../parts';
+
+export default node({ with: HitLabel }, { label: digits('NORMAL', 30) });

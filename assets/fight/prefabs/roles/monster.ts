@@ -1,0 +1,8 @@
+import { MonsterRole } from '../../../../src/fight/roles/MonsterRole';
+import { node, sprite } from '../../../ui/kit';
+import { digits } from '../../parts';
+
+export default node(
+  { size: [76, 76], with: MonsterRole },
+  { rootSprite: sprite(''), hpLabel: digits('NORMAL', 22, { at: [0, -42] }) },
+);

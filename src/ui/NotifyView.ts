@@ -30,6 +30,14 @@ export interface NotifyArgs {
 const LOWEST_BODY = 130;
 const HIGHEST_BODY = 640;
 
+declare module './UIID' {
+  interface ViewArgs {
+    [UIID.UINotify]: NotifyArgs;
+    [UIID.UIUpgradeNotify]: NotifyArgs;
+    [UIID.UITopNotify]: NotifyArgs;
+  }
+}
+
 /** The dialog of the game: a message or a question in the window frame. */
 export class NotifyView extends BaseView {
   private readonly body = this.bind('body');

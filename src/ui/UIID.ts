@@ -134,4 +134,8 @@ export const UIID = {
   UIInviteFriend: 1005,
 } as const;
 
+/** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the views
+export interface ViewArgs {}
+
 export type UIID = (typeof UIID)[keyof typeof UIID];

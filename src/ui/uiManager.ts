@@ -4,10 +4,14 @@ import type { BaseView } from './BaseView';
 import { makeView } from './makeView';
 import { closeBeside, grow } from './opening';
 import { UIEvent } from './UIEvent';
-import { UIID } from './UIID';
+import { UIID, type ViewArgs } from './UIID';
 import { UILayer } from './UILayer';
 import { UIShowTypes } from './UIShowTypes';
 import type { ViewEntry } from './ViewEntry';
+
+/** Those that the view names. A record may also name resources that are to be there before `init`. */
+type ArgsOf<Id> = Id extends keyof ViewArgs ? Preloading<ViewArgs[Id]> : unknown;
+type Preloading<Args> = Args extends object ? Args & { preloadRes?: readonly string[] } : Args;
 
 type Opened = (error: null, view: BaseView | null) => void;
 
@@ -59,16 +63,19 @@ export class UIManager {
    * Opens a view, or opens it anew if it is open. `complete` gets the view, or null if there is none.
    * A single function behind the id is `complete`, the first of two is `progress`.
    */
-  open(id: number | undefined, complete?: Opened): void;
-  open(id: number | undefined, args: object | null | undefined, complete?: Opened): void;
+  open<Id extends number>(
+    id: Id | undefined,
+    ...complete: undefined extends ArgsOf<Id> ? [complete?: Opened] : [never]
+  ): void;
+  open<Id extends number>(id: Id | undefined, args: ArgsOf<Id>, complete?: Opened): void;
   open(id: number | undefined, progress: Progress, complete: Opened): void;
-  open(
-    id: number | undefined,
-    args: unknown,
+  open<Id extends number>(
+    id: Id | undefined,
+    args: ArgsOf<Id>,
     progress: Progress | null | undefined,
     complete: Opened | null | undefined,
   ): void;
-  open(id = 0, ...options: unknown[]): void {
+  open(id: number = 0, ...options: unknown[]): void {
     if (this.shield?.(id)) return;
     const callbacks = sortOptions(options);
     const queued = this.UIOpenQueue.find(({ uiId }) => uiId === id);

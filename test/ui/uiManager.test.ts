@@ -78,7 +78,7 @@ test('loads what the entry and the caller name, one after the other, before init
   views.assets.add('json', 'test/data/a', {});
   views.assets.delays['test/data/a'] = 50;
   const asked = () => views.assets.asked.join();
-  uiManager.open(7, { preloadRes: ['test/2'] });
+  uiManager.open<number>(7, { preloadRes: ['test/2'] });
   views.time.step(40);
   expect([asked(), TestView.made.length]).toEqual(['test/7,test/data/a', 0]);
   TestView.act = (hook) => hook === 'init' && note(asked());
@@ -287,7 +287,7 @@ test('a closed view lets go of its prefab and of what it has loaded', () => {
 });
 
 test('a touch beside the contents closes a view that wants it', () => {
-  uiManager.open(5);
+  uiManager.open<number>(5);
   views.time.step(200);
   tapNode({ x: 20, y: 20 });
   expect(uiManager.isOpen(5)).toBe(false);

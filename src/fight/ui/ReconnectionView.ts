@@ -36,6 +36,12 @@ const FAILURES = [
   GameEvent.NORMAL_SOCKET_CONN_ERR,
 ];
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIReconnection]: Args | undefined;
+  }
+}
+
 /** Covers the screen while a lost line is being restored. */
 export class ReconnectionView extends BaseView {
   private readonly circleNode = this.bind('circle');

@@ -23,6 +23,12 @@ const entries: Readonly<Record<string, UIID>> = {
   settingBtn: UIID.UISetting,
 };
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIApplyBtnList]: Node | null;
+  }
+}
+
 /** What has no place of its own on the screen: it drops from the button at the top. */
 export class ApplyBtnListView extends BaseView {
   private readonly win = this.bind('win');

@@ -29,6 +29,12 @@ const ROW = { width: 690, height: 236 };
 /** Of the light behind a plant, which must not cover its neighbours. */
 const LIGHT_SCALE = 0.62;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIBoxGain]: BoxGainArgs;
+  }
+}
+
 /** A box falls in, opens at a tap and shows what it held. */
 export class BoxGainView extends BaseView {
   private readonly boxRoot = this.bind('boxRoot');

@@ -3,6 +3,7 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
+import type { Id } from '../../util/data/reader';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { BoxContents } from './BoxContents';
@@ -10,7 +11,7 @@ import { showCost } from './showCost';
 
 interface BoxTipArgs {
   /** A box, or a key: then the box that it opens is shown under the key's name. */
-  readonly bid: number;
+  readonly bid: Id;
   /** In place of the item's own description. */
   readonly tip?: string;
   /** The code of the currency in which the box is paid. */
@@ -18,13 +19,19 @@ interface BoxTipArgs {
   readonly costNum?: number;
   /** The box is had for a video. */
   readonly isAd?: boolean;
-  readonly confirmText?: string;
+  readonly confirmText?: string | undefined;
   /** After the button, not when the window is closed in another way. */
-  readonly callback?: () => void;
+  readonly callback?: (() => void) | undefined;
   readonly closeNodeCallback?: () => void;
 }
 
 const VIDEO = 'ui/atlas/main/video';
+
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIBoxTip]: BoxTipArgs;
+  }
+}
 
 /** What a box can hold at the player's level. */
 export class BoxTipView extends BaseView {
@@ -53,7 +60,7 @@ export class BoxTipView extends BaseView {
     this.setRootTitle(EDataUtil.getItemName(bid) ?? '');
     this.showTip(tip ?? (row.desc && gameUtil.getI18nConfigString(row.desc)));
     this.showPrice();
-    this.contents.show(bid);
+    this.contents.show(Number(bid));
     if (closeNodeCallback) this.root?.setCloseNodeCallback(closeNodeCallback);
     this.contents.fitWindow(this);
   }

@@ -15,6 +15,12 @@ interface CostTipArgs {
   readonly callback?: () => void;
 }
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UICostTip]: CostTipArgs;
+  }
+}
+
 /** Asks before something is paid. */
 export class CostTipView extends BaseView {
   private readonly desc = this.bind('desc', Label);

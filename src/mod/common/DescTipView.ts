@@ -16,6 +16,12 @@ const ARROW = 24.15;
 const PADDING = { x: 30, y: 20 };
 const SCREEN_EDGES = 50;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIDescTip]: DescTipArgs;
+  }
+}
+
 /** A speech bubble beside something on the screen. A tap closes it. */
 export class DescTipView extends BaseView {
   private readonly win = this.bind('win');

@@ -16,6 +16,12 @@ interface ItemDescArgs {
 /** Of the rewards. */
 const COLUMNS = 4;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIITEMDESC]: ItemDescArgs;
+  }
+}
+
 /** Says what an item is, or lists rewards. */
 export class ItemDescView extends BaseView {
   private readonly desc = this.bind('desc', Label);

@@ -19,6 +19,12 @@ import { type ChestArgs, FightBoxModel } from './FightBoxModel';
 /** Leads to the month card. */
 const CARD_JUMP = 25;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIFightBoxTipView]: ChestArgs;
+  }
+}
+
 /** What a chest holds, and what can be done so that it opens. */
 export class FightBoxTipView extends BaseView {
   private readonly tip = this.bind('tip', Label);

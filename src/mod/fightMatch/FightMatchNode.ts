@@ -27,6 +27,12 @@ const MOST_DRAWS = 52;
 const RADIUS = 50;
 const RADIANS_PER_SECOND = 1.5;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIFightMatchView]: MatchArgs;
+  }
+}
+
 /** Stands over the main view while the server looks for an opponent or a partner. */
 export class FightMatchNode extends BaseView {
   private readonly maskNode = this.bind('maskNode');

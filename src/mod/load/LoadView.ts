@@ -29,6 +29,12 @@ const CLIPS = ['autoAnim/anim/1002/play', 'autoAnim/anim/1003/play'];
 const TIPS = 23;
 const TIP_SECONDS = 3;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UILoad]: LoadArgs;
+  }
+}
+
 /**
  * Covers the screen while something loads. The bar doesn't follow the files: it runs to 90 % by itself
  * and to the end when all is there.

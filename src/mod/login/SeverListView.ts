@@ -7,6 +7,12 @@ import { SeverItem } from './SeverItem';
 
 type Servers = Readonly<Record<string, { name: string }>>;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UISever]: Servers | undefined;
+  }
+}
+
 /** Shows the game servers that it is given. */
 export class SeverListView extends BaseView {
   static override readonly stored: readonly string[] = [...BaseView.stored, 'severItem'];

@@ -38,6 +38,12 @@ import { MainPages } from './MainPages';
 /** Pages load behind all that builds what is already in view. */
 const PAGE_PRIORITY = 10;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIMain]: number | undefined;
+  }
+}
+
 /** The hub of the game: the garden, a bar of tabs, a page for each, and the player's top bar. */
 export class MainView extends BaseView {
   private readonly top = this.bind('top');

@@ -31,7 +31,7 @@ class Model extends BaseModel {
 
   showNotice(): void {
     if (Config.innerNoticeType === 0) {
-      uiManager.open(UIID.UINotice, { url: Config.innerNoticeURL });
+      uiManager.open(UIID.UINotice);
     } else uiManager.open(UIID.UINoticeText);
   }
 

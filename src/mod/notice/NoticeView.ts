@@ -12,6 +12,12 @@ interface NoticeArgs {
   confirmCallback?: () => void;
 }
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UINotice]: NoticeArgs | undefined;
+  }
+}
+
 /** The operator's notice as a web page. */
 export class NoticeView extends BaseView {
   private readonly web = this.bind('web', WebView);

@@ -99,7 +99,7 @@ class Controller extends BaseController {
       uiManager.open(UIID.UICostTip, {
         desc: gameUtil.getI18nString(langEnum.UI_PLANT_SKIN_BUY_DESC),
         costType: type,
-        costNum: amount,
+        costNum: Number(amount),
         callback: () => this.send10505(id),
       });
       return;

@@ -67,7 +67,7 @@ class Controller extends BaseController {
     }
     if (this.checkOpenBoxTip(gain)) EDataUtil.openTip(gain);
     if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) EventMgr.emit(PushEvent.PUSH_FLY, gain);
-    else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid, null, null);
+    else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid);
     else {
       PushModel.enqueue(gain);
       uiManager.open(UIID.UIPushGain, (_error, view) => {

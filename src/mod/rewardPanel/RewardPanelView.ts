@@ -12,6 +12,12 @@ import { PlantSkinItem } from '../plant/PlantSkinItem';
 /** Leads to the battlefield skins. */
 const SKIN_JUMP = 27;
 
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIRewardPanel]: { bid: number };
+  }
+}
+
 /** Shows a new battlefield skin or adornment, and leads to where it can be used. */
 export class RewardPanelView extends BaseView {
   private readonly nameLabel = this.bind('nameLabel', Label);

@@ -150,7 +150,7 @@ class Model extends BaseModel {
   }
 
   checkLvUp(): void {
-    if (this.levUp) uiManager.open(UIID.UILevUp, this.lev, null, null);
+    if (this.levUp) uiManager.open(UIID.UILevUp, this.lev);
   }
 }
 

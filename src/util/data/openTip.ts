@@ -1,6 +1,7 @@
 import { log } from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../gameUtil';
@@ -15,35 +16,39 @@ export interface Reward {
   callback?: (() => void) | undefined;
 }
 
+type Pairs = readonly (readonly [Id, number])[];
+const isList = (reward: Reward | Pairs): reward is Pairs =>
+  Array.isArray(reward) && reward.length > 1;
+const isFor = (reward: Reward): reward is Reward & { bid: Id } => !!reward.bid;
+
 /** Answers of the features that count keys and lead to other features; they set them. */
 export const tipWays = {
   canOpenBox: (_key: Reward): boolean => false,
   jumpToBid: (_jump: number): void => {},
 };
 
-const text = (key: string) => gameUtil.getI18nString(key);
+const text = (key: ViewKey) => gameUtil.getI18nString(key);
 
 /** Opens the tip that fits a reward, or a list of pairs of item and count. */
-export function openTip(reward: Reward | readonly (readonly [Id, number])[]): void {
-  if (Array.isArray(reward) && reward.length > 1) {
+export function openTip(reward: Reward | Pairs): void {
+  if (isList(reward)) {
     uiManager.open(UIID.UIITEMDESC, { arg: reward, confirmText: text(langEnum.UI_CONFIRM) });
     return;
   }
-  const { bid } = reward as Reward;
-  if (!bid) {
+  if (!isFor(reward)) {
     log.error('openTip error bid is null');
     return;
   }
-  const kind = items.getItemType(bid);
+  const kind = items.getItemType(reward.bid);
   if (kind === ItemType.Plant) uiManager.open(UIID.UIPlantTip, reward);
   else if (kind === ItemType.Box) uiManager.open(UIID.UIBoxTip, reward);
-  else openItemTip(reward as Reward, bid);
+  else openItemTip(reward);
 }
 
-function openItemTip(reward: Reward, bid: Id): void {
-  const item = accessors.getItemEData(bid);
+function openItemTip(reward: Reward & { bid: Id }): void {
+  const item = accessors.getItemEData(reward.bid);
   if (!item) {
-    log.error('openTip error item edata is null', bid);
+    log.error('openTip error item edata is null', reward.bid);
     return;
   }
   if (!item.key_box) {

@@ -107,6 +107,12 @@ class Files {
     return new TextDecoder().decode(this.readBytes(path));
   }
 
+  /** Of a file that came with the app, past all updates; null when there is none. */
+  readOwnText(path: string): string | null {
+    const own = this.searchPaths.at(-1) + path;
+    return this.system.exists(own) ? new TextDecoder().decode(this.system.read(own)) : null;
+  }
+
   readBytes(path: string): Uint8Array {
     return this.system.read(this.locate(path));
   }

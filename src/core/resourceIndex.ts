@@ -2,6 +2,7 @@ import { adConfig } from '../../assets/adConfig';
 import { config, versionManifest } from '../../assets/config';
 import {
   type AssetEntry,
+  files,
   installPictures,
   installSounds,
   type PictureIndex,
@@ -24,6 +25,9 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
   }));
 }
 
+/** This code may come from an update, and the app around it be newer by now. */
+const ownVersion = () => files.readOwnText('version.manifest') ?? versionManifest;
+
 /** Makes everything known that comes with the game's code. */
 export function installModules(): void {
   const prefabs = import.meta.glob<{ default: unknown }>('../../assets/**/prefabs/**/*.ts');
@@ -33,7 +37,7 @@ export function installModules(): void {
   resources.install([
     { kind: 'json', path: 'config/config', load: () => config },
     { kind: 'json', path: 'ad/adConfig', load: () => adConfig },
-    { kind: 'text', path: 'version', load: () => versionManifest },
+    { kind: 'text', path: 'version', load: ownVersion },
   ]);
 }
 

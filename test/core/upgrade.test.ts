@@ -73,12 +73,10 @@ beforeEach(() => {
   intercept = null;
 });
 
-let appVersion = '';
-
 /** Puts the app itself on the phone: its own files are no part of the cache. */
 function install(version: string, contents: Contents): void {
-  appVersion = version;
   mkdirSync(join(folder, 'app/data'), { recursive: true });
+  writeFileSync(join(folder, 'app/version.manifest'), JSON.stringify({ version }));
   for (const [path, text] of Object.entries(contents))
     writeFileSync(join(folder, 'app', path), text);
 }
@@ -92,6 +90,7 @@ async function startGame() {
   const { useFakeHost, useManualTime } = await import('../../engine/testing');
   const { FolderFiles } = await import('../../engine/testing/FolderFiles');
   const { Upgrade } = await import('../../src/Upgrade');
+  const { installModules } = await import('../../src/core/resourceIndex');
   const { Config } = await import('../../src/Config');
   const { EventMgr } = await import('../../src/core/EventMgr');
   const { uiManager } = await import('../../src/ui/uiManager');
@@ -103,9 +102,8 @@ async function startGame() {
   files.searchPaths = [`${folder}/app/`];
   storage.use(store);
   engine.prepareFiles();
-  const shipped = (path: string, contents: Contents) =>
-    ({ kind: 'text', path, load: () => manifest(appVersion, contents) }) as const;
-  resources.install([shipped('version', {}), shipped('project', OLD)]);
+  installModules();
+  resources.install([{ kind: 'text', path: 'project', load: () => manifest('1.0.0.0', OLD) }]);
   uiManager.open = (id?: number, args?: unknown) => {
     dialogs.push({ ...(args as { confirmCallback: () => void }), id });
   };

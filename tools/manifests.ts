@@ -36,7 +36,7 @@ export function writeManifests(folder: string, version: string): void {
 
 export const manifests: Plugin = {
   name: 'manifests',
-  apply: 'build',
+  apply: (_config, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
   writeBundle({ dir }) {
     if (dir) writeManifests(dir, version);
   },

@@ -71,6 +71,16 @@ class TouchDispatcher {
     });
   }
 
+  /** The node that keeps touches at this place from all that lies beneath it. */
+  ownerOf(location: Vec2): Node | null {
+    let owner: Node | null = null;
+    visitHits(scene, location, (node) => {
+      if (node.touches?.swallow) owner = node;
+      return owner !== null;
+    });
+    return owner;
+  }
+
   move(id: number, location: Vec2): void {
     const entry = this.touches.get(id);
     if (!entry) return;

@@ -1,5 +1,7 @@
 import { clock } from '../core/clock';
 import { raise } from '../core/errors';
+import { touchDispatcher } from '../input/TouchDispatcher';
+import { Vec2 } from '../math/Vec2';
 import type { Component } from '../scene/Component';
 import { screen } from '../screen';
 import { cssFont } from '../visual/text/fonts';
@@ -86,7 +88,13 @@ export class PageOverlays implements OverlayHost {
     style.bottom = `${y * scale}px`;
     style.width = `${width * scale}px`;
     style.height = `${height * scale}px`;
-    if (!(component instanceof EditBox)) return;
+    if (!(component instanceof EditBox)) {
+      // Nothing in the scene can be drawn over a page: it makes way for a dialog.
+      const middle = new Vec2(x + width / 2, y + height / 2);
+      const covered = touchDispatcher.ownerOf(middle) !== component.node;
+      style.visibility = covered ? 'hidden' : 'visible';
+      return;
+    }
     style.font = fontOf(component, scale);
     style.padding = `0 ${marginOf(component) * scale}px`;
   }

@@ -19,10 +19,13 @@ export class WebView extends Component {
   }
 
   override onEnable(): void {
+    // The page takes them. Listening, the node is found to be the one that a finger would touch.
+    this.node.onTouch('start', () => {}, this, { widget: true });
     if (this._url) overlays.host?.showPage(this);
   }
 
   override onDisable(): void {
+    this.node.offTarget(this);
     overlays.host?.hidePage(this);
   }
 }

@@ -117,6 +117,16 @@ test('touches, typing and the size of the window reach the game', async () => {
   await expectColors(everything);
 });
 
+test('a web page makes way for what lies over it', async () => {
+  const web = page.locator('iframe');
+  await call(page, here, 'webPage');
+  await expect.poll(() => web.isVisible()).toBe(true);
+  for (const covered of [true, false]) {
+    await call(page, here, 'coverWebPage', covered);
+    await expect.poll(() => web.isVisible()).toBe(!covered);
+  }
+});
+
 test('what changes is drawn anew, the rest stays', async () => {
   await call(page, here, 'change');
   await expectColors({

@@ -6,6 +6,7 @@ import {
   Frame,
   frameHooks,
   Graphics,
+  InputBlocker,
   Label,
   Mask,
   Material,
@@ -14,6 +15,7 @@ import {
   Sprite,
   screen,
   Texture,
+  WebView,
 } from '../../engine';
 import { startBrowser } from '../../engine/render';
 
@@ -216,6 +218,21 @@ export function widgets(): void {
   });
   const box = picture('box', [200, -300]).addComponent(EditBox);
   box.text = 'a';
+}
+
+/** A web page, and what can lie over it as a dialog does. */
+export function webPage(): void {
+  const web = add('web', [0, 0]);
+  web.setSize(200, 200);
+  web.addComponent(WebView).url = `${location.origin}/tools/page.html`;
+  const cover = add('cover', [0, 0]);
+  cover.setSize(600, 600);
+  cover.addComponent(InputBlocker);
+  cover.active = false;
+}
+
+export function coverWebPage(covered: boolean): void {
+  if (nodes.cover) nodes.cover.active = covered;
 }
 
 export function written(): string | undefined {

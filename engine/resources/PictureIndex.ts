@@ -7,6 +7,8 @@ export interface PictureIndex {
   pages: PicturePage[];
   frames: Record<string, PictureFrame>;
   fonts: Record<string, PictureFont>;
+  /** The file of the clip index, and the animations that it holds. */
+  clips?: { file: string; paths: string[] };
 }
 
 export interface PicturePage {
@@ -46,4 +48,14 @@ export interface PictureGlyph {
   frame: string;
   /** Way to the next glyph, a little less than the frame's width: outlines overlap. */
   advance: number;
+}
+
+/** The clip index: where the pictures of each animation lie on the same pages. */
+export type ClipIndex = Record<string, FrameClip>;
+
+export interface FrameClip {
+  /** Pictures a second. */
+  rate: number;
+  loops?: boolean;
+  frames: PictureFrame[];
 }

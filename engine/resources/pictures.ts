@@ -2,14 +2,19 @@ import { Atlas } from '../visual/Atlas';
 import { Frame, Texture } from '../visual/Frame';
 import { defineBitmapFont } from '../visual/text/fonts';
 import type { AssetEntry } from './AssetEntry';
-import type { PictureIndex } from './PictureIndex';
+import { installClips } from './clips';
+import type { ClipIndex, PictureIndex } from './PictureIndex';
 import { resources } from './Resources';
 
 /**
  * Makes all pictures known. Their frames are there at once, and each folder of pictures is an atlas
- * as well; the pages load when they are first drawn.
+ * as well; the pages load when they are first drawn. `read` fetches the clip index.
  */
-export function installPictures(index: PictureIndex, folder = ''): void {
+export function installPictures(
+  index: PictureIndex,
+  folder = '',
+  read?: (file: string) => Promise<ClipIndex>,
+): void {
   const pages = index.pages.map(
     ({ file, width, height, scale }) =>
       new Texture(folder + file, width, height, scale ?? index.scale),
@@ -36,6 +41,8 @@ export function installPictures(index: PictureIndex, folder = ''): void {
     entries.push({ kind: 'font', path, instant: true, load: () => font });
   }
   resources.install(entries);
+  const { clips } = index;
+  if (clips && read) installClips(clips.paths, pages, () => read(folder + clips.file));
   for (const [name, { size, lineHeight, glyphs }] of Object.entries(index.fonts)) {
     const pictures = Object.entries(glyphs).map(
       ([char, { frame, advance }]) =>

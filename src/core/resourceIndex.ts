@@ -80,7 +80,7 @@ export async function installFiles(folder = ''): Promise<void> {
     import('../../assets/fonts'),
   ]);
   await loadFonts();
-  installPictures(pictures, folder);
+  installPictures(pictures, folder, read);
   installSounds(sounds, folder);
   resources.install([project(folder), ...dataEntries(folder)]);
 }

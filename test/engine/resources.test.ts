@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   asset,
+  type Clip,
   Component,
   errorHook,
   type Frame,
@@ -153,6 +154,38 @@ test('pictures are there at once, alone and as the atlas of their folder', () =>
   expect(ends).toEqual([]);
   time.step(1);
   expect(ends).toEqual([frame]);
+});
+
+test('animations read their index with the first load that succeeds', async () => {
+  const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
+  const page = { file: 'a.webp', width: 64, height: 64, scale: 1 };
+  const clips = { file: 'clips.json', paths: ['fx/boom', 'fx/glow'] };
+  const index = { 'fx/boom': { rate: 20, frames: [at, at] }, 'fx/glow': { rate: 5, frames: [at] } };
+  const asked: string[] = [];
+  const read = async (file: string) => {
+    asked.push(file);
+    if (asked.length === 1) throw new Error('no line');
+    return index;
+  };
+  const pictures = { version: '1', scale: 2, pages: [page], frames: {}, fonts: {}, clips };
+  installPictures(pictures, 'art/', read);
+  const { ends, done } = recorder();
+  for (const [i, path] of ['fx/boom', 'fx/boom', 'fx/glow'].entries()) {
+    resources.load(path, 'clip', undefined, done);
+    await vi.waitUntil(() => {
+      time.step(1);
+      return ends.length > i;
+    });
+  }
+  const [lost, boom, glow] = ends as [string, Clip, Clip];
+  expect(lost).toContain('no line');
+  expect([boom.name, boom.duration, boom.frames[1]?.page.path]).toEqual([
+    'boom',
+    0.1,
+    'art/a.webp',
+  ]);
+  expect(glow.name).toBe('glow');
+  expect(asked).toEqual(['art/clips.json', 'art/clips.json']);
 });
 
 test('addresses tell by their content what they hold', () => {

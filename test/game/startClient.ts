@@ -1,7 +1,9 @@
 import { pictureSets } from '../../assets/pictures';
+import { animations } from '../../assets/pictures/effects';
 import { sounds } from '../../assets/sounds';
 import {
   AudioClip,
+  Clip,
   errorHook,
   Frame,
   log,
@@ -31,6 +33,17 @@ function installPictures(): void {
     pictures.map(([path, { width, height }]) => {
       const frame = Frame.of(new Texture(path, width, height));
       return { kind: 'frame', path, instant: true, load: () => frame };
+    }),
+  );
+}
+
+/** Effects take their time, and show nothing. */
+function installEffects(): void {
+  resources.install(
+    Object.entries(animations).map(([path, { rate, frames }]) => {
+      const name = path.slice(path.lastIndexOf('/') + 1);
+      const clip = new Clip({ name, rate, frames: Array<null>(frames).fill(null) });
+      return { kind: 'clip', path, load: () => clip };
     }),
   );
 }
@@ -83,6 +96,7 @@ export async function startClient({ store, now }: Device = {}): Promise<Client> 
   installModules();
   installData();
   installPictures();
+  installEffects();
   installSounds();
   await assets.readAhead();
   const main = new Node('main');

@@ -12,6 +12,7 @@ afterAll(() => rmSync(folder, { recursive: true }));
 const build = (pictures: Pictures) =>
   buildPictures({
     sets: [[pictures]],
+    animations: {},
     fonts: {},
     output: join(folder, 'output'),
     cache: join(folder, 'cache'),

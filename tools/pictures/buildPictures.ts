@@ -3,9 +3,11 @@ import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type WebpOptions } from 'sharp';
 import { type DigitFont, digitFonts } from '../../assets/pictures/digits';
+import type { Animations } from '../../assets/pictures/effects/Animation';
+import { animations as allAnimations, framePictures } from '../../assets/pictures/effects/index';
 import { pictureSets } from '../../assets/pictures/index';
 import type { Picture, Pictures } from '../../assets/pictures/Picture';
-import type { PictureFrame, PictureIndex } from '../../engine/resources/PictureIndex';
+import type { ClipIndex, PictureFrame, PictureIndex } from '../../engine/resources/PictureIndex';
 import { sourceText, writeWhole } from '../files';
 import { digitPictures } from './digitPictures';
 import { gap, type Place, pack, pageSize } from './pack';
@@ -19,6 +21,7 @@ interface Entry {
 
 interface Options {
   sets?: Pictures[][];
+  animations?: Animations;
   fonts?: Record<string, DigitFont>;
   output?: string;
   cache?: string;
@@ -30,13 +33,15 @@ const packing = sourceText('tools/pictures/buildPictures.ts', 'tools/pictures/pa
 /** Renders what changed, packs it into pages and writes them with their index. */
 export async function buildPictures({
   sets = pictureSets,
+  animations = allAnimations,
   fonts = digitFonts,
   output = '.build/assets',
   cache = 'node_modules/.cache/pictures',
 }: Options = {}): Promise<{ total: number; rendered: number }> {
   const digits = digitPictures(fonts);
   const [first = [], ...others] = sets;
-  const named = unique([[...first, digits.pictures], ...others]);
+  const moving = Object.entries(animations).map((entry) => framePictures(...entry));
+  const named = unique([[...first, digits.pictures], ...others, moving]);
   const total = named.reduce((sum, set) => sum + set.length, 0);
   const version = versionOf(named, digits.fonts);
   const indexFile = join(output, 'pictures.json');
@@ -67,6 +72,7 @@ export async function buildPictures({
     }
     await writeAlone(alone, index, output);
   }
+  await writeClips(animations, index, output);
   await writeWhole(indexFile, JSON.stringify(index));
   await removeOthers(output, index);
   return { total, rendered: renderer.rendered };
@@ -90,10 +96,30 @@ async function versionIn(indexFile: string): Promise<string | undefined> {
   return text && (JSON.parse(text) as PictureIndex).version;
 }
 
-/** Pages of former builds. */
-async function removeOthers(output: string, { pages }: PictureIndex): Promise<void> {
-  const current = new Set(pages.map(({ file }) => file));
-  const old = (await readdir(output)).filter((f) => f.endsWith('.webp') && !current.has(f));
+/** Moves the frames of animations to an index of their own, since nobody needs them at the start. */
+async function writeClips(
+  animations: Animations,
+  index: PictureIndex,
+  output: string,
+): Promise<void> {
+  const clips: ClipIndex = {};
+  for (const [path, animation] of Object.entries(animations)) {
+    const { rate, loops } = animation;
+    const names = Object.keys(framePictures(path, animation));
+    const frames = names.flatMap((name) => index.frames[name] ?? []);
+    clips[path] = { rate, ...(loops && { loops }), frames };
+    for (const name of names) delete index.frames[name];
+  }
+  const file = fileName('clips', index, 'json');
+  index.clips = { file, paths: Object.keys(clips) };
+  await writeWhole(join(output, file), JSON.stringify(clips));
+}
+
+/** Pages and clip indexes of former builds. */
+async function removeOthers(output: string, { pages, clips }: PictureIndex): Promise<void> {
+  const current = new Set([clips?.file, ...pages.map(({ file }) => file)]);
+  const made = /\.webp$|^clips-.*\.json$/;
+  const old = (await readdir(output)).filter((file) => made.test(file) && !current.has(file));
   await Promise.all(old.map((file) => rm(join(output, file), { force: true })));
 }
 
@@ -106,8 +132,8 @@ function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): s
 }
 
 /** No browser shows an old page for a new one, and builds side by side never mix their pages. */
-const fileName = (name: string, { version }: PictureIndex) =>
-  `${name}-${version.slice(0, 10)}.webp`;
+const fileName = (name: string, { version }: PictureIndex, ending = 'webp') =>
+  `${name}-${version.slice(0, 10)}.${ending}`;
 
 /** Packs a set's pictures of one fineness into pages of their own. */
 async function writeShared(
@@ -126,6 +152,8 @@ async function writeShared(
     const place = places.get(image);
     if (place) index.frames[path] = frame(picture, image, place, scale);
   }
+  // Coarse pictures are those of quick effects, where nobody sees what a smaller file leaves out.
+  const quality = scale < 1 ? { quality: 80, alphaQuality: 80 } : { lossless: true, effort: 0 };
   const jobs = [...pages].map(async ([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
     // Even, since small screens get the page in half its size.
@@ -135,10 +163,7 @@ async function writeShared(
     const file = fileName(`atlas-${page}`, index);
     const own = scale === textureScale ? undefined : { scale };
     index.pages[page] = { file, width: pageSize, height, ...own };
-    await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, {
-      lossless: true,
-      effort: 0,
-    });
+    await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, quality);
   });
   await Promise.all(jobs);
 }

@@ -1,0 +1,146 @@
+import type { Layer } from '../Picture';
+import type { Animation, Animations } from './Animation';
+import { type GlyphName, glyphs } from './glyphs';
+import { at, swell } from './motion';
+
+/** What units have on them for a while. All of them loop. */
+const loop = (
+  size: Animation['size'],
+  frames: number,
+  rate: number,
+  draw: (t: number) => string,
+): Animation => ({ size, frames, rate, loops: true, draw: (t): Layer[] => [draw(t)] });
+
+interface Rising {
+  count?: number;
+  /** Half of the width that they rise in. */
+  wide?: number;
+  high?: number;
+  size?: number;
+  /** 1 sinks instead. */
+  sinks?: boolean;
+}
+
+/** Small things rise one after the other, and fade at both ends. */
+const rising =
+  (glyph: GlyphName, colour: string, options: Rising = {}) =>
+  (t: number): string => {
+    const { count = 4, wide = 26, high = 60, size = 0.9, sinks } = options;
+    const drawn = glyphs[glyph](colour);
+    return Array.from({ length: count }, (_, i) => {
+      const part = (t + i / count) % 1;
+      const x = wide * (((i * 0.618 * 2 + 0.3) % 2) - 1) + Math.sin(part * 6 + i) * 3;
+      const y = high * (sinks ? part - 0.5 : 0.5 - part);
+      return at(x, y, size * Math.min(1, swell(part) * 1.5), 0, drawn);
+    }).join('');
+  };
+
+/** Small things run around the head; those behind it are smaller. */
+const circling =
+  (glyph: GlyphName, colour: string, { count = 3, y = -30, wide = 28, size = 0.9 } = {}) =>
+  (t: number): string =>
+    Array.from({ length: count }, (_, i) => {
+      const angle = ((t / count + i / count) % 1) * Math.PI * 2;
+      const near = 0.75 + 0.25 * Math.sin(angle);
+      return {
+        near,
+        drawn: at(
+          Math.cos(angle) * wide,
+          y + Math.sin(angle) * 8,
+          size * near,
+          0,
+          glyphs[glyph](colour),
+        ),
+      };
+    })
+      .sort((a, b) => a.near - b.near)
+      .map(({ drawn }) => drawn)
+      .join('');
+
+const flames = (t: number): string =>
+  [-22, -8, 8, 22]
+    .map((x, i) => {
+      const lick = 0.85 + 0.3 * Math.sin((t + i * 0.3) * Math.PI * 2);
+      return `<g transform="translate(${x} ${34 - (i % 2) * 6}) scale(${1.1 + (i % 2) * 0.3} ${(1.3 * lick + (i % 2) * 0.5).toFixed(2)}) translate(0 -10)">${glyphs.flame(i % 2 ? '#ff8a1f' : '#ff4d1a')}</g>`;
+    })
+    .join('');
+
+const bubble = (t: number): string => {
+  const r = 44 + Math.sin(t * Math.PI * 2) * 1.5;
+  return `<circle r="${r}" fill="#8fe0ff" opacity="0.28"/><circle r="${r}" fill="none" stroke="#ffffff" stroke-width="3.500" opacity="0.9"/><path transform="rotate(${Math.sin(t * Math.PI * 2) * 8})" d="M-30 -16Q-24 -31 -8 -33" fill="none" stroke="#ffffff" stroke-width="6" stroke-linecap="round"/>`;
+};
+
+const iceBlock = (t: number): string => {
+  const gleam = -40 + t * 80;
+  const block = 'M-30 -26L-10 -38L22 -34L36 -12L34 26L12 38L-24 36L-38 12z';
+  return `<path d="${block}" fill="#9fe6ff" opacity="0.5" stroke="#ffffff" stroke-width="4" stroke-linejoin="round"/><clipPath id="ice"><path d="${block}"/></clipPath><g clip-path="url(#ice)"><path d="M${gleam} -44l14 0l-26 88l-14 0z" fill="#ffffff" opacity="0.55"/></g>`;
+};
+
+const ringBelow = (colour: string) => (t: number) => {
+  const r = 30 + 10 * t;
+  return `<ellipse cy="32" rx="${r}" ry="${r * 0.36}" fill="none" stroke="${colour}" stroke-width="${6 * (1 - t) + 1}" opacity="${1 - t * 0.8}"/>`;
+};
+
+const cracks = (t: number): string => {
+  const line = 'M-6 -34L4 -18L-8 -6L8 8L-4 22L4 34M4 -18L20 -22M8 8L24 16M-8 -6L-24 -2';
+  const glow = 0.55 + 0.45 * Math.sin(t * Math.PI * 2);
+  return `<path d="${line}" fill="none" stroke="#33200f" stroke-width="6" stroke-linejoin="round" stroke-linecap="round"/><path d="${line}" fill="none" stroke="#7dffb0" stroke-width="2.600" stroke-linejoin="round" stroke-linecap="round" opacity="${glow}"/>`;
+};
+
+const web = (t: number): string => {
+  const sway = Math.sin(t * Math.PI * 2) * 2;
+  const spokes = [0, 45, 90, 135]
+    .map((a) => `<path transform="rotate(${a})" d="M-40 0H40"/>`)
+    .join('');
+  const rounds = [14, 26, 37]
+    .map(
+      (r) =>
+        `<path d="${Array.from({ length: 9 }, (_, i) => `${i ? 'L' : 'M'}${(Math.cos((i * Math.PI) / 4) * r).toFixed(1)} ${(Math.sin((i * Math.PI) / 4) * r).toFixed(1)}`).join('')}"/>`,
+    )
+    .join('');
+  const lines = `<g fill="none" stroke-linejoin="round">${spokes}${rounds}</g>`;
+  return `<g transform="rotate(${sway})"><g stroke="#4a3a60" stroke-width="5" opacity="0.7">${lines}</g><g stroke="#ffffff" stroke-width="2.200">${lines}</g></g>`;
+};
+
+const both =
+  (...draws: ((t: number) => string)[]) =>
+  (t: number) =>
+    draws.map((draw) => draw(t)).join('');
+
+export const states: Animations = {
+  12001: loop([76, 90], 6, 12, flames),
+  12002: loop(
+    [84, 90],
+    8,
+    10,
+    both(ringBelow('#9be01f'), rising('ball', '#a8e01f', { size: 0.9 })),
+  ),
+  12003: loop([88, 88], 6, 8, iceBlock),
+  12004: loop(
+    [70, 70],
+    8,
+    6,
+    rising('letterZ', '#b79cff', { count: 3, wide: 16, high: 56, size: 1.1 }),
+  ),
+  12005: loop([84, 84], 6, 14, circling('star', '#ffd93d')),
+  12006: loop(
+    [84, 84],
+    6,
+    10,
+    both(ringBelow('#7ac8ff'), rising('flake', '#7ac8ff', { count: 3, sinks: true })),
+  ),
+  12007: loop([98, 98], 6, 8, bubble),
+  12008: loop([84, 90], 6, 10, rising('arrow', '#ff5a4f', { count: 3 })),
+  12009: loop([84, 90], 6, 12, rising('arrow', '#ffc21f', { count: 4, size: 0.8 })),
+  12010: loop([84, 90], 8, 10, rising('clover', '#00d26a', { count: 3 })),
+  12011: loop([84, 90], 6, 10, rising('plus', '#5fe07a', { count: 4, size: 0.8 })),
+  12012: loop([84, 90], 8, 10, rising('heart', '#ff5a8a', { count: 4 })),
+  12013: loop([64, 84], 6, 8, cracks),
+  12014: loop([88, 88], 4, 6, web),
+  12015: loop([88, 90], 8, 8, rising('flower', '#ffb0d8', { count: 4, sinks: true })),
+  12016: loop([84, 84], 6, 12, rising('drop', '#6ec4ff', { count: 5, sinks: true, size: 0.7 })),
+  12017: loop([84, 84], 6, 12, circling('flame', '#ff4d1a', { count: 4, y: 0, wide: 34 })),
+  12018: loop([84, 84], 6, 14, circling('spark', '#c07bff', { count: 4, y: 0, wide: 34 })),
+  12019: loop([88, 88], 6, 12, circling('thorn', '#4fc244', { count: 4, y: 0, wide: 34 })),
+  12020: loop([84, 90], 6, 10, rising('spark', '#fff3a0', { count: 5, size: 0.8 })),
+};

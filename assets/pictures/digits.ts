@@ -1,12 +1,23 @@
 import { theme } from '../ui/theme';
 
-/** Digits in pictures. Each kind writes them with characters of its own. */
+/** Characters as pictures. */
 export interface DigitFont {
   size: number;
+  kinds: Digits[];
+  /** Its pictures lie with those of the battle. */
+  inBattle?: boolean;
+}
+
+/** Characters of one look. Each kind of number is written with characters of its own. */
+export interface Digits {
   colour: string;
   outline: string;
+  /** Where it isn't the font's. */
+  size?: number;
   /** What is shown for each character. */
   glyphs: Record<string, string>;
+  /** A badge behind each character, in these colours in turn. */
+  badges?: string[];
 }
 
 /** The ten characters from `first` on show 0 to 9. */
@@ -18,20 +29,39 @@ function digits(first: string): Record<string, string> {
 }
 
 const white = { colour: theme.white, outline: theme.outline };
+const plain: Digits = { ...white, glyphs: digits('l') };
+
+/** Merge levels are told apart by colour long before anybody reads the digit. */
+const levels = [
+  ...['#8a7a68', '#5fb83a', '#2f97ea', '#a052e0', '#f07a12', '#e5303a', '#12b3a6'],
+  ...['#f0a800', '#f0a800', '#f0a800'],
+];
 
 export const digitFonts: Record<string, DigitFont> = {
-  LV: { ...white, size: 26, glyphs: { ...digits('0'), '@': 'Lv.', '#': 'MAX' } },
-  PLANT: { ...white, size: 34, glyphs: digits('I') },
-  COMPOSE: {
-    colour: '#ffe14d',
-    outline: '#a3320d',
-    size: 44,
-    glyphs: { ...digits('Q'), '[': 'x' },
+  PLANT: { size: 34, kinds: [{ ...white, glyphs: digits('I') }] },
+  LV: {
+    size: 26,
+    kinds: [{ ...white, glyphs: { ...digits('0'), '@': 'Lv.', '#': 'MAX' } }],
+    inBattle: true,
   },
-  CRIT: { colour: '#ffd93d', outline: theme.outline, size: 46, glyphs: digits('a') },
   NORMAL: {
-    ...white,
     size: 30,
-    glyphs: { ...digits('l'), '@': 'Lv.', '~': '+', ':': ':', '.': '.', '/': '/' },
+    kinds: [{ ...white, glyphs: { ...plain.glyphs, '@': 'Lv.', '~': '+', ':': ':', '/': '/' } }],
+    inBattle: true,
+  },
+  MERGE: {
+    size: 30,
+    kinds: [{ ...white, glyphs: digits('I'), badges: levels }],
+    inBattle: true,
+  },
+  HIT: {
+    size: 48,
+    kinds: [
+      { colour: '#ffe14d', outline: '#b3230d', glyphs: digits('a') },
+      { ...plain, size: 32 },
+      { ...white, size: 32, glyphs: { ...digits('0'), '~': '+', $: 'Miss' } },
+      { colour: '#ffb52e', outline: '#7a2a0d', size: 40, glyphs: { ...digits('Q'), '[': 'x' } },
+    ],
+    inBattle: true,
   },
 };

@@ -1,4 +1,5 @@
 import { battle } from './battle';
+import { battlefields } from './battlefields';
 import { fightPage } from './fightPage';
 import { items } from './items';
 import { main } from './main';
@@ -19,5 +20,5 @@ export const pictureSets: Pictures[][] = [
   [ui, scenery],
   [items, main, fightPage, views, people],
   [plants],
-  [monsters, battle],
+  [monsters, battle, battlefields],
 ];

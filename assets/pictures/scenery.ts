@@ -4,13 +4,19 @@ import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 import { box, gradient, shape, stroke } from './shapes';
 
-const { skyUpper, skyLower, grassUpper, grassLower, path, pathEdge } = theme.garden;
+const { skyUpper, skyLower, grassUpper, grassLower } = theme.garden;
 
 /** Where the main garden's grass begins. */
 const horizon = 335;
 
 /** A meadow with mown stripes that run a little uphill. */
-function meadow(width: number, top: number, bottom: number, upper: string, lower: string): string {
+export function meadow(
+  width: number,
+  top: number,
+  bottom: number,
+  upper: string,
+  lower: string,
+): string {
   const paint = gradient(upper, lower);
   const high = 76;
   let stripes = '';
@@ -38,30 +44,6 @@ function garden(): Picture {
   };
 }
 
-/** Half a battle map's grass. */
-function ground(upper: string, lower: string): Picture {
-  return { width: 720, height: 640, layers: [meadow(720, 0, 640, upper, lower)], alone: 1 };
-}
-
-/** A way of sand with an edge and footmarks, from corner to corner of its middle line. */
-function road(corners: [number, number][], height: number): Picture {
-  const line = `M${corners.join('L')}`;
-  const way = (colour: string, width: number) =>
-    `<path d="${line}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`;
-  const marks = corners.slice(1).map(([x, y], i) => {
-    const [fromX, fromY] = corners[i] ?? [x, y];
-    const [dx, dy] = [Math.sign(x - fromX) * 30, Math.sign(y - fromY) * 30];
-    return `M${fromX + dx} ${fromY + dy}L${x - dx} ${y - dy}`;
-  });
-  const footmarks = `<path d="${marks.join('')}" fill="none" stroke="${mix(path, pathEdge, 0.3)}" stroke-width="10" stroke-linecap="round" stroke-dasharray="7 40"/>`;
-  return {
-    width: 720,
-    height,
-    layers: [way(pathEdge, 92), way(path, 78), footmarks],
-    alone: 1.5,
-  };
-}
-
 function fence(): Picture {
   const wood = gradient('#fffdf8', '#e9ddca');
   const edge = '#c9a77c';
@@ -81,19 +63,6 @@ const tuft: Picture = {
   ],
 };
 
-const upperWay: [number, number][] = [
-  [60, -50],
-  [60, 520],
-  [660, 520],
-  [660, -50],
-];
-const lowerWay: [number, number][] = [
-  [60, 436],
-  [60, 48],
-  [660, 48],
-  [660, 436],
-];
-
 export const scenery: Pictures = {
   'ui/images/garden': garden(),
   'ui/images/fence': fence(),
@@ -103,8 +72,4 @@ export const scenery: Pictures = {
   'ui/images/cloud': { ...icon('cloud', { size: 190, shadow: 0 }), alone: 1.5 },
   'ui/images/tuft': tuft,
   'ui/images/snail': icon('snail', { size: 96 }),
-  'fight/maps/101/up_bg': ground('#83cb72', '#8fdc66'),
-  'fight/maps/101/up_line': road(upperWay, 568),
-  'fight/maps/101/down_bg': ground('#8fdc5f', '#72c250'),
-  'fight/maps/101/down_line': road(lowerWay, 484),
 };

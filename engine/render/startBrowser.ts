@@ -4,12 +4,14 @@ import { log, raise } from '../core/errors';
 import { FramePacer, frameHooks, runFrame } from '../scene/frame';
 import { scene } from '../scene/scene';
 import { fitScreen, hideScreen, screen } from '../screen';
+import { Texture } from '../visual/Frame';
 import { TextBase } from '../visual/TextBase';
 import { forgetMeasures } from '../visual/text/measure';
 import { overlays } from '../widgets/overlays';
 import { PageOverlays } from './PageOverlays';
 import { Pointers } from './Pointers';
 import { Renderer } from './Renderer';
+import { pageTexture } from './textures';
 import { writeOnPage } from './writeOnPage';
 
 const NO_WEBGL = [
@@ -42,6 +44,7 @@ export async function startBrowser(container: HTMLElement, background?: string):
     renderer.draw();
     pageOverlays.follow();
   };
+  Texture.fetch = pageTexture;
   followPage(new Pointers(renderer.canvas));
   followFonts(renderer);
   runFrames();

@@ -1,5 +1,7 @@
 import { clock } from '../core/clock';
 import { prefabAssets } from '../prefab/instantiate';
+import { Clip } from '../visual/Clip';
+import { Frame, Texture } from '../visual/Frame';
 import type { AssetEntry, AssetKind, AssetTypes } from './AssetEntry';
 import { type AssetSource, assetSource } from './AssetSource';
 import { readDownloaded } from './downloaded';
@@ -124,6 +126,7 @@ class Resources implements Library {
   ): void {
     const cached = this.take(entry);
     if (cached !== null) {
+      fetchPage(cached);
       clock.defer(() => {
         progress?.(1, 1, cached);
         done?.(null, cached);
@@ -133,6 +136,7 @@ class Resources implements Library {
     new Load(this, entry, progress, (error, found) => {
       // Loads of one path may overlap: the first result is everybody's.
       for (const [each, asset] of found) if (!this.assets.has(each)) this.assets.set(each, asset);
+      fetchPage(this.assets.get(entry));
       done?.(error, error ? null : (this.assets.get(entry) ?? null));
     });
   }
@@ -155,6 +159,12 @@ class Resources implements Library {
     }
     return found;
   }
+}
+
+/** Who loads a picture or an animation is about to show it. */
+function fetchPage(asset: unknown): void {
+  const frame = asset instanceof Clip ? asset.frames[0] : asset;
+  if (frame instanceof Frame) Texture.fetch(frame.page);
 }
 
 export const resources = new Resources();

@@ -138,7 +138,7 @@ test('a loaded prefab can be instantiated at once: what it names has come with i
   expect(node?.getComponent(Holder)?.items).toEqual([resources.cached('p/inner'), 'hello', null]);
 });
 
-test('pictures are there at once, alone and as the atlas of their folder', () => {
+test('pictures are there at once, alone and as the atlas of their folder; a load fetches their page', () => {
   const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
   const page = { file: 'a.webp', width: 64, height: 64 };
   const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
@@ -150,7 +150,9 @@ test('pictures are there at once, alone and as the atlas of their folder', () =>
   expect(atlas?.frames.map(({ name }) => name)).toEqual(['b', 'a']);
   expect(atlas?.frame('a')).toBe(frame);
   const { ends, done } = recorder();
+  const fetched = vi.spyOn(Texture, 'fetch');
   resources.load('ui/faces/a', 'frame', undefined, done);
+  expect(fetched).toHaveBeenCalledWith(frame.page);
   expect(ends).toEqual([]);
   time.step(1);
   expect(ends).toEqual([frame]);

@@ -40,8 +40,14 @@ export async function buildPictures({
 }: Options = {}): Promise<{ total: number; rendered: number }> {
   const digits = digitPictures(fonts);
   const [first = [], ...others] = sets;
+  const atBattle = others.pop() ?? [];
   const moving = Object.entries(animations).map((entry) => framePictures(...entry));
-  const named = unique([[...first, digits.pictures], ...others, moving]);
+  const named = unique([
+    [...first, digits.pictures],
+    ...others,
+    [...atBattle, digits.later],
+    moving,
+  ]);
   const total = named.reduce((sum, set) => sum + set.length, 0);
   const version = versionOf(named, digits.fonts);
   const indexFile = join(output, 'pictures.json');

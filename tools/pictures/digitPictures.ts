@@ -1,27 +1,54 @@
-import type { DigitFont } from '../../assets/pictures/digits';
-import type { Pictures } from '../../assets/pictures/Picture';
+import type { DigitFont, Digits } from '../../assets/pictures/digits';
+import { mix } from '../../assets/pictures/frames';
+import type { Layer, Pictures } from '../../assets/pictures/Picture';
 import type { PictureFont } from '../../engine/resources/PictureIndex';
 import { titleFont } from './svg';
 
 /** One picture for each character of the digit fonts, and the table that finds them. */
 export function digitPictures(fonts: Record<string, DigitFont>): {
   pictures: Pictures;
+  /** Those of the battle. */
+  later: Pictures;
   fonts: Record<string, PictureFont>;
 } {
   const pictures: Pictures = {};
+  const later: Pictures = {};
   const tables: Record<string, PictureFont> = {};
-  for (const [name, { size, colour, outline, glyphs }] of Object.entries(fonts)) {
-    const lineHeight = Math.ceil(size * 0.96);
+  for (const [name, { size, kinds, inBattle }] of Object.entries(fonts)) {
+    const badges = kinds.some((kind) => kind.badges);
+    const lineHeight = Math.ceil(size * (badges ? 1.4 : 0.96));
     const table: PictureFont = { size, lineHeight, glyphs: {} };
-    for (const [char, text] of Object.entries(glyphs)) {
-      const wide = titleFont().outline(text, size).width;
-      const width = Math.ceil(wide + size * 0.16);
-      const frame = `font/${name}/${char}`;
-      const layer = { text, x: width / 2, y: size * 0.8, size, colour, outline };
-      pictures[frame] = { width, height: lineHeight, layers: [layer] };
-      table.glyphs[char] = { frame, advance: Math.round((wide + size * 0.04) * 2) / 2 };
+    for (const kind of kinds) {
+      for (const [i, [char, text]] of Object.entries(kind.glyphs).entries()) {
+        const own = kind.size ?? size;
+        const wide = titleFont().outline(text, own).width;
+        const badge = kind.badges?.[i];
+        const width = badge ? lineHeight : Math.ceil(wide + own * 0.16);
+        const baseline = (lineHeight - own * 0.96) / 2 + own * 0.8;
+        const { colour, outline } = kind;
+        const letters: Layer = { text, x: width / 2, y: baseline, size: own, colour, outline };
+        const frame = `font/${name}/${char}`;
+        const layers = badge ? [badgeBehind(width, badge), letters] : [letters];
+        const picture = { width, height: lineHeight, layers };
+        if (inBattle) later[frame] = { ...picture, fineness: 1.5 };
+        else pictures[frame] = picture;
+        const advance = badge ? width : Math.round((wide + own * 0.04) * 2) / 2;
+        table.glyphs[char] = { frame, advance };
+      }
     }
     tables[name] = table;
   }
-  return { pictures, fonts: tables };
+  return { pictures, later, fonts: tables };
+}
+
+function badgeBehind(size: number, colour: NonNullable<Digits['badges']>[number]): string {
+  const middle = size / 2;
+  const disc = (y: number, radius: number, fill: string) =>
+    `<circle cx="${middle}" cy="${y}" r="${radius}" fill="${fill}"/>`;
+  const dark = mix(colour, '#2b1608', 0.6);
+  return (
+    disc(middle, middle - 0.5, dark) +
+    disc(middle - 1, middle - 3.5, colour) +
+    disc(middle - 4, middle - 8, mix(colour, '#ffffff', 0.3))
+  );
 }

@@ -1,3 +1,4 @@
+import type { Message } from '../proto/ProtoBase';
 import type { SC10217 } from '../proto/ProtoMessages';
 
 /** The way to the battle server, as the game server named it. */
@@ -8,6 +9,8 @@ class LineState {
   _srvId = 0;
   /** The round, while the battle is being loaded. */
   _tmpSC10217: SC10217 | null = null;
+  /** What came before the battle's code. */
+  readonly _waiting: Message[] = [];
 }
 
 type Line = typeof import('./messages/line');

@@ -1,5 +1,6 @@
 import type { Component } from '../../engine';
-import type { SkillEnum } from '../dataEnum/FightSkillEnum';
+import type { BuffEnum, SkillEnum } from '../dataEnum/FightSkillEnum';
+import type { BuffArguments, SkillArguments } from '../dataEnum/scriptArguments';
 import type { DataFiles, Row } from '../dataEnum/tables';
 import type { AttrVOCodeType } from '../proto/codes';
 import type { Item, SC10200, SC10221 } from '../proto/ProtoMessages';
@@ -124,9 +125,6 @@ export interface BreakRef {
   breakDoing(unit: Unit, again: boolean): void;
 }
 
-/** An entry of a row's script list: the script's id, then its arguments. */
-export type ScriptEntry = NonNullable<SkillRow['script']>[number];
-
 /** One entry of a skill's script list at work. */
 export interface Run {
   readonly caster: Caster | null;
@@ -136,14 +134,12 @@ export interface Run {
   readonly count: number;
 }
 
-/** With fewer than `least` arguments it does nothing. */
-export interface Script<Args extends readonly unknown[] = readonly unknown[]> {
-  readonly least: number;
-  run(run: Run, args: Args): void;
-}
+/** What the scripts of skills do. Those without an entry are read elsewhere, or do nothing. */
+export type Scripts = {
+  readonly [Id in SkillEnum]?: (run: Run, args: SkillArguments[Id]) => void;
+};
 
-/** The same for the scripts of buffs. */
-export interface BuffScript<Args extends readonly unknown[] = readonly unknown[]> {
-  readonly least: number;
-  run(buff: BaseBuffPlayer, args: Args): void;
-}
+/** What the scripts of buffs do at each act. */
+export type BuffScripts = {
+  readonly [Id in BuffEnum]?: (buff: BaseBuffPlayer, args: BuffArguments[Id]) => void;
+};

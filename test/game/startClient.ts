@@ -83,8 +83,8 @@ interface Device {
   now?: number;
 }
 
-/** The whole client, headless: with all its views, data and texts, on manual time. */
-export async function startClient({ store, now }: Device = {}): Promise<Client> {
+/** All that the client plays with, headless: views, data and texts, on manual time. */
+export async function prepareClient({ store, now }: Device = {}): Promise<Client> {
   const time = useManualTime(now);
   const errors: unknown[] = [];
   errorHook.handle = (error) => errors.push(error);
@@ -99,8 +99,14 @@ export async function startClient({ store, now }: Device = {}): Promise<Client> 
   installEffects();
   installSounds();
   await assets.readAhead();
+  return { time, errors, assets, host };
+}
+
+/** The whole client, from its launcher on. */
+export async function startClient(device: Device = {}): Promise<Client> {
+  const client = await prepareClient(device);
   const main = new Node('main');
   main.addComponent(GameMain);
   scene.addChild(main);
-  return { time, errors, assets, host };
+  return client;
 }

@@ -2,7 +2,7 @@ import type { Node } from '../../../engine';
 import { clock, Rect } from '../../../engine';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import { MatchType } from '../../proto/codes';
-import type { CS10208, CS10209, CS10243, CS10245, SC10220 } from '../../proto/ProtoMessages';
+import type { CS10208, SC10220, Some } from '../../proto/ProtoMessages';
 import type { QuadTree } from '../../util/QuadTree';
 import type { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { MapType, RiskPrefabType } from '../enums';
@@ -75,13 +75,11 @@ export class BattleState {
   _quadTree: QuadTree | null = null;
   /** Resources to be loaded before the battle. */
   _fightPreLoad: string[] = [];
-  /** This frame's reports. */
-  _cs10208: CS10208 | null = null;
-  _cs10209: CS10209 | null = null;
-  _cs10243: CS10243 | null = null;
-  _cs10245: CS10245 | null = null;
-  /** By side, then by uid. */
-  _atkCount: BySide<Record<number, number>> = {};
+  /** This frame's reports: dead monsters, and the uids of called objects that have ended. */
+  readonly _deaths: Some<CS10208['mons'][number]>[] = [];
+  readonly _endedCalls: number[] = [];
+  /** The attacks of counted plants by uid, until they are reported. */
+  readonly _atkCount = new Map<number, { realm: number; count: number }>();
   _clearRoundDeBuff = false;
   _clearRoundStartMS = 0;
   _preSetMaxTime = Number.NaN;

@@ -1,44 +1,108 @@
+import { EventMgr } from '../../core/EventMgr';
+import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
+import { AttrVOCodeType } from '../../proto/codes';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10203 } from '../../proto/ProtoMessages';
+import { callPrice, energyPrice } from '../../rules/prices';
+import { EDataUtil } from '../../util/EDataUtil';
+import { GameEvent } from '../../util/GameEvent';
+import { pool } from '../../util/Pool';
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
+import { fightProtoMgr } from '../FightProtoMgr';
 import type { FightCharacterData } from '../roleData/FightCharacterData';
-import type { PlayRoleData } from '../roleData/PlayRoleData';
+import { PlayRoleData } from '../roleData/PlayRoleData';
+import { calcPlayAttrAndSkill } from '../skill/plantAttributes';
+
+/** Cells of a battlefield without a layout. */
+const CELLS = 15;
 
 /** Buys a new plant for a free cell. */
-export function callPlant(_level = 1): void {}
+export function callPlant(level = 1): void {
+  const side = assetsMgr.getCharacterData();
+  const cost = assetsMgr.getCurCallCost(side);
+  if (!side || !(cost <= side.sp)) return;
+  const cell = assetsMgr.getPlantGridIndex();
+  if (Number.isNaN(cell) || assetsMgr.getPlayRole(cell)) return;
+  if (!assetsMgr.createPlayRole(cell, level, side)) {
+    assetsMgr.changeFreeGridIndex(cell);
+    return;
+  }
+  side.callTime++;
+  side.sp -= cost;
+  EventMgr.emit(GameEvent.REFRESH_FIGHT_SP, side.sp);
+  protoLib.send(CS10203.of({ grid_id: cell }), ClientSocketType.BATTLE);
+}
 
 /** Makes an own plant of the kind that comes next, or of the given one. Null when none is left. */
 export function createPlayRole(
-  _cell: number,
-  _level = 1,
-  _side: FightCharacterData | null = assetsMgr.getCharacterData(),
-  _bid?: number,
+  cell: number,
+  level = 1,
+  side: FightCharacterData | null = assetsMgr.getCharacterData(),
+  bid?: number,
 ): PlayRoleData | null {
-  return null;
+  if (!side) return null;
+  const data = pool.get(PoolType.TYPE_ROLE_PLAY, PlayRoleData);
+  if (!side.getNextPlantId(data)) {
+    pool.put(data);
+    return null;
+  }
+  data.setMapType(MapType.MAP_SELF);
+  if (bid !== undefined) data.setBid(bid);
+  data.gridId = cell;
+  data.lev = level;
+  calcPlayAttrAndSkill(data);
+  fightProtoMgr.addModel(data, null, false);
+  return data;
 }
+
+const reductions = (side: FightCharacterData): [saved: number, off: number] => [
+  Number(side.attr?.getSubVal(AttrVOCodeType.SP_CONSUME, 1) ?? 0),
+  side.getExtVal(SkillExtType.SP_COST_DEL),
+];
 
 /** What the next call costs; not-a-number when nothing can be called. */
 export function getCurCallCost(
-  _side: FightCharacterData | null = assetsMgr.getCharacterData(),
+  side: FightCharacterData | null = assetsMgr.getCharacterData(),
 ): number {
-  return Number.NaN;
+  const step = EDataUtil.getPlantStaticEData('call_inc');
+  return side && step ? callPrice(step, side.callTime, ...reductions(side)) : Number.NaN;
 }
 
 /** A price after the side's reductions; the fallback without a side. */
 export function calcSpCost(
-  _cost: number,
-  _side: FightCharacterData | null = assetsMgr.getCharacterData(),
+  cost: number,
+  side: FightCharacterData | null = assetsMgr.getCharacterData(),
   fallback = Number.NaN,
 ): number {
-  return fallback;
+  return side ? energyPrice(cost, ...reductions(side)) : fallback;
 }
 
 /** How many cells the own grid has. */
 export function getGridCount(): number {
-  return 15;
+  const { riskMapDataIndex: level } = assetsMgr;
+  const cells = Number.isNaN(level) ? null : EDataUtil.getEData('RiskLevelEData', level)?.grids;
+  return cells?.length || CELLS;
 }
+
+/** All cells are free; tutorials name the order in which they are taken. */
+export function openGrid(): void {
+  const order = EDataUtil.getEData('DungEData', 'DungTutorialEData', assetsMgr.dungId)?.grids ?? [];
+  assetsMgr.gridUseSort = order.length > 0;
+  assetsMgr._gridIndices = assetsMgr.gridUseSort ? [...order] : allCells();
+}
+
+const allCells = () => Array.from({ length: assetsMgr.getGridCount() }, (_, i) => i + 1);
 
 /** Takes a free cell; not-a-number when there is none. */
 export function getPlantGridIndex(): number {
-  return Number.NaN;
+  const { _gridIndices: cells, gridUseSort } = assetsMgr;
+  if (cells.length === 0 && gridUseSort) {
+    cells.push(...allCells().filter((cell) => !assetsMgr.getPlayRole(cell)));
+  }
+  const place = gridUseSort ? 0 : assetsMgr.randomRangeInt(0, cells.length);
+  return cells.splice(place, 1)[0] ?? Number.NaN;
 }
 
 /** Frees a cell, or takes it. */

@@ -1,20 +1,87 @@
-import type { ComponentClass } from '../../../engine';
+import { type ComponentClass, canvas, resources, screen } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
+import { UICF } from '../../ui/UICF';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
+import { pool } from '../../util/Pool';
+import { PoolType } from '../../util/PoolType';
+import { prefabPool } from '../../util/PrefabPool';
+import { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
-import { FightResType } from '../enums';
+import { FightResType, MapType } from '../enums';
 import { MapGuildNode } from '../map/MapGuildNode';
 import { MapPVENode } from '../map/MapPVENode';
 import { MapPVPNode } from '../map/MapPVPNode';
 import { MapRiskNode } from '../map/MapRiskNode';
+import { FightCharacterData } from '../roleData/FightCharacterData';
 import type { BattleMap, BattleMessage, SideEntry } from '../types';
 
 /** Registers a side by its entry in the message that begins the battle. */
-export function addCharacter(_entry: SideEntry): void {}
+export function addCharacter(entry: SideEntry): void {
+  const side = assetsMgr.getMapTypeById(entry.role_id);
+  pool.put(assetsMgr._characters[side]);
+  const character = pool.get(PoolType.TYPE_CHARACTER, FightCharacterData);
+  assetsMgr._characters[side] = character;
+  assetsMgr._realm2MapType[entry.realm] = side;
+  character.mapType = side;
+  character.parse(entry);
+  if (side === MapType.MAP_SELF) {
+    character.readRandomPlants(entry.random_plants);
+    assetsMgr.selfIsMaster = entry.is_master > 0;
+  }
+  assetsMgr.getMapNode()?.noticeRefresh(side, true);
+}
 
 /** Loads and builds the map, and calls back when it stands. `first`: under the loading view. */
-export function preLoadMap(_message: BattleMessage, _first: boolean, _ready: () => void): void {}
+export function preLoadMap(message: BattleMessage, first: boolean, ready: () => void): void {
+  const isLevel = assetsMgr.canUseMapBid(message.type);
+  assetsMgr.riskMapDataIndex = isLevel ? message.map_bid : Number.NaN;
+  if (isLevel) assetsMgr.riskId = message.risk_id;
+  const result = assetsMgr.checkIsTeam() ? UIID.UIResultPVE : UIID.UIResultPVP;
+  const wanted = [
+    assetsMgr.getMapURL(),
+    'fight/prefabs/monsterCount',
+    'fight/prefabs/hp',
+    UICF[result].prefab,
+  ];
+  assetsMgr._fightPreLoad.push(...wanted.filter((path) => resources.known(path, 'prefab')));
+  assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
+  assetsMgr.setMapSpriteFrames(true);
+  assetsMgr.startLoadRes(!first, () => {
+    // The player may have left, or come back to another battle.
+    if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
+  });
+}
+
+function buildMap(ready: () => void): void {
+  const stands = (map: BattleMap) => {
+    assetsMgr._curMapNode = map;
+    assetsMgr.setMapSpriteFrames();
+    map.buildBg();
+    openQuadTree();
+    if (!assetsMgr.isEnd) ready();
+  };
+  EventMgr.targetOff(GameEvent.BATTLE_MAP_INIT);
+  EventMgr.once(GameEvent.BATTLE_MAP_INIT, stands);
+  prefabPool.get(assetsMgr.getMapURL(), canvas, assetsMgr.getMapCls());
+}
+
+/** Over the whole screen; opponents have a band at its lower edge without monsters. */
+function openQuadTree(): void {
+  const band = assetsMgr.checkIsTeam() ? 0 : 100;
+  const { width, height } = screen.visibleSize;
+  const region = QuadTree.getDefault(width, height - band, 0, null, 0, band / 2);
+  assetsMgr._quadTree = QuadTree.getQuat(region);
+}
 
 /** Loads what has been collected for the battle. */
-export function startLoadRes(_silent = true, _done?: () => void): void {}
+export function startLoadRes(silent = true, done?: () => void): void {
+  const urls = assetsMgr._fightPreLoad.splice(0);
+  if (silent) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
+  else uiManager.open(UIID.UILoad, { urls, callback: () => done?.(), autoClose: true });
+}
 
 /** The component of the mode's map. */
 export function getMapCls(): ComponentClass<BattleMap> {
@@ -23,8 +90,26 @@ export function getMapCls(): ComponentClass<BattleMap> {
   return assetsMgr.checkIsGuildDungType() ? MapGuildNode : MapPVPNode;
 }
 
-/** Adds the prefabs that every battle needs. */
+const POOLED = [
+  PoolType.TYPE_ROLE_PLAY,
+  PoolType.TYPE_ROLE_MONSTER,
+  PoolType.TYPE_ROLE_MAP,
+  PoolType.TYPE_BULLET,
+  PoolType.TYPE_HIT_LABEL,
+  PoolType.TYPE_LASER,
+  PoolType.TYPE_ELEMENT_BULLET,
+  PoolType.TYPE_LIGHT,
+] as const;
+
+/** Adds the prefabs of units, shots and labels: they are then made inside the call, in order. */
 export function getPreLoadingURL(list: string[] = []): string[] {
+  const { TYPE_ROLE_LEV } = PoolType;
+  const cards = [MapType.MAP_SELF, MapType.MAP_TARGET].map((side) =>
+    assetsMgr.getPrefabURL(TYPE_ROLE_LEV, side),
+  );
+  for (const path of [...cards, ...POOLED.map((kind) => assetsMgr.getPrefabURL(kind))]) {
+    if (path) list.push(path);
+  }
   return list;
 }
 

@@ -1,17 +1,59 @@
-import type { SC10220 } from '../../proto/ProtoMessages';
+import { clock } from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
+import { resLoader } from '../../core/resLoader';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
 import { assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
+
+const TRIM_MS = 180_000;
+/** Harmful buffs end no longer than this. */
+const CLEAR_MS = 5000;
 
 /** What is done once a frame, after all units: side skills, reports, synchronisation. */
-export function lateUpdate(): void {}
+export function lateUpdate(): void {
+  if (!assetsMgr.isEnd && !assetsMgr.isPause) {
+    assetsMgr.doCharSkill(MapType.MAP_SELF);
+    assetsMgr.doCharSkill(MapType.MAP_TARGET);
+  }
+  for (const paths of Object.values(assetsMgr._maps)) {
+    for (const path of paths) path.clearFrameRoles();
+  }
+  assetsMgr.sendReports();
+  const { now } = clock;
+  if (now - assetsMgr._preSetMaxTime >= TRIM_MS) {
+    assetsMgr._preSetMaxTime = now;
+    assetsMgr.setMaxSize();
+  }
+  const late = now - assetsMgr._clearRoundStartMS > CLEAR_MS;
+  if (assetsMgr.clearRoundDeBuff && (late || assetsMgr._stopSkillIds.length === 0)) {
+    assetsMgr.clearRoundDeBuff = false;
+  }
+  assetsMgr.syncMonsters();
+}
 
 /** Stops the battle, or lets it go on, and tells the server. */
-export function pauseFight(_pause: boolean): void {}
+export function pauseFight(pause: boolean): void {
+  if (assetsMgr.isEnd) return;
+  assetsMgr.isPause = pause;
+  protoLib.send(pause ? new CS10225() : new CS10226(), ClientSocketType.BATTLE);
+}
 
 /** Opens the result view of the mode. */
 export function showResult(
-  _message: SC10220 | null = assetsMgr.resultData,
-  _fromGuide = false,
-): void {}
+  message: SC10220 | null = assetsMgr.resultData,
+  fromGuide = false,
+): void {
+  if (assetsMgr.checkIsTeam()) uiManager.open(UIID.UIResultPVE, message);
+  else if (assetsMgr.checkIsRiskType()) uiManager.open(UIID.UIRiskResult, message);
+  else uiManager.open(UIID.UIResultPVP, [message, fromGuide]);
+}
 
 /** Plays the battle's music, or the boss's. */
-export function switchMusic(_boss = false): void {}
+export function switchMusic(boss = false): void {
+  const name = boss ? 'boss' : 'fight';
+  const url = AudioMgr.getMusicUrl(name);
+  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playMusic(name), 'fight');
+}

@@ -1,58 +1,155 @@
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10244 } from '../../proto/ProtoMessages';
+import { parseInt64 } from '../../util/int64';
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import { type MapType, MonsterSortType } from '../enums';
+import { MapType, MonsterSortType } from '../enums';
 import type { MonsterData } from '../roleData/MonsterData';
 import type { Monster } from '../types';
 
-const { POSITION } = MonsterSortType;
+const { POSITION, HP } = MonsterSortType;
+const SORTS = [POSITION, HP] as const;
 
-/** Enters a monster into the lists of its side, or of the shared stretch. */
-export function addMonster(_monster: Monster): boolean {
-  return false;
+/** Enters a monster into the lists of its side, or of the stretch that co-op partners share. */
+export function addMonster(monster: Monster): boolean {
+  const record = monster.getIsValid() ? monster.getData() : null;
+  if (!record) return false;
+  const side = listSide(record);
+  if (side !== record.listType) {
+    assetsMgr.delMonster(monster, false);
+    monster.front.length = monster.tail.length = 0;
+    record.listType = side;
+  }
+  for (const sort of SORTS) assetsMgr.addTypeMonsterList(record, monster, sort);
+  return true;
+}
+
+/** The side whose lists it belongs to now. */
+function listSide(record: MonsterData): MapType {
+  const { startSharePixel } = assetsMgr;
+  if (Number.isNaN(startSharePixel) || !assetsMgr.checkIsTeam()) return record.listType;
+  return record.pixel >= startSharePixel ? MapType.MAP_COMMON : record.getMapType();
 }
 
 export function addTypeMonsterList(
-  _record: MonsterData,
-  _monster: Monster,
-  _sort: MonsterSortType = POSITION,
-): void {}
-
-/** Unlinks a monster. With `removeUnit` it leaves the battle, and its links stay until then. */
-export function delMonster(monster: Monster | null, _removeUnit = true): boolean {
-  return !!monster;
+  record: MonsterData,
+  monster: Monster,
+  sort: MonsterSortType = POSITION,
+): void {
+  const { listType: side } = record;
+  const last = assetsMgr.getMonsterList(side, sort, true);
+  if (last) {
+    last.tail[sort] = monster;
+    monster.front[sort] = last;
+  } else assetsMgr.setMonsterList(side, monster, sort);
+  assetsMgr.setMonsterList(side, monster, sort, true);
+  if (sort === HP || record.pixel > 0) assetsMgr.updateMonster(monster, sort);
 }
 
-export function delTypeMonsterList(_monster: Monster, _sort: MonsterSortType = POSITION): void {}
+/** Unlinks a monster, which keeps its own links until it is back in its pool. */
+export function delMonster(monster: Monster | null, removeUnit = true): boolean {
+  const record = monster?.getData();
+  if (!monster || !record) return false;
+  for (const sort of SORTS) assetsMgr.delTypeMonsterList(monster, sort);
+  const { TYPE_ROLE_MONSTER } = PoolType;
+  if (removeUnit) {
+    assetsMgr.delMapRole(record.getMapType(), TYPE_ROLE_MONSTER, record.getUid(), false);
+  }
+  return true;
+}
+
+export function delTypeMonsterList(monster: Monster, sort: MonsterSortType = POSITION): void {
+  const side = monster.getMapType();
+  const front = monster.front[sort] ?? null;
+  const tail = monster.tail[sort] ?? null;
+  const head = assetsMgr.getMonsterList(side, sort);
+  // It has left already.
+  if (front ? front.tail[sort] !== monster : head !== monster) return;
+  if (front) front.tail[sort] = tail;
+  if (tail) tail.front[sort] = front;
+  const last = assetsMgr.getMonsterList(side, sort, true);
+  if (last === monster) assetsMgr.setMonsterList(side, front, sort, true);
+  if (head === monster) assetsMgr.setMonsterList(side, tail, sort);
+}
 
 /** Puts a monster into its new place: towards the head when its value has grown. */
 export function updateMonster(
-  _monster: Monster,
-  _sort: MonsterSortType = POSITION,
-  _rising = true,
-): void {}
+  monster: Monster,
+  sort: MonsterSortType = POSITION,
+  rising = true,
+): void {
+  const record = monster.getData();
+  if (!record) return;
+  if (sort === POSITION && listSide(record) !== record.listType) assetsMgr.addMonster(monster);
+  else if (rising) assetsMgr.sortMonsterByAdd(record, sort, monster);
+  else assetsMgr.sortMonsterBySub(record, sort, monster);
+}
+
+/** In adventures the least distance that is left comes first. */
+const greatestFirst = (sort: MonsterSortType) => sort === HP || !assetsMgr.checkIsRiskType();
 
 /** Moves a monster towards the head as long as it is ahead of its neighbour. */
 export function sortMonsterByAdd(
-  _record: MonsterData,
-  _sort: MonsterSortType,
-  _monster: Monster,
-  _rising = true,
-): void {}
+  record: MonsterData,
+  sort: MonsterSortType,
+  monster: Monster,
+  rising = greatestFirst(sort),
+): void {
+  for (;;) {
+    const front = monster.front[sort];
+    const other = front?.getIsValid() ? front.getData() : null;
+    if (!front || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
+    exchange(front, monster, sort);
+  }
+}
 
 /** The same towards the end. */
 export function sortMonsterBySub(
-  _record: MonsterData,
-  _sort: MonsterSortType,
-  _monster: Monster,
-): void {}
+  record: MonsterData,
+  sort: MonsterSortType,
+  monster: Monster,
+  rising = !greatestFirst(sort),
+): void {
+  for (;;) {
+    const tail = monster.tail[sort];
+    const other = tail?.getIsValid() ? tail.getData() : null;
+    if (!tail || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
+    exchange(monster, tail, sort);
+  }
+}
+
+/** Lets the second of two neighbours pass the first. */
+function exchange(first: Monster, second: Monster, sort: MonsterSortType): void {
+  const side = first.getMapType();
+  const before = first.front[sort] ?? null;
+  const behind = second.tail[sort] ?? null;
+  if (before) before.tail[sort] = second;
+  if (behind) behind.front[sort] = first;
+  second.front[sort] = before;
+  second.tail[sort] = first;
+  first.front[sort] = second;
+  first.tail[sort] = behind;
+  if (sort === POSITION) [first.node.z, second.node.z] = [second.node.z, first.node.z];
+  if (!behind) assetsMgr.setMonsterList(side, first, sort, true);
+  if (!before) assetsMgr.setMonsterList(side, second, sort);
+}
 
 /** Whether the first record's value is greater; with `rising` off, whether it is smaller. */
 export function sortMonsterList(
-  _a: MonsterData,
-  _b: MonsterData,
-  _sort: MonsterSortType,
-  _rising = true,
+  a: MonsterData,
+  b: MonsterData,
+  sort: MonsterSortType,
+  rising = true,
 ): boolean {
-  return false;
+  const difference = sort === HP ? compareHp(a.hp, b.hp) : a.getPixel() - b.getPixel();
+  return rising ? difference > 0 : difference < 0;
+}
+
+/** As numbers while they are exact. */
+function compareHp(a: string, b: string): number {
+  const difference = Number(a) - Number(b);
+  const exact = Number.isSafeInteger(Number(a)) && Number.isSafeInteger(Number(b));
+  return exact ? difference : Number(parseInt64(a) - parseInt64(b));
 }
 
 /** The head of a list, or its last monster. */
@@ -64,35 +161,58 @@ export function getMonsterList(
   return assetsMgr._monsterSortList[sort]?.[side]?.[last ? 0 : 1] ?? null;
 }
 
+/** A new leader on a path is reported. */
 export function setMonsterList(
-  _side: MapType,
-  _monster: Monster | null,
-  _sort: MonsterSortType = POSITION,
-  _last = false,
-): void {}
+  side: MapType,
+  monster: Monster | null,
+  sort: MonsterSortType = POSITION,
+  last = false,
+): void {
+  assetsMgr._monsterSortList[sort] ??= {};
+  const lists = assetsMgr._monsterSortList[sort];
+  lists[side] ??= [null, null];
+  lists[side][last ? 0 : 1] = monster;
+  const record = monster?.getIsValid() ? monster.getData() : null;
+  if (last || sort !== POSITION || !record) return;
+  const leader = { realm: assetsMgr.getRealmByMapType(side), tid: record.getUid() };
+  protoLib.send(CS10244.of(leader), ClientSocketType.BATTLE);
+}
 
 /**
  * Visits the living monsters of a side in the order of their list, until a visit answers false. Those on
  * the stretch that co-op partners share come first.
  */
 export function walkMonsterList(
-  _side: MapType,
-  _visit: (monster: Monster) => boolean,
-  _sort: MonsterSortType = POSITION,
-  _withShared = true,
-  _fromLast = false,
-): void {}
+  side: MapType,
+  visit: (monster: Monster) => boolean,
+  sort: MonsterSortType = POSITION,
+  withShared = true,
+  fromLast = false,
+): void {
+  const { MAP_COMMON } = MapType;
+  if (withShared && side !== MAP_COMMON && assetsMgr.checkIsTeam()) {
+    assetsMgr._walkTypeMonsterList(MAP_COMMON, visit, sort, fromLast);
+  }
+  assetsMgr._walkTypeMonsterList(side, visit, sort, fromLast);
+}
 
 export function _walkTypeMonsterList(
-  _side: MapType,
-  _visit: (monster: Monster) => boolean,
-  _sort: MonsterSortType,
-  _fromLast: boolean,
+  side: MapType,
+  visit: (monster: Monster) => boolean,
+  sort: MonsterSortType,
+  fromLast: boolean,
 ): boolean {
-  return false;
+  let monster = assetsMgr.getMonsterList(side, sort, fromLast);
+  while (monster) {
+    // Read first: a visit may take the monster away.
+    const next: Monster | null = (fromLast ? monster.front : monster.tail)[sort] ?? null;
+    if (monster.getIsValid() && !visit(monster)) return false;
+    monster = next;
+  }
+  return true;
 }
 
 /** The field of a monster's record that orders a list. */
 export function getMonsterSortString(sort: MonsterSortType): 'hp' | 'pixel' {
-  return sort === MonsterSortType.HP ? 'hp' : 'pixel';
+  return sort === HP ? 'hp' : 'pixel';
 }

@@ -1,68 +1,128 @@
+import { EventMgr } from '../../core/EventMgr';
+import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { MapType, RoleDataEqualType } from '../enums';
+import { isMapRole, isMonster, isPlant } from '../kinds';
 import type { PlayRole } from '../roles/PlayRole';
 import type { Unit, UnitKind, UnitRecord, Units } from '../types';
 
-const { TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER } = PoolType;
+const { TYPE_ROLE_LEV, TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER } = PoolType;
 const { BY_BID, BY_GRID } = RoleDataEqualType;
 
 type Uids = number | readonly number[];
 type Key = number | UnitRecord;
 type One = Exclude<RoleDataEqualType, RoleDataEqualType.BY_BID>;
+type List = (Unit | null)[];
 
 /** Takes a unit into the battle. A plant on the same cell leaves, or waits hidden with `putOld` off. */
-export function addMapRole<K extends UnitKind>(
-  _side: MapType,
-  _kind: K,
-  _unit: Units[K],
-  _putOld = true,
-): boolean {
-  return false;
+export function addMapRole(side: MapType, kind: UnitKind, unit: Unit, putOld = true): boolean {
+  if (!unit.getData()) return false;
+  assetsMgr._mapRoles[side] ??= {};
+  const units: { [K in UnitKind]?: List } = assetsMgr._mapRoles[side];
+  units[kind] ??= [];
+  const list = units[kind];
+  if (isPlant(unit)) addPlant(side, list as (PlayRole | null)[], unit, putOld);
+  else list.push(unit);
+  // Newer ones are drawn below.
+  if (isMonster(unit) || isMapRole(unit)) unit.setZIndex(-assetsMgr._monsterCount++);
+  if (isMonster(unit)) assetsMgr.addMonster(unit);
+  assetsMgr.refreshMonsterCount(side, kind);
+  return true;
+}
+
+function addPlant(
+  side: MapType,
+  list: (PlayRole | null)[],
+  plant: PlayRole,
+  putOld: boolean,
+): void {
+  const cell = plant.getData()?.gridId ?? 0;
+  const old = list[cell];
+  if (old && old !== plant) {
+    assetsMgr.changeSpecialSkillScriptRoles(side, old, false);
+    if (putOld) old.putSelf2Pool();
+    else {
+      old.setVisible(false);
+      assetsMgr._tmpSelfPlayRoles.push(old);
+    }
+  }
+  list[cell] = plant;
+  assetsMgr.changeSpecialSkillScriptRoles(side, plant);
+  if (side === MapType.MAP_SELF) EventMgr.emit(GameEvent.BATTLE_ITEM_CHAGNE, putOld);
 }
 
 /** Takes units of one kind out of the battle, back into their pools. Answers whether there were any. */
-export function delMapRole(
-  _side: MapType,
-  _kind: UnitKind,
-  _uids: Uids,
-  _fromOrder = true,
-): boolean {
-  return false;
+export function delMapRole(side: MapType, kind: UnitKind, uids: Uids, fromOrder = true): boolean {
+  const list = assetsMgr.getMapRoleTypeRoles(side, kind);
+  if (!list) return false;
+  const found = assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder);
+  assetsMgr.refreshMonsterCount(side, kind);
+  return found;
 }
 
-/** The same for all kinds but deck cards; own plants free their cells. */
+/** The same for all kinds but deck cards, whose uid is a kind of plant; own plants free their cells. */
 export function delMapRolesByMapType(
-  _side: MapType,
-  _uids: readonly number[],
-  _fromOrder = true,
+  side: MapType,
+  uids: readonly number[],
+  fromOrder = true,
 ): boolean {
-  return false;
+  if (side === MapType.MAP_SELF) assetsMgr.delTmpRoles(uids);
+  for (const kind of Object.keys(assetsMgr._mapRoles[side] ?? {}).map(Number) as UnitKind[]) {
+    const list = assetsMgr.getMapRoleTypeRoles(side, kind);
+    if (!list || kind === TYPE_ROLE_LEV) continue;
+    assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder, true);
+    assetsMgr.refreshMonsterCount(side, kind);
+  }
+  return true;
 }
 
-export function delMapRolesByIds(_kind: UnitKind, _uids: Uids, _fromOrder = true): boolean {
-  return false;
+/** The same on the first side that has units. */
+export function delMapRolesByIds(kind: UnitKind, uids: Uids, fromOrder = true): boolean {
+  const [side] = Object.keys(assetsMgr._mapRoles);
+  return side !== undefined && assetsMgr.delMapRole(Number(side), kind, uids, fromOrder);
 }
 
 export function _delMapRoleByIds(
-  _list: (Unit | null)[],
-  _kind: UnitKind,
-  _uids: Uids,
-  _fromOrder = true,
-  _freeCells = false,
+  list: List,
+  kind: UnitKind,
+  uids: Uids,
+  fromOrder = true,
+  freeCells = false,
 ): boolean {
-  return false;
+  const wanted = typeof uids === 'number' ? [uids] : uids;
+  let found = false;
+  for (let i = list.length - 1; i >= 0; i--) {
+    const unit = list[i];
+    const uid = unit?.getData()?.getUid();
+    if (!unit || uid === undefined || !wanted.includes(uid)) continue;
+    found = assetsMgr._delRoleFromList(i, kind, list, unit, fromOrder, freeCells);
+  }
+  if (freeCells && kind === TYPE_ROLE_PLAY) assetsMgr.getCharacterData()?.delRandomData(wanted);
+  return found;
 }
 
 export function _delRoleFromList(
-  _index: number,
+  index: number,
   _kind: UnitKind,
-  _list: (Unit | null)[],
-  _unit: Unit,
-  _fromOrder: boolean,
-  _freeCells: boolean,
+  list: List,
+  unit: Unit,
+  fromOrder: boolean,
+  freeCells: boolean,
 ): boolean {
-  return false;
+  if (isPlant(unit)) {
+    list[index] = null;
+    assetsMgr.changeSpecialSkillScriptRoles(unit.getMapType(), unit, false);
+    const cell = unit.getData()?.gridId;
+    const own = unit.getMapType() === MapType.MAP_SELF;
+    if (freeCells && own && cell) assetsMgr.changeFreeGridIndex(cell);
+  } else list.splice(index, 1);
+  if (isMonster(unit)) {
+    if (fromOrder) assetsMgr.delMonster(unit, false);
+    unit.playEffect();
+  }
+  unit.putSelf2Pool();
+  return true;
 }
 
 /** The first valid unit that fits; by `BY_BID` all of them, or null. */
@@ -107,7 +167,7 @@ export function getPlayRole(
   return how === BY_BID ? assetsMgr.getRole(key, side, how) : assetsMgr.getRole(key, side, how);
 }
 
-/** By uid, the latest first: the one unit, or all of a list. */
+/** By uid, the latest first: the one unit, or all of a list. The dead are found, too. */
 export function getMapRole<K extends UnitKind>(
   side: MapType,
   kind: K,
@@ -124,7 +184,7 @@ export function getMapRole<K extends UnitKind>(
   uids: Uids,
 ): Units[K] | Units[K][] | null {
   const fits = (unit: Units[K] | null): unit is Units[K] => {
-    const uid = unit?.getIsValid() ? unit.getData()?.getUid() : undefined;
+    const uid = unit?.getData()?.getUid();
     if (uid === undefined) return false;
     return typeof uids === 'number' ? uid === uids : uids.includes(uid);
   };
@@ -134,7 +194,12 @@ export function getMapRole<K extends UnitKind>(
 }
 
 /** Visits all units, hidden own plants first, until a visit answers false. */
-export function walkRoles(_visit: (unit: Unit) => boolean): void {}
+export function walkRoles(visit: (unit: Unit) => boolean): void {
+  const units = Object.values(assetsMgr._mapRoles).flatMap((side) => Object.values(side).flat());
+  for (const unit of [...assetsMgr._tmpSelfPlayRoles, ...units]) {
+    if (unit && !visit(unit)) return;
+  }
+}
 
 /** Shows how many monsters a side has. */
 export function refreshMonsterCount(side: MapType, kind: UnitKind): void {

@@ -1,24 +1,100 @@
-import type { CS10213 } from '../../proto/ProtoMessages';
-import type { MapType } from '../enums';
+import { clock } from '../../../engine';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10208, CS10209, CS10213, CS10243, CS10245, type Some } from '../../proto/ProtoMessages';
+import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
+import { AssetMgr, assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
 import type { MapRoleData } from '../roleData/MapRoleData';
-import type { Card, Monster, Unit } from '../types';
+import type { MonsterData } from '../roleData/MonsterData';
+import type { Monster, Unit } from '../types';
+
+/** The widest number that a report can carry. */
+const MOST = 0x7fffffff;
+const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
+
+type Death = Some<CS10208['mons'][number]>;
+
+/** Its place on the path, in ten-thousandths. */
+function placeOf({ map, pixel }: MonsterData): number {
+  return map ? Math.floor((pixel / map.getTotalPixel()) * AssetMgr.LINE_PER) : 0;
+}
 
 /** Reports a death, before the monster leaves: it needs the record. Without a killer it reached the end. */
-export function addMonDieData(_monster: Monster, _killer: Unit | number | null): void {}
+export function addMonDieData(monster: Monster, killer: Unit | number | null): void {
+  const record = monster.getData();
+  if (!record) return;
+  const grid_id = typeof killer === 'object' ? (killer?.getData()?.getUid() ?? 0) : killer;
+  const hp = Math.min(Math.max(Number(record.hp), -MOST), MOST);
+  const death: Death = { realm: record.realm, tid: record.getUid(), grid_id, hp };
+  const infects = grid_id && monster.isActionFlagOn(ActionFlagType.DIE_CALL_BUFF);
+  const infection: Death = infects
+    ? { infected_buff: monster.dieCallBuffId, infected_user_tid: grid_id, pos: placeOf(record) }
+    : {};
+  assetsMgr._deaths.push({ ...death, ...infection });
+}
 
 /** Reports that a called object has ended. */
-export function addCallDie(_call: MapRoleData | number): void {}
+export function addCallDie(call: MapRoleData | number): void {
+  assetsMgr._endedCalls.push(typeof call === 'number' ? call : call.getUid());
+}
 
 /** Notes the attacks of a unit whose attacks are counted. */
-export function addAtkCount(_unit: Unit, _count: number): void {}
+export function addAtkCount(unit: Unit, count: number): void {
+  const uid = unit.getData()?.getUid();
+  if (uid === undefined || !unit.isActionFlagOn(ActionFlagType.CALC_ATK_COUNT)) return;
+  assetsMgr._atkCount.set(uid, { realm: assetsMgr.getRealmByMapType(unit.getMapType()), count });
+}
 
-/** Notes the damage total of a deck card. */
-export function addAtkVal(_card: Card, _total: string): void {}
+/** From time to time the master tells where its monsters are, and what each card has dealt. */
+export function syncMonsters(seconds = 5): void {
+  const { now } = clock;
+  if (assetsMgr.isPause || !assetsMgr.selfIsMaster) return;
+  if (now - assetsMgr._preSyncMS < seconds * 1000) return;
+  assetsMgr._preSyncMS = now;
+  const type_mons = SIDES.flatMap((side) => monstersOf(side) ?? []);
+  protoLib.send(CS10213.of({ type_mons }), ClientSocketType.BATTLE);
+  protoLib.send(CS10245.of({ ext: SIDES.flatMap(totalsOf) }), ClientSocketType.BATTLE);
+}
 
-/** From time to time the master tells where its monsters are. */
-export function syncMonsters(_seconds = 5): void {}
+function monstersOf(side: MapType) {
+  const monsters = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER);
+  const character = assetsMgr.getCharacterData(side);
+  if (!monsters || !character) return null;
+  const records = monsters.flatMap((monster) => monster?.getData() ?? []);
+  const mons = records.map((record) => {
+    return { tid: record.getUid(), hp: record.hp, pos: placeOf(record) };
+  });
+  return { map_type: character.realm, mons };
+}
 
-export function _addSyncMonster(_message: CS10213, _side: MapType): void {}
+function totalsOf(side: MapType) {
+  const realm = assetsMgr.getRealmByMapType(side);
+  const cards = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV) ?? [];
+  return cards.flatMap((card) => {
+    const bid = card?.getData()?.getBid();
+    return card && bid !== undefined ? [{ realm, bid, val: card.getAttkHurtVal() }] : [];
+  });
+}
 
 /** Sends what this frame has gathered. */
-export function sendReports(): void {}
+export function sendReports(): void {
+  const mons = assetsMgr._deaths.splice(0);
+  if (mons.length > 0) protoLib.send(CS10208.of({ mons }), ClientSocketType.BATTLE);
+  const tid = assetsMgr._endedCalls.splice(0);
+  if (tid.length > 0) protoLib.send(CS10209.of({ tid }), ClientSocketType.BATTLE);
+  if (assetsMgr._atkCount.size > 0) sendAttacks();
+}
+
+/** Each count goes out once. */
+function sendAttacks(): void {
+  const { ATK_COUNT: key } = SkillExtType;
+  const least = EDataUtil.getEData('SkillEData', 'SkillExtTypeEData', key)?.sync_times ?? 0;
+  const due = [...assetsMgr._atkCount].filter(([, { count }]) => least > 0 && count >= least);
+  if (due.length === 0) return;
+  for (const [uid] of due) assetsMgr._atkCount.delete(uid);
+  const arr = due.map(([tid, { realm, count: val }]) => ({ realm, tid, ext: [{ key, val }] }));
+  protoLib.send(CS10243.of({ arr }), ClientSocketType.BATTLE);
+}

@@ -1,4 +1,5 @@
 import { Label } from '../../../engine';
+import { assetsMgr } from '../AssetMgr';
 import type { MapType } from '../enums';
 import { MapBaseNode } from './MapBaseNode';
 import { MapGridTypeNode } from './MapGridTypeNode';
@@ -30,7 +31,14 @@ export class MapDuoNode extends MapBaseNode {
   }
 
   override initMapFight(): void {
-    for (const panel of this.typeMaps) panel.reuse();
+    for (const panel of this.typeMaps) {
+      panel.reuse();
+      const path = assetsMgr.getMap(panel.getUseMapType(), 0, true);
+      for (const node of panel.getPathNodes()) {
+        path?.addPathVec(this.fighterNode.fromWorld(node.toWorld()));
+      }
+      path?.build(assetsMgr.checkIsTeam());
+    }
   }
 
   override unuse(): void {

@@ -1,5 +1,7 @@
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10202, type SC10200, type SC10217, type SC10221 } from '../../proto/ProtoMessages';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
 import { ServerTime } from '../../util/ServerTime';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
@@ -25,7 +27,10 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
   for (const side of message.roles) assetsMgr.addCharacter(side);
   const enter = () => fightProtoMgr._realEnterMap(message);
   if (assetsMgr.getMapNode()) {
+    // Nothing of before may reach the battle that is told anew.
     assetsMgr.unuseBattleMsg();
+    assetsMgr.delTmpRoles([], true);
+    assetsMgr._deaths.length = assetsMgr._endedCalls.length = 0;
     enter();
   } else assetsMgr.preLoadMap(message, first, enter);
 }
@@ -44,6 +49,7 @@ export function _realEnterMap(message: BattleMessage): void {
 
 /** Makes all units that the message names. */
 export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): void {
+  assetsMgr.openGrid();
   for (const { role_id, base_plants } of roles) {
     const panel = assetsMgr.getMapTypeNode(assetsMgr.getMapTypeById(role_id));
     panel?.setLevRoleBgVisible(base_plants.length);
@@ -57,5 +63,7 @@ export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): vo
 
 /** The round and its boss. It waits while the loading view is open. */
 export function onRecSC10217(message: SC10217): void {
-  assetsMgr.getMapNode()?.setExtInfo(message);
+  const map = assetsMgr.getMapNode();
+  if (map && !uiManager.isOpen(UIID.UILoad)) map.setExtInfo(message);
+  else fightProtoMgr._tmpSC10217 = message;
 }

@@ -1,10 +1,30 @@
+import { log } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { resLoader } from '../../core/resLoader';
 import { RoleModel } from '../../mod/role/RoleModel';
+import type { Message } from '../../proto/ProtoBase';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
-import { CS10160, protoRegister, type SC10250, type SC10390 } from '../../proto/ProtoMessages';
+import {
+  CS10160,
+  protoRegister,
+  type SC10160,
+  SC10200,
+  SC10221,
+  type SC10250,
+  type SC10390,
+} from '../../proto/ProtoMessages';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { GameEvent } from '../../util/GameEvent';
+import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
+
+/** From the search to the result. */
+const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239, 11300] as const;
+/** While the map stands. */
+const IN_BATTLE = [
+  ...[10208, 10210, 10211, 10212, 10213, 10214, 10216, 10218, 10222, 10226, 10227, 10223],
+  ...[10235, 10236, 10237, 10238, 10240, 10241, 10245],
+] as const;
 
 export function getTicket(): string | null {
   return fightProtoMgr._ticket;
@@ -17,7 +37,51 @@ export function getSrvId(): number {
 /** Waits for the way into a battle. `manual`: the player asks for it, and hears of a refusal. */
 export function priorityInit(manual = false): void {
   protoLib.once(10390, fightProtoMgr.onRecSC10390, fightProtoMgr);
+  protoLib.once(10200, fightProtoMgr.onBattleMessage, fightProtoMgr);
+  for (const id of ALWAYS) protoLib.on(id, fightProtoMgr.onBattleMessage, fightProtoMgr);
+  protoLib.on(10228, fightProtoMgr.onRecSC10228, fightProtoMgr);
+  protoLib.on(10391, fightProtoMgr.onRecSC10391, fightProtoMgr);
   if (manual) protoLib.once(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
+}
+
+/** Hears the pushes of a running battle. */
+export function reuse(): void {
+  for (const id of IN_BATTLE) protoLib.on(id, fightProtoMgr.onBattleMessage, fightProtoMgr);
+}
+
+/** Hears nothing of battles any more. */
+export function removeEvents(): void {
+  for (const id of [...ALWAYS, ...IN_BATTLE, 10200, 10228, 10391]) protoLib.targetOff(id);
+}
+
+/** Hands a message to the battle's code. That comes with the first map: what arrives before waits. */
+export function onBattleMessage(message: Message): void {
+  const { _waiting: waiting } = fightProtoMgr;
+  const isHere = 'readyEnterMap' in fightProtoMgr;
+  if (isHere && waiting.length === 0) {
+    handle(message);
+    return;
+  }
+  waiting.push(message);
+  if (!(message instanceof SC10200 || message instanceof SC10221)) return;
+  resLoader.loadRes(assetsMgr.getMapURL(message.type), 'prefab', (error) => {
+    if (error) log.error('The battle did not load', error);
+    else for (const each of waiting.splice(0)) handle(each);
+  });
+}
+
+function handle(message: Message): void {
+  const handlers = fightProtoMgr as unknown as Record<string, (message: Message) => void>;
+  handlers[`onRecSC${message.getPid()}`]?.(message);
+}
+
+/** The account is in a battle, to which it comes back. */
+export function onRecSC10228(): void {
+  assetsMgr.readyInFight = true;
+}
+
+export function onRecSC10391(): void {
+  assetsMgr.showDisconnectTips();
 }
 
 /** Whether the search has begun. */
@@ -41,21 +105,24 @@ export function connectSocket(again = false): void {
 }
 
 function login(): void {
+  protoLib.once(10160, fightProtoMgr.onRecSC10160, fightProtoMgr);
   const { _ticket: ticket, _srvId: srv_id } = fightProtoMgr;
   if (ticket === null) return;
   protoLib.send(CS10160.of({ id: RoleModel.id, ticket, srv_id }), ClientSocketType.BATTLE);
 }
 
-/** Hears the pushes of a running battle. */
-export function reuse(): void {}
-
-/** Hears nothing of battles any more. */
-export function removeEvents(): void {}
+/** A refusal concerns the player only when he was in a battle already. */
+export function onRecSC10160({ code }: SC10160): void {
+  if (protoRegister.isOK(code) || !assetsMgr.getMapNode()) return;
+  EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+  EventMgr.emit(GameEvent.BATTLE_WEB_SOCKET_RECONNECT_FAIL);
+}
 
 /** The battle has been left. */
 export function unuse(): void {
   fightProtoMgr._ip = '';
   fightProtoMgr._port = fightProtoMgr._srvId = 0;
   fightProtoMgr._ticket = fightProtoMgr._tmpSC10217 = null;
+  fightProtoMgr._waiting.length = 0;
   fightProtoMgr.removeEvents();
 }

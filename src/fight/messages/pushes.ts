@@ -1,3 +1,6 @@
+import { EventMgr } from '../../core/EventMgr';
+import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
+import { RoleModel } from '../../mod/role/RoleModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import {
   CS10238,
@@ -24,9 +27,12 @@ import {
   type SC10245,
   type SC11300,
 } from '../../proto/ProtoMessages';
+import { GameEvent } from '../../util/GameEvent';
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { SkillEffectMgr } from '../skill/SkillEffectMgr';
+import { skillLib } from '../skill/skillLib';
 
 const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
 const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
@@ -37,7 +43,16 @@ export function onRecSC10208({ mons }: SC10208): void {
 }
 
 /** Cards have changed, and with them their plants. */
-export function onRecSC10210(_message: SC10210): void {}
+export function onRecSC10210({ role_id, base_plants }: SC10210): void {
+  const side = assetsMgr.getMapTypeById(role_id);
+  fightProtoMgr.addLevPlant(role_id, base_plants);
+  for (const { bid } of base_plants) {
+    assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.refresh(true);
+  }
+  const changed: number[][] = [];
+  changed[side] = base_plants.map(({ bid }) => bid);
+  skillLib.refreshPlayAttr(changed);
+}
 
 export function onRecSC10211({ plants }: SC10211): void {
   fightProtoMgr.addPlayPlant(plants);
@@ -48,7 +63,15 @@ export function onRecSC10212({ mons }: SC10212): void {
 }
 
 /** Where the master client has the monsters. */
-export function onRecSC10213(_message: SC10213): void {}
+export function onRecSC10213({ type_mons }: SC10213): void {
+  for (const { map_type: realm, mons } of type_mons) {
+    for (const { tid, pos, hp } of mons) {
+      const monster = assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_MONSTER, tid);
+      monster?.getData()?.syncPosAndHP(pos, hp);
+      monster?.updateHP(hp);
+    }
+  }
+}
 
 /** This client speaks for the monsters from now on. */
 export function onRecSC10214(): void {
@@ -68,7 +91,17 @@ export function onRecSC10219({ timeout }: SC10219): void {
 }
 
 /** The battle is over. */
-export function onRecSC10220(_message: SC10220): void {}
+export function onRecSC10220(message: SC10220): void {
+  // The server may say it again.
+  if (assetsMgr.isEnd) return;
+  assetsMgr.isPause = assetsMgr.isEnd = true;
+  assetsMgr.getMapNode()?.closeSocket();
+  assetsMgr.endRolesData = message.roles;
+  const own = message.roles.find(({ role_id }) => role_id === RoleModel.id);
+  assetsMgr.isWin = !!own && own.is_win > 0;
+  assetsMgr.showResult(message);
+  EventMgr.emit(GameEvent.DUNG_COMPLIETE, assetsMgr.isWin, message);
+}
 
 /** The plants of the next calls. */
 export function onRecSC10222({ role_id, random_plants }: SC10222): void {
@@ -89,12 +122,15 @@ export function onRecSC10227({ skill_bid, user_tid, tars, grid_id, realm }: SC10
   SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars, grid_id, realm, true);
 }
 
-export function onRecSC10228(): void {
-  assetsMgr.readyInFight = true;
-}
-
 /** A side has merged. */
-export function onRecSC10230(_message: SC10230): void {}
+export function onRecSC10230({ realm, combo }: SC10230): void {
+  const character = characterOf(realm);
+  if (character) character.combo = combo;
+  const plants = assetsMgr.getMapRoleTypeRoles(sideOf(realm), PoolType.TYPE_ROLE_PLAY) ?? [];
+  for (const plant of plants) {
+    if (plant?.getIsValid()) plant.updateComposeLabel(combo, true);
+  }
+}
 
 /** Energy gained on the path, on a cell, or at once. */
 export function onRecSC10235(_message: SC10235): void {}
@@ -120,12 +156,19 @@ export function onRecSC10241({ realm, sp, call_time }: SC10241): void {
   if (character) Object.assign(character, { sp, callTime: call_time });
 }
 
-/** Attack counts and damage totals of cards, which are set. */
-export function onRecSC10243(_message: SC10243): void {}
-export function onRecSC10245(_message: SC10245): void {}
+/** Attack counts of plants, and damage totals of cards. */
+export function onRecSC10243({ arr }: SC10243): void {
+  for (const { realm, tid, ext } of arr) {
+    const plant = assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_PLAY, tid);
+    const attacks = ext.find(({ key }) => key === SkillExtType.ATK_COUNT);
+    if (attacks) plant?.addAttkVal(attacks.val, true);
+  }
+}
 
-export function onRecSC10391(): void {
-  assetsMgr.showDisconnectTips();
+export function onRecSC10245({ ext }: SC10245): void {
+  for (const { realm, bid, val } of ext) {
+    assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(val, true);
+  }
 }
 
 /** The parts of the tutorial that are done. */

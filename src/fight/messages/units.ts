@@ -1,10 +1,13 @@
-import type { ComponentClass } from '../../../engine';
+import { type ComponentClass, screen } from '../../../engine';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
+import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
+import { isCard, isMapRole, isMonster, isPlant } from '../kinds';
 import { LevRoleData } from '../roleData/LevRoleData';
 import { MapRoleData } from '../roleData/MapRoleData';
 import { MonsterData } from '../roleData/MonsterData';
@@ -22,12 +25,13 @@ import type {
   Unit,
   UnitKind,
   UnitRecord,
+  Units,
 } from '../types';
 
 const { TYPE_ROLE_LEV, TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER, TYPE_ROLE_MAP } = PoolType;
 
 /** The component of a kind of unit. */
-export function unitClass(kind: UnitKind, side: MapType): ComponentClass<Unit> {
+function unitClass(kind: UnitKind, side: MapType): ComponentClass<Unit> {
   if (kind === TYPE_ROLE_PLAY) return PlayRole;
   if (kind === TYPE_ROLE_MONSTER) return MonsterRole;
   if (kind === TYPE_ROLE_MAP) return MapRole;
@@ -52,18 +56,46 @@ export function addLevPlant(roleId: string, list: readonly DeckEntry[]): void {
 }
 
 /** Plants on their cells, new or changed; `reuse` off: all new. */
-export function addPlayPlant(list: readonly PlantEntry[], _reuse = true): void {
+export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
   for (const entry of list) {
+    const side = assetsMgr.getMapTypeByRealm(entry.realm);
+    const known = reuse ? assetsMgr.getPlayRole(entry.grid_id, side) : null;
+    if (known) {
+      changePlant(known, entry);
+      continue;
+    }
     const data = pool.get(TYPE_ROLE_PLAY, PlayRoleData);
     data.parse(entry);
-    if (data.getMapType() === MapType.MAP_SELF) assetsMgr.changeFreeGridIndex(data.gridId, false);
+    if (side === MapType.MAP_SELF) assetsMgr.changeFreeGridIndex(data.gridId, false);
     fightProtoMgr.addModel(data);
   }
+}
+
+/** Another plant on the same cell is the same unit in another life. */
+function changePlant(plant: PlayRole, entry: PlantEntry): void {
+  const data = plant.getData();
+  if (!data) return;
+  const side = data.getMapType();
+  assetsMgr.changeSpecialSkillScriptRoles(side, plant, false);
+  const isOther = data.getUid() !== entry.tid;
+  const isNew = isOther || data.getBid() !== entry.bid;
+  if (isOther) plant.node.life++;
+  data.parse(entry);
+  plant.refresh(isNew);
+  assetsMgr.changeSpecialSkillScriptRoles(side, plant);
+  plant.offActionFlag(ActionFlagType.CHANGE_SKILL_FLAG);
 }
 
 /** Monsters, new or changed. */
 export function addMonster(list: readonly MonsterEntry[]): void {
   for (const entry of list) {
+    const side = assetsMgr.getMapTypeByRealm(entry.realm);
+    const known = assetsMgr.getMapRole(side, TYPE_ROLE_MONSTER, entry.tid);
+    if (known) {
+      known.getData()?.parse(entry);
+      known.refresh();
+      continue;
+    }
     const data = pool.get(TYPE_ROLE_MONSTER, MonsterData);
     data.parse(entry);
     fightProtoMgr.addModel(data, entry.pos);
@@ -73,9 +105,11 @@ export function addMonster(list: readonly MonsterEntry[]): void {
 /** Objects that plants have called, new or changed. */
 export function addCall(list: readonly CallEntry[]): void {
   for (const entry of list) {
-    const data = pool.get(TYPE_ROLE_MAP, MapRoleData);
+    const side = assetsMgr.getMapTypeByRealm(entry.realm);
+    const known = assetsMgr.getMapRole(side, TYPE_ROLE_MAP, entry.tid)?.getData();
+    const data = known ?? pool.get(TYPE_ROLE_MAP, MapRoleData);
     data.parse(entry);
-    fightProtoMgr.addModel(data, entry.pos);
+    if (!known) fightProtoMgr.addModel(data, entry.pos);
   }
 }
 
@@ -83,8 +117,49 @@ export function addCall(list: readonly CallEntry[]): void {
  * Makes the unit of a record and places it: a number is a place on its path, in ten-thousandths. `putOld`
  * off: a plant on the same cell waits hidden.
  */
-export function addModel(
-  _data: UnitRecord,
-  _at: Point | number | null = null,
-  _putOld = true,
-): void {}
+export function addModel(data: UnitRecord, at: Point | number | null = null, putOld = true): void {
+  const map = assetsMgr.getMapNode();
+  const kind = data.getType() as UnitKind;
+  const side = data.getMapType();
+  const url = assetsMgr.getPrefabURL(kind, side);
+  if (!map || !url) return;
+  data.setPrefabKey(url);
+  const place = { x: -screen.visibleSize.width, y: -screen.visibleSize.height };
+  if (typeof at === 'object') Object.assign(place, at);
+  /** The point of the path to which it walks first. */
+  const next = typeof at === 'number' ? data.map?.getPerPosition(at, place) : undefined;
+  const layer = kind === TYPE_ROLE_MAP ? map.callNode : map.fighterNode;
+  const made = (error: Error | null, unit: Unit | null) => {
+    if (error || !unit) return;
+    unit.setData(data);
+    assetsMgr.addMapRole(side, kind, unit, putOld);
+    if (!enter(unit, place, next ?? 0)) assetsMgr.delMapRole(side, kind, data.getUid());
+  };
+  prefabPool.get(url, layer, unitClass(kind, side), made, place);
+}
+
+/** Gives a new unit its place on its side; false when there is none. */
+function enter(unit: Unit, place: Point, next: number): boolean {
+  const panel = assetsMgr.getMapTypeNode(unit.getMapType());
+  if (isPlant(unit)) return !!panel?.addPlayRole(unit);
+  if (isCard(unit)) return !!panel?.addLevRole(unit);
+  if (isMapRole(unit)) enterPath(unit, place);
+  if (!isMonster(unit)) return true;
+  if (unit.getData()?.type === assetsMgr.SPECIAL_MONSTER_TYPE) {
+    assetsMgr.doComposeBossEffect(unit);
+    unit.setStartGridIndex(0);
+    assetsMgr.switchMusic(true);
+  } else unit.setStartGridIndex(next);
+  return true;
+}
+
+/** Some objects lie before the first monster, or in the middle of the path. */
+function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
+  if (!(Number(unit.getData()?.getCfg('type')) > 0)) {
+    unit.setPixel(place);
+    return;
+  }
+  const first = assetsMgr.getMonsterList(unit.getMapType());
+  const middle = (unit.getMap()?.getTotalPixel() ?? 0) / 2;
+  unit.setPixel(first ? first.getPixel() + first.getBoundWidth() : middle);
+}

@@ -1,4 +1,5 @@
 import { SkillEnum } from '../../dataEnum/FightSkillEnum';
+import type { SkillScript } from '../../dataEnum/scriptArguments';
 import { PoolType } from '../../util/PoolType';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
@@ -6,8 +7,8 @@ import { BasePlayer } from './BasePlayer';
 /** Runs one script of a skill in its unit's next turn. */
 export class SkillScriptPlayer extends BasePlayer {
   _skillData: SkillRow | null = null;
-  _scriptId: SkillEnum = 0 as number;
-  _args: readonly unknown[] = [];
+  /** The entry of the skill's script list. */
+  _script: SkillScript | null = null;
   _hurtTargets: readonly Unit[] | null = null;
   override priority = 1;
 
@@ -16,23 +17,16 @@ export class SkillScriptPlayer extends BasePlayer {
   }
 
   /** All scripts run before what waits, but the one by which a unit ends itself. */
-  setScriptArgs(
-    skill: SkillRow,
-    id: SkillEnum,
-    args: readonly unknown[],
-    targets: readonly Unit[] | null,
-  ): void {
+  setScriptArgs(skill: SkillRow, script: SkillScript, targets: readonly Unit[] | null): void {
     this._skillData = skill;
-    this._scriptId = id;
-    this._args = args;
+    this._script = script;
     this._hurtTargets = targets;
-    this.priority = id === SkillEnum.SKILL_KILL_SELF ? 0 : 1;
+    this.priority = script[0] === SkillEnum.SKILL_KILL_SELF ? 0 : 1;
   }
 
   override unuse(): void {
     super.unuse();
-    this._skillData = this._hurtTargets = null;
-    this._args = [];
+    this._skillData = this._script = this._hurtTargets = null;
     this.priority = 1;
   }
 }

@@ -1,12 +1,16 @@
+import { EventMgr } from '../../core/EventMgr';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillExtType } from '../../dataEnum/SkillEDataEnum';
-import type { AttrVO } from '../../proto/ProtoVO';
+import { protoRegister } from '../../proto/ProtoMessages';
+import { AttrVO } from '../../proto/ProtoVO';
+import { GameEvent } from '../../util/GameEvent';
+import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import type { Caster, ExtEntry, Path, QueueEntry, SideEntry, SkillRow } from '../types';
 import type { BasePlayerData } from './BasePlayerData';
-import type { RandomPlantData } from './RandomPlantData';
+import { RandomPlantData } from './RandomPlantData';
 
 /** One side of a battle. It casts its own skills, so it answers like a unit. */
 export class FightCharacterData implements Caster {
@@ -70,10 +74,24 @@ export class FightCharacterData implements Caster {
     this.hpMax = entry.hp_max;
     this.callTime = entry.call_time;
     this.skinId = entry.skin_id;
+    this.attr ??= protoRegister.get(AttrVO);
+    this.attr.copyFrom(entry.attr);
+    this.ext = {};
+    this.setExt(entry.ext);
   }
 
   /** Takes over extra values and tells which of the own side's have changed. */
-  setExt(_entries: readonly ExtEntry[]): void {}
+  setExt(entries: readonly ExtEntry[]): void {
+    this.ext ??= {};
+    let mask = 0;
+    for (const { key, val } of entries as readonly { key: SkillExtType; val: number }[]) {
+      if (this.ext[key] === val) continue;
+      this.ext[key] = val;
+      mask |= 1 << key;
+    }
+    const own = this.mapType === MapType.MAP_SELF;
+    if (mask > 0 && own) EventMgr.emit(GameEvent.FIGHT_DATA_CHANGE, mask);
+  }
 
   /** The fallback also stands for 0. */
   getExtVal(key: SkillExtType, fallback = 0): number {
@@ -97,22 +115,67 @@ export class FightCharacterData implements Caster {
   }
 
   /** Appends what the server has chosen; known entries are skipped. */
-  readRandomPlants(_entries: readonly QueueEntry[]): void {}
+  readRandomPlants(entries: readonly QueueEntry[]): void {
+    for (const entry of entries) {
+      if (this._tail && entry.index <= this._tail.index) continue;
+      const added = pool.get(PoolType.TYPE_PLANT_RANDOM_DATA, RandomPlantData);
+      added.parse(entry);
+      if (this._tail) this._tail.next = added;
+      else this._front = added;
+      this._tail = added;
+    }
+  }
 
   /** Gives a new plant the kind and uid at the head of the queue; false when that is empty. */
-  getNextPlantId(_plant: BasePlayerData): boolean {
-    return false;
+  getNextPlantId(plant: BasePlayerData): boolean {
+    this.setCurUseData();
+    const entry = this.shift();
+    if (!entry) return false;
+    plant.setBid(entry.bid);
+    plant.setUid(entry.tid);
+    this._curUseData = entry;
+    return true;
+  }
+
+  private shift(): RandomPlantData | null {
+    const entry = this._front;
+    this._front = entry?.next ?? null;
+    if (!this._front) this._tail = null;
+    if (entry) entry.next = null;
+    return entry;
   }
 
   /** Drops the entries up to those with these uids. */
-  delRandomData(_uids: number | readonly number[]): void {}
+  delRandomData(uids: number | readonly number[]): void {
+    const left = new Set(typeof uids === 'number' ? [uids] : uids);
+    let used = 0;
+    let place = 0;
+    for (let entry = this._front; entry && left.size > 0; entry = entry.next) {
+      place++;
+      if (left.delete(entry.tid)) used = place;
+    }
+    for (; used > 0; used--) pool.put(this.shift());
+  }
 
   /** The plant that was taken last stands, or its entry goes back to the head of the queue. */
-  setCurUseData(_confirm = true): void {}
+  setCurUseData(confirm = true): void {
+    const entry = this._curUseData;
+    this._curUseData = null;
+    if (!entry) return;
+    if (confirm) {
+      pool.put(entry);
+      return;
+    }
+    entry.next = this._front;
+    this._front = entry;
+    this._tail ??= entry;
+  }
 
   unuse(): void {
+    this.setCurUseData();
+    while (this._front) pool.put(this.shift());
     this._randomUids.length = 0;
-    this._front = this._tail = this._curUseData = null;
+    protoRegister.put(this.attr);
     this.attr = this.ext = this._skillHitIds = this._skillPlayMS = null;
   }
 }

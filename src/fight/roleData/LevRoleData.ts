@@ -1,11 +1,14 @@
 import type { Row } from '../../dataEnum/tables';
+import type { AttrVO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
 import type { DeckEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
 /** A deck card: a kind of plant with its level in this battle. Its uid is its bid. */
 export class LevRoleData extends BasePlayerData {
+  declare attr: AttrVO | null;
   /** Only ever rises. */
   lev = 0;
   /** What the next level costs. */
@@ -25,7 +28,11 @@ export class LevRoleData extends BasePlayerData {
 
   override parse(entry: DeckEntry): void {
     super.parse(entry);
-    this.lev = Math.max(this.lev, entry.lev);
+    if (entry.lev > this.lev) {
+      this.lev = entry.lev;
+      const price = EDataUtil.getPlantPowerLVEData(this.lev + 1)?.sp ?? 0;
+      this.levCost = assetsMgr.calcSpCost(price, undefined, 0);
+    }
     this.setBid(entry.bid);
     this.setUid(entry.bid);
     this.parseSkillAndAttr({ attr: entry.base_attr, cskill: entry.cskill });

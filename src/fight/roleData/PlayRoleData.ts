@@ -1,4 +1,5 @@
 import type { Row } from '../../dataEnum/tables';
+import type { AttrVO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
@@ -8,6 +9,7 @@ import { BasePlayerData } from './BasePlayerData';
 
 /** A plant on its cell. */
 export class PlayRoleData extends BasePlayerData {
+  declare attr: AttrVO | null;
   gridId = 0;
   /** The merge level. */
   lev = 0;

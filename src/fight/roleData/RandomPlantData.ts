@@ -1,4 +1,5 @@
 import { PoolType } from '../../util/PoolType';
+import { addPlantRes } from '../skill/skillResources';
 import type { QueueEntry } from '../types';
 
 /** A plant that the server has chosen for one of the next calls or merges. */
@@ -14,6 +15,7 @@ export class RandomPlantData {
 
   parse({ index, bid, tid }: QueueEntry): void {
     Object.assign(this, { index, bid, tid });
+    addPlantRes(bid);
   }
 
   unuse(): void {

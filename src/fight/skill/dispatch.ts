@@ -1,5 +1,6 @@
 import type { SkillEnum, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
-import type { Caster, Run, SkillRow, Unit } from '../types';
+import type { SkillArguments } from '../../dataEnum/scriptArguments';
+import type { Caster, Scripts, SkillRow, Unit } from '../types';
 import { areas } from './handlers/areas';
 import { buffs } from './handlers/buffs';
 import { groups } from './handlers/groups';
@@ -7,23 +8,20 @@ import { hits } from './handlers/hits';
 import { links } from './handlers/links';
 import { marks } from './handlers/marks';
 import { others } from './handlers/others';
-import type { Scripts } from './handlers/Scripts';
 
 const SCRIPTS: Scripts = { ...hits, ...areas, ...links, ...buffs, ...marks, ...groups, ...others };
 
 /** Runs one entry of a skill's script list. */
-export function runSkillScript(
+export function runSkillScript<Id extends SkillEnum>(
   skill: SkillRow,
-  id: SkillEnum,
+  id: Id,
   caster: Caster | null,
-  args: readonly unknown[],
+  args: SkillArguments[Id],
   targets: readonly Unit[],
   count = 1,
 ): void {
-  const script = SCRIPTS[id];
-  if (!script || args.length < script.least) return;
-  const run: Run = { caster, skill, id, targets, count };
-  script.run(run, args);
+  const script: Scripts[Id] = SCRIPTS[id];
+  script?.({ caster, skill, id, targets, count }, args);
 }
 
 /**

@@ -1,19 +1,29 @@
+import { protoRegister } from '../../proto/ProtoMessages';
+import { AttrVO } from '../../proto/ProtoVO';
+import { setPlantAttributes } from '../../rules/attributes';
+import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import type { LevRoleData } from '../roleData/LevRoleData';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
 
 /** Works out a plant's attributes by its card, and copies the card's skills. */
-export function calcPlayAttrAndSkill(_plant: PlayRoleData, _copySkills = true): void {}
+export function calcPlayAttrAndSkill(plant: PlayRoleData, copySkills = true): void {
+  const card = getLevRoleData(plant.getBid(), plant.getMapType());
+  const group = EDataUtil.getPlantAttrGroup(Number(plant.getCfg('group')));
+  if (!card?.attr || !group) return;
+  plant.attr ??= protoRegister.get(AttrVO);
+  setPlantAttributes(plant.attr, { attr: card.attr, lev: card.lev }, plant.lev, group);
+  if (copySkills) plant.changeSkill(card.skills);
+}
 
 /** Cards have changed: works their plants out anew. The kinds stand at the index of their side. */
 export function refreshPlayAttr(_bids: readonly (readonly number[] | undefined)[]): void {}
 
 /** The card of a kind. */
-export function getLevRoleData(
-  _bid: number,
-  _side: MapType = MapType.MAP_SELF,
-): LevRoleData | null {
-  return null;
+export function getLevRoleData(bid: number, side: MapType = MapType.MAP_SELF): LevRoleData | null {
+  return assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.getData() ?? null;
 }
 
 export function _playAudio(_name = 'levRoleUpgrade'): void {}

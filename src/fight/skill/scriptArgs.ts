@@ -1,28 +1,29 @@
 import type { ActionFlagType, SkillEnum } from '../../dataEnum/FightSkillEnum';
-import type { ScriptEntry, SkillRow, Unit } from '../types';
+import type { SkillArguments } from '../../dataEnum/scriptArguments';
+import type { SkillRow, Unit } from '../types';
 
 /** The arguments of the first entry of a script, or null. */
-export function getSkillScript(
-  id: SkillEnum,
-  list: readonly ScriptEntry[] | null | undefined,
-): readonly unknown[] | null {
-  const entry = list?.find(([script, ...args]) => script === id && args.length > 0);
-  return entry ? entry.slice(1) : null;
+export function getSkillScript<Id extends SkillEnum>(
+  id: Id,
+  list: SkillRow['script'] | null,
+): SkillArguments[Id] | null {
+  const entry = list?.find(([script]) => script === id);
+  return entry ? (entry[1] as SkillArguments[Id]) : null;
 }
 
-export function getSkillDataScript(
+export function getSkillDataScript<Id extends SkillEnum>(
   skill: SkillRow | null,
-  id: SkillEnum,
-): readonly unknown[] | null {
+  id: Id,
+): SkillArguments[Id] | null {
   return getSkillScript(id, skill?.script);
 }
 
 /** The same while a unit has the flag. */
-export function _getActionTypeScripts(
+export function _getActionTypeScripts<Id extends SkillEnum>(
   unit: Unit,
   flag: ActionFlagType,
-  id: SkillEnum,
+  id: Id,
   skill: SkillRow,
-): readonly unknown[] | null {
+): SkillArguments[Id] | null {
   return unit.isActionFlagOn(flag) ? getSkillDataScript(skill, id) : null;
 }

@@ -2,8 +2,10 @@ import { clock } from '../../../../engine';
 import {
   type ActionFlagType,
   BuffCoverType,
+  type BuffEnum,
   type BuffSpecialActionType,
 } from '../../../dataEnum/FightSkillEnum';
+import type { BuffArguments } from '../../../dataEnum/scriptArguments';
 import type { AttrVO } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PoolType } from '../../../util/PoolType';
@@ -142,16 +144,16 @@ export class BaseBuffPlayer extends BasePlayer {
   }
 
   /** The scripts of the other kinds; true when done. */
-  _runBuffElement(_args: readonly unknown[]): boolean {
+  _runBuffElement(_args: BuffArguments[BuffEnum.BUFF_ELEMENT]): boolean {
     return true;
   }
-  _runBuffChangeShape(_args: readonly unknown[]): boolean {
+  _runBuffChangeShape(_args: BuffArguments[BuffEnum.BUFF_CHANGE_SHAPE]): boolean {
     return true;
   }
-  _runStopAction(_args: readonly unknown[]): boolean {
+  _runStopAction(): boolean {
     return true;
   }
-  _runChangeHP(_args: readonly unknown[]): boolean {
+  _runChangeHP(_args: BuffArguments[BuffEnum.BUFF_TYPE_CHANGE_HP]): boolean {
     return true;
   }
 

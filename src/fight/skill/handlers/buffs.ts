@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** Buffs and attributes. */
 export const buffs: Scripts = {};

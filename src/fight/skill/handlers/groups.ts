@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** By the plants of one kind. */
 export const groups: Scripts = {};

@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** Damage or healing of the targets. */
 export const hits: Scripts = {};

@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** Chains from monster to monster. */
 export const links: Scripts = {};

@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** Flags for the next hit. */
 export const marks: Scripts = {};

@@ -1,4 +1,4 @@
-import type { Scripts } from './Scripts';
+import type { Scripts } from '../../types';
 
 /** What fits nowhere else. */
 export const others: Scripts = {};

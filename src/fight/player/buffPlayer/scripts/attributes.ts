@@ -1,5 +1,4 @@
-import type { BuffEnum } from '../../../../dataEnum/FightSkillEnum';
-import type { BuffScript } from '../../../types';
+import type { BuffScripts } from '../../../types';
 
 /** The buffs that change attributes. */
-export const attributes: Partial<Record<BuffEnum, BuffScript>> = {};
+export const attributes: BuffScripts = {};

@@ -1,5 +1,4 @@
-import type { BuffEnum } from '../../../../dataEnum/FightSkillEnum';
-import type { BuffScript } from '../../../types';
+import type { BuffScripts } from '../../../types';
 
 /** The buffs that hurt or heal. */
-export const damage: Partial<Record<BuffEnum, BuffScript>> = {};
+export const damage: BuffScripts = {};

@@ -1,5 +1,4 @@
-import type { BuffEnum } from '../../../../dataEnum/FightSkillEnum';
-import type { BuffScript } from '../../../types';
+import type { BuffScripts } from '../../../types';
 
 /** The buffs that put their unit into a state: stopped, frozen, changed. */
-export const states: Partial<Record<BuffEnum, BuffScript>> = {};
+export const states: BuffScripts = {};

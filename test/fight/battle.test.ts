@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import { SC10212 } from '../../src/proto/ProtoMessages';
+import { CAttrVO } from '../../src/proto/ProtoVO';
+import { PoolType } from '../../src/util/PoolType';
+import { openBattle } from './openBattle';
+
+const { MAP_SELF, MAP_TARGET } = MapType;
+
+const count = (side: MapType, kind: PoolType.TYPE_ROLE_LEV | PoolType.TYPE_ROLE_MONSTER) =>
+  assetsMgr.getMapRoleTypeRoles(side, kind)?.length ?? 0;
+
+test('a map opens with both decks, tells the server, and closes', async () => {
+  const battle = await openBattle();
+  expect(battle.takeSent()).toContain(10202);
+  const { TYPE_ROLE_LEV } = PoolType;
+  expect([count(MAP_SELF, TYPE_ROLE_LEV), count(MAP_TARGET, TYPE_ROLE_LEV)]).toEqual([5, 5]);
+  const { map } = battle;
+  battle.close();
+  expect([assetsMgr.getMapNode(), assetsMgr.dungId, map.node.live]).toEqual([null, 0, false]);
+  expect(await openBattle().then((again) => again.map)).toBe(map);
+});
+
+test('a call takes the next plant and a free cell', async () => {
+  const battle = await openBattle();
+  battle.takeSent();
+  assetsMgr.callPlant();
+  const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+  const [called] = plants.flatMap((plant) => plant?.getData() ?? []);
+  expect([called?.getUid(), called?.getBid(), called?.lev]).toEqual([1001, 10101, 1]);
+  expect(battle.takeSent()).toEqual([10203]);
+  expect(assetsMgr._gridIndices).not.toContain(called?.gridId);
+});
+
+test('monsters enter their side', async () => {
+  const battle = await openBattle();
+  const attr = Object.assign(new CAttrVO(), { hp_max: '100', mspd: 20000 });
+  const monster = { bid: 101, hp: '100', type: 1, attr };
+  const mons = [
+    { ...monster, realm: 1, tid: 5001 },
+    { ...monster, realm: 2, tid: 5002 },
+  ];
+  battle.receive(SC10212.of({ mons }));
+  battle.step(100);
+  const { TYPE_ROLE_MONSTER } = PoolType;
+  expect([count(MAP_SELF, TYPE_ROLE_MONSTER), count(MAP_TARGET, TYPE_ROLE_MONSTER)]).toEqual([
+    1, 1,
+  ]);
+  expect(assetsMgr.getMonsterList(MAP_SELF)?.getData()?.getUid()).toBe(5001);
+});

@@ -1,0 +1,88 @@
+import { event, resources } from '../../engine';
+import { EventMgr } from '../../src/core/EventMgr';
+import { assetsMgr, fightProtoMgr } from '../../src/fight';
+import type { BattleMap } from '../../src/fight/types';
+import { RoleModel } from '../../src/mod/role/RoleModel';
+import type { Message } from '../../src/proto/ProtoBase';
+import { protoLib } from '../../src/proto/ProtoLib';
+import { UICF } from '../../src/ui/UICF';
+import { uiManager } from '../../src/ui/uiManager';
+import { ByteArray } from '../../src/util/ByteBuffer';
+import { gameUtil } from '../../src/util/gameUtil';
+import { type Client, prepareClient } from '../game/startClient';
+import { battleMessage, OWN, type Values } from './battleMessage';
+
+/** One client for all battles of a test file: its start takes longest. */
+let starting: Promise<Client> | null = null;
+
+async function start(): Promise<Client> {
+  const client = await prepareClient();
+  protoLib.setEventTarget(EventMgr);
+  uiManager.initUIConf(UICF);
+  gameUtil.initI18n();
+  resources.load('data/eData/PackJson', 'text', undefined, () => {});
+  client.time.step(50);
+  RoleModel.id = OWN;
+  return client;
+}
+
+/** As it comes over the line, with all its fields. */
+function received<T extends Message>(message: T): T {
+  const bytes = new ByteArray();
+  message.encode(bytes);
+  const copy = new (message.constructor as new () => T)();
+  copy.decode(new ByteArray(bytes.rawBuffer));
+  return copy;
+}
+
+/** A battle on a real map, without a server: the test says what that says. */
+export class Battle {
+  /** What the client has sent, on either line. */
+  readonly sent: Message[] = [];
+
+  constructor(private readonly client: Client) {
+    protoLib.send = (message) => this.sent.push(message) > 0;
+  }
+
+  get map(): BattleMap {
+    const map = assetsMgr.getMapNode();
+    if (!map) throw new Error('No map stands');
+    return map;
+  }
+
+  /** Errors that no caller could catch end the test here. */
+  step(ms: number): void {
+    this.client.time.step(ms);
+    if (this.client.errors.length > 0) throw this.client.errors.shift();
+  }
+
+  receive(message: Message): void {
+    const name = event<[Message]>(protoLib.getRegisterEventName(message.getPid()));
+    EventMgr.emit(name, received(message));
+  }
+
+  /** The ids of what was sent since the last call. */
+  takeSent(): number[] {
+    return this.sent.splice(0).map((message) => message.getPid());
+  }
+
+  close(): void {
+    assetsMgr.unuse();
+    this.step(20);
+  }
+}
+
+/** Opens a map and makes all units that the message names; unless told otherwise a versus battle. */
+export async function openBattle(values: Values = {}): Promise<Battle> {
+  starting ??= start();
+  const battle = new Battle(await starting);
+  if (assetsMgr.getMapNode()) battle.close();
+  fightProtoMgr.priorityInit();
+  battle.receive(battleMessage(values));
+  for (let waited = 0; !assetsMgr.getMapNode(); waited += 50) {
+    if (waited > 10_000) throw new Error('The map never stands');
+    battle.step(50);
+  }
+  battle.step(50);
+  return battle;
+}

@@ -1,33 +1,4 @@
-/** All controllers and models. They exist only if somebody imports them, and each feature counts. */
-import './mod/activity/ActivityModel';
-import './mod/ad/AdController';
-import './mod/ad/AdModel';
-import './mod/box/GainEffectModel';
-import './mod/chat/ChatController';
-import './mod/email/EmailController';
-import './mod/email/EmailModel';
-import './mod/fightBox/FightBoxController';
-import './mod/fightBox/FightBoxModel';
-import './mod/headAdorn/HeadAdornController';
-import './mod/headAdorn/HeadAdornModel';
-import './mod/load/LoadModel';
-import './mod/login/ConnectController';
-import './mod/login/LoginController';
-import './mod/login/LoginModel';
-import './mod/loginWelfare/LoginWelfareCtrl';
-import './mod/loginWelfare/LoginWelfareModel';
-import './mod/main/MainModel';
-import './mod/mod/ModController';
-import './mod/mod/ModModel';
-import './mod/mod/ModRPModel';
-import './mod/notice/NoticeController';
-import './mod/notice/NoticeModel';
-import './mod/plant/PlantController';
-import './mod/plant/PlantModel';
-import './mod/push/PushController';
-import './mod/push/PushModel';
-import './mod/rank/RankController';
-import './mod/role/RoleController';
-import './mod/role/RoleModel';
-import './mod/setting/SettingModel';
-import './sdk/ChannelSDKClr';
+/** All controllers and models, found by their names: they exist only if somebody imports them. */
+import.meta.glob(['./mod/**/*{Controller,Ctrl,Model}.ts', './sdk/ChannelSDKClr.ts'], {
+  eager: true,
+});

@@ -198,14 +198,15 @@ test.each([
   },
 );
 
-test('every controller and model is in the list of modules', () => {
-  const listed = readFileSync('src/modules.ts', 'utf8');
+test('every controller and model lies where it is found', () => {
+  const found = /^(mod\/.+(Controller|Ctrl|Model)|sdk\/ChannelSDKClr)\.ts$/;
+  const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
-  const missing = files.filter((file) => {
-    if (!file.endsWith('.ts')) return false;
-    const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
-    const path = `'./${file.slice(0, -3)}'`;
-    return derived.test(readFileSync(join('src', file), 'utf8')) && !listed.includes(path);
-  });
-  expect(missing).toEqual([]);
+  const lost = files.filter(
+    (file) =>
+      file.endsWith('.ts') &&
+      !found.test(file) &&
+      derived.test(readFileSync(join('src', file), 'utf8')),
+  );
+  expect(lost).toEqual([]);
 });

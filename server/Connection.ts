@@ -11,6 +11,9 @@ export interface Line {
 
 /** Clients send something every 30 seconds at least. */
 const SILENCE_MS = 90_000;
+/** A line may bring so many requests at once, and so many a second on the whole. Battles have some 100. */
+const BURST = 2000;
+const PER_SECOND = 500;
 
 /** Turns frames into requests and messages into frames. */
 export class Connection {
@@ -19,6 +22,9 @@ export class Connection {
   /** Frames are numbered from 0 to 255, and around. */
   private sequence = 0;
   private stopWaiting = () => {};
+  /** Requests that still weigh on the line. */
+  private load = 0;
+  private lastTime = 0;
 
   constructor(
     readonly server: GameServer,
@@ -29,11 +35,11 @@ export class Connection {
 
   /**
    * Unknown ids and frames that don't hold their whole message are ignored. A frame out of its turn
-   * ends the line: the client comes back on a new one.
+   * ends the line, and so do too many: the client comes back on a new one.
    */
   receive(frame: Uint8Array): void {
     const reader = new ByteArray(frame);
-    if (reader.readUnsignedByte() !== this.sequence) {
+    if (reader.readUnsignedByte() !== this.sequence || this.isFlooded()) {
       this.close();
       return;
     }
@@ -61,6 +67,14 @@ export class Connection {
     this.stopWaiting();
     if (this.player?.connection === this) this.player.connection = null;
     this.player = null;
+  }
+
+  private isFlooded(): boolean {
+    const now = this.server.time.now();
+    const passed = Math.max(now - this.lastTime, 0);
+    this.load = Math.max(this.load - (passed / 1000) * PER_SECOND, 0) + 1;
+    this.lastTime = now;
+    return this.load > BURST;
   }
 
   private waitForFrame(): void {

@@ -1,6 +1,13 @@
 import type { Feature } from '../Feature';
 import { publishedVersion, UPDATE_PATH } from '../updates';
 
+/** As JSON, and what that leaves of the control characters as well: none of them reaches the terminal. */
+const printable = (text: string) =>
+  JSON.stringify(text).replace(
+    /[\u007f-\u009f]/g,
+    (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
+
 /** The first question of every client, and the place where it reports its errors. */
 export const startUp: Feature = {
   web: {
@@ -8,8 +15,7 @@ export const startUp: Feature = {
       Object.assign({}, ...server.features.map((feature) => feature.settings?.(request))),
 
     '/log'({ body }) {
-      // As JSON, so that no sign in it reaches the terminal.
-      if (body) console.warn('A client reports', JSON.stringify(body.slice(0, 4000)));
+      if (body) console.warn('A client reports', printable(body.slice(0, 4000)));
     },
   },
 

@@ -30,6 +30,9 @@ export default defineConfig({
   },
   // Beside the page: a worker answers only for its own folder.
   worker: { format: 'iife', rolldownOptions: { output: { entryFileNames: UPDATE_WORKER } } },
-  server: { host: '127.0.0.1', watch: { ignored: ['**/.build/cache/**', '**/dist/**'] } },
+  server: {
+    host: '127.0.0.1',
+    watch: { ignored: ['**/.store*/**', '**/.build/cache/**', '**/dist/**'] },
+  },
   preview: { host: '127.0.0.1' },
 });

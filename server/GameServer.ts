@@ -5,6 +5,9 @@ import type { Feature, WebRequest } from './Feature';
 import { features as allFeatures } from './features';
 import { login } from './login';
 import type { Player } from './Player';
+import { MemoryStore } from './store/MemoryStore';
+import { type Owner, Records } from './store/Records';
+import type { Store } from './store/Store';
 
 /** Where time comes from. Tests give theirs. */
 export interface ServerTime {
@@ -22,7 +25,7 @@ interface WebAnswer {
 
 const DAY = 86_400;
 
-const systemTime: ServerTime = {
+export const systemTime: ServerTime = {
   now: () => Date.now(),
   after(ms, run) {
     const timer = setTimeout(run, ms).unref();
@@ -42,15 +45,21 @@ function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number,
 }
 
 /** The game server without its transport: it is given lines and web requests. */
-export class GameServer {
-  readonly accounts = new Accounts(this);
+export class GameServer implements Owner {
+  /** Among those for whom features keep something. */
+  readonly id = 'server';
+  readonly records: Records;
+  readonly accounts: Accounts;
   private readonly entry = tableOf([login]);
   private readonly requests: ReadonlyMap<number, Handler>;
 
   constructor(
     readonly time: ServerTime = systemTime,
     readonly features: readonly Feature[] = allFeatures,
+    store: Store = new MemoryStore(),
   ) {
+    this.records = new Records(store);
+    this.accounts = new Accounts(this);
     this.requests = tableOf(features.map((feature) => feature.requests));
   }
 
@@ -81,6 +90,7 @@ export class GameServer {
       connection.close();
       return;
     }
+    connection.player?.changed();
     try {
       const answer = handler(who, request);
       if (answer) connection.send(answer);

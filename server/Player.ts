@@ -1,10 +1,21 @@
 import type { Message } from '../src/proto/ProtoMessages';
-import { AssetVO } from '../src/proto/ProtoVO';
+import { AssetVO, AssetVOCodeType } from '../src/proto/ProtoVO';
 import type { Connection } from './Connection';
 import type { GameServer } from './GameServer';
+import type { Owner, Records } from './store/Records';
+import { Ticket } from './Ticket';
 
-/** An account. What only one feature knows of it lies there, see `kept`. */
-export class Player {
+const KIND = 'player/';
+
+const currencies = Object.keys(AssetVOCodeType)
+  .filter((name) => Number.isNaN(Number(name)))
+  .map((name) => name.toLowerCase());
+
+/**
+ * An account, with what several features know of it. All fields are stored but for `server` and
+ * `connection`. What only one feature knows lies there, see `kept`.
+ */
+export class Player implements Owner {
   /** Empty until the player has chosen one. */
   name = '';
   sex = 0;
@@ -22,30 +33,49 @@ export class Player {
   readonly worn = new Map<number, number>();
   /** Seconds. */
   readonly created: number;
+  /** From the account service, for the login on the game server. */
+  readonly admission = new Ticket();
+  /** From the game server's last login, for coming back after a lost line. */
+  readonly session = new Ticket();
   /** The client has what `enter` of the features sends. */
   entered = false;
+  /** The line of the whole game; a battle's own line is none of it. */
   connection: Connection | null = null;
 
   constructor(
     readonly server: GameServer,
     /** 64 bits, as decimal text. */
     readonly id: string,
+    /** The name that logs in. */
+    readonly account: string,
   ) {
     this.created = server.seconds;
   }
 
+  /** Everybody whom the server's store knows. */
+  static all(server: GameServer): Iterable<Player> {
+    return server.records.loadAll<Player>(
+      KIND,
+      ({ id, account }) => new Player(server, id, account),
+    );
+  }
+
+  get records(): Records {
+    return this.server.records;
+  }
+
+  /** Has the player stored before anybody hears of it. Requests and `send` do so by themselves. */
+  changed(): void {
+    this.records.touch(KIND + this.id, () => {
+      const { server: _server, connection: _connection, assets, ...record } = this;
+      const amounts = currencies.map((name) => [name, assets.getSubVal(name)]);
+      return { ...record, assets: Object.fromEntries(amounts) };
+    });
+  }
+
   /** Lost while the player is away: `enter` tells the state anew. */
   send(message: Message): void {
+    this.changed();
     this.connection?.send(message);
   }
-}
-
-/** What a feature keeps for each player: `const boxOf = kept(() => new Mailbox())`, then `boxOf(player)`. */
-export function kept<T extends object>(make: (player: Player) => T): (player: Player) => T {
-  const all = new WeakMap<Player, T>();
-  return (player) => {
-    const known = all.get(player) ?? make(player);
-    all.set(player, known);
-    return known;
-  };
 }

@@ -1,7 +1,11 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { WebSocketServer } from 'ws';
-import { GameServer } from './GameServer';
+import { features } from './features';
+import { GameServer, systemTime } from './GameServer';
+import { Outbox } from './Outbox';
+import type { Store } from './store/Store';
 import { serveUpdate, UPDATE_PATH } from './updates';
+import { answerUpgrade, isForeign, urlOf } from './web';
 
 type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
 
@@ -9,6 +13,8 @@ type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () 
 const GAME_PATH = /^\/[0-9a-f]{18}$/;
 const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
+/** So many bytes may wait for a client that doesn't read them. */
+const MOST_UNREAD = 1024 * 1024;
 
 async function read(request: IncomingMessage): Promise<string | null> {
   const parts: Buffer[] = [];
@@ -21,29 +27,37 @@ async function read(request: IncomingMessage): Promise<string | null> {
   return Buffer.concat(parts).toString('utf8');
 }
 
-function urlOf({ headers, url = '/' }: IncomingMessage): URL | null {
-  const address = `http://${headers.host ?? 'localhost'}${url}`;
-  return URL.canParse(address) ? new URL(address) : null;
-}
-
 /** Puts the game server behind a web server: HTTP services and web sockets on its port. */
-export function attach(web: Server, use: (path: string, handler: WebHandler) => void): void {
-  const game = new GameServer();
+export function attach(
+  web: Server,
+  use: (path: string, handler: WebHandler) => void,
+  store: Store,
+): void {
+  const game = new GameServer(systemTime, features, store);
+  const outbox = new Outbox(() => game.records.save());
   const paths = new Set(game.paths);
 
   use(UPDATE_PATH, serveUpdate);
   use('/', async (request, response, next) => {
+    // A file that is sent stays open when its reader leaves, unless somebody closes it.
+    response.once('pipe', (file) => response.once('close', () => file.destroy()));
     const url = urlOf(request);
     if (!url || !paths.has(url.pathname)) {
       next();
+      return;
+    }
+    if (isForeign(request)) {
+      response.writeHead(403).end();
       return;
     }
     try {
       const body = await read(request);
       const { origin, pathname: path, searchParams: query } = url;
       const answer = body === null ? undefined : game.answer({ origin, path, query, body });
-      response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });
-      response.end(answer?.body);
+      outbox.put(() => {
+        response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });
+        response.end(answer?.body);
+      });
     } catch (error) {
       console.error(`${url.pathname} failed`, error);
       response.writeHead(500).end();
@@ -52,14 +66,24 @@ export function attach(web: Server, use: (path: string, handler: WebHandler) => 
 
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
   web.on('upgrade', (request, socket, head) => {
-    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '')) return;
+    socket.on('error', () => socket.destroy());
+    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
+      answerUpgrade(web, request, socket);
+      return;
+    }
     sockets.handleUpgrade(request, socket, head, (line) => {
       const connection = game.connect({
-        send: (frame) => line.send(frame),
-        close: () => line.close(),
+        send: (frame) =>
+          outbox.put(() => {
+            line.send(frame);
+            if (line.bufferedAmount > MOST_UNREAD) line.terminate();
+          }),
+        close: () => outbox.put(() => line.close()),
       });
       line.on('message', (data, isBinary) => {
         if (isBinary) connection.receive(data as Buffer);
+        // What has no answer is stored as well.
+        outbox.put(() => {});
       });
       line.on('close', () => connection.closed());
       line.on('error', (error) => console.error('A line broke:', error.message));

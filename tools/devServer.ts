@@ -1,6 +1,6 @@
 import buildAssets from './assets';
-import { serveSources } from './serve';
+import { localPlayers, serveSources } from './serve';
 
 await buildAssets();
-const { url } = await serveSources(Number(process.env.PORT ?? 8080));
+const { url } = await serveSources(Number(process.env.PORT ?? 8080), {}, localPlayers());
 console.log(`\nThe game is at ${url}`);

@@ -1,13 +1,11 @@
 import type { Server } from 'node:http';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { attach } from '../server';
+import type { Store } from '../server/store/Store';
 
-const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer) =>
-  attach(httpServer as Server, (path, handler) => middlewares.use(path, handler));
-
-/** Lets the local game server answer on the same port as the page. */
-export const gameServer: Plugin = {
-  name: 'game-server',
-  configureServer: join,
-  configurePreviewServer: join,
-};
+/** Lets the local game server answer on the same port as the page. Its players lie in the store. */
+export function gameServer(store: Store): Plugin {
+  const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer) =>
+    attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store);
+  return { name: 'game-server', configureServer: join, configurePreviewServer: join };
+}

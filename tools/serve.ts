@@ -5,6 +5,9 @@ import {
   preview,
   type ViteDevServer,
 } from 'vite';
+import { MemoryStore } from '../server/store/MemoryStore';
+import { openStore } from '../server/store/openStore';
+import type { Store } from '../server/store/Store';
 import { gameServer } from './gameServer';
 
 export interface Served {
@@ -18,16 +21,26 @@ function served(server: ViteDevServer | PreviewServer): Served {
   return { url, close: () => server.close() };
 }
 
+/** The players of this machine. Without them, a server begins with nobody and forgets all. */
+export const localPlayers = (): Store => openStore(process.env.STORE || '.store');
+
 /** Serves the built client with the game server. Port 0 stands for any free one. */
-export async function serveBuild(port: number): Promise<Served> {
-  return served(await preview({ plugins: [gameServer], preview: { port } }));
+export async function serveBuild(
+  port: number,
+  players: Store = new MemoryStore(),
+): Promise<Served> {
+  return served(await preview({ plugins: [gameServer(players)], preview: { port } }));
 }
 
 /** Serves the sources with the game server, compiled as the browser asks for them. */
-export async function serveSources(port: number, options: InlineConfig = {}): Promise<Served> {
+export async function serveSources(
+  port: number,
+  options: InlineConfig = {},
+  players: Store = new MemoryStore(),
+): Promise<Served> {
   const server = await createServer({
     ...options,
-    plugins: [gameServer],
+    plugins: [gameServer(players)],
     server: { ...options.server, port },
   });
   return served(await server.listen());

@@ -1,9 +1,9 @@
 import build from './build';
-import { serveBuild } from './serve';
+import { localPlayers, serveBuild } from './serve';
 
 /** Builds the client and serves it with the local game server. */
 export default async function start(): Promise<void> {
   await build([]);
-  const { url } = await serveBuild(Number(process.env.PORT ?? 8080));
+  const { url } = await serveBuild(Number(process.env.PORT ?? 8080), localPlayers());
   console.log(`\nThe game is at ${url}`);
 }

@@ -1,7 +1,8 @@
 import { ChatAdornEData } from '../../assets/data/ChatAdornEData';
 import { SC12600, SC12601 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 import { ownsPlant } from './plants';
 import { sendRecord } from './role';
 
@@ -22,7 +23,7 @@ const types = [...new Set(pieces.map(({ type }) => type))];
 const first = (type: number) => pieces.find((piece) => piece.type === type)?.id ?? 0;
 
 /** Pieces that the player has looked at. */
-const seenBy = kept(() => new Set(types.map(first)));
+const seenBy = kept('adornmentsSeen', () => new Set(types.map(first)));
 
 const owns = (player: Player, { con, par }: Piece) =>
   con === AT_ONCE || (con === WITH_PLANT && ownsPlant(player, par));

@@ -12,9 +12,11 @@ import {
   SC10607,
   SC10686,
 } from '../../src/proto/ProtoMessages';
+import { alarm } from '../alarm';
 import { gain, pay } from '../assets';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 import { paidRewards } from './videos';
 
 const HOUR = 3600;
@@ -25,13 +27,12 @@ const settings = AdEData.AdStaticEData;
 
 const nextMidnight = ({ server }: Player) => (server.day + 1) * DAY;
 
-const stateOf = kept((player) => ({
+const stateOf = kept('battles', (player) => ({
   /** The next battle brings more. */
   hasBonus: false,
   nextBonus: 0,
   /** On which the co-op entries were full last. */
   day: player.server.day,
-  stopTimer: () => {},
 }));
 
 /** Adds co-op entries, as far as there is room for them. */
@@ -40,15 +41,15 @@ function addEntries(player: Player, count: number): void {
   gain(player, { co_times: Math.min(count, co_max - co_times) });
 }
 
+const wake = alarm(refill);
+
 /** Every midnight the co-op entries are full again, also while the player is away. */
 function refill(player: Player): void {
   const state = stateOf(player);
   const { assets, server } = player;
   if (server.day > state.day && !isFull(player)) addEntries(player, assets.co_max);
   state.day = server.day;
-  state.stopTimer();
-  const wait = nextMidnight(player) * 1000 - server.time.now();
-  state.stopTimer = server.time.after(wait, () => refill(player));
+  wake(player, nextMidnight(player));
 }
 
 const nextBonusOf = (player: Player) => String(stateOf(player).nextBonus);

@@ -1,10 +1,13 @@
 import { TreasureChestEData } from '../../assets/data/small';
 import { ChestAction, ChestState } from '../../src/dataEnum/ChestEnum';
 import { type Item, SC16400, SC16401, SC16402 } from '../../src/proto/ProtoMessages';
+import { alarm } from '../alarm';
 import { pay } from '../assets';
 import type { Feature } from '../Feature';
+import { kept } from '../kept';
 import { openBox } from '../openBox';
-import { kept, type Player } from '../Player';
+import type { Player } from '../Player';
+
 import { ChestRow } from './ChestRow';
 
 type Slot = Item<SC16400, 'chest_list'>;
@@ -14,23 +17,19 @@ const settings = TreasureChestEData.TreasureChestStaticEData;
 const [unit, [, price]] = settings?.cost_del_time ?? [1, [0, 0]];
 const saved = settings?.ad_del_time ?? 0;
 
-const shelfOf = kept(() => {
+const shelfOf = kept('chests', () => {
   const row = new ChestRow();
   for (const kind of [1, 2, 3]) row.add(kind);
   // The first one has been unlocking for ages: it is ready.
   row.unlock(1, 0);
-  return { row, stopTimer: () => {}, hasCard: false };
+  return { row, hasCard: false };
 });
+
+const wake = alarm((player) => change(player, () => watch(player)));
 
 /** Sees to it that the client hears when a chest has unlocked by itself. */
 function watch(player: Player): void {
-  const shelf = shelfOf(player);
-  const { server } = player;
-  shelf.stopTimer();
-  const end = shelf.row.settle(server.seconds);
-  if (end === null) return;
-  const wait = end * 1000 - server.time.now();
-  shelf.stopTimer = server.time.after(wait, () => change(player, () => watch(player)));
+  wake(player, shelfOf(player).row.settle(player.server.seconds));
 }
 
 const record = ({ times: _, ...slot }: Slot) => SC16401.of({ code: 1011, ...slot });

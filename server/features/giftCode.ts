@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import type { GameServer } from '../GameServer';
-import { kept } from '../Player';
+import { kept } from '../kept';
 import { give, type Rewards } from '../rewards';
 
 interface Gift {
@@ -25,9 +25,9 @@ const gifts: Readonly<Record<string, Gift>> = {
   TOMORROW: { rewards: [[2, 500]], from: '2099-01-01' },
 };
 
-const usedBy = kept(() => new Set<string>());
-/** Single codes that are gone, by server. */
-const gone = new WeakMap<GameServer, Set<string>>();
+const usedBy = kept('giftCodes', () => new Set<string>());
+/** Single codes that are gone. */
+const spentOn = kept('spentCodes', (_: GameServer) => new Set<string>());
 
 function redeem(server: GameServer, id: string, typed: string): number {
   const player = server.accounts.player(id);
@@ -40,9 +40,8 @@ function redeem(server: GameServer, id: string, typed: string): number {
   if (gift.until && today > gift.until) return 1196;
   if (gift.from && today < gift.from) return 1198;
   if (usedBy(player).has(code)) return 1192;
-  const spent = gone.get(server) ?? new Set<string>();
-  if (spent.has(code)) return 1190;
-  if (gift.single) gone.set(server, spent.add(code));
+  if (spentOn(server).has(code)) return 1190;
+  if (gift.single) spentOn(server).add(code);
   usedBy(player).add(code);
   give(player, gift.rewards);
   return 1188;

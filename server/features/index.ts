@@ -2,7 +2,7 @@
  * The game, feature by feature. To add one, write a module like `role.ts` and put it into the list.
  *
  * ```ts
- * const boxOf = kept(() => ({ mails: firstMails() }));       // what it knows of each player
+ * const boxOf = kept('mail', () => ({ mails: [] })); // what it knows of each player, stored by itself
  *
  * export const mail: Feature = {
  *   opens: [CliModIndex.…],                                  // the client unlocks these

@@ -3,7 +3,8 @@ import { LoginRewardEData } from '../../assets/data/LoginRewardEData';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC12400, SC12401 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 import { give } from '../rewards';
 
 /** States of a day, and the two ways to claim it. */
@@ -13,7 +14,7 @@ const [PLAIN, DOUBLE] = [1, 2] as const;
 const rewards = LoginRewardEData.LoginRewardLoginRewardsEData ?? {};
 const LAST = Object.keys(rewards).length;
 
-const trackOf = kept((player) => {
+const trackOf = kept('loginWelfare', (player) => {
   const states = Array.from({ length: LAST }, (_, i) => (i === 0 ? CLAIMABLE : NOT_YET) as number);
   return { day: 1, seen: player.server.day, states };
 });

@@ -1,7 +1,8 @@
 import { MailEData } from '../../assets/data/small';
 import { type Item, SC11000, SC11001, SC11002, SC11007 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 import { give, type Rewards } from '../rewards';
 
 type Mail = Item<SC11000, 'mails'>;
@@ -58,16 +59,11 @@ class Mailbox {
   private readonly mails = new Map<number, Mail>();
   private lastId = 0;
 
-  constructor(private readonly player: Player) {
-    for (const [i, letter] of letters.entries()) this.put(letter, (letters.length - i) * HOUR);
-  }
-
   /** Without those whose time is over, the newest first. */
-  list(): Mail[] {
-    const { seconds } = this.player.server;
+  list(now: number): Mail[] {
     for (const [id, { send_time, read_time }] of this.mails) {
       const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * 24 * HOUR;
-      if (end < seconds) this.mails.delete(id);
+      if (end < now) this.mails.delete(id);
     }
     return [...this.mails.values()].sort((a, b) => b.send_time - a.send_time || b.id - a.id);
   }
@@ -80,14 +76,13 @@ class Mailbox {
     this.mails.delete(id);
   }
 
-  /** `age` in seconds. */
-  put({ subject, content, gift = [] }: Letter, age = 0): Mail {
+  put({ subject, content, gift = [] }: Letter, time: number): Mail {
     const mail: Mail = {
       id: ++this.lastId,
       group_id: 0,
       subject,
       content,
-      send_time: this.player.server.seconds - age,
+      send_time: time,
       read_time: 0,
       get_time: 0,
       attach: { bid_num: gift.map(([bid, num]) => ({ bid, bind: 0, num })) },
@@ -97,11 +92,17 @@ class Mailbox {
   }
 }
 
-const boxOf = kept((player) => new Mailbox(player));
+const boxOf = kept('mail', ({ server }) => {
+  const box = new Mailbox();
+  for (const [i, letter] of letters.entries()) {
+    box.put(letter, server.seconds - (letters.length - i) * HOUR);
+  }
+  return box;
+});
 
 /** Sends the player a new mail. */
 export function sendMail(player: Player, letter: Letter): void {
-  player.send(SC11001.of(boxOf(player).put(letter)));
+  player.send(SC11001.of(boxOf(player).put(letter, player.server.seconds)));
 }
 
 const isUnclaimed = ({ attach, get_time }: Mail) => attach.bid_num.length > 0 && get_time === 0;
@@ -115,7 +116,7 @@ function faultOf(mail: Mail | undefined): number | undefined {
 
 export const mail: Feature = {
   requests: {
-    11000: (player) => SC11000.of({ mails: boxOf(player).list() }),
+    11000: (player) => SC11000.of({ mails: boxOf(player).list(player.server.seconds) }),
 
     11002(player, { id }) {
       const box = boxOf(player);

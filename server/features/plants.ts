@@ -20,7 +20,8 @@ import {
 import { AssetVOCodeType } from '../../src/proto/ProtoVO';
 import { pay } from '../assets';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 
 const SLOTS = 5;
 const DECKS = 4;
@@ -41,7 +42,7 @@ const levels = PlantSubEData.PlantEData ?? {};
 const skins = PlantEData.PlantSkinEData ?? {};
 const groupOf = (plant: number) => levels[plant]?.group;
 
-const gardenOf = kept(() => {
+const gardenOf = kept('plants', () => {
   const deck = STARTERS.slice(0, SLOTS).map(([number]) => plantId(number));
   const [firstSkin = 0] = Object.keys(skins).map(Number);
   return {

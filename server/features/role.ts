@@ -12,14 +12,15 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { pay } from '../assets';
 import type { Feature } from '../Feature';
-import { kept, type Player } from '../Player';
+import { kept } from '../kept';
+import type { Player } from '../Player';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
-const record = kept(() => ({ renames: 0, isNew: true }));
+const record = kept('role', () => ({ renames: 0, isNew: true }));
 
 const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
 

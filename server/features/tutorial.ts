@@ -1,11 +1,13 @@
 import { SC10327, SC11300 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
-import { kept } from '../Player';
+import { kept } from '../kept';
 
 /** Steps that every player has behind them: without any, the client keeps its main screen closed. */
 const FIRST_STEPS = [1];
+/** More than the tutorial has: whoever names more isn't playing it. */
+const MOST_STEPS = 1000;
 
-const stepsOf = kept(() => new Set(FIRST_STEPS));
+const stepsOf = kept('tutorial', () => new Set(FIRST_STEPS));
 
 /** The steps that the player has seen, and the dungeons passed. */
 export const tutorial: Feature = {
@@ -16,7 +18,8 @@ export const tutorial: Feature = {
 
   requests: {
     11300(player, { id }) {
-      stepsOf(player).add(id);
+      const steps = stepsOf(player);
+      if (id > 0 && steps.size < MOST_STEPS) steps.add(id);
     },
   },
 };

@@ -1,7 +1,9 @@
 import { vi } from 'vitest';
 import { MemoryStore, type Node } from '../../engine';
+import { features } from '../../server/features';
 import { GameServer } from '../../server/GameServer';
 import type { Player } from '../../server/Player';
+import { MemoryStore as PlayerStore } from '../../server/store/MemoryStore';
 import { ServerClock } from './ServerClock';
 import type { Client } from './startClient';
 import type { Network } from './startServer';
@@ -15,13 +17,21 @@ const MOST_MS = 20_000;
 /** What a game leaves behind for the next one. */
 interface World {
   readonly clock: ServerClock;
+  /** What the server keeps when it ends. */
+  readonly players: PlayerStore;
   server: GameServer;
   readonly store: MemoryStore;
 }
 
 function newWorld(): World {
   const clock = new ServerClock();
-  return { clock, server: new GameServer(clock), store: new MemoryStore() };
+  const players = new PlayerStore();
+  return {
+    clock,
+    players,
+    server: new GameServer(clock, features, players),
+    store: new MemoryStore(),
+  };
 }
 
 /**
@@ -68,6 +78,17 @@ export class Game {
     this.world.server = new GameServer(this.world.clock);
     this.network = this.modules.startServer(this.world.server);
     this.modules.assetsMgr.showDisconnectTips();
+  }
+
+  /** The server ends and starts again, `ms` later, with what it has stored. Lines break. */
+  async restartServer(ms = 0): Promise<void> {
+    const { clock, players, server } = this.world;
+    await server.records.save();
+    const { connections } = this.network.sockets;
+    this.world.server = new GameServer(clock, features, players);
+    this.network = this.modules.startServer(this.world.server);
+    clock.advance(ms);
+    for (const line of connections) line.drop();
   }
 
   /** Lets time pass in which the game isn't played. */

@@ -150,6 +150,19 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   unpack();
 });
 
+test('while the server is off, a chest goes on unlocking; the player is back by itself', async () => {
+  choose(2, 'first');
+  await game.restartServer(2 * HOUR);
+  game.step(5000);
+  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect(game.player.name).toBe('Rosemary');
+  expect(states()[1]).toBe(State.UNLOCKING);
+  expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
+  await game.restartServer(HOUR);
+  game.step(5000);
+  expect(states()[1]).toBe(State.READY);
+});
+
 test('diamonds open a chest at once, as many as the time is worth', () => {
   choose(2, 'first');
   away(HOUR + 1000);

@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { GameServer } from '../../server/GameServer';
+import { keepers } from '../../server/kept';
+import { MemoryStore } from '../../server/store/MemoryStore';
 import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
   CS10000,
@@ -264,6 +266,22 @@ test('co-op entries are full again at midnight', () => {
   expect(client.ask(new CS10607())).toMatchObject([{ timestamp: '0' }]);
 });
 
+test('whatever features keep stands as it was when the server starts again', async () => {
+  const store = new MemoryStore();
+  const statesOf = ({ accounts }: GameServer) => {
+    const player = accounts.player(accounts.admit('Rose').id);
+    return [...keepers].map(([name, get]) => [name, get(player as never)]);
+  };
+  server = new GameServer(time, [], store);
+  const states = statesOf(server);
+  const error = vi.spyOn(console, 'error');
+  await server.records.save();
+  expect(error).not.toHaveBeenCalled();
+  error.mockRestore();
+  now += 86_400_000;
+  expect(statesOf(new GameServer(time, [], store))).toStrictEqual(states);
+});
+
 test('a fault in one feature costs one answer; two features for one request are a mistake', () => {
   const broken: Feature = {
     requests: {
@@ -288,6 +306,7 @@ test('the server stands whatever bytes arrive, and answers the next good frame',
   });
   let round = 0;
   for (const [cls, body] of brokenFrames(classes, 100_000)) {
+    now += 10;
     const head = Buffer.alloc(2);
     head.writeInt16BE(cls.id);
     client.ask(round % 9 === 0 ? body : Buffer.concat([head, body]));

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
+import { MemoryStore } from '../../server/store/MemoryStore';
 
 /** Server and messages run without it. */
 vi.mock('../../engine', () => {
@@ -25,7 +26,7 @@ beforeAll(async () => {
     if (path !== '/') request.url = url.slice(path?.length);
     serve?.(request, response, () => response.writeHead(404).end());
   });
-  attach(web, (...service) => services.push(service));
+  attach(web, (...service) => services.push(service), new MemoryStore());
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -43,8 +44,8 @@ test('services answer beside the page, with the address under which they were re
   expect(`${server.host}:${server.ports}`).toBe(host);
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const post = (body: string) => get('/log', { method: 'POST', body });
-  expect((await post('{"error_key":"\u001b[31m"}')).status).toBe(200);
-  expect(warn.mock.calls.join()).not.toContain('\u001b');
+  expect((await post('{"error_key":"\u001b[31m\u009b32m"}')).status).toBe(200);
+  expect(warn.mock.calls.join()).not.toMatch(/\p{Cc}/u);
   expect((await post('x'.repeat(100_000))).status).toBe(413);
   expect((await get('/index.html')).status).toBe(404);
 });

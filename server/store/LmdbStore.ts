@@ -1,0 +1,45 @@
+import { open, type RootDatabase } from 'lmdb';
+import type { Store } from './Store';
+
+/** Sorts behind all that a key holds. */
+const END = '\uffff';
+
+/** Keeps records in a folder. One process at a time has it. */
+export class LmdbStore implements Store {
+  private readonly database: RootDatabase<Buffer, string>;
+
+  constructor(folder: string) {
+    this.database = open({ path: folder, encoding: 'binary' });
+  }
+
+  /** Another process that has the folder open, by its id. */
+  get rival(): number | undefined {
+    // Whoever has read is in the list, this process too, and so are the dead until they are looked for.
+    this.get('any');
+    this.database.readerCheck();
+    const lines = this.database.readerList().split('\n').slice(1);
+    return lines
+      .map((line) => Number.parseInt(line, 10))
+      .find((id) => id > 0 && id !== process.pid);
+  }
+
+  get(key: string): Buffer | undefined {
+    return this.database.get(key);
+  }
+
+  *scan(prefix: string): Iterable<readonly [string, Buffer]> {
+    for (const { key, value } of this.database.getRange({ start: prefix, end: prefix + END })) {
+      yield [key, value];
+    }
+  }
+
+  async write(records: ReadonlyMap<string, Uint8Array>): Promise<void> {
+    await this.database.transaction(() => {
+      for (const [key, record] of records) this.database.put(key, Buffer.from(record));
+    });
+  }
+
+  close(): Promise<void> {
+    return this.database.close();
+  }
+}

@@ -1,0 +1,38 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, mkdirSync, renameSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { LmdbStore } from './LmdbStore';
+
+/**
+ * Reads every record of a folder. It runs in a process of its own, since damaged pages end the one that
+ * reads them.
+ */
+const CHECK = `
+  import { deserialize } from 'node:v8';
+  import { open } from 'lmdb';
+  const database = open({ path: process.argv[1], encoding: 'binary' });
+  for (const { value } of database.getRange()) deserialize(value);
+`;
+
+function isReadable(folder: string): boolean {
+  const options = ['--input-type=module', '--eval', CHECK, folder];
+  const cwd = fileURLToPath(new URL('.', import.meta.url));
+  return spawnSync(process.execPath, options, { cwd, stdio: 'ignore' }).status === 0;
+}
+
+/** Opens the store of a folder, or an empty one. What can't be read is put aside. */
+export function openStore(folder: string): LmdbStore {
+  if (existsSync(folder) && !isReadable(folder)) {
+    const aside = `${folder}-unreadable-${new Date().toISOString().replaceAll(':', '-')}`;
+    renameSync(folder, aside);
+    console.error(
+      `The players in ${folder} can't be read. They lie in ${aside} now; all begin anew.`,
+    );
+  }
+  mkdirSync(folder, { recursive: true });
+  const store = new LmdbStore(folder);
+  if (store.rival === undefined) return store;
+  throw new Error(
+    `Process ${store.rival} serves the players in ${folder}. End it, or name another folder in STORE.`,
+  );
+}

@@ -1,0 +1,179 @@
+import {
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs';
+import { connect } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import { ChestAction } from '../../src/dataEnum/ChestEnum';
+import {
+  CS10000,
+  CS10300,
+  CS10302,
+  CS10311,
+  CS11000,
+  CS11007,
+  CS11300,
+  CS16401,
+  type SC11000,
+  type SC16400,
+} from '../../src/proto/ProtoMessages';
+import { StartedServer } from './StartedServer';
+
+const place = mkdtempSync(join(tmpdir(), 'players-'));
+const folder = join(place, 'store');
+let server: StartedServer;
+
+beforeAll(async () => {
+  server = await StartedServer.start(folder);
+});
+
+afterAll(async () => {
+  await server.kill();
+  rmSync(place, { recursive: true });
+});
+
+async function restart(): Promise<void> {
+  await server.kill();
+  server = await StartedServer.start(folder);
+}
+
+/** Writes a request by hand and returns what comes until the server ends the line. */
+function request(lines: string[]): Promise<string> {
+  const [host, port] = server.host.split(':');
+  return new Promise((resolve, reject) => {
+    const socket = connect(Number(port), host);
+    let answer = '';
+    socket.on('data', (data) => {
+      answer += data;
+    });
+    socket.on('end', () => resolve(answer));
+    socket.on('error', reject);
+    socket.write(`${lines.join('\r\n')}\r\nHost: ${server.host}\r\n\r\n`);
+  });
+}
+
+const upgrade = (path: string, to: string) => [
+  `GET ${path} HTTP/1.1`,
+  'Connection: Upgrade',
+  `Upgrade: ${to}`,
+];
+
+test('what a player was told outlives the server, and a lost line leads back', async () => {
+  const { player, id, ticket } = await server.login('Rose');
+  await player.ask(new CS10300(), 10300);
+  await player.ask(CS10311.of({ name: 'Rosemary' }), 10311);
+  const { mails } = await player.ask<SC11000>(new CS11000(), 11000);
+  const gift = mails.find(({ attach }) => attach.bid_num.length > 0);
+  await player.ask(CS11007.of({ ids: [{ id: gift?.id ?? 0 }] }), 11007);
+  player.send(CS16401.of({ opt: ChestAction.UNLOCK, pos: 2, id: 2 }));
+  const { chest_list } = await player.ask<SC16400>(new CS10300(), 16400);
+  await restart();
+
+  const back = await server.resume(id, ticket);
+  const { asset } = await back.ask<{ asset: { gold: number } }>(new CS10302(), 10302);
+  expect(asset.gold).toBe(2500);
+  const after = await back.ask<SC11000>(new CS11000(), 11000);
+  expect(after.mails.find((mail) => mail.id === gift?.id)?.get_time).toBeGreaterThan(0);
+  const state = await back.ask<SC16400>(new CS10300(), 16400);
+  expect(state.chest_list).toEqual(chest_list);
+  expect(back.messages).toContainEqual(expect.objectContaining({ id, name: 'Rosemary' }));
+});
+
+test('two servers never share a store', async () => {
+  await expect(StartedServer.start(folder)).rejects.toThrow(`Process ${server.pid} serves`);
+  await server.login('Rose');
+});
+
+test('requests for other protocols are answered like others, and harm nobody', async () => {
+  expect(await request(upgrade('/', 'h2c'))).toContain('The page');
+  expect(await request(upgrade('/x', 'websocket'))).toContain('404');
+  const [host, port] = server.host.split(':');
+  const socket = connect(Number(port), host);
+  socket.write(`${upgrade('/x', 'websocket').join('\r\n')}\r\nHost: a\r\n\r\n`);
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  socket.resetAndDestroy();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(server.runs).toBe(true);
+  await server.login('Rose');
+});
+
+test('pages of other sites reach neither accounts nor the game', async () => {
+  const status = async (headers: Record<string, string>) =>
+    (await server.fetch('/login?account=Rose', { headers })).status;
+  expect(await status({ Origin: 'http://other.site' })).toBe(403);
+  expect(await status({ Origin: 'null' })).toBe(403);
+  expect(await status({ 'Sec-Fetch-Site': 'cross-site' })).toBe(403);
+  expect(await status({ 'Sec-Fetch-Site': 'same-site' })).toBe(403);
+  expect(await status({ 'Sec-Fetch-Site': 'same-origin' })).toBe(200);
+  expect(await status({ Origin: `http://${server.host}` })).toBe(200);
+  const open = (origin: string) =>
+    new Promise((resolve) => {
+      const socket = new WebSocket(`ws://${server.host}/0123456789abcdef01`, { origin });
+      socket.on('open', () => resolve(true)).on('error', () => resolve(false));
+    });
+  expect(await open('http://other.site')).toBe(false);
+  expect(await open(`http://${server.host}`)).toBe(true);
+});
+
+test('one player can keep the others waiting neither with many requests nor with many steps', async () => {
+  const [{ player: greedy }, { player }] = [
+    await server.login('Weevil'),
+    await server.login('Rose'),
+  ];
+  await player.ask(new CS10300(), 10300);
+  for (let id = -32_768; id < 32_768; id++) greedy.send(CS11300.of({ id }));
+  for (let i = 0; i < 5000; i++) greedy.send(new CS10300());
+  const start = performance.now();
+  await player.ask(new CS11000(), 11000);
+  expect(performance.now() - start).toBeLessThan(3000);
+});
+
+test('a client that reads nothing loses its line', async () => {
+  const { player } = await server.login('Weevil');
+  const closed = new Promise((resolve) => player.socket.on('close', resolve));
+  player.socket.pause();
+  for (let i = 0; i < 1000; i++) player.send(CS10000.of({ test: 'x'.repeat(60_000) }));
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  player.socket.resume();
+  await closed;
+  // Far less came back than was asked for.
+  expect(player.messages.length).toBeLessThan(500);
+});
+
+test.skipIf(process.platform !== 'linux')('broken-off downloads leave no file open', async () => {
+  const files = () => readdirSync(`/proc/${server.pid}/fd`).length;
+  const before = files();
+  for (let i = 0; i < 40; i++) {
+    const stop = new AbortController();
+    await server.fetch('/large.bin', { signal: stop.signal });
+    stop.abort();
+  }
+  await expect.poll(files).toBeLessThan(before + 10);
+});
+
+test('a store that is damaged is put aside, whole', async () => {
+  await server.login('Rose');
+  await server.kill();
+  const file = join(folder, 'data.mdb');
+  for (const [i, damage] of [
+    () => truncateSync(file, 10_000),
+    () => writeFileSync(file, 'no store'),
+  ].entries()) {
+    damage();
+    const left = readFileSync(file);
+    await restart();
+    const aside = readdirSync(place).filter((name) => name.startsWith('store-unreadable'));
+    expect(aside).toHaveLength(i + 1);
+    expect(server.log()).toContain(aside.sort().at(-1));
+    expect(readFileSync(join(place, aside.at(-1) ?? '', 'data.mdb'))).toEqual(left);
+    await server.login('Rose');
+    await server.kill();
+  }
+});

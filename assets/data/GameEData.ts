@@ -44,6 +44,8 @@ const shown: Record<number, string> = {
   50: 'cliAttr_501',
   51: 'cliAttr_511',
   52: 'cliAttr_521',
+  59: 'cliAttr_431',
+  93: 'cliAttr_161',
 };
 
 /** From 2000 on, the value is again a key of this table: whom a plant shoots at, and its type. */

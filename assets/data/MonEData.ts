@@ -1,32 +1,53 @@
-import type { Data } from '../../src/dataEnum/tables';
-import { numbered } from './curve';
+import { UnitType } from '../../src/dataEnum/scriptArguments';
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { coopLevels } from '../../src/rules/waves';
+import { cast, type MonsterKind } from './monsters';
 
-/** The skills of the five bosses, counted. */
-const skills = [1, 1, 1, 3, 2];
+type Monster = Row<'MonEData', 'PlantMonsterEData'>;
+
+/** The monsters of later rounds of co-op have rows of their own, with a higher level. */
+export const monsterId = (bid: number, stage = 0) => bid + 1000 * stage;
+
+const sounds: Partial<Record<UnitType, string>> = {
+  [UnitType.BOSS]: 'dieBoss',
+  [UnitType.GIANT]: 'dieBoss',
+};
+const GHOST = 2002;
+
+/** How many skills each boss tells of. */
+const told = [1, 1, 1, 3, 2, 1, 1, 2];
+
+function texts(bid: number): Pick<Monster, 'name' | 's_name' | 's_desc'> {
+  if (bid < 2100) return { name: `monster_name${bid - 2000}` };
+  const boss = bid - 2100;
+  const skills = (what: string) =>
+    Array.from({ length: told[boss - 1] ?? 0 }, (_, i) => `b${boss}_skill${i + 1}_${what}`);
+  return { name: `boss_name${boss}`, s_name: skills('name'), s_desc: skills('desc') };
+}
+
+const row = ({ bid, type, skills }: MonsterKind, stage: number): Monster => ({
+  bid: monsterId(bid, stage),
+  type,
+  lev: coopLevels[stage] ?? 1,
+  res_bid: String(bid),
+  die_sound: bid === GHOST ? 'dieGhost' : (sounds[type] ?? 'die'),
+  cskill: skills.map((skill) => skill.bid),
+  ...texts(bid),
+});
+
+const all = [...cast.kinds, ...cast.bosses, ...cast.giants];
 
 export const MonEData: Data<'MonEData'> = {
-  PlantMonsterEData: {
-    ...numbered(2001, 2010, (bid) => ({
-      bid,
-      type: 1,
-      lev: 1,
-      res_bid: String(bid),
-      die_sound: bid === 2002 ? 'dieGhost' : 'die',
-    })),
-    ...numbered(2101, 2105, (bid) => {
-      const boss = bid - 2100;
-      const texts = (what: string) =>
-        Array.from({ length: skills[boss - 1] ?? 0 }, (_, i) => `b${boss}_skill${i + 1}_${what}`);
-      return {
-        bid,
-        type: 2,
-        lev: 1,
-        res_bid: String(bid),
-        die_sound: 'dieBoss',
-        name: `boss_name${boss}`,
-        s_name: texts('name'),
-        s_desc: texts('desc'),
-      };
-    }),
-  },
+  PlantMonsterEData: Object.fromEntries(
+    coopLevels.flatMap((_, stage) =>
+      all.map((kind) => [monsterId(kind.bid, stage), row(kind, stage)]),
+    ),
+  ),
+  // Each monster once: whoever shows the bosses walks this list.
+  PlantMonsterEDataTypeBidUniqueEData: Object.fromEntries(
+    [UnitType.SMALL, UnitType.BOSS, UnitType.BIG, UnitType.GIANT].map((type) => [
+      type,
+      all.filter((kind) => kind.type === type).map(({ bid }) => bid),
+    ]),
+  ),
 };

@@ -1,25 +1,88 @@
-import type { Data } from '../../src/dataEnum/tables';
+import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
-import { plantId, plants } from './plants';
+import { PlantSubEData } from './PlantSubEData';
+import { type Plant, plantId, plants } from './plants';
+import { called } from './skills/called';
 
-/** Each value under its field name, for the battle, and under its code, for the plant's page. */
-const both = (code: number, value: number) => ({
-  [AttrVO.code2Name(code) ?? '']: value,
-  [code]: value,
-});
+type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
+
+/** Each card level adds a share of what the plant has on its first level, and so does each merge. */
+const PER_CARD_LEVEL = 0.3;
+const PER_MERGE = 250000;
+
+/** Attributes that are amounts of damage or energy. */
+const amounts = [
+  Code.ATK,
+  Code.ATK_FIRE,
+  Code.ATK_THORNS,
+  Code.ATK_POIS_1,
+  Code.ATK_PER_NUM,
+  Code.ATK_PER_DIS,
+  Code.ATK_PER_COM,
+  Code.SP_POINT,
+  Code.SP_ABSORB,
+];
+/** Shares and chances: a card level adds half as much to them, a merge nothing. */
+const shares = [
+  Code.ASPD_PER_GAIN,
+  Code.CRIT_AROUND,
+  Code.HURT,
+  Code.MOVE_PER,
+  Code.PALSY,
+  Code.GAIN_SP,
+  Code.DE_HURT,
+  Code.LINK,
+];
+
+/** One hit in twenty is critical and counts double. */
+const common = { [Code.CRIT]: 50000, [Code.CRIT_DMG]: 2000000 };
+
+const named = (pairs: (readonly [code: number, value: number])[]) =>
+  Object.fromEntries(pairs.map(([code, value]) => [AttrVO.code2Name(code) ?? '', value]));
+
+function growth({ more = {}, grows = {} }: Plant, first: [code: number, value: number][]): Group {
+  const all = Object.entries({ ...common, ...more, ...Object.fromEntries(first) }).map(
+    ([code, value]) => [Number(code), value] as const,
+  );
+  const raised = all.flatMap(([code, value]) => {
+    const share = amounts.includes(code) ? 1 : shares.includes(code) ? 0.5 : 0;
+    return share ? [[code, Math.round(value * share * PER_CARD_LEVEL)] as const] : [];
+  });
+  return {
+    card_attr: named(Object.entries({ ...common, ...more }).map(([code, v]) => [Number(code), v])),
+    // By field name for the battle, by code for the plant's page.
+    power_lv_attr: { ...named(raised), ...Object.fromEntries(raised) },
+    compose_attr: named([
+      ...all.filter(([code]) => amounts.includes(code)).map(([code]) => [code, PER_MERGE] as const),
+      ...Object.entries(grows).map(([code, value]) => [Number(code), value] as const),
+    ]),
+  };
+}
+
+const firstLevel = (number: number) =>
+  (PlantSubEData.PlantEData?.[plantId(number)]?.attr ?? []).filter(([code]) => code < 1000);
+
+const objects = Object.fromEntries(
+  called.map(({ bid, atFirst, blocks, look, sound, skills }) => [
+    bid,
+    {
+      type: atFirst ? 1 : 0,
+      res_bid: look,
+      sound2: sound,
+      is_block: blocks ? 1 : 0,
+      cskill: skills.map((skill) => skill.bid),
+    },
+  ]),
+);
 
 export const PlantEData: Data<'PlantEData'> = {
+  CallEData: objects,
+  PlantCallEData: objects,
   PlantAttrGroupEData: Object.fromEntries(
-    plants.map((plant, i) => [
-      plantId(i + 1),
-      {
-        power_lv_attr: both(Code.ATK, Math.round(6 * plant.quality * plant.power)),
-        compose_attr: { atk: 600000 },
-        card_attr: { crit: 50000, crit_dmg: 2000000 },
-      },
-    ]),
+    plants.map((plant, i) => [plantId(i + 1), growth(plant, firstLevel(i + 1))]),
   ),
-  PlantPowerLvEData: { 2: { sp: 100 }, 3: { sp: 200 }, 4: { sp: 400 }, 5: { sp: 700 } },
+  // Level 2 adds nothing to level 1, so it costs nothing.
+  PlantPowerLvEData: { 2: { sp: 0 }, 3: { sp: 100 }, 4: { sp: 200 }, 5: { sp: 400 } },
   PlantSkinEData: {
     101: {
       name: 'skin101',

@@ -1,30 +1,53 @@
+import { SkillRangeType } from '../../src/dataEnum/FightSkillEnum';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVOCodeType as Code } from '../../src/proto/codes';
+import { damageAt } from '../../src/rules/strength';
 import { round, series } from './curve';
 import { LEVELS, type Plant, plantId, plants, stoneId } from './plants';
+import { plantSkills } from './skills/plants';
 
 type Level = Row<'PlantSubEData', 'PlantEData'>;
 
-/** By quality: damage a second on the first level, and how dear and how rare the levels are. */
+/** By quality: how dear and how rare the levels are. */
 const qualities = [
-  { damage: 0, gold: 0, cards: 0 },
-  { damage: 24, gold: 1, cards: 1 },
-  { damage: 28, gold: 1.5, cards: 0.6 },
-  { damage: 34, gold: 2.2, cards: 0.3 },
-  { damage: 42, gold: 3.2, cards: 0.12 },
+  { gold: 0, cards: 0 },
+  { gold: 1, cards: 1 },
+  { gold: 1.5, cards: 0.6 },
+  { gold: 2.2, cards: 0.3 },
+  { gold: 3.2, cards: 0.12 },
 ] as const;
 const ordinary = qualities[1];
 
-function attributes(plant: Plant, level: number, bonus: number): Level['attr'] {
-  const { damage } = qualities[plant.quality] ?? ordinary;
-  const attack = (damage * plant.power * plant.pace) / 1000;
+/** Evolved plants do this much more, and their special attribute grows even more. */
+const EVOLVED = { attack: 1.15, special: 1.25 };
+/** Pauses, which are better short. */
+const pauses = [Code.GROWUP_TIME, Code.WIND_TIME];
+
+/** Whom a plant shoots at: keys of the table of shown attributes. */
+const targets: Record<number, number> = {
+  [SkillRangeType.FORWARD]: 2001,
+  [SkillRangeType.RANDOM]: 2002,
+  [SkillRangeType.RANDOM_FIRST]: 2002,
+  [SkillRangeType.HP_MAX]: 2003,
+};
+
+/** What the plant's page shows and what the plant fights with; `card_attr` of its group has the rest. */
+function attributes(
+  plant: Plant,
+  number: number,
+  level: number,
+  more = { attack: 1, special: 1 },
+): Level['attr'] {
+  const { quality, type, pace, power } = plant;
   const [code, value, step] = plant.special;
+  const special = value + step * (level - 1);
+  const target = plantSkills[number]?.[0]?.target_type ?? SkillRangeType.FORWARD;
   return [
-    [Code.ATK, Math.round(attack * 1.12 ** (level - 1) * bonus)],
-    [Code.ASPD, plant.pace],
-    [code, value + step * (level - 1)],
-    [2000, plant.target],
-    [2100, 2100 + plant.type],
+    [Code.ATK, Math.round((damageAt(quality, level) * power * pace * more.attack) / 1000)],
+    [Code.ASPD, pace],
+    [code, Math.round(pauses.includes(code) ? special / more.special : special * more.special)],
+    [2000, targets[target] ?? 0],
+    [2100, 2100 + type],
   ];
 }
 
@@ -57,13 +80,13 @@ function plantLevel(plant: Plant, number: number, level: number): Level {
     quality: plant.quality,
     type: plant.type,
     res_bid: String(1000 + number),
-    effect_bid: '',
+    effect_bid: String(11000 + number),
     sound2: sound(plant),
-    cskill: [1],
+    cskill: (plantSkills[number] ?? []).map(({ bid }) => bid),
     ...price(plant, level),
     exp: round(4 * plant.quality * 1.5 ** (level - 1)),
-    attr: attributes(plant, level, 1),
-    evo_attr: attributes(plant, level, 1.25),
+    attr: attributes(plant, number, level),
+    evo_attr: attributes(plant, number, level, EVOLVED),
     evo_cond: [['lev', 7]],
     evo_stone: [[stoneId(number), 1]],
     evo_desc1: `plant_desc${text}_1`,

@@ -2,6 +2,8 @@ import type { Data, DataFile } from '../../src/dataEnum/tables';
 import { AdEData } from './AdEData';
 import * as adventure from './adventure';
 import { ChatAdornEData } from './ChatAdornEData';
+import * as dungeons from './dungeons';
+import { EffectEData } from './EffectEData';
 import { GameEData } from './GameEData';
 import { ItemEData } from './ItemEData';
 import { JumpEData } from './JumpEData';
@@ -12,6 +14,7 @@ import { MonEData } from './MonEData';
 import { PlantEData } from './PlantEData';
 import { PlantSubEData } from './PlantSubEData';
 import { RoleEData } from './RoleEData';
+import { SkillEData } from './SkillEData';
 import * as small from './small';
 
 /**
@@ -20,9 +23,11 @@ import * as small from './small';
  */
 export const dataFiles: { [File in DataFile]?: Data<File> } = {
   ...adventure,
+  ...dungeons,
   ...small,
   AdEData,
   ChatAdornEData,
+  EffectEData,
   GameEData,
   ItemEData,
   JumpEData,
@@ -33,4 +38,5 @@ export const dataFiles: { [File in DataFile]?: Data<File> } = {
   PlantEData,
   PlantSubEData,
   RoleEData,
+  SkillEData,
 };

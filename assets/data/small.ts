@@ -47,30 +47,6 @@ export const ShopEData: Data<'ShopEData'> = {
   ShopStaticEData: { buy_emoji_ids: [] },
 };
 
-export const SkillEData: Data<'SkillEData'> = {
-  SkillEData: {
-    // The plain shot.
-    1: {
-      bid: 1,
-      trigger_type: 0,
-      type: 0,
-      target_type: 1,
-      num: 1,
-      cd: 3,
-      firing_bullets: 1,
-      dmg_per: 1000000,
-    },
-  },
-  SkillStaticEData: {
-    hit_min: 0.2,
-    hit_max: 1,
-    coop_min: 200000,
-    coop_step: 50000,
-    mspd_min: 0.3,
-    aspd_per_max: 0.3,
-  },
-};
-
 export const TaskEData: Data<'TaskEData'> = {
   TaskStaticEData: { main_guide: 200, box_open_score: 100 },
 };

@@ -72,7 +72,9 @@ const KEYS = `
   season_settlement_reward season_settlement_title season_settlement_content push_desc3 push_desc4
   task_1 totle_charge_fst_1 totle_charge_fst_2 totle_charge_pic1_1..totle_charge_pic1_4
   totle_charge_pic2_1..totle_charge_pic2_4 task1_1..task1_54 boss_medal_settlmement_reward
-  boss_medal_reward shop_ad_fmt item_boxtitle1 item_boxtitle2
+  boss_medal_reward shop_ad_fmt item_boxtitle1 item_boxtitle2 monster_name1..monster_name25
+  boss_name6..boss_name8 b6_skill1_name..b8_skill1_name b8_skill2_name
+  b6_skill1_desc..b8_skill1_desc b8_skill2_desc
 `;
 
 function* expand(entry: string): Generator<string> {

@@ -86,6 +86,17 @@ export function coopPlan<Kind extends Monster>({
   };
 }
 
+/** Co-op sends monsters of a higher level every so many rounds. */
+const COOP_STAGE = 6;
+const COOP_STAGES = 6;
+/** How many levels higher each stage's monsters are. */
+export const coopLevels: readonly number[] = Array.from(
+  { length: COOP_STAGES },
+  (_, stage) => 1 + 3 * stage,
+);
+export const coopStage = (round: number): number =>
+  Math.min(Math.floor(round / COOP_STAGE), COOP_STAGES - 1);
+
 /** The last adventure of the first plan; later ones go on in the same way. */
 const ADVENTURES = 60;
 /** Short adventures begin harder. */

@@ -1,6 +1,7 @@
 import { type DataFile, dataTables } from '../../src/dataEnum/tables';
 import type { Field } from '../../src/dataEnum/tables/field';
 import { checkValue, type Known } from './check';
+import { findSkillFaults } from './skillFaults';
 import { declaredTables, type Files } from './tables';
 
 /** Tables that give an id its kind: an id may stand in one of them only. */
@@ -65,5 +66,5 @@ export function findFaults(
       last = value;
     }
   }
-  return faults;
+  return [...faults, ...findSkillFaults(files)];
 }

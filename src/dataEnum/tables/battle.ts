@@ -123,9 +123,11 @@ export const SkillEData = {
 export const MonEData = {
   PlantMonsterEData: rows({
     bid: num,
-    /** 1 ordinary, 2 boss of a merge. */
+    /** `UnitType` */
     type: num,
+    /** In co-op, plants of a lower level do less to it. */
     lev: num,
+    cskill: list(skill),
     res_bid: picture('fight/model/'),
     die_sound: fightSound,
     name: optional(text),

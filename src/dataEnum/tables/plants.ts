@@ -65,6 +65,7 @@ const called = rows({
   sound2: fightSound,
   is_block: num,
   layer: optional(num),
+  cskill: list(skill),
 });
 
 const background = optional(str);

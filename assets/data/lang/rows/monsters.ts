@@ -1,6 +1,37 @@
-import type { Texts } from '../Text';
+import type { Text, Texts } from '../Text';
+
+/** In the order of their ids, from 2001. */
+const monsters: Text[] = [
+  ['小毛虫兵', 'Private Bug'],
+  ['透明先生', 'Mister See-through'],
+  ['夜班蝙蝠', 'Night-shift Bat'],
+  ['织网达人', 'Webmaster'],
+  ['横行大侠', 'Sir Sideways'],
+  ['迷路外星人', 'Lost Tourist'],
+  ['慢吞吞', 'No-rush Snail'],
+  ['铁壳甲虫', 'Tin Beetle'],
+  ['扎心蝎', 'Heartbreaker'],
+  ['钱袋鼠辈', 'Moneybags Rat'],
+  ['果冻水母', 'Wobbly Jelly'],
+  ['小果冻', 'Jelly Bean'],
+  ['嗡嗡合唱团', 'The Hum Trio'],
+  ['别碰我', 'Touch-me-not'],
+  ['移动碉堡', 'Bunker Turtle'],
+  ['蹦蹦蛙', 'Stop-and-hop'],
+  ['芳香大使', 'Perfume Salesman'],
+  ['加油蜜蜂', 'Cheerleader Bee'],
+  ['正在融化', 'Melting Mood'],
+  ['鹅护士', 'Nurse Goose'],
+  ['铁皮罐头', 'Canned Robot'],
+  ['神偷浣熊', 'Raccoon Thief'],
+  ['睡不醒', 'Sleepyhead Zombie'],
+  ['换位小丑', 'Musical Chairs'],
+  ['小不点', 'Tiny the Elephant'],
+];
 
 export const monsterTexts: Texts = {
+  ...Object.fromEntries(monsters.map((name, i) => [`monster_name${i + 1}`, name])),
+
   boss_name1: ['捣蛋哥布林', 'Gobbo the Grabber'],
   b1_skill1_name: ['顺手牵羊', 'Sticky fingers'],
   b1_skill1_desc: ['定期偷走一株植物的等级。', 'Steals a level from one plant now and then.'],
@@ -19,7 +50,26 @@ export const monsterTexts: Texts = {
   b4_skill3_desc: ['恢复一部分生命。', 'Wins back some health.'],
   boss_name5: ['暴走霸王龙', 'Rex on the Run'],
   b5_skill1_name: ['加速冲刺', 'Sprint'],
-  b5_skill1_desc: ['生命越低，跑得越快。', 'The lower its health, the faster it runs.'],
+  b5_skill1_desc: [
+    '不时加速冲刺，生命越低跑得越快。',
+    'Sprints now and then. The less health, the faster it runs.',
+  ],
   b5_skill2_name: ['怒吼', 'Roar'],
   b5_skill2_desc: ['清除自己身上的减速效果。', 'Shakes off everything that slows it.'],
+  boss_name6: ['毛毯猛犸', 'Woolly Blanket'],
+  b6_skill1_name: ['厚毛大衣', 'Thick coat'],
+  b6_skill1_desc: ['不怕减速、眩晕和中毒。', 'Nothing slows, stuns or poisons it.'],
+  boss_name7: ['捶胸大猩猩', 'Drummer Gorilla'],
+  b7_skill1_name: ['鼓点独奏', 'Drum solo'],
+  b7_skill1_desc: ['震晕随机四株植物。', 'Stuns four plants at once.'],
+  boss_name8: ['深海克拉肯', 'Kraken the Babysitter'],
+  b8_skill1_name: ['带娃出门', 'Family outing'],
+  b8_skill1_desc: ['定期召来两只小果冻。', 'Two little jellies join in now and then.'],
+  b8_skill2_name: ['喷墨', 'Ink cloud'],
+  b8_skill2_desc: ['让所有植物攻击变慢。', 'All plants shoot more slowly.'],
+
+  union_dung_name1: ['一人有难众人当', 'One for All'],
+  union_dung_des1: ['一只受伤，全体都疼。', 'What hits one hurts them all.'],
+  union_dung_name2: ['打不倒的大猩猩', 'Unbeatable Drummer'],
+  union_dung_des2: ['能打多少是多少！', 'Hit it as hard as you can!'],
 };

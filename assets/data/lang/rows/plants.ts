@@ -12,21 +12,24 @@ const plants: PlantTexts[] = [
   {
     name: ['雏菊弹弹', 'Bouncy Daisy'],
     skill: [
-      '向最前方的怪物弹射花瓣，时常打出暴击。',
-      'Flicks petals at the first monster, often with a critical hit.',
+      '爱我，不爱我……雏菊数量为单数时，伤害和暴击大增。',
+      'Loves me, loves me not: an odd number of daisies hits much harder.',
     ],
     evolved: ['暴击率大幅提升。', 'Critical hits come much more often.'],
   },
   {
     name: ['抱抱仙人掌', 'Huggy Cactus'],
-    skill: ['想给身边的怪物一个拥抱，可惜浑身是刺。', 'Wants to hug every monster near by. Ouch!'],
+    skill: [
+      '想抱抱每只路过的怪物，尖刺绕着它转，越长大越多。',
+      'Wants to hug whoever walks by. Its thorns circle around it, one for each level.',
+    ],
     evolved: ['尖刺更长，抱得更紧。', 'Longer thorns, bigger hugs.'],
   },
   {
     name: ['火爆小椒', 'Hotshot Pepper'],
     skill: [
-      '喷出火苗，并灼伤目标身旁的怪物。',
-      'Spits fire that also burns monsters beside the target.',
+      '喷出火苗，连目标身后的怪物一起烧。',
+      'Spits fire that also burns the monsters behind the target.',
     ],
     evolved: ['火苗变成火球，灼烧范围更大。', 'Its flames grow and reach further.'],
   },
@@ -57,8 +60,8 @@ const plants: PlantTexts[] = [
   {
     name: ['菠萝炸弹客', 'Pineapple Bomber'],
     skill: [
-      '扔出会爆炸的菠萝，伤害一片怪物。',
-      'Throws pineapples that go off among the monsters.',
+      '扔出会爆炸的菠萝，可能炸得一群怪物晕头转向。',
+      'Throws pineapples that go off among the monsters and may leave them dizzy.',
     ],
     evolved: ['爆炸威力更大，果汁四溅。', 'A bigger bang, and more juice.'],
   },
@@ -73,16 +76,16 @@ const plants: PlantTexts[] = [
   {
     name: ['茄子拳手', 'Aubergine Ace'],
     skill: [
-      '专挑最强壮的怪物，一记重拳。',
-      'Picks the strongest monster and throws a heavy punch.',
+      '专挑最强壮的怪物出重拳，首领最怕它。',
+      'Punches the strongest monster. Bosses feel it most.',
     ],
     evolved: ['暴击时造成更夸张的伤害。', 'Critical punches hit far harder.'],
   },
   {
     name: ['豆荚三兄弟', 'Pea Trio'],
     skill: [
-      '三兄弟轮流发射豌豆，同伴越多越起劲。',
-      'Three brothers who shoot in turns, and better with more of their kind around.',
+      '三兄弟轮流发射，第三发一起上；身边有同级兄弟更起劲。',
+      'Brothers who shoot in turns, each third time together. Better with more of their level.',
     ],
     evolved: ['每个同伴带来更多伤害。', 'Each companion adds more damage.'],
   },
@@ -94,8 +97,8 @@ const plants: PlantTexts[] = [
   {
     name: ['南瓜国王', 'King Pumpkin'],
     skill: [
-      '吸收最强怪物的力量，化为自己的能量。',
-      'Draws power from the strongest monster and turns it into energy.',
+      '你存的能量越多，国王打得越狠，还会顺手收点税。',
+      'The more energy you hold, the harder he hits. Collects some taxes, too.',
     ],
     evolved: ['国王的胃口更大了。', 'The king grows hungrier.'],
   },
@@ -114,7 +117,10 @@ const plants: PlantTexts[] = [
   },
   {
     name: ['双响樱桃', 'Cherry Boom'],
-    skill: ['两颗樱桃，两声巨响。', 'Two cherries, two bangs.'],
+    skill: [
+      '两颗樱桃，两声巨响，第二声加倍。',
+      'Two cherries, two bangs. The second one counts double.',
+    ],
     evolved: ['爆炸伤害更高。', 'Both bangs hit harder.'],
   },
   {
@@ -127,77 +133,95 @@ const plants: PlantTexts[] = [
   },
   {
     name: ['小芽苗', 'Little Sprout'],
-    skill: ['每过一段时间会长大一级。', 'Grows up by one level after a while.'],
+    skill: [
+      '会自己长大；和任何同级植物合并，都能让对方升一级。',
+      'Grows up by itself, and lifts any plant of its level by one.',
+    ],
     evolved: ['长得更快。', 'Grows up faster.'],
   },
   {
     name: ['葡萄连珠', 'Grape Chain'],
-    skill: ['葡萄在怪物之间弹来弹去，造成连锁伤害。', 'Its grapes bounce from monster to monster.'],
+    skill: [
+      '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
+      'Its grapes bounce on as far as its level. Bunches hit harder side by side.',
+    ],
     evolved: ['弹得更多，伤害更高。', 'The grapes bounce harder.'],
   },
   {
     name: ['玉米炮手', 'Corn Gunner'],
     skill: [
-      '发射爆米花炮弹，射程越远越香。',
-      'Fires popcorn. The longer the way, the better it pops.',
+      '目标越远伤害越高，每第四发沿路炸开爆米花。',
+      'Hits harder from afar. Each fourth shot pops along the whole line.',
     ],
     evolved: ['距离带来的伤害更高。', 'The way adds even more damage.'],
   },
   {
     name: ['酸溜柠檬', 'Sour Lemon'],
-    skill: ['喷出酸汁，让怪物持续掉血。', 'Sprays sour juice that keeps on hurting.'],
+    skill: [
+      '酸汁越积越疼，怪物倒下时还会溅到旁边。',
+      'Sour juice that adds up, and splashes out of whoever falls.',
+    ],
     evolved: ['酸到掉牙，持续伤害更高。', 'So sour that it hurts even more.'],
   },
   {
     name: ['泪汪汪洋葱', 'Weepy Onion'],
     skill: [
-      '让周围的怪物泪流满面，走不动路。',
-      'Monsters near by see nothing for tears and slow down.',
+      '让一群怪物泪流满面，边哭边掉血，走不动路。',
+      'A whole crowd weeps, slows down and wastes away.',
     ],
     evolved: ['眼泪更多，减速更强。', 'More tears, slower monsters.'],
   },
   {
     name: ['薄荷精灵', 'Mint Sprite'],
-    skill: ['清凉提神，让相邻植物的攻击变快。', 'Keeps its neighbours cool and quick.'],
+    skill: [
+      '不超过三株时，让相邻植物越攻越快。',
+      'Keeps its neighbours quick, as long as there are no more than three of its kind.',
+    ],
     evolved: ['更加提神，攻速加成更高。', 'Cooler still, and quicker.'],
   },
   {
     name: ['彩椒魔术师', 'Pepper Magician'],
     skill: [
-      '场上的同类越多，魔术越精彩。',
-      'The more of its kind are in the garden, the better the trick.',
+      '帽子里什么伤害都可能变出来，还能变成同级的任何植物。',
+      'Any damage may come out of the hat. Can turn into a copy of a plant of its level.',
     ],
     evolved: ['每个同类带来更多伤害。', 'Each companion adds more damage.'],
   },
   {
     name: ['玫瑰女爵', 'Lady Rose'],
-    skill: ['优雅地连射花刺，经常打出暴击。', 'Shoots thorns with style and many critical hits.'],
+    skill: [
+      '被她的花刺扎过的怪物越多，她的暴击越多。',
+      'The more monsters she has pricked, the more critical her thorns.',
+    ],
     evolved: ['暴击率大幅提升。', 'Critical hits come much more often.'],
   },
   {
     name: ['西瓜投手', 'Melon Hurler'],
     skill: [
-      '出手很慢，但被砸中的怪物会记很久。',
-      'Slow to throw, but nobody forgets being hit by a melon.',
+      '出手很慢；睡着或冻住的怪物会被砸得更惨。',
+      'Slow to throw. Whoever sleeps or freezes is hit hardest.',
     ],
     evolved: ['暴击伤害更高。', 'Critical melons hit far harder.'],
   },
   {
     name: ['草莓甜心', 'Sweet Strawberry'],
     skill: [
-      '为队伍加油打气，提升全体植物的伤害。',
-      'Cheers for everyone: all plants do more damage.',
+      '为大家加油打气，让其他所有植物伤害更高。',
+      'Cheers for everyone: all other plants do more damage.',
     ],
     evolved: ['欢呼声更大，伤害加成更高。', 'Louder cheers, more damage.'],
   },
   {
     name: ['枫叶旋风', 'Maple Whirl'],
-    skill: ['刮起一阵旋风，把怪物吹回原路。', 'Calls up a whirlwind that blows monsters back.'],
+    skill: [
+      '把最前面的怪物吹回起点；还能和同级植物换位置。',
+      'Blows the first monsters back to the start. Trades places with plants of its level.',
+    ],
     evolved: ['旋风来得更勤。', 'The whirlwind comes more often.'],
   },
   {
     name: ['椰子滚滚', 'Coconut Roller'],
-    skill: ['让巨大的椰子沿着道路滚下去。', 'Rolls a huge coconut down the path.'],
+    skill: ['让巨大的椰子砸向最前面的怪物。', 'Drops a huge coconut on the monsters in front.'],
     evolved: ['椰子更大，伤害更高。', 'A bigger coconut hits harder.'],
   },
   {
@@ -207,51 +231,57 @@ const plants: PlantTexts[] = [
   },
   {
     name: ['栗子忍者', 'Chestnut Ninja'],
-    skill: ['从暗处撒出带刺的栗子。', 'Scatters spiky chestnuts from the shadows.'],
+    skill: [
+      '每次出手都更可能一击解决小怪；能和任何植物换位置。',
+      'Each throw makes it likelier that the next one ends a small monster. Swaps with any plant.',
+    ],
     evolved: ['尖刺伤害更高。', 'The spikes hurt more.'],
   },
   {
     name: ['樱花幻姬', 'Cherry Dream'],
-    skill: ['花瓣飞舞，看呆的怪物会停下脚步。', 'Monsters stop and stare at her dancing petals.'],
+    skill: [
+      '怪物看花瓣看呆了停下脚步，正好挨打。',
+      'Monsters stop to stare at her petals, and are hit harder.',
+    ],
     evolved: ['更多怪物会停下脚步。', 'More monsters stop to stare.'],
   },
   {
     name: ['稻穗将军', 'General Rice'],
     skill: [
-      '率领同类齐射，阵容越整齐火力越猛。',
-      'Leads a volley: the more of its kind, the fiercer.',
+      '两位以上的将军会合力打穿怪物身后的队伍。',
+      'Two generals or more also hit the ranks behind the target, ever further.',
     ],
     evolved: ['每个同类带来更多伤害。', 'Each companion adds more damage.'],
   },
   {
     name: ['椰林海盗', 'Captain Palm'],
     skill: [
-      '带来一场沙暴，让周围的怪物迷失方向。',
-      'Brings a sandstorm in which monsters lose their way.',
+      '在道路上刮起沙暴，怪物寸步难行还掉血。',
+      'Calls a sandstorm onto the path that slows monsters and grinds them down.',
     ],
     evolved: ['沙暴持续更久。', 'The sandstorm lasts longer.'],
   },
   {
     name: ['幸运四叶草', 'Lucky Clover'],
     skill: [
-      '好运会传染，提升全体植物的暴击率。',
-      'Luck is catching: all plants land more critical hits.',
+      '好运会传染，大家暴击更多；可以和任何同级植物合并。',
+      'Luck is catching: more critical hits for all. Merges with any plant of its level.',
     ],
     evolved: ['更加幸运，暴击率更高。', 'Even more luck for everyone.'],
   },
   {
     name: ['古松爷爷', 'Grandpa Pine'],
     skill: [
-      '见多识广，让怪物的防御失去作用。',
-      'Has seen it all, and knows where monsters are weak.',
+      '被他打中的怪物会露出破绽，受到所有植物更多伤害。',
+      'Whoever he hits shows a weak spot, and takes more damage from everyone.',
     ],
     evolved: ['怪物的弱点无处可藏。', 'No weak spot stays hidden.'],
   },
   {
     name: ['花束女王', 'Queen Bouquet'],
     skill: [
-      '百花齐放，连击越多火力越强。',
-      'All flowers shoot at once, and harder with each combo.',
+      '越长大一起开火的花越多，连击越多越猛。',
+      'More flowers shoot at once as she grows, and harder with each combo.',
     ],
     evolved: ['每次连击带来更高的伤害。', 'Each combo step adds more damage.'],
   },

@@ -1,0 +1,24 @@
+/** How well the server's players play. */
+export interface Skilled {
+  /** Milliseconds from act to act, on average: give or take 30 %. */
+  pause: number;
+  /** How often it looks for the best thing to do, not for the first that comes to mind. */
+  wits: number;
+  /** How often it thinks of raising a card. */
+  raises: number;
+}
+
+/** Each beats the one before in three of four battles with equal decks. */
+const strengths: readonly [Skilled, ...Skilled[]] = [
+  { pause: 5000, wits: 0, raises: 0 },
+  { pause: 4000, wits: 0.1, raises: 0.3 },
+  { pause: 3200, wits: 0.25, raises: 0.5 },
+  { pause: 2700, wits: 0.5, raises: 0.7 },
+  { pause: 1200, wits: 1, raises: 1 },
+];
+
+const TIERS = 5;
+
+/** Opponents of a trophy tier; the last five tiers meet the strongest. */
+export const skillAt = (tier: number): Skilled =>
+  strengths[Math.min(Math.floor((tier - 1) / TIERS), strengths.length - 1)] ?? strengths[0];

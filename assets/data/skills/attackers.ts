@@ -1,0 +1,122 @@
+import { BuffMark, UnitType } from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { hasSkills, lends, stands, turns } from './buffScripts';
+import {
+  blessing,
+  curse,
+  every,
+  first,
+  itself,
+  random,
+  severalShots,
+  shoots,
+  shotInstead,
+  strongest,
+} from './rows';
+import * as it from './skillScripts';
+
+const { SMALL, BOSS, BIG, GIANT } = UnitType;
+const { FROZEN, HELD } = BuffMark;
+
+/** Loves me, loves me not: an odd number of daisies hits harder and more often critically. */
+const lovesMe = blessing(101, 0, [lends(Code.CRIT)], { again: 'stays', look: '12008' });
+const daisy = [shoots(101, first, 1.2, [it.oddOnes(Code.HURT_ODD, lovesMe)])];
+
+/** Burns those behind the target, too; one pepper of the highest level sets all peppers on fire. */
+const pepper = [shoots(301, first, 1.05, [it.hurtsBehind(Code.ATK_FIRE, 90), it.allOnFire(60)])];
+
+/** A blast that may make everyone in it stagger. */
+const staggers = curse(701, 500, [stands()], { marks: HELD, look: '12005' });
+const pineapple = [
+  shoots(701, first, 0.55, [it.blasts(Code.ATK_FIRE, 110, 0.13, Code.PALSY, staggers)]),
+];
+
+/** The one for bosses; a second punch on the same one counts more. */
+const aubergine = [
+  shoots(901, strongest, 1.1, [
+    it.hurtsMore(Code.ATK, BOSS, GIANT),
+    it.adds(0.5, BIG, BOSS, GIANT),
+  ]),
+];
+
+/** Stronger beside brothers of its level; each third shot is all three at once. */
+const brother = blessing(1002, 1500, [turns([Code.ATK_PER_NUM, Code.ATK])], { look: '12008' });
+const allThree = shotInstead(1003, severalShots(3), 1.75);
+const peas = [
+  shoots(1001, random, 1.75, [it.eachTime(3, allThree)]),
+  every(1002, 1000, itself, [it.perTwin(brother, 4)]),
+];
+
+const carrot = [shoots(1301, first, 1, [it.harderFromAfar()])];
+
+/** Jumps as far as its level; grapes side by side pull together. */
+const bunch = blessing(1802, 1500, [lends(Code.ATK, 0.1)], { look: '12018' });
+const grapes = [
+  shoots(1801, first, 1.3, [it.jumpsFar(Code.ATK, 0, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2)]),
+  every(1802, 1000, itself, [it.perNeighbour(bunch)]),
+];
+
+/** Each fourth shot pops along the line. */
+const popcorn = shotInstead(1902, first, 1, [it.jumps(Code.ATK, 0, 0.8, 0.6, 0.4, 0.3)]);
+const corn = [shoots(1901, first, 1, [it.harderFromAfar(), it.eachTime(4, popcorn)])];
+
+/** The more admirers she has hit, the more critical her thorns. */
+const rose = [shoots(2401, first, 2, [it.growsByHits(Code.CRIT, 0.08, 1, 2)])];
+
+/** Crushes whoever can't run, and shakes who is still whole. */
+const melon = [
+  shoots(2501, first, 1.35, [
+    it.crushes(Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, FROZEN, HELD),
+    it.shakes(0.8, 0.08, SMALL, BIG),
+  ]),
+];
+
+/** Two or more generals wear a monster down and hit ever more of those behind it. */
+const volley = shotInstead(3202, first, 1, [
+  it.jumpsOn([Code.ATK, 0, 1, 1, 1, 1, 1, 1], 3, [Code.ATK, 0.5, 0.5, 0.5]),
+]);
+const rice = [
+  shoots(3201, first, 0.7, [
+    it.spreadsByHits([2, 3, 4, 5, 6, 7, 8], 8, Code.ATK_PER_NUM, 25, 120),
+    it.eachTime(8, volley),
+  ]),
+];
+
+/** More flowers shoot at once as she grows, harder with each merge in time. */
+const one = shoots(3601, severalShots(1), 1.1, [it.harderByCombo(0.1)]);
+const two = shoots(3602, severalShots(2), 1.1, [it.harderByCombo(0.1)]);
+const three = shoots(3603, severalShots(3), 1.1, [it.harderByCombo(0.1)]);
+const bloom = { bid: 3604 };
+const blooms = blessing(
+  bloom.bid,
+  0,
+  [
+    hasSkills(
+      [1, one, bloom],
+      [2, one, bloom],
+      [3, two, bloom],
+      [4, two, bloom],
+      [5, three, bloom],
+      [6, three, bloom],
+      [7, three, bloom],
+    ),
+  ],
+  { again: 'stays' },
+);
+const bouquet = [one, every(bloom.bid, 1000, itself, [it.gives(blooms)])];
+
+/** Plants that live by their shots, by their numbers. */
+export const attackers = {
+  1: daisy,
+  3: pepper,
+  7: pineapple,
+  9: aubergine,
+  10: peas,
+  13: carrot,
+  18: grapes,
+  19: corn,
+  24: rose,
+  25: melon,
+  32: rice,
+  36: bouquet,
+};

@@ -1,0 +1,73 @@
+import { BuffEnum as Id } from '../../../src/dataEnum/FightSkillEnum';
+import type { BuffArguments, BuffScript, UnitType } from '../../../src/dataEnum/scriptArguments';
+import type { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { ratio } from './rows';
+
+/** What a buff does to its unit. Attributes are the giver's, shares are fractions. */
+
+const does = <Script extends Id>(id: Script, ...args: BuffArguments[Script]) =>
+  [id, args] as BuffScript;
+
+const KINDS = [0, 1, 2];
+
+// Attributes.
+export const lends = (code: Code, share = 1) => does(Id.BUFF_ATTR_PER, code, ratio(share));
+export const lendsOthers = (code: Code, share = 1) =>
+  does(Id.BUFF_ATTR_PER_NOT_SAME, code, ratio(share));
+/** Its giver's attribute becomes another one here. */
+export const turns = (...pairs: [from: Code, to: Code][]) => does(Id.BUFF_GET_SET_ATTR, ...pairs);
+/** Takes a share away: in co-op another one. */
+export const weakens = (code: Code, share: number, coopShare: number) =>
+  does(Id.BUFF_ATTR, [1, code, -ratio(share)], [2, code, -ratio(coopShare)]);
+/** By a fixed amount. */
+export const changes = (code: Code, value: number) =>
+  does(
+    Id.BUFF_CHANGE_ATTR_VAL,
+    ...KINDS.map<[number, Code, number]>((kind) => [kind, code, value]),
+  );
+
+// Health.
+export const poisons = (code: Code, share: number) => does(Id.BUFF_POISONED, code, ratio(share));
+/** Takes a share of the most health that the unit can have. */
+export const grindsDown = (code: Code, ...types: UnitType[]) =>
+  does(Id.BUFF_HP_PER, ...types.map<[UnitType, Code, number]>((type) => [type, code, ratio(1)]));
+/** Takes a share of the health that it has. */
+export const wastes = (...rows: [type: UnitType, share: number][]) =>
+  does(
+    Id.BUFF_HP_PER_EXT,
+    ...rows.map<[UnitType, number]>(([type, share]) => [type, ratio(share)]),
+  );
+export const recovers = (...rows: [type: UnitType, share: number][]) =>
+  does(
+    Id.BUFF_TYPE_CHANGE_HP,
+    ...KINDS.map<[number, ...[UnitType, number][]]>((kind) => [
+      kind,
+      ...rows.map<[UnitType, number]>(([type, share]) => [type, ratio(share)]),
+    ]),
+  );
+
+// Movement.
+export const stands = () => does(Id.BUFF_STOP_MOVE);
+/** Takes so many milliseconds for the whole path. */
+export const walksIn = (time: number) => does(Id.BUFF_SET_FIX_SPEED, time);
+export const goesBackTo = (place: number) => does(Id.BUFF_FLASH_MOVE, place);
+
+// Skills and looks.
+export const cantShoot = () => does(Id.BUFF_STOP_SKILL);
+export const hasSkills = (...levels: [level: number, ...skills: { bid: number }[]][]) =>
+  does(
+    Id.BUFF_CHANGE_SKILLS,
+    ...levels.map<[number, number[]]>(([level, ...skills]) => [
+      level,
+      skills.map(({ bid }) => bid),
+    ]),
+  );
+export const refusesBuffs = () => does(Id.BUFF_IGNORE_ALL);
+export const circles = (...args: BuffArguments[Id.BUFF_ELEMENT]) => does(Id.BUFF_ELEMENT, ...args);
+export const looksLike = (picture: string) => does(Id.BUFF_CHANGE_SHAPE, picture, 0, 0, 1, 0);
+
+// What the server does.
+export const bringsEnergy = (amount: Code, time: Code) => does(Id.BUFF_SP, amount, time);
+/** The server hears who died with it. */
+export const tellsItsDeath = () => does(Id.BUFF_DIE_CALL);
+export const leavesOthers = () => does(Id.BUFF_DIE_CALL_EXT);

@@ -1,0 +1,94 @@
+import { UnitType } from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { grindsDown, walksIn } from './buffScripts';
+import {
+  curse,
+  every,
+  itself,
+  monstersWithin,
+  onDemand,
+  type Skill,
+  whenMet,
+  whoeverComes,
+} from './rows';
+import { flattens, gives, givesTypes, grinds, hurts, lasts, tears, vanishes } from './skillScripts';
+
+const { SMALL, BIG } = UnitType;
+
+/**
+ * What plants call onto the path. The server gives an object the attributes of its plant, with its attack
+ * × the share that the plant's skill names, and takes it away when its time is over.
+ */
+export interface Called {
+  bid: number;
+  /** It lands before the first monster, else somewhere on the path. */
+  atFirst: boolean;
+  blocks: boolean;
+  look: string;
+  sound: string;
+  skills: Skill[];
+}
+
+export const mine: Called = {
+  bid: 9001,
+  atFirst: false,
+  blocks: false,
+  look: '13001',
+  sound: 'shotHeavy',
+  skills: [
+    whenMet(9001, whoeverComes, [hurts(Code.ATK, 14), tears(90, 0.05, SMALL, BIG), lasts(25000)], {
+      res: [[0, '14001']],
+    }),
+    whenMet(9011, itself, [vanishes()]),
+  ],
+};
+
+/** Flattens the first small monster that it meets, and bruises those around. */
+export const coconut: Called = {
+  bid: 9002,
+  atFirst: true,
+  blocks: false,
+  look: '13002',
+  sound: 'shotHeavy',
+  skills: [
+    every(9002, 750, monstersWithin(120), [
+      hurts(Code.ATK, 0.5),
+      grinds(60, 0.005, SMALL, BIG),
+      lasts(3000),
+    ]),
+    whenMet(9012, whoeverComes, [flattens(0, SMALL)], { cd2: 5000, fcd1: 1 }),
+  ],
+};
+
+/** Nobody passes. */
+export const shield: Called = {
+  bid: 9003,
+  atFirst: true,
+  blocks: true,
+  look: '13003',
+  sound: 'shotIce',
+  skills: [onDemand(9003, itself, [lasts(Code.SHIELD_TIME_LAST)])],
+};
+
+const inSand = curse(9004, 700, [walksIn(60000)], { look: '12006' });
+const sanded = curse(9005, 700, [grindsDown(Code.ATK_NOW_HP, SMALL, BIG)], {
+  every: 500,
+  again: 'stays',
+});
+/** They hardly get on, and are ground down. */
+export const sandstorm: Called = {
+  bid: 9004,
+  atFirst: true,
+  blocks: false,
+  look: '13004',
+  sound: 'shotIce',
+  skills: [
+    every(9004, 500, monstersWithin(150), [
+      givesTypes([SMALL, inSand], [BIG, inSand]),
+      gives(sanded),
+      lasts(Code.SAND_TIME_LAST),
+    ]),
+  ],
+};
+
+export const called = [mine, coconut, shield, sandstorm];

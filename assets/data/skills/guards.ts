@@ -1,0 +1,109 @@
+import { BuffMark, UnitType } from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { circles, goesBackTo, poisons, stands, turns, wastes, weakens } from './buffScripts';
+import { shield } from './called';
+import {
+  blessing,
+  curse,
+  every,
+  everySoOften,
+  first,
+  firstOnes,
+  itself,
+  monstersWithin,
+  onDemand,
+  random,
+  shoots,
+} from './rows';
+import * as it from './skillScripts';
+
+const { SMALL, BOSS, BIG, GIANT } = UnitType;
+const { FROZEN, POISONED, HELD } = BuffMark;
+
+/** Thorns circle around it, one for each level, and prick whoever walks below. */
+const hugs = blessing(
+  202,
+  0,
+  [circles(Code.TURN_SPEED, [Code.ATK_NOW_HP, 1000000], 190, 0, 45, 900)],
+  { again: 'stays', every: 100 },
+);
+const cactus = [
+  shoots(201, first, 1, [it.hurts(Code.ATK_THORNS, 0.3)]),
+  every(202, 1000, itself, [it.gives(hugs)]),
+];
+
+const asleep = curse(401, 2500, [stands()], { chance: Code.PALSY, marks: HELD, look: '12004' });
+const snoozeshroom = [shoots(401, random, 1, [it.gives(asleep)])];
+
+const smell = curse(1401, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], { upTo: 2, look: '12006' });
+const garlic = [shoots(1401, first, 1, [it.gives(smell)])];
+
+/** Poison that adds up and bursts out of the dead: the battle knows buff and skill by their ids. */
+const sour = curse(100010, 4000, [poisons(Code.ATK_POIS_1, 0.36)], {
+  upTo: 5,
+  every: 500,
+  marks: POISONED,
+  look: '12002',
+});
+onDemand(104011, monstersWithin(110), [it.bursts(0.06)]);
+const lemon = [shoots(2001, random, 1, [it.gives(sour), it.hastens(POISONED, 500)])];
+
+/** Everyone around the first monster cries, slows down and wastes away. */
+const cries = curse(2101, 1300, [turns([Code.MOVE_PER, Code.FROZEN])], {
+  marks: FROZEN,
+  look: '12016',
+});
+const wipesTears = curse(2102, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], {
+  marks: FROZEN,
+  look: '12016',
+});
+const weary = curse(
+  2103,
+  2500,
+  [wastes([SMALL, 0.015], [BIG, 0.015], [BOSS, 0.003], [GIANT, 0.003])],
+  { every: 500 },
+);
+const onion = [
+  shoots(2101, first, 0.55, [
+    it.floods(150, [SMALL, cries], [BIG, cries], [BOSS, wipesTears], [GIANT, wipesTears]),
+    it.gives(weary),
+  ]),
+];
+
+/** Blows the first monsters back to the start; trades places with a plant of its level. */
+const blown = curse(2702, 100, [goesBackTo(0)], { once: true });
+const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
+const maple = [
+  shoots(2701, random, 1, [it.tradesPlaces()]),
+  everySoOften(2702, Code.WIND_TIME, firstOnes(3), [
+    it.givesTypes([SMALL, blown], [BIG, blown], [BOSS, holdsOn], [GIANT, holdsOn]),
+  ]),
+];
+
+const peach = [
+  shoots(2901, first, 1),
+  onDemand(2902, itself, [it.calls(shield.bid, Code.SHIELD_TIME, Code.SHIELD_TIME_LAST)]),
+];
+
+/** Stops them, and hits harder whoever stands. */
+const stares = curse(3101, 2000, [stands()], { chance: Code.PALSY, marks: HELD, look: '12015' });
+const cherryDream = [
+  shoots(3101, random, 0.9, [it.gives(stares), it.harderOnMarked(HELD, Code.HURT_ADD)]),
+];
+
+/** Whoever he hits is weaker against everyone. */
+const cracked = curse(3501, 4000, [weakens(Code.DE_HURT, 1, 0.5)], { upTo: 3, look: '12013' });
+const pine = [shoots(3501, first, 1.25, [it.gives(cracked)])];
+
+/** Plants that hold monsters up, by their numbers. */
+export const guards = {
+  2: cactus,
+  4: snoozeshroom,
+  14: garlic,
+  20: lemon,
+  21: onion,
+  27: maple,
+  29: peach,
+  31: cherryDream,
+  35: pine,
+};

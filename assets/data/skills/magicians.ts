@@ -1,0 +1,73 @@
+import { UnitType } from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { looksLike } from './buffScripts';
+import { coconut, mine, sandstorm } from './called';
+import { blessing, every, first, itself, onDemand, severalShots, shoots, strongest } from './rows';
+import * as it from './skillScripts';
+
+const { SMALL, BOSS, BIG, GIANT } = UnitType;
+
+/** Hits with the energy that its side holds, and takes some from the strongest. */
+const pumpkin = [
+  shoots(1201, strongest, 1, [
+    it.hurtsByHealth(Code.ATK_NOW_HP),
+    it.hurtsByEnergy(Code.SP_ABSORB, 0.004),
+    it.countsShots(),
+  ]),
+];
+
+/** The second bang on the same monster counts double. */
+const cherries = [
+  shoots(1501, first, 0.65, [it.doubles(SMALL, BIG, BOSS, GIANT), it.hurts(Code.ATK_FIRE, 0.2)]),
+];
+
+const spud = [
+  shoots(1601, first, 1),
+  onDemand(1602, itself, [it.calls(mine.bid, Code.ROCK_TIME, Code.CALL_MINE)]),
+];
+
+/** Anything may come out of the hat; turns into a copy of a plant of its level. */
+const topHat = blessing(10013, 0, [looksLike('1023a')], { again: 'stays' });
+const magician = [
+  shoots(2301, severalShots(1), 1.5, [
+    it.triesItsLuck(0, 6),
+    it.showsOff(5, 0.1, Code.ATK_PER_NUM, [60, 90, 120, 150, 170, 170, 170], topHat),
+    it.copies(),
+  ]),
+];
+
+const palmNut = [
+  shoots(2801, first, 0.7),
+  onDemand(2802, itself, [
+    it.calls(coconut.bid, Code.ROCK_TIME, Code.CALL_ROCK),
+    it.callsAtMerge(3, 4, 5, 6, 7),
+  ]),
+];
+
+/** Each throw makes it likelier that the next one ends a small monster; goes anywhere. */
+const ninja = [
+  shoots(
+    3001,
+    strongest,
+    2,
+    [it.hurts(Code.ATK_THORNS, 0.7), it.harderOn(Code.HURT_BOSS, BIG), it.goesAnywhere()],
+    { is_death: 1 },
+  ),
+  every(3002, 1000, itself, [it.readies(Code.DEATH, 0.015)]),
+];
+
+const palm = [
+  shoots(3301, first, 1),
+  onDemand(3302, itself, [it.calls(sandstorm.bid, Code.SAND_TIME, Code.SAND_TIME_LAST)]),
+];
+
+/** Plants with tricks of their own, by their numbers. */
+export const magicians = {
+  12: pumpkin,
+  15: cherries,
+  16: spud,
+  23: magician,
+  28: palmNut,
+  30: ninja,
+  33: palm,
+};

@@ -1,0 +1,199 @@
+import {
+  BuffActionType,
+  BuffCoverType,
+  BuffType,
+  SkillPlayType,
+  SkillRangeType,
+  SkillScriptPlayType,
+  SkillTargetType,
+} from '../../../src/dataEnum/FightSkillEnum';
+import type { BuffMark, BuffScript, SkillScript } from '../../../src/dataEnum/scriptArguments';
+import type { Row } from '../../../src/dataEnum/tables';
+import { ATTR_RATIO, AttrVOCodeType as Code } from '../../../src/proto/codes';
+
+export type Skill = Row<'SkillEData', 'SkillEData'>;
+export type Buff = Row<'SkillEData', 'SkillBuffEData'>;
+
+/** All rows that the functions below have made, by id. */
+export const skills: Record<number, Skill> = {};
+export const buffs: Record<number, Buff> = {};
+
+function add<T extends { bid: number }>(rows: Record<number, T>, row: T): T {
+  if (rows[row.bid]) throw new Error(`Two rows have the id ${row.bid}`);
+  rows[row.bid] = row;
+  return row;
+}
+
+/** The tables hold ratios as whole numbers; here they are written as fractions. */
+export const ratio = (fraction: number): number => Math.round(fraction * ATTR_RATIO);
+
+/** Whom a skill aims at. */
+type Aim = Pick<Skill, 'type' | 'target_type' | 'num' | 'radius'>;
+
+const aim = (type: SkillTargetType, target_type: SkillRangeType, num = 1): Aim => ({
+  type,
+  target_type,
+  num,
+});
+const { SELF_MONSTER, SELF_PLANT } = SkillTargetType;
+const ALL = -1;
+
+export const first = aim(SELF_MONSTER, SkillRangeType.FORWARD);
+export const firstOnes = (num: number) => aim(SELF_MONSTER, SkillRangeType.FORWARD, num);
+export const random = aim(SELF_MONSTER, SkillRangeType.RANDOM);
+export const strongest = aim(SELF_MONSTER, SkillRangeType.HP_MAX);
+/** One shot for each; when there are fewer monsters, some get more. */
+export const severalShots = (num: number) => aim(SELF_MONSTER, SkillRangeType.RANDOM_FIRST, num);
+/** Whoever runs into it. */
+export const whoeverComes = aim(SELF_MONSTER, SkillRangeType.NONE);
+export const monstersWithin = (radius: number): Aim => ({
+  ...aim(SELF_MONSTER, SkillRangeType.SELF_RANGE, ALL),
+  radius,
+});
+export const itself = aim(SELF_PLANT, SkillRangeType.SELF);
+export const neighbours = aim(SELF_PLANT, SkillRangeType.SELF_RANGE, ALL);
+export const allPlants = aim(SELF_PLANT, SkillRangeType.RANDOM, ALL);
+export const somePlants = (num: number) => aim(SELF_PLANT, SkillRangeType.RANDOM, num);
+
+/**
+ * Shots in the plant's own pace, quicker with each merge. The scripts run where they hit.
+ * @param power share of the plant's attack
+ */
+export const shoots = (
+  bid: number,
+  at: Aim,
+  power: number,
+  script: SkillScript[] = [],
+  more: Partial<Skill> = {},
+): Skill =>
+  add(skills, {
+    bid,
+    ...at,
+    cd: Code.ASPD,
+    is_aspd_per: 1,
+    aspd_per: 1,
+    firing_bullets: 1,
+    dmg_per: ratio(power),
+    script,
+    ...more,
+  });
+
+/** A shot that stands in for another one. Its scripts run when it's fired. */
+export const shotInstead = (
+  bid: number,
+  at: Aim,
+  power: number,
+  script: SkillScript[] = [],
+): Skill =>
+  add(skills, {
+    bid,
+    ...at,
+    is_bullet: SkillScriptPlayType.INTERVAL,
+    firing_bullets: 1,
+    dmg_per: ratio(power),
+    script,
+  });
+
+const byItself = (
+  bid: number,
+  pause: Pick<Skill, 'cd' | 'cd2'>,
+  to: Aim,
+  script: SkillScript[],
+  more?: Partial<Skill>,
+): Skill =>
+  add(skills, {
+    bid,
+    ...to,
+    ...pause,
+    max_trigger: 1,
+    is_bullet: SkillScriptPlayType.INTERVAL,
+    script,
+    ...more,
+  });
+
+/** What happens by itself every so many milliseconds. Merging doesn't make it quicker. */
+export const every = (
+  bid: number,
+  time: number,
+  to: Aim,
+  script: SkillScript[],
+  more?: Partial<Skill>,
+) => byItself(bid, { cd2: time }, to, script, more);
+
+/** The same; an attribute tells the time. */
+export const everySoOften = (
+  bid: number,
+  time: Code,
+  to: Aim,
+  script: SkillScript[],
+  more?: Partial<Skill>,
+) => byItself(bid, { cd: time }, to, script, more);
+
+/** What only other rows or the server start. */
+export const onDemand = (bid: number, to: Aim, script: SkillScript[]): Skill =>
+  add(skills, { bid, ...to, is_bullet: SkillScriptPlayType.INTERVAL, script });
+
+/** What an object on the path does when a monster runs into it. */
+export const whenMet = (
+  bid: number,
+  to: Aim,
+  script: SkillScript[],
+  more: Partial<Skill> = {},
+): Skill =>
+  add(skills, {
+    bid,
+    ...to,
+    trigger_type: SkillPlayType.MEET,
+    cd2: 1,
+    is_bullet: SkillScriptPlayType.INTERVAL,
+    script,
+    ...more,
+  });
+
+interface Course {
+  /** When the unit has it already: it begins anew (else), stays as it is, or each giver's counts. */
+  again?: 'stays' | 'each giver';
+  /** It adds up, to so many times its effect. */
+  upTo?: number;
+  /** Milliseconds from act to act; else it holds all the time. */
+  every?: number;
+  /** It acts once. */
+  once?: true;
+  /** The giver's attribute that tells how likely it's taken. */
+  chance?: Code;
+  marks?: BuffMark;
+  /** The effect that plays on the unit as long as it lasts. */
+  look?: string;
+  more?: Partial<Buff>;
+}
+
+const coverType = ({ again, upTo }: Course) => {
+  if (again === 'stays') return BuffCoverType.UNIQUE_ID;
+  if (again === 'each giver') return BuffCoverType.ACTOR_INDEPENDENCE;
+  return upTo ? BuffCoverType.SAME_ID_ADD : BuffCoverType.SAME_ID_RECOVER;
+};
+
+const buffOf =
+  (effect_type: BuffType) =>
+  (bid: number, duration1: number, scripts: BuffScript[], course: Course = {}): Buff => {
+    const { upTo, every: interval1 = 0, once, chance, marks, look, more } = course;
+    return add(buffs, {
+      bid,
+      effect_type,
+      duration1,
+      interval1,
+      ...(chance ? { trigger_ratio: chance } : { trigger_ratio1: ATTR_RATIO }),
+      cover_type: coverType(course),
+      ...(upTo && { upper_limit: upTo }),
+      ...(once && { effective_times: 1 }),
+      ...(marks && { effect_type1: marks }),
+      ...(look && { anime_type: BuffActionType.LOOP, res_bid: [[0, look]] }),
+      scripts,
+      ...more,
+    });
+  };
+
+/** Buffs last so many milliseconds; 0 is as long as their unit. */
+export const blessing = buffOf(BuffType.ADD);
+export const curse = buffOf(BuffType.DE);
+export const state = buffOf(BuffType.NONE);

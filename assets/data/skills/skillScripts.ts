@@ -1,0 +1,174 @@
+import { type BuffType, SkillEnum as Id } from '../../../src/dataEnum/FightSkillEnum';
+import type {
+  BuffMark,
+  SkillArguments,
+  SkillScript,
+  UnitType,
+} from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { type Buff, ratio, type Skill } from './rows';
+
+/** What a skill does. Shares and chances are fractions, distances pixels. */
+
+const does = <Script extends Id>(id: Script, ...args: SkillArguments[Script]) =>
+  [id, args] as SkillScript;
+
+type ByType = [type: UnitType, share: number][];
+const ratios = (rows: ByType): ByType => rows.map(([type, share]) => [type, ratio(share)]);
+
+// Damage and healing.
+export const hurts = (code: Code, share = 1) => does(Id.SKILL_ATTR_HURT, code, ratio(share));
+/** Damage is the attribute × the target's health. */
+export const hurtsByHealth = (code: Code) => does(Id.SKILL_HP_PER, code, ratio(1));
+/** Damage is the attribute × the energy that the side holds. */
+export const hurtsByEnergy = (code: Code, share: number) => does(Id.SKILL_SP, code, ratio(share));
+/** Its merge level counts. */
+export const hurtsMore = (code: Code, ...types: UnitType[]) =>
+  does(Id.SKILL_NUCLEUS, code, types, 0);
+/** Only who has more than a share of its health. */
+export const shakes = (above: number, share: number, ...types: UnitType[]) =>
+  does(
+    Id.SKILL_X_Y_HURT,
+    ...types.map<[UnitType, number, number]>((type) => [type, ratio(above), ratio(share)]),
+  );
+export const heals = (...rows: ByType) => does(Id.SKILL_RECOVERY, ...ratios(rows));
+/** A share of its own health hits the others. */
+export const bursts = (share: number) => does(Id.SKILL_SELF_HP_HURT, ratio(share));
+/** By chance, a share of the target's health. */
+export const strikesLucky = (
+  chance: Code,
+  share: number,
+  effect: string,
+  code: Code,
+  ...rows: ByType
+) =>
+  does(
+    Id.SKILL_LIGHT_SWORD,
+    chance,
+    ratio(share),
+    effect,
+    ...rows.map<[UnitType, Code, number]>(([type, times]) => [type, code, ratio(times)]),
+  );
+
+// Damage of the targets and of those behind them.
+export const hurtsBehind = (code: Code, reach: number, share = 1) =>
+  does(Id.SKILL_RANGE, code, reach, ratio(share));
+export const flattens = (reach: number, ...types: UnitType[]) => does(Id.SKILL_KILL, reach, types);
+export const tears = (reach: number, share: number, ...types: UnitType[]) =>
+  does(Id.SKILL_HP_PER_EXT, reach, ratio(share), types);
+/** The same; twice its merge level counts. */
+export const grinds = (reach: number, share: number, ...types: UnitType[]) =>
+  does(Id.SKILL_NUCLEUS_EXT, reach, ratio(share), types);
+export const blasts = (code: Code, reach: number, share: number, chance: Code, buff: Buff) =>
+  does(Id.SKILL_STONE, code, reach, ratio(share), chance, buff.bid);
+export const floods = (reach: number, ...rows: [type: UnitType, buff: Buff][]) =>
+  does(
+    Id.SKILL_TYPE_BUFF,
+    reach,
+    0,
+    ...rows.map<[UnitType, number]>(([type, { bid }]) => [type, bid]),
+  );
+
+// Chains from monster to monster: a share for each.
+type Chain = [code: Code, ...shares: number[]];
+const chain = ([code, ...shares]: Chain): Chain => [code, ...shares.map(ratio)];
+export const jumps = (...links: Chain) => does(Id.SKILL_LINK, ...chain(links));
+/** As far as its merge level. */
+export const jumpsFar = (...links: Chain) => does(Id.SKILL_LEV_ATK, ...chain(links));
+/** As far as its merge level, then so many more. */
+export const jumpsOn = (links: Chain, more: number, then: Chain) =>
+  does(Id.SKILL_LEV_ATK_EXT, chain(links), more, chain(then));
+
+// What the next hit on the target does.
+export const doubles = (...types: UnitType[]) => does(Id.SKILL_DOUBLE, ...types);
+export const adds = (share: number, ...types: UnitType[]) =>
+  does(Id.SKILL_DOUBLE_EXT, ...types.map<[UnitType, number]>((type) => [type, share]));
+export const triesItsLuck = (lowest: number, highest: number) =>
+  does(Id.SKILL_RANDOM, lowest, highest);
+
+// What counts for the shot's own damage.
+export const harderByCombo = (factor: number) => does(Id.SKILL_COMPOSE_HURT, factor);
+export const harderFromAfar = () => does(Id.SKILL_PIXEL_HURT, 150, 60, 500);
+/** Its damage times one attribute for those with a mark, and another for the rest. */
+export const crushes = (marked: Code, others: Code, ...marks: BuffMark[]) =>
+  does(Id.SKILL_FROZE_S, marked, others, marks);
+export const harderOnMarked = (mark: BuffMark, code: Code) => does(Id.SKILL_BUFF_HURT, mark, code);
+export const harderOn = (code: Code, ...types: UnitType[]) =>
+  does(Id.SKILL_TYPE_EXT_HURT, code, types);
+/** Each so many hits of its side add to an attribute: in versus and elsewhere, and in co-op. */
+export const growsByHits = (code: Code, share: number, hits: number, coopHits: number) =>
+  does(
+    Id.SKILL_OVER_ATTR,
+    [0, code, ratio(share), hits],
+    [1, code, ratio(share), hits],
+    [2, code, ratio(share), coopHits],
+  );
+
+// Buffs.
+export const gives = ({ bid }: Buff) => does(Id.SKILL_BUFF, bid);
+export const givesInModes = (others: Buff, coop: Buff) =>
+  does(Id.SKILL_FIGHT_TYPE_BUFF, [0, others.bid], [1, others.bid], [2, coop.bid]);
+export const givesTypes = (...rows: [type: UnitType, buff: Buff][]) =>
+  does(
+    Id.SKILL_MONSTER_TYPE_BUFF,
+    ...rows.map<[UnitType, number]>(([type, { bid }]) => [type, bid]),
+  );
+export const shakesOff = (...types: BuffType[]) => does(Id.SKILL_CLEAR_BUFF_TYPE, ...types);
+/** Buffs with the mark act ahead of their time. */
+export const hastens = (mark: BuffMark, time: number) => does(Id.SKILL_IMM_DO_BUFF, mark, time);
+/** Adds to an attribute until it is used up. */
+export const readies = (code: Code, share: number) =>
+  does(Id.SKILL_CHANGE_RATIO_ATTR, code, ratio(share));
+
+// By the plants of its kind on the grid.
+export const alone = (counts: number[], own: Buff, neighbours: Buff) =>
+  does(Id.SKILL_AROUND_BUFF, counts, own.bid, neighbours.bid);
+export const oddOnes = (code: Code, buff: Buff) => does(Id.SKILL_ODD_HURT, code, buff.bid);
+export const perTwin = (buff: Buff, most: number) => does(Id.SKILL_SINGLE_WOLF, buff.bid, most);
+export const perNeighbour = (buff: Buff) => does(Id.SKILL_GEAR_WHEEL, buff.bid);
+/** Once one of them has the highest level, the levels of all count. */
+export const allOnFire = (times: number) => does(Id.SKILL_MAX_FIRE, 0, 0, times);
+export const spreadsByHits = (...args: SkillArguments[Id.SKILL_FLAG_LINK]) =>
+  does(Id.SKILL_FLAG_LINK, ...args);
+/**
+ * Each so many hits on the same monster add a share to its attack; two or more of its kind also reach
+ * behind the target, further with each, and put on the buff.
+ */
+export const showsOff = (hits: number, step: number, code: Code, reach: number[], buff: Buff) =>
+  does(
+    Id.SKILL_FLAG_INC,
+    [
+      [
+        [0, hits],
+        [1, hits],
+        [2, hits],
+      ],
+      [Code.ATK, step],
+    ],
+    code,
+    reach.map((_, i) => i + 2),
+    reach,
+    buff.bid,
+  );
+
+// What dragging the plant does, besides merging.
+export const tradesPlaces = () => does(Id.SKILL_SWAP_POS);
+export const goesAnywhere = () => does(Id.SKILL_SWAP_POS_EXT);
+export const copies = () => does(Id.SKILL_COPY_TARGET);
+export const lifts = (growsUpIn: Code) => does(Id.SKILL_INC_LEV, growsUpIn);
+export const mergesWithAll = () => does(Id.SKILL_INC_LEV_COMPOSE);
+
+// Others.
+export const eachTime = (shots: number, { bid }: Skill) => does(Id.SKILL_TRIGGER_SKILL, shots, bid);
+export const countsShots = () => does(Id.SKILL_ATK_COUNT);
+export const vanishes = () => does(Id.SKILL_KILL_SELF);
+
+// What the server does; the client only shows it.
+export const calls = (object: number, pause: Code, power: Code) =>
+  does(Id.SKILL_CALL, object, pause, power);
+export const sendsFor = (monster: number, count: number) => does(Id.SKILL_CALL, monster, count);
+export const callsAtMerge = (...levels: number[]) =>
+  does(Id.SKILL_COMPOSE_CALL, ...levels.map((level): [number, number] => [level, 1]));
+export const lasts = (time: number) => does(Id.SKILL_EXPLODE, time);
+export const tricks = (trick: SkillArguments[Id.SKILL_GROUP_1021][0]) =>
+  does(Id.SKILL_GROUP_1021, trick);

@@ -1,0 +1,86 @@
+import { BuffMark, UnitType } from '../../../src/dataEnum/scriptArguments';
+import { AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { bringsEnergy, lends, lendsOthers, tellsItsDeath, turns } from './buffScripts';
+import {
+  allPlants,
+  blessing,
+  curse,
+  every,
+  first,
+  itself,
+  neighbours,
+  random,
+  shoots,
+} from './rows';
+import * as it from './skillScripts';
+
+const { SMALL, BOSS, BIG } = UnitType;
+const { FROZEN } = BuffMark;
+
+const bell = blessing(502, 1400, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
+  again: 'each giver',
+  look: '12009',
+});
+const tulip = [shoots(501, first, 1), every(502, 1500, neighbours, [it.gives(bell)])];
+
+const shines = blessing(602, 0, [bringsEnergy(Code.SP_POINT, Code.SP_TIME)], { again: 'stays' });
+const sunny = [shoots(601, random, 1), every(602, 5000, itself, [it.gives(shines)])];
+
+const hibiscus = [shoots(801, random, 1.2, [it.harderByCombo(0.6)])];
+
+/** Whoever it has touched may leave more energy. */
+const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12015' });
+const lotus = [shoots(1101, first, 2, [it.gives(petals)])];
+
+/** Grows by itself, and lifts any plant of its level. */
+const sprout = [shoots(1701, random, 0.5, [it.lifts(Code.GROWUP_TIME)])];
+
+/** Up to three of them keep their neighbours quick, by the levels of all mints. */
+const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12003' });
+const fresh = blessing(2202, 0, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], { again: 'stays' });
+const refreshed = blessing(2203, 2000, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
+  look: '12009',
+});
+const mint = [
+  shoots(2201, first, 1, [it.gives(chill)]),
+  every(2202, 1500, itself, [it.alone([1, 2, 3], fresh, refreshed)]),
+];
+
+const cheers = blessing(2602, 1400, [lendsOthers(Code.HURT, 2.4)], {
+  again: 'each giver',
+  look: '12012',
+});
+const strawberry = [shoots(2601, random, 1.5), every(2602, 1500, allPlants, [it.gives(cheers)])];
+
+/** Luck for all; now and then a lucky strike; merges with any plant of its level. */
+const luck = [turns([Code.CRIT_AROUND, Code.CRIT], [Code.CRIT_AROUND, Code.CRIT_DMG])];
+const lucky = blessing(3402, 1400, luck, { again: 'each giver', look: '12010' });
+/** In co-op the luckiest clover counts alone. */
+const luckiest = blessing(3403, 2000, luck, { look: '12010' });
+const clover = [
+  shoots(3401, random, 1.6, [
+    it.strikesLucky(
+      Code.CRIT_AROUND,
+      0.5,
+      '14010',
+      Code.ATK_NOW_HP,
+      [SMALL, 60],
+      [BIG, 20],
+      [BOSS, 3],
+    ),
+    it.mergesWithAll(),
+  ]),
+  every(3402, 1500, allPlants, [it.givesInModes(lucky, luckiest)]),
+];
+
+/** Plants that help the others, by their numbers. */
+export const supporters = {
+  5: tulip,
+  6: sunny,
+  8: hibiscus,
+  11: lotus,
+  17: sprout,
+  22: mint,
+  26: strawberry,
+  34: clover,
+};

@@ -85,7 +85,7 @@ function ground({ upper, lower, decor, looks }: Field, height: number, places: P
   const icons = places.map(([x, y], i): IconLayer => {
     const size = 34 + ((i * 17) % 14);
     const icon = decor[i % decor.length] ?? '';
-    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 2, opacity: 0.9, ...looks };
+    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 2, opacity: 0.55, ...looks };
   });
   return {
     width: 720,
@@ -184,7 +184,15 @@ for (const [skin, field] of Object.entries(fields)) {
   const add = (name: string, picture: Picture) => {
     pictures[`fight/maps/${skin}/${name}`] = picture;
   };
-  add('up_bg', ground(field, 640, upperPlaces));
+  // Its lowest part lies beside the lower picture's upper edge.
+  add(
+    'up_bg',
+    ground(
+      field,
+      640,
+      upperPlaces.map(([x, y]): Point => [x, y + 48]),
+    ),
+  );
   add('up_line', line(field, upperWay, upperCells, upperHeight));
   add('down_bg', ground({ ...field, upper: field.lower }, 700, lowerPlaces));
   add('down_line', line(field, lowerWay, lowerCells, lowerHeight));

@@ -46,7 +46,9 @@ export const digitFonts: Record<string, DigitFont> = {
   },
   NORMAL: {
     size: 30,
-    kinds: [{ ...white, glyphs: { ...plain.glyphs, '@': 'Lv.', '~': '+', ':': ':', '/': '/' } }],
+    kinds: [
+      { ...white, glyphs: { ...plain.glyphs, '@': 'Lv.', '~': '+', ':': ':', '.': '.', '/': '/' } },
+    ],
     inBattle: true,
   },
   MERGE: {

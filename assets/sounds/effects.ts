@@ -1,13 +1,8 @@
-import type { Note, Sounds, Wave } from './Sound';
+import { glide } from './glide';
+import type { Sounds } from './Sound';
 import { play } from './score';
 
-/** One note that glides from a pitch to another. */
-function glide(wave: Wave, from: number, to: number, length: number, volume = 0.5, at = 0): Note {
-  return { wave, at, length, pitch: from, to, volume };
-}
-
 const sound = 'audios/sound/';
-const fight = 'audios/fight/';
 
 export const effects: Sounds = {
   [`${sound}click`]: {
@@ -110,48 +105,5 @@ export const effects: Sounds = {
       glide('sine', 240, 760, 0.16, 0.5),
       ...play('C6 G6', { wave: 'pluck', beat: 0.07, at: 0.12, length: 0.25, volume: 0.35 }),
     ],
-  },
-
-  [`${fight}shot`]: {
-    notes: [glide('sine', 900, 300, 0.09, 0.35), glide('noise', 2500, 500, 0.05, 0.2)],
-  },
-  [`${fight}shotHeavy`]: {
-    notes: [glide('triangle', 340, 90, 0.2, 0.5), glide('noise', 900, 200, 0.14, 0.35)],
-  },
-  [`${fight}shotIce`]: {
-    notes: play('E7 B6 G7', { wave: 'bell', beat: 0.03, length: 0.2, volume: 0.25 }),
-  },
-  [`${fight}shotFire`]: {
-    notes: [glide('noise', 700, 2600, 0.3, 0.4), glide('triangle', 140, 90, 0.25, 0.3)],
-  },
-  [`${fight}shotBolt`]: {
-    notes: [glide('square', 1400, 200, 0.14, 0.2), glide('noise', 6000, 1500, 0.18, 0.3)],
-  },
-  [`${fight}hit`]: {
-    notes: [glide('noise', 1600, 300, 0.07, 0.4), glide('sine', 260, 120, 0.08, 0.4)],
-  },
-  [`${fight}crit`]: {
-    notes: [glide('noise', 3500, 400, 0.14, 0.45), glide('triangle', 520, 110, 0.16, 0.5)],
-  },
-  [`${fight}compose`]: {
-    notes: play('G5 C6 E6', { wave: 'pluck', beat: 0.06, length: 0.4, volume: 0.45 }),
-    echo: 0.2,
-  },
-  [`${fight}die`]: {
-    notes: [glide('triangle', 480, 90, 0.22, 0.45), glide('noise', 1200, 200, 0.12, 0.25)],
-  },
-  [`${fight}dieGhost`]: {
-    notes: [glide('sine', 700, 180, 0.4, 0.4), glide('sine', 714, 170, 0.4, 0.3)],
-  },
-  [`${fight}dieBoss`]: {
-    notes: [glide('square', 200, 45, 0.8, 0.3), glide('noise', 900, 80, 0.9, 0.5)],
-    echo: 0.3,
-  },
-  [`${fight}boss`]: {
-    notes: [
-      ...play('D3+A3 . D3+A3 . Eb3+Bb3', { wave: 'square', beat: 0.16, length: 0.4, volume: 0.2 }),
-      glide('noise', 200, 1400, 0.9, 0.3),
-    ],
-    echo: 0.3,
   },
 };

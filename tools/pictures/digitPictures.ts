@@ -1,4 +1,4 @@
-import type { DigitFont, Digits } from '../../assets/pictures/digits';
+import type { DigitFont } from '../../assets/pictures/digits';
 import { mix } from '../../assets/pictures/frames';
 import type { Layer, Pictures } from '../../assets/pictures/Picture';
 import type { PictureFont } from '../../engine/resources/PictureIndex';
@@ -28,7 +28,7 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
         const { colour, outline } = kind;
         const letters: Layer = { text, x: width / 2, y: baseline, size: own, colour, outline };
         const frame = `font/${name}/${char}`;
-        const layers = badge ? [badgeBehind(width, badge), letters] : [letters];
+        const layers = badge ? [badgeBehind(width, badge, i >= 7), letters] : [letters];
         const picture = { width, height: lineHeight, layers };
         if (inBattle) later[frame] = { ...picture, fineness: 1.5 };
         else pictures[frame] = picture;
@@ -41,14 +41,21 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
   return { pictures, later, fonts: tables };
 }
 
-function badgeBehind(size: number, colour: NonNullable<Digits['badges']>[number]): string {
+/** The highest levels have rays around it. */
+function badgeBehind(size: number, colour: string, rays: boolean): string {
   const middle = size / 2;
-  const disc = (y: number, radius: number, fill: string) =>
-    `<circle cx="${middle}" cy="${y}" r="${radius}" fill="${fill}"/>`;
+  const disc = (radius: number, fill: string) =>
+    `<circle cx="${middle}" cy="${middle}" r="${radius}" fill="${fill}"/>`;
   const dark = mix(colour, '#2b1608', 0.6);
+  const star = Array.from({ length: 20 }, (_, i) => {
+    const radius = middle * (i % 2 ? 0.78 : 0.98);
+    const angle = (i * Math.PI) / 10;
+    return `${(middle + Math.cos(angle) * radius).toFixed(1)} ${(middle + Math.sin(angle) * radius).toFixed(1)}`;
+  });
+  const edge = rays
+    ? `<path d="M${star.join('L')}z" fill="#fff3a0" stroke="${dark}" stroke-width="2" stroke-linejoin="round"/>`
+    : disc(middle - 0.5, dark);
   return (
-    disc(middle, middle - 0.5, dark) +
-    disc(middle - 1, middle - 3.5, colour) +
-    disc(middle - 4, middle - 8, mix(colour, '#ffffff', 0.3))
+    edge + disc(middle - (rays ? 6 : 3.5), colour) + disc(middle - 8, mix(colour, '#ffffff', 0.3))
   );
 }

@@ -153,12 +153,16 @@ const shieldWall = (t: number): string => {
   return `<g transform="scale(${1 + gleam * 0.025})"><path d="${plate}" fill="#ffb59a" opacity="0.85" stroke="#a8452f" stroke-width="5" stroke-linejoin="round"/><path d="${plate}" transform="scale(0.740)" fill="none" stroke="#ffffff" stroke-width="4" opacity="${0.7 + gleam * 0.3}"/>${at(0, -2, 2, 0, glyphs.heart('#ff6a8a'))}</g>`;
 };
 
+/** Layers of sand that turn, wider towards the top. */
 const storm = (t: number): string => {
-  const bands = Array.from({ length: 5 }, (_, i) => {
-    const wide = 34 + i * 7;
-    return `<ellipse cx="${Math.sin(t * Math.PI * 2 + i) * 6}" cy="${36 - i * 18}" rx="${wide}" ry="${wide * 0.3}" stroke-dasharray="${wide * 1.6} ${wide * 0.7}" stroke-dashoffset="${(-t - i * 0.3) * wide * 2.3}"/>`;
-  }).join('');
-  return `<g fill="none" stroke-linecap="round"><g stroke="#8a6430" stroke-width="15" opacity="0.8">${bands}</g><g stroke="#f2d79a" stroke-width="9">${bands}</g></g>`;
+  const layers = Array.from({ length: 5 }, (_, i) => {
+    const wide = 26 + i * 9;
+    const x = Math.sin(t * Math.PI * 2 + i * 1.3) * 5;
+    const oval = `cx="${x.toFixed(1)}" cy="${42 - i * 19}" rx="${wide}" ry="${(wide * 0.32).toFixed(1)}"`;
+    const grains = `fill="none" stroke="#fff1c8" stroke-width="5" stroke-linecap="round" stroke-dasharray="${wide} ${wide * 0.9}" stroke-dashoffset="${(-t * 1.9 - i * 0.4) * wide}"`;
+    return `<ellipse ${oval} fill="${i % 2 ? '#e8c27a' : '#dcb066'}" stroke="#8a6430" stroke-width="3.500"/><ellipse ${oval} ${grains} transform="translate(0 2)"/>`;
+  });
+  return layers.join('') + scatter(t, 'dot', '#e8c27a', { count: 5, reach: 60, size: 0.9 });
 };
 
 export const events: Animations = {

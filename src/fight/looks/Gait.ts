@@ -1,0 +1,84 @@
+import { Color, Component, type Frame, register, resources, Sprite } from '../../../engine';
+
+/** Way of one step, in design units. */
+const STEP = 26;
+/** The pictures of a walk: standing, one foot, standing, the other. */
+const ORDER = [0, 1, 0, 2] as const;
+const SWAY = 6;
+const HOP = 5;
+const FLINCH = 0.16;
+const HURT = Color.from('#ff9d8f');
+
+/**
+ * Lets a monster walk: stands on the node of its picture and watches how far the node above gets.
+ * The pictures `<path>_1` and `<path>_2` are those of its steps.
+ */
+export class Gait extends Component {
+  private readonly sprite = this.node.getComponent(Sprite);
+  private readonly poses: (Frame | null)[] = [];
+  private pose = 0;
+  private way = 0;
+  private x = Number.NaN;
+  private y = 0;
+  private hurt = 0;
+
+  /** A hit makes it shrink back for a moment. */
+  flinch(): void {
+    if (this.hurt <= 0) this.node.color = HURT;
+    this.hurt = FLINCH;
+  }
+
+  /** For a node that comes back from its pool. */
+  reset(): void {
+    this.x = Number.NaN;
+    this.way = 0;
+    this.hurt = 0;
+    this.node.color = Color.WHITE;
+    this.node.setScale(1);
+    this.node.angle = 0;
+    this.node.y = 0;
+  }
+
+  override lateUpdate(dt: number): void {
+    const { node } = this;
+    const { x, y } = node.parent ?? node;
+    const dx = x - this.x;
+    const moved = Math.abs(dx) + Math.abs(y - this.y);
+    this.x = x;
+    this.y = y;
+    if (this.hurt > 0) this.recover(dt);
+    // The first place, or another one of its life: no step leads there.
+    if (!(moved < STEP * 2) || moved === 0) return;
+    // The pictures look to the left.
+    if (Math.abs(dx) > 0.1) node.scaleX = dx > 0 ? -1 : 1;
+    this.way = (this.way + moved / STEP) % ORDER.length;
+    const swing = Math.sin((this.way * Math.PI) / 2);
+    node.angle = SWAY * swing;
+    node.y = HOP * Math.abs(swing);
+    this.show(ORDER[Math.floor(this.way + 0.5) % ORDER.length] ?? 0);
+  }
+
+  private show(pose: number): void {
+    const { sprite, poses } = this;
+    const frame = sprite?.frame;
+    if (!sprite || !frame) return;
+    if (frame !== poses[this.pose]) {
+      // Somebody has given it another picture.
+      poses[0] = frame;
+      for (const step of [1, 2]) poses[step] = resources.cached(`${frame.path}_${step}`, 'frame');
+      this.pose = 0;
+    }
+    const next = poses[pose];
+    if (pose === this.pose || !next) return;
+    this.pose = pose;
+    sprite.frame = next;
+  }
+
+  private recover(dt: number): void {
+    this.hurt -= dt;
+    if (this.hurt <= 0) this.node.color = Color.WHITE;
+    this.node.scaleY = 1 - 0.16 * Math.max(0, this.hurt / FLINCH);
+  }
+}
+
+register({ Gait });

@@ -1,0 +1,63 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Frame, Node, resources, Sprite, scene, Texture } from '../../engine';
+import { useManualTime } from '../../engine/testing';
+import { Gait } from '../../src/fight/looks/Gait';
+
+const time = useManualTime();
+const picture = (path: string) => Frame.of(new Texture(path, 80, 80));
+const frames = ['m/1', 'm/1_1', 'm/1_2', 'm/2'].map(picture);
+resources.install(
+  frames.map((frame) => ({ kind: 'frame', path: frame.path, instant: true, load: () => frame })),
+);
+
+let monster: Node;
+let body: Node;
+let sprite: Sprite;
+let gait: Gait;
+beforeEach(() => {
+  monster = new Node('monster');
+  body = new Node('body');
+  sprite = body.addComponent(Sprite);
+  sprite.frame = frames[0] ?? null;
+  gait = body.addComponent(Gait);
+  monster.addChild(body);
+  scene.addChild(monster);
+  time.step(1);
+  return () => monster.destroy();
+});
+
+/** The pictures that it shows while it gets on. */
+function walk(steps: number, dx: number): string[] {
+  const seen: string[] = [];
+  for (let i = 0; i < steps; i++) {
+    monster.x += dx;
+    time.step(16);
+    if (seen.at(-1) !== sprite.frame?.path) seen.push(sprite.frame?.path ?? '');
+  }
+  return seen;
+}
+
+test('a monster steps as far as it gets, and looks where it goes', () => {
+  expect(walk(36, 3)).toEqual(['m/1', 'm/1_1', 'm/1', 'm/1_2', 'm/1']);
+  expect(body.scaleX).toBe(-1);
+  expect(walk(20, 0)).toHaveLength(1);
+  walk(1, -3);
+  expect(body.scaleX).toBe(1);
+});
+
+test('a picture without steps stays, and a new one takes the place of the old steps', () => {
+  walk(12, 3);
+  sprite.frame = frames[3] ?? null;
+  expect(walk(40, 3)).toEqual(['m/2']);
+});
+
+test('a hit shows for a moment, also on who stands; the next life begins clean', () => {
+  gait.flinch();
+  time.step(50);
+  expect([body.color.equals(monster.color), body.scaleY < 1]).toEqual([false, true]);
+  for (let i = 0; i < 12; i++) time.step(16);
+  expect([body.color.equals(monster.color), body.scaleY]).toEqual([true, 1]);
+  gait.flinch();
+  gait.reset();
+  expect([body.color.equals(monster.color), body.scaleY, body.angle]).toEqual([true, 1, 0]);
+});

@@ -48,12 +48,10 @@ const fields: Record<number, Field> = {
 /** Where both halves of a versus battle meet lies the upper edge of the lower pictures. */
 const upperHeight = 592;
 const lowerHeight = 560;
-const columns = [0, 1, 2, 3, 4];
-const rows = [0, 1, 2];
-const cellsOf = (x: number, dx: number, y: number, dy: number): Point[] =>
-  rows.flatMap((row) => columns.map((column): Point => [x + dx * column, y + dy * row]));
-const upperCells = cellsOf(168, 96, 192, 96);
-const lowerCells = cellsOf(162, 98, 198, 100);
+const cellsFrom = (top: number): Point[] =>
+  Array.from({ length: 15 }, (_, i) => [164 + 98 * (i % 5), top + 100 * Math.floor(i / 5)]);
+const upperCells = cellsFrom(188);
+const lowerCells = cellsFrom(198);
 
 /** Monsters come out of a burrow on the left and walk 1420 units to the house on the right. */
 const upperWay: Point[] = [
@@ -226,6 +224,30 @@ for (const [i, skin] of [101, 102, 103, 104, 106].entries()) {
   const field = fields[skin];
   if (field) pictures[`fight/riskbgs/ground${i + 1}`] = wilderness(field);
 }
+
+/** A corner of the battlefield, for the pages where players choose theirs. */
+function corner(field: Field): Picture {
+  const { path, edge, decor, looks } = field;
+  const way = 'M30 170V92Q30 62 60 62H170';
+  const bend = (colour: string, width: number) =>
+    `<path d="${way}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
+  const icons = [
+    [108, 118, 72],
+    [52, 26, 38],
+    [132, 26, 34],
+  ].map(([x = 0, y = 0, size = 0], i): IconLayer => {
+    const icon = decor[i] ?? '';
+    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 4, ...looks };
+  });
+  const group = [meadow(160, 0, 160, field.upper, field.lower), bend(edge, 44), bend(path, 34)];
+  const clip = box(4, 4, 152, 152, 28, { fill: '#000000' });
+  const rim = box(2, 2, 156, 156, 30, { fill: 'none', stroke: '#ffffff', line: 6 });
+  return { width: 160, height: 160, layers: [{ group: [...group, ...icons], clip }, rim] };
+}
+
+export const skinIcons: Pictures = Object.fromEntries(
+  Object.entries(fields).map(([skin, field]) => [`ui/icons/skin/${skin}`, corner(field)]),
+);
 
 /** The grounds of all battles. Each is a file of its own: a battle loads those that it shows. */
 export const battlefields: Pictures = pictures;

@@ -1,5 +1,5 @@
 import { battle } from './battle';
-import { battlefields } from './battlefields';
+import { battlefields, skinIcons } from './battlefields';
 import { fightPage } from './fightPage';
 import { items } from './items';
 import { main } from './main';
@@ -7,6 +7,7 @@ import { monsters } from './monsters';
 import type { Pictures } from './Picture';
 import { people } from './people';
 import { plants } from './plants';
+import { results } from './results';
 import { scenery } from './scenery';
 import { ui } from './ui';
 import { views } from './views';
@@ -18,7 +19,7 @@ import { views } from './views';
  */
 export const pictureSets: Pictures[][] = [
   [ui, scenery],
-  [items, main, fightPage, views, people],
+  [items, main, fightPage, views, people, skinIcons],
   [plants],
-  [monsters, battle, battlefields],
+  [monsters, battle, battlefields, results],
 ];

@@ -16,7 +16,7 @@ const adornments: Pictures = {
   [`${head}bubble3`]: plate({ face: '#ffe6f2', border: '#c75a94', radius: 22, line: 3 }),
 };
 
-const faces = [
+export const faces = [
   'grinning-face-with-big-eyes',
   'face-with-tears-of-joy',
   'smiling-face-with-heart-eyes',

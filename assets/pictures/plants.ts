@@ -38,6 +38,8 @@ const models: Pictures = {
   [`${model}1021`]: icon('onion', { size: 112 }),
   [`${model}1022`]: icon('herb', { size: 112 }),
   [`${model}1023`]: icon('bell-pepper', { size: 112 }),
+  // What the magician turns into.
+  [`${model}1023a`]: icon('top-hat', { size: 112 }),
   [`${model}1024`]: icon('rose', { size: 112 }),
   [`${model}1025`]: icon('watermelon', { size: 112 }),
   [`${model}1026`]: icon('strawberry', { size: 112 }),

@@ -96,9 +96,6 @@ const cards: Pictures = {
     radius: 22,
     line: 5,
   }),
-  'ui/icons/skin/101': icon('sunrise-over-mountains', { size: 160 }),
-  'ui/icons/skin/103': icon('beach-with-umbrella', { size: 160 }),
-  'ui/icons/skin/105': icon('milky-way', { size: 160 }),
 };
 
 export const views: Pictures = { ...atlases, ...trophies, ...cards };

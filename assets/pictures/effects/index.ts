@@ -1,17 +1,20 @@
 import type { Pictures } from '../Picture';
 import type { Animation, Animations } from './Animation';
 import { blasts } from './blasts';
+import { emoji } from './emoji';
 import { events } from './events';
 import { hits } from './hits';
 import { states } from './states';
 
 /** All effects of the battle: effect 10001 is the clip `autoAnim/effect/10001_play`. */
-export const animations: Animations = Object.fromEntries(
+const effects: Animations = Object.fromEntries(
   Object.entries({ ...hits, ...states, ...blasts, ...events }).map(([key, animation]) => [
     `autoAnim/effect/${key}_play`,
     animation,
   ]),
 );
+
+export const animations: Animations = { ...effects, ...emoji };
 
 /** Sharp lines hardly show in what moves so fast, and so all pictures fit on one page. */
 const fineness = 0.9;

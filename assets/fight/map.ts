@@ -35,8 +35,12 @@ export function battleMap(
     {
       ...sides,
       ...layers,
-      selfNameLabel: title(22, { at: [-280, -430] }),
-      energy: pill('ui/atlas/fight/energy', { at: [288, -443] }, { spLabel: digits('NORMAL', 24) }),
+      selfNameLabel: title(22, { at: [-186, -408] }),
+      energy: pill(
+        'ui/atlas/fight/energy',
+        { at: [188, -443], width: 124 },
+        { spLabel: digits('NORMAL', 24) },
+      ),
       call: button(
         'gold',
         { size: [244, 92], at: [0, -455], click: 'onRollPlantHandler' },
@@ -57,29 +61,64 @@ export function battleMap(
   );
 }
 
-const own: Places = [
-  [-300, -428],
-  [-300, -40],
-  [300, -40],
-  [300, -428],
-];
-const others: Places = [
-  [-300, 640],
-  [-300, 120],
-  [300, 120],
-  [300, 640],
-];
+/** From the burrow to the house, as the pictures of the battlefields show them. */
+const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
+  own: [
+    [-300, -450],
+    [-300, -40],
+    [300, -40],
+    [300, -450],
+  ],
+  other: [
+    [300, 530],
+    [300, 120],
+    [-300, 120],
+    [-300, 530],
+  ],
+  // Both meet after 500 units, and go on together.
+  ownShared: [
+    [-300, -452],
+    [-300, 48],
+    [300, 48],
+  ],
+  otherShared: [
+    [-300, 548],
+    [-300, 48],
+    [300, 48],
+  ],
+};
+
+/** The line between both sides. Grounds reach from it to the edges of the screen. */
+const middle = 48;
+
+function ground(isOwn: boolean, shared: boolean): Readonly<Record<string, NodeSpec>> {
+  const place = { at: [0, middle], anchor: [0.5, isOwn ? 1 : 0] } as const;
+  const half = isOwn ? 'down' : 'up';
+  const field = 'fight/maps/101/';
+  return {
+    bgSprite: sprite(`${field}${half}_bg`, place),
+    lineSprite: sprite(`${field}${shared ? 'share_' : ''}${half}_line`, place),
+  };
+}
 
 /** A side with 5 x 3 cells. Its own node stands in the map's middle, so that all places are the map's. */
-function side(type: typeof MapGridTypeNode, isOwn: boolean, more: Children = {}): NodeSpec {
+function side(
+  type: typeof MapGridTypeNode,
+  isOwn: boolean,
+  shared: boolean,
+  more: Children = {},
+): NodeSpec {
   const { MAP_SELF, MAP_TARGET } = MapType;
-  const grid = { mapType: isOwn ? MAP_SELF : MAP_TARGET, spaceX: -2, spaceY: -5, offsetX: 4 };
+  const mapType = isOwn ? MAP_SELF : MAP_TARGET;
+  const grid = { mapType, spaceX: -2, spaceY: -5, offsetX: 4, offsetY: 0 };
   const cards = Array.from({ length: 5 }, () => node({ size: [88, 98] }));
+  const way = isOwn ? (shared ? 'ownShared' : 'own') : shared ? 'otherShared' : 'other';
   return node(
     { with: use(type, grid) },
     {
-      panel: node({ size: [500, 310], at: [0, isOwn ? -252 : 352] }),
-      pathNodes: node({}, marks(isOwn ? own : others)),
+      ...ground(isOwn, shared),
+      panel: node({ size: [500, 310], at: [0, isOwn ? -252.5 : 349.5] }),
+      pathNodes: node({}, marks(ways[way])),
       roleNodes: line({ gap: 16, at: [0, isOwn ? -574 : 600] }, cards),
       ...(more as Readonly<Record<string, NodeSpec>>),
     },
@@ -88,7 +127,7 @@ function side(type: typeof MapGridTypeNode, isOwn: boolean, more: Children = {})
 
 const hearts = (isOwn: boolean) => ({
   extRootNode: node({ at: [0, isOwn ? 10 : 70] }),
-  hpBgNode: line({ gap: 4, at: [-274, isOwn ? -443 : 603] }),
+  hpBgNode: line({ gap: 4, at: isOwn ? [-186, -443] : [-274, 603] }),
 });
 
 const name = { targetNameLabel: title(22, { at: [-280, 560] }) };
@@ -97,8 +136,8 @@ const name = { targetNameLabel: title(22, { at: [-280, 560] }) };
 export function duoMap(type: ComponentSpec, opponents: boolean): NodeSpec {
   const kind = opponents ? MapPVPTypeNode : MapGridTypeNode;
   return battleMap(type, {
-    targetPanel: side(kind, false, opponents ? hearts(false) : {}),
-    selfPanel: side(kind, true, opponents ? hearts(true) : {}),
+    targetPanel: side(kind, false, !opponents, opponents ? hearts(false) : {}),
+    selfPanel: side(kind, true, !opponents, opponents ? hearts(true) : {}),
     ...name,
   });
 }

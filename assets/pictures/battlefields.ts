@@ -53,12 +53,15 @@ const cellsFrom = (top: number): Point[] =>
 const upperCells = cellsFrom(188);
 const lowerCells = cellsFrom(198);
 
-/** Monsters come out of a burrow on the left and walk 1420 units to the house on the right. */
+/**
+ * Monsters come out of a burrow and walk 1420 units to a house. The other side sees its own half
+ * below, so that here it is turned by half a circle.
+ */
 const upperWay: Point[] = [
-  [60, 110],
-  [60, 520],
-  [660, 520],
   [660, 110],
+  [660, 520],
+  [60, 520],
+  [60, 110],
 ];
 const lowerWay: Point[] = [
   [60, 498],
@@ -66,14 +69,14 @@ const lowerWay: Point[] = [
   [660, 88],
   [660, 498],
 ];
-/** In co-op both ways meet in the middle of the screen and go on together. */
+/** In co-op both ways meet after 500 units in the middle of the screen and go on together. */
 const sharedUpper: Point[] = [
-  [60, 110],
+  [60, 92],
   [60, upperHeight],
   [660, upperHeight],
 ];
 const sharedLower: Point[] = [
-  [60, 482],
+  [60, 500],
   [60, 0],
   [660, 0],
 ];

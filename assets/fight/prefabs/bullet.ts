@@ -1,4 +1,4 @@
 import { FightBullet } from '../../../src/fight/effect/FightBullet';
 import { sprite } from '../../ui/kit';
 
-export default sprite('', { with: FightBullet });
+export default sprite('fight/model/shot_1010', { with: FightBullet });

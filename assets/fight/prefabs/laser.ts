@@ -2,4 +2,8 @@ import { LaserBullet } from '../../../src/fight/effect/LaserBullet';
 import { sprite } from '../../ui/kit';
 
 /** Its length is its width times `scaleX`. */
-export default sprite('', { size: [100, 20], anchor: [0, 0.5], with: LaserBullet });
+export default sprite('fight/model/laser', {
+  size: [100, 24],
+  anchor: [0, 0.5],
+  with: LaserBullet,
+});

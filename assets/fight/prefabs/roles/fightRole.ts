@@ -1,3 +1,4 @@
+import { Breath } from '../../../../src/fight/looks/Breath';
 import { PlayRole } from '../../../../src/fight/roles/PlayRole';
 import { HslSprite } from '../../../../src/util/HslSprite';
 import { node, sprite } from '../../../ui/kit';
@@ -7,9 +8,17 @@ import { digits } from '../../parts';
 export default node(
   { size: [100, 105], with: PlayRole },
   {
-    qualityBgSprite: sprite('', { with: HslSprite }),
-    rootNode: node({}, { rootSprite: sprite('', { with: HslSprite }) }),
-    bulletSprite: sprite('', { with: HslSprite }),
-    levLabel: digits('PLANT', 34, { at: [32, -16] }),
+    shade: sprite('fight/model/shade', { at: [0, -27] }),
+    // Smaller than the deck's cards, and below them in the light.
+    plate: node({ scale: 0.78 }, { qualityBgSprite: sprite('', { with: HslSprite, opacity: 80 }) }),
+    // The plant works out its own scale on `rootNode`.
+    body: node(
+      { scale: 0.64, at: [0, 6] },
+      {
+        rootNode: node({}, { rootSprite: sprite('', { with: [HslSprite, Breath] }) }),
+        bulletSprite: sprite('', { with: HslSprite, opacity: 0 }),
+      },
+    ),
+    levLabel: digits('MERGE', 22, { at: [28, -26] }),
   },
 );

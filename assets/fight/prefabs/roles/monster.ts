@@ -1,8 +1,9 @@
+import { Gait } from '../../../../src/fight/looks/Gait';
 import { MonsterRole } from '../../../../src/fight/roles/MonsterRole';
 import { node, sprite } from '../../../ui/kit';
 import { digits } from '../../parts';
 
 export default node(
   { size: [76, 76], with: MonsterRole },
-  { rootSprite: sprite(''), hpLabel: digits('NORMAL', 22, { at: [0, -42] }) },
+  { rootSprite: sprite('', { with: Gait }), hpLabel: digits('NORMAL', 22, { at: [0, -42] }) },
 );

@@ -2,8 +2,9 @@ import { canvas } from '../engine';
 import { EventMgr } from './core/EventMgr';
 import { GameMain } from './GameMain';
 import { gameConsole } from './gameConsole';
-import { MainEvent } from './mod/main/MainEvent';
 import { showPrefab } from './showPrefab';
+import { UIEvent } from './ui/UIEvent';
+import { UIID } from './ui/UIID';
 import { gameUtil } from './util/gameUtil';
 
 /**
@@ -12,7 +13,7 @@ import { gameUtil } from './util/gameUtil';
  */
 export async function start(): Promise<void> {
   // The benchmark reads how long the way to the main screen took.
-  EventMgr.once(MainEvent.MAIN_INIT, () => performance.mark(MainEvent.MAIN_INIT));
+  EventMgr.once(UIEvent.ON_CLOSE_(UIID.UILoad), () => performance.mark('MAIN_SHOWN'));
   const prefab = new URLSearchParams(location.search).get('shot');
   if (prefab) {
     await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));

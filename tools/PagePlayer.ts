@@ -8,10 +8,10 @@ export class PagePlayer {
     await this.page.waitForFunction((view) => window.game?.views().includes(view), view);
   }
 
-  /** Until the main screen is complete. The answer is how long that took, in ms since the page was opened. */
+  /** Until the main screen is there, and complete. The answer is how long that took, in ms since the page was opened. */
   async untilReady(): Promise<number> {
     const mark = await this.page.waitForFunction(
-      () => performance.getEntriesByName('MAIN_MAIN_INIT')[0]?.startTime,
+      () => performance.getEntriesByName('MAIN_SHOWN')[0]?.startTime,
     );
     return Number(await mark.jsonValue());
   }

@@ -46,6 +46,8 @@ export interface IconLayer {
   /** Gives grey icons a colour: multiplies theirs, `#aaaaaa` changes nothing. */
   wash?: string;
   opacity?: number;
+  /** Only what lies inside this path shows, which counts in units of the icon. */
+  cut?: string;
   /** Length of the shadow below. */
   shadow?: number;
 }

@@ -4,7 +4,7 @@ import { box, glow } from './shapes';
 
 type Looks = Pick<
   IconLayer,
-  'turn' | 'flip' | 'hue' | 'saturation' | 'tint' | 'opacity' | 'shadow'
+  'turn' | 'flip' | 'hue' | 'saturation' | 'tint' | 'opacity' | 'cut' | 'shadow'
 >;
 
 interface IconOptions extends Looks {
@@ -16,16 +16,20 @@ interface IconOptions extends Looks {
   scale?: number;
   /** A small second icon in the lower right corner. */
   mark?: string;
+  /** SVG elements behind the icon, in its units. */
+  behind?: string;
   /** A few letters or digits across the lower edge. */
   text?: string;
 }
 
 /** A picture made of one icon of the icon package: `icon('cactus', { back: 'green' })`. */
 export function icon(name: string, options: IconOptions = {}): Picture {
-  const { size = 96, back, scale = back ? 0.72 : 0.94, mark, text, ...looks } = options;
+  const { size = 96, back, scale = back ? 0.72 : 0.94, mark, behind, text, ...looks } = options;
   const layers: Picture['layers'] = back ? [backing(size, back)] : [];
   const inner = size * scale;
   const edge = (size - inner) / 2;
+  if (behind)
+    layers.push(`<g transform="translate(${edge} ${edge}) scale(${inner / 32})">${behind}</g>`);
   layers.push({ icon: name, x: edge, y: edge, size: inner, shadow: size * 0.035, ...looks });
   if (mark) {
     const small = size * 0.44;

@@ -1,4 +1,5 @@
 import { type ButtonColour, type Quality, theme } from '../ui/theme';
+import { gift, lid, open, parcel, toolbox } from './boxes';
 import { card, mix, rays } from './frames';
 import { icon } from './icon';
 import type { Pictures } from './Picture';
@@ -34,7 +35,14 @@ const assets: Pictures = {
   [`${item}25`]: icon('coin', { hue: 70 }),
   [`${item}26`]: icon('hammer'),
   [`${item}27`]: icon('military-medal'),
+  [`${item}28`]: icon('glowing-star'),
 };
+
+/** The chest without its lid, and the lid. */
+const opened = (name: string, ...look: Parameters<typeof open>): Pictures => ({
+  [`${item}${name}Open`]: open(...look),
+  [`${item}${name}Lid`]: lid(...look),
+});
 
 /** Chests from the plainest to the finest, closed and open, and what lies in them. */
 const chests: Pictures = {
@@ -42,10 +50,10 @@ const chests: Pictures = {
   [`${item}chest2`]: icon('toolbox'),
   [`${item}chest3`]: icon('toolbox', { hue: 200 }),
   [`${item}chest4`]: icon('wrapped-gift'),
-  [`${item}chest1Open`]: icon('package', { mark: 'sparkles' }),
-  [`${item}chest2Open`]: icon('toolbox', { mark: 'sparkles' }),
-  [`${item}chest3Open`]: icon('toolbox', { hue: 200, mark: 'sparkles' }),
-  [`${item}chest4Open`]: icon('wrapped-gift', { mark: 'sparkles' }),
+  ...opened('chest1', 'package', parcel),
+  ...opened('chest2', 'toolbox', toolbox),
+  ...opened('chest3', 'toolbox', toolbox, { hue: 200 }),
+  ...opened('chest4', 'wrapped-gift', gift),
   [`${item}chestKey`]: icon('old-key'),
   [`${item}stone1`]: icon('rock'),
   [`${item}stone2`]: icon('crystal-ball'),

@@ -1,4 +1,5 @@
 import { type ButtonColour, theme } from '../ui/theme';
+import { gift, open } from './boxes';
 import { panel, plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
@@ -12,7 +13,7 @@ const atlases: Pictures = {
   'ui/atlas/mail/mail1': icon('envelope'),
   'ui/atlas/mail/mail2': icon('e-mail', { saturation: 0.4 }),
   'ui/atlas/mail/box1': icon('wrapped-gift'),
-  'ui/atlas/mail/box2': icon('package'),
+  'ui/atlas/mail/box2': open('wrapped-gift', gift),
   'ui/atlas/main/shop': icon('convenience-store'),
   'ui/atlas/main/plant': icon('potted-plant'),
   'ui/atlas/main/battle': icon('crossed-swords', { size: 128 }),

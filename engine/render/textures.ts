@@ -1,6 +1,7 @@
 import { Texture as PixiTexture, Rectangle, TextureSource } from 'pixi.js';
 import { clock } from '../core/clock';
 import { raise } from '../core/errors';
+import { underWay } from '../resources';
 import type { Frame, Texture } from '../visual/Frame';
 
 const frames = new WeakMap<Frame, PixiTexture>();
@@ -26,8 +27,12 @@ export function fitPages(scale: number): void {
 }
 
 function track(loaded: Promise<void>): void {
-  const job: Promise<void> = loaded.finally(() => loading.delete(job));
+  const job: Promise<void> = loaded.finally(() => {
+    loading.delete(job);
+    underWay.delete(job);
+  });
   loading.add(job);
+  underWay.add(job);
 }
 
 /** What got lost on the way is asked for again, later each time: without it views would have holes. */

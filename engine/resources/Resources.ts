@@ -6,6 +6,7 @@ import type { AssetEntry, AssetKind, AssetTypes } from './AssetEntry';
 import { type AssetSource, assetSource } from './AssetSource';
 import { readDownloaded } from './downloaded';
 import { assetError, type Library, Load, makeAsset, type Progress } from './Load';
+import { underWay } from './underWay';
 
 export type Done<T> = (error: Error | null, asset: T | null) => void;
 /** After an error the list is empty; what did load is in the cache all the same. */
@@ -133,7 +134,10 @@ class Resources implements Library {
       });
       return;
     }
+    const load = {};
+    if (entry.kind !== 'audio') underWay.add(load);
     new Load(this, entry, progress, (error, found) => {
+      underWay.delete(load);
       // Loads of one path may overlap: the first result is everybody's.
       for (const [each, asset] of found) if (!this.assets.has(each)) this.assets.set(each, asset);
       fetchPage(this.assets.get(entry));

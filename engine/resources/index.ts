@@ -6,3 +6,4 @@ export type * from './PictureIndex';
 export { installPictures } from './pictures';
 export { type Done, type FolderDone, resources } from './Resources';
 export { installSounds, type SoundIndex } from './sounds';
+export { underWay } from './underWay';

@@ -85,6 +85,12 @@ export class LaterCallbacks {
     this._laterLastEmptyTime = null;
   }
 
+  /** Whether a call waits that comes before this priority. */
+  awaits(priority: number): boolean {
+    const [next] = this._laterCallbacks;
+    return next !== undefined && next.priority < priority;
+  }
+
   /** Runs one queued call. A call whose target was destroyed is dropped. */
   stepLateUpdate(): void {
     const record = this._laterCallbacks.shift();

@@ -37,6 +37,16 @@ test('a new player comes from the launcher into the game, and next time with the
   expect(again.modules.RoleModel.name).toBe('Rosemary');
 });
 
+test('nobody sees the main screen before it stands', async () => {
+  const game = await Game.start();
+  game.login();
+  game.chooseServer();
+  game.until('the loading view', () => game.views().includes('UILoad'));
+  game.until('the main screen', () => !game.views().includes('UILoad'));
+  const words = game.words(game.find('Main'));
+  for (const part of ['好友', '协同模式', '0/18']) expect(words).toContain(part);
+});
+
 test.each([
   ['the fade, when the update is quick', 0, 1000],
   ['the update, when that is slow', 2500, 2500],

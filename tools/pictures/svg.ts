@@ -81,7 +81,11 @@ function drawIcon(layer: IconLayer, index: string): string {
   const coloured = filters
     ? `<filter id="f${index}" color-interpolation-filters="sRGB">${filters}</filter><g filter="url(#f${index})">${body}</g>`
     : body;
-  const drawn = `<g transform="${place}">${coloured}</g>`;
+  const { cut } = layer;
+  const part = cut
+    ? `<clipPath id="c${index}"><path d="${cut}"/></clipPath><g clip-path="url(#c${index})">${coloured}</g>`
+    : coloured;
+  const drawn = `<g transform="${place}">${part}</g>`;
   if (!shadow) return opacity < 1 ? `<g opacity="${opacity}">${drawn}</g>` : drawn;
   return `<filter id="s${index}"><feDropShadow dx="0" dy="${shadow}" stdDeviation="0" flood-color="#000000" flood-opacity="0.25"/></filter><g filter="url(#s${index})" opacity="${opacity}">${drawn}</g>`;
 }

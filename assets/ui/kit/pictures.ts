@@ -58,9 +58,12 @@ export function plate(name: PlateName, props: Props, children?: Children): NodeS
   return part({ anchor: [0.5, middle], ...props }, { with: [sliced] }, children);
 }
 
+/** Still covers the screen while its view grows in from half its size. */
+const beyond = { left: -720, right: -720, top: -1280, bottom: -1280 };
+
 /** Darkens all that lies behind it, and keeps touches from it. */
 export function dim(props: Props = {}): NodeSpec {
-  const look = { size: [720, 1280], color: '#000000', opacity: 150, edges: fill } as const;
+  const look = { size: [720, 1280], color: '#000000', opacity: 150, edges: beyond } as const;
   return plate('plain', { ...look, with: InputBlocker, ...props });
 }
 

@@ -39,6 +39,7 @@ declare module '../../ui/UIID' {
 export class BoxGainView extends BaseView {
   private readonly boxRoot = this.bind('boxRoot');
   private readonly box = this.bind('box', Sprite);
+  private readonly lid = this.bind('lid', Sprite);
   private readonly hint = this.bind('hint');
   private readonly light = this.bind('light', ClipPlayer);
   private readonly content = this.bind('content');
@@ -82,7 +83,25 @@ export class BoxGainView extends BaseView {
   private open(): void {
     this.node.offTouch('end', this.open, this);
     this.hint.active = false;
-    EDataUtil.setItemSpriteFrame(this.box, EDataUtil.getItemEData(this.arg.bid)?.icon2, false);
+    tween(this.boxRoot)
+      .to(0.14, { scaleX: 1.16, scaleY: 0.82 }, 'sineOut')
+      .call(() => this.burst())
+      .to(0.1, { scaleX: 0.92, scaleY: 1.12 }, 'sineOut')
+      .to(0.14, { scale: 1 })
+      .start();
+  }
+
+  /** The lid flies off, and light comes out. */
+  private burst(): void {
+    const { icon, icon2 } = EDataUtil.getItemEData(this.arg.bid) ?? {};
+    EDataUtil.setItemSpriteFrame(this.box, icon2, false);
+    EDataUtil.setItemSpriteFrame(this.lid, icon && `${icon}Lid`, false);
+    const { node } = this.lid;
+    node.active = true;
+    tween(node)
+      .to(0.45, { x: 150, y: 400, angle: 130 }, 'sineOut')
+      .to(0.4, { x: 260, y: 120, angle: 260, opacity: 0 }, 'sineIn')
+      .start();
     this.light.node.once(ClipEvent.FINISHED, () => {
       this.light.play('1002');
       playSoundEffects('OpenBox');

@@ -14,6 +14,7 @@ import { GuideManager } from '../guide/GuideManager';
 import { AnswerLimit } from '../login/AnswerLimit';
 import { offerRetry } from '../login/roadDialog';
 import { MainModel } from '../main/MainModel';
+import { whenBuilt } from '../main/whenBuilt';
 import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
 
@@ -109,6 +110,10 @@ class GameEntry {
       return;
     }
     uiManager.close(UIID.UILauncher);
+    whenBuilt(() => this.reveal());
+  }
+
+  private reveal(): void {
     uiManager.close(UIID.UILoad);
     if (!RoleModel.name) uiManager.open(UIID.UILoginCreateRole);
     else if (platform.miniGame !== 'wechat') assetsMgr.reportRole();

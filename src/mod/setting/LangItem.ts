@@ -7,6 +7,7 @@ import type { Row } from '../../dataEnum/tables';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
+import { whenBuilt } from '../main/whenBuilt';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { RoleController } from '../role/RoleController';
 import { RoleModel } from '../role/RoleModel';
@@ -52,15 +53,17 @@ function loadAgain(): void {
   uiManager.open(UIID.UIMessage);
   uiManager.open(UIID.UILoad, {
     urls: RoleController.getUrls(),
-    autoClose: true,
     callback() {
       uiManager.close(UIID.UILoginSDK);
-      uiManager.open(UIID.UIMain, () => {
-        if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);
-        else uiManager.open(UIID.UILoginCreateRole);
-      });
+      uiManager.open(UIID.UIMain, () => whenBuilt(reveal));
     },
   });
+}
+
+function reveal(): void {
+  uiManager.close(UIID.UILoad);
+  if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);
+  else uiManager.open(UIID.UILoginCreateRole);
 }
 
 register({ LangItem });

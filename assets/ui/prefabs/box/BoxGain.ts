@@ -59,7 +59,8 @@ export default screen(
           opacity: 140,
         }),
         box: sprite('', { size: [240, 240] }),
-        hint: title(34, { text: i18n('UI_FIGHT_BOX_UNLOCK'), at: [0, -190], width: 600 }),
+        lid: sprite('', { size: [240, 240], active: false }),
+        hint: title(34, { text: i18n('UI_FIGHT_BOX_GET'), at: [0, -190], width: 600 }),
       },
     ),
     light: sprite('ui/frame/light', {

@@ -2,14 +2,11 @@ import { InputBlocker, use } from '../../../../engine';
 import { ViewRoot } from '../../../../src/ui/ViewRoot';
 import { dim, node, panel, screen, signButton, sprite, titleBar } from '../../kit';
 
-/** The mask still covers the screen while the window grows in from half its size. */
-const beyond = { left: -720, right: -720, top: -1280, bottom: -1280 };
-
 /** The frame of most windows: as large as the view inside needs it. */
 export default screen(
   { with: [InputBlocker, use(ViewRoot, {})] },
   {
-    mask: dim({ edges: beyond }),
+    mask: dim(),
     lightBG: sprite('ui/frame/rays', { size: [900, 900], opacity: 0 }),
     win: panel(
       {},

@@ -41,6 +41,15 @@ export class Component extends EngineObject {
     super();
   }
 
+  /** The class has an `update` of its own. */
+  get updates(): boolean {
+    return this.update !== Component.prototype.update;
+  }
+
+  get lateUpdates(): boolean {
+    return this.lateUpdate !== Component.prototype.lateUpdate;
+  }
+
   /** A node below this one, by path or by name (the nearest wins), or its component. For field initialisers. */
   protected bind(path: string): Node;
   protected bind<T extends Component>(path: string, type: abstract new (node: Node) => T): T;

@@ -1,5 +1,5 @@
 import { raise } from '../core/errors';
-import { Component } from './Component';
+import type { Component } from './Component';
 import { Change } from './changes';
 import type { Node } from './Node';
 import { settle } from './settle';
@@ -48,10 +48,10 @@ export function run(component: Component): void {
   component.running = true;
   const { updateOrder, lateUpdateOrder } = component.constructor as ComponentType;
   // Most components have no updates: those cost nothing in a frame.
-  if (component.update !== Component.prototype.update) {
+  if (component.updates) {
     component.updateEntry = updates.add(component, updateOrder);
   }
-  if (component.lateUpdate !== Component.prototype.lateUpdate) {
+  if (component.lateUpdates) {
     component.lateUpdateEntry = lateUpdates.add(component, lateUpdateOrder);
   }
   startLater(component);

@@ -82,3 +82,6 @@ export class Localisation extends LaterCallbacks {
     return node;
   }
 }
+
+/** Also `gameUtil`, which adds the rest: for what `gameUtil` itself is made of. */
+export const texts = new Localisation();

@@ -1,9 +1,9 @@
 import { Component, type Node, register, Sprite } from '../../../engine';
+import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ChatController } from '../chat/ChatController';
-import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { RoleModel } from '../role/RoleModel';
 

@@ -1,8 +1,8 @@
 import { Component, log, type Node, register, Sprite } from '../../../engine';
+import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
 
 const PREFAB = 'ui/prefabs/common/HeadItem';
 

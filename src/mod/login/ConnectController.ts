@@ -8,7 +8,6 @@ import { CS10400 } from '../../proto/ProtoMessages';
 import { ChannelSDKClr } from '../../sdk/ChannelSDKClr';
 import { GameEvent } from '../../util/GameEvent';
 import { gameUtil } from '../../util/gameUtil';
-import { LoginController } from './LoginController';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel } from './LoginModel';
 import { roadDialog } from './roadDialog';
@@ -17,6 +16,8 @@ const PING_MS = 10_000;
 
 /** The first connection to the chosen game server, and the ping on it. */
 class Controller extends BaseController {
+  /** Logs the account in; `LoginController` sets it. */
+  login = (): void => {};
   private pingTid: Timer | null = null;
 
   initListener(): void {
@@ -46,7 +47,7 @@ class Controller extends BaseController {
 
   onConnected(): void {
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_ENTER_GAME));
-    LoginController.send10100();
+    this.login();
     this.pingTid ??= clock.every(PING_MS, () => this.loopPing());
   }
 

@@ -44,6 +44,7 @@ class Controller extends BaseController {
 
   initListener(): void {
     ChannelSDKClr.loginAccount = (account) => this.loginAccount(account);
+    ConnectController.login = () => this.send10100();
     protoLib.on(10100, this.onRecv10100, this);
   }
 

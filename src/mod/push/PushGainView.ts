@@ -1,6 +1,7 @@
 import { Label, register } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
+import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { ItemType } from '../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
@@ -13,7 +14,6 @@ import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
 import { GainItem } from '../box/GainItem';
 import { playSoundEffects } from '../common/playSoundEffects';
-import { HeadAdornType } from '../headAdorn/HeadAdornEnum';
 import { RoleEvent } from '../role/RoleEvent';
 import { type Gain, PushEvent } from './PushEvent';
 import { PushModel } from './PushModel';

@@ -6,6 +6,7 @@ import type { Item, SC10301, SC10302, SC10304, SC10327 } from '../../proto/Proto
 import { AssetVO, MatchType } from '../../proto/ProtoVO';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
+import { player } from '../../util/data/icons';
 import { EDataUtil } from '../../util/EDataUtil';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { PushEvent } from '../push/PushEvent';
@@ -155,3 +156,4 @@ class Model extends BaseModel {
 }
 
 export const RoleModel = new Model();
+player.tier = () => RoleModel.danLev ?? 0;

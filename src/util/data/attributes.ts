@@ -1,7 +1,7 @@
 import { Color, log } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
 import { ATTR_RATIO } from '../../proto/codes';
-import { gameUtil } from '../gameUtil';
+import { texts } from '../Localisation';
 import { toDecimal } from '../text/format';
 import { accessors } from './accessors';
 import type { Id } from './reader';
@@ -16,7 +16,7 @@ const ATTR_TIME_RATIO = 1000;
 const FIRST_RULE = 2000;
 
 const textOf = (row: { name: string } | undefined) =>
-  row ? gameUtil.getI18nConfigString(row.name) : undefined;
+  row ? texts.getI18nConfigString(row.name) : undefined;
 
 function show(row: Attribute | undefined, value: Value): Value {
   if (row?.is_permillage === 1) return `${toDecimal((100 * Number(value)) / ATTR_RATIO)}%`;

@@ -1,8 +1,7 @@
 import { isValid, log, type Sprite } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
+import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { ItemType } from '../../dataEnum/ItemType';
-import { HeadAdornType } from '../../mod/headAdorn/HeadAdornEnum';
-import { RoleModel } from '../../mod/role/RoleModel';
 import { UIUtil } from '../UIUtil';
 import { accessors } from './accessors';
 import { type ItemArgument, items } from './items';
@@ -48,6 +47,9 @@ const showChannel = named('ui/atlas/chat/');
 const attribute = (id: Id) =>
   accessors.getAttachAttrEData(id)?.icon || accessors.getAttrEData(id)?.icon;
 const itemIcon = (id: Id) => accessors.getItemEData(id)?.icon;
+
+/** Answers of the player's record, which sets them. */
+export const player = { tier: (): number => 0 };
 
 /** Sets the pictures of sprites by ids of the data tables. They come when they are loaded. */
 export const icons = {
@@ -108,7 +110,7 @@ export const icons = {
   },
   /** The trophy of a tier; without one, of the player's own. */
   setLevSpriteFrame(sprite: Target, tier?: Id): void {
-    const level = Number(tier) > 0 ? Number(tier) : (RoleModel.danLev ?? 0);
+    const level = Number(tier) > 0 ? Number(tier) : player.tier();
     setSpriteFrame(sprite, `ui/icons/trophy/${10000 + level}`);
   },
 

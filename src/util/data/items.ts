@@ -1,6 +1,6 @@
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
-import { gameUtil } from '../gameUtil';
+import { texts } from '../Localisation';
 import { accessors } from './accessors';
 import { type Id, reader } from './reader';
 
@@ -75,7 +75,7 @@ export const items = {
   getAssetName: (code: Id) => accessors.getAssetEData(code)?.name,
   getAssetDesc(code: Id): string | undefined {
     const row = accessors.getAssetEData(code);
-    return row && gameUtil.getI18nConfigString(row.desc);
+    return row && texts.getI18nConfigString(row.desc);
   },
   getPlantGroup: (plant: Id) => accessors.getPlantEData(plant)?.group,
 
@@ -91,7 +91,7 @@ export const items = {
     if (id === undefined) return undefined;
     for (const read of names) {
       const key = read(id);
-      const name = key && gameUtil.getI18nConfigString(key);
+      const name = key && texts.getI18nConfigString(key);
       if (name) return name;
     }
     return undefined;

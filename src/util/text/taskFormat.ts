@@ -2,7 +2,7 @@ import { accessors } from '../data/accessors';
 import { attributes } from '../data/attributes';
 import { items } from '../data/items';
 import type { Id } from '../data/reader';
-import { gameUtil } from '../gameUtil';
+import { texts } from '../Localisation';
 import { stringFormat2 } from './format';
 
 type Value = string | number;
@@ -12,7 +12,7 @@ const itemName = (id: unknown): Value => items.getItemName(id as Id) ?? '';
 
 function qualityName(quality: unknown): Value {
   const row = accessors.getQualityEData(quality as Id);
-  return (row && gameUtil.getI18nConfigString(row.name)) ?? '';
+  return (row && texts.getI18nConfigString(row.name)) ?? '';
 }
 
 /** What the second part of a pair says, by the kind of the condition; other kinds show it as it is. */
@@ -29,7 +29,7 @@ function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
   const value = first as Value;
   if (!Array.isArray(second)) return [value, seconds[kind]?.(second) ?? (second as Value)];
   if (!lists.includes(String(kind))) return [value];
-  return [value, second.map(itemName).join(gameUtil.LANGUAGE === 'ch' ? '、' : ', ')];
+  return [value, second.map(itemName).join(texts.LANGUAGE === 'ch' ? '、' : ', ')];
 }
 
 /** Fills "%[0]", "%[1]" … in the text of a task from its conditions. */

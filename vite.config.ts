@@ -11,7 +11,16 @@ const woff2Only: Plugin = {
   },
 };
 
-export default defineConfig({
+/**
+ * A digest in a file's name makes all files new that import it. On the web, caches need it; a phone has
+ * the files at hand, and its updates stay small without.
+ */
+const namesFor = (mode: string) =>
+  mode === 'phone'
+    ? { entryFileNames: 'assets/[name].js', chunkFileNames: 'assets/[name].js' }
+    : {};
+
+export default defineConfig(({ mode }) => ({
   base: './',
   plugins: [woff2Only, manifests],
   // Packages must be known from the start, or the page would reload when it meets the first.
@@ -25,7 +34,10 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     // What the game starts with comes as one file. Each prefab stays a file of its own.
     rolldownOptions: {
-      output: { codeSplitting: { groups: [{ name: 'game', tags: ['$initial'] }] } },
+      output: {
+        ...namesFor(mode),
+        codeSplitting: { groups: [{ name: 'game', tags: ['$initial'] }] },
+      },
     },
   },
   // Beside the page: a worker answers only for its own folder.
@@ -35,4 +47,4 @@ export default defineConfig({
     watch: { ignored: ['**/.store*/**', '**/.build/cache/**', '**/dist/**'] },
   },
   preview: { host: '127.0.0.1' },
-});
+}));

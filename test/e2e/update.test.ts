@@ -95,6 +95,5 @@ test('updates: one cut off, a good one, one that forgot its version, and a serve
     .context()
     .route(`${site.url}version.manifest`, (route) => route.fulfill({ body: '{}' }));
   await page.reload();
-  await player.untilOpen('UILoginSDK');
-  expect(await player.text('LoginSDK/version')).toBe(version);
+  await expect.poll(() => starts.at(-1), patience).toBe(version);
 });

@@ -39,11 +39,16 @@ async function updateInForce(): Promise<PageUpdate | null> {
   return null;
 }
 
-async function answer(request: Request, path: string): Promise<Response> {
+async function keptFile(path: string): Promise<Response | undefined> {
   if (path === START_PAGE) update = updateInForce();
   update ??= readUpdate();
   const place = (await update)?.places.get(path);
-  const kept = place === undefined ? undefined : await (await openStore()).match(place);
+  return place === undefined ? undefined : (await openStore()).match(place);
+}
+
+/** A storage that fails must not keep the page from what its server has. */
+async function answer(request: Request, path: string): Promise<Response> {
+  const kept = await keptFile(path).catch(() => undefined);
   return kept ?? fetch(request);
 }
 

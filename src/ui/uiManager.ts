@@ -1,4 +1,4 @@
-import { canvas, EditBox, isValid, log, type Progress, resources } from '../../engine';
+import { canvas, clock, EditBox, isValid, log, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import type { BaseView } from './BaseView';
 import { makeView } from './makeView';
@@ -26,6 +26,9 @@ interface UIInfo {
 }
 
 type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
+
+/** So long a view may keep the others waiting for its files. It still opens when they come. */
+const LONGEST_TURN_MS = 3000;
 
 /** Opens and closes all views. One is made at a time; requests that come meanwhile wait in a queue. */
 export class UIManager {
@@ -190,10 +193,19 @@ export class UIManager {
       return;
     }
     const { uiArgs: args, progressCallback: progress } = info;
-    const useKey = `UIMgr_${++this.useCount}`;
-    makeView({ id, entry: this.UIConf[id], args, useKey, progress }, (view) =>
-      this.finish(info, view),
-    );
+    const turn = ++this.useCount;
+    const limit = clock.after(LONGEST_TURN_MS, () => {
+      if (turn === this.useCount) this.goOn();
+    });
+    makeView({ id, entry: this.UIConf[id], args, useKey: `UIMgr_${turn}`, progress }, (view) => {
+      limit.cancel();
+      this.finish(info, view);
+    });
+  }
+
+  private goOn(): void {
+    this.opening = false;
+    this.autoExecNextUI();
   }
 
   private finish(info: UIInfo, view: BaseView | null): void {
@@ -207,8 +219,7 @@ export class UIManager {
       this.close(former);
       if (!info.isClose) attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
     } else log.error(`open UI ${id} failed`);
-    this.opening = false;
-    this.autoExecNextUI();
+    this.goOn();
     attempt('open complete error', id, () => completeCallback?.(null, view));
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.opening));
   }

@@ -11,20 +11,29 @@ export interface AssetSource {
   readUrl(address: string, answer: Answer): void;
 }
 
+/** A line may fail for a moment: a file that didn't come is asked for again after so many ms. */
+const RETRIES: readonly number[] = [500, 1500];
+
+function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): void {
+  const fail = (error: unknown) => {
+    if (wait === undefined) answer(error);
+    else clock.after(wait, () => read(entry, answer, later));
+  };
+  try {
+    const content = entry.load();
+    if (content instanceof Promise) {
+      content.then(
+        (value) => clock.between(() => answer(null, value)),
+        (error: unknown) => clock.between(() => fail(error)),
+      );
+    } else clock.defer(() => answer(null, content));
+  } catch (error) {
+    clock.defer(() => answer(error));
+  }
+}
+
 export const assetSource: AssetSource = {
-  read(entry, answer) {
-    try {
-      const content = entry.load();
-      if (content instanceof Promise) {
-        content.then(
-          (value) => clock.between(() => answer(null, value)),
-          (error: unknown) => clock.between(() => answer(error)),
-        );
-      } else clock.defer(() => answer(null, content));
-    } catch (error) {
-      clock.defer(() => answer(error));
-    }
-  },
+  read: (entry, answer) => read(entry, answer),
 
   readUrl(address, answer) {
     const request = new HttpRequest('GET', address);

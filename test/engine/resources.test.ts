@@ -166,7 +166,8 @@ test('animations read their index with the first load that succeeds', async () =
   const asked: string[] = [];
   const read = async (file: string) => {
     asked.push(file);
-    if (asked.length === 1) throw new Error('no line');
+    // A load tries three times.
+    if (asked.length <= 3) throw new Error('no line');
     return index;
   };
   const pictures = { version: '1', scale: 2, pages: [page], frames: {}, fonts: {}, clips };
@@ -175,7 +176,7 @@ test('animations read their index with the first load that succeeds', async () =
   for (const [i, path] of ['fx/boom', 'fx/boom', 'fx/glow'].entries()) {
     resources.load(path, 'clip', undefined, done);
     await vi.waitUntil(() => {
-      time.step(1);
+      time.step(500);
       return ends.length > i;
     });
   }
@@ -187,7 +188,7 @@ test('animations read their index with the first load that succeeds', async () =
     'art/a.webp',
   ]);
   expect(glow.name).toBe('glow');
-  expect(asked).toEqual(['art/clips.json', 'art/clips.json']);
+  expect(asked).toEqual(Array(4).fill('art/clips.json'));
 });
 
 test('addresses tell by their content what they hold', () => {
@@ -220,4 +221,23 @@ test('what loads lazily can be read ahead, and then comes by manual time', async
   time.step(1);
   const prefab = resources.cached('p/lazy', 'prefab');
   expect(prefab && instantiate(prefab).child('title')).toBeTruthy();
+});
+
+test.each([
+  ['for a moment comes all the same', 2, 'here'],
+  ['for good is given up', 9, expect.stringContaining('connection lost')],
+])('a file that fails %s', async (_, failures, end) => {
+  const { ends, done } = recorder();
+  let tries = 0;
+  const load = async () => {
+    if (++tries <= failures) throw new Error('connection lost');
+    return 'here';
+  };
+  resources.install([{ kind: 'text', path: `moment/${failures}`, load }]);
+  resources.load(`moment/${failures}`, 'text', undefined, done);
+  for (let i = 0; i < 4; i++) {
+    time.step(1500);
+    await new Promise(setImmediate);
+  }
+  expect([ends, tries]).toEqual([[end], 3]);
 });

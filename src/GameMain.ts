@@ -139,7 +139,10 @@ export class GameMain extends Component {
 
   /** Not before the first screen has had its time. */
   private openLauncher(): void {
-    const open = () => uiManager.open(UIID.UILauncher);
+    const open = () =>
+      uiManager.open(UIID.UILauncher, (_error, view) => {
+        if (!view) offerRetry(open);
+      });
     const delay = this._firstEndTime - clock.now;
     if (delay > 0) {
       resLoader.loadRes(UICF[UIID.UILauncher].prefab, 'prefab');

@@ -2,23 +2,12 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { event } from '../../engine';
 import { Game } from './Game';
 import type { Network } from './startServer';
+import { withhold } from './withhold';
 
 const dialog = (game: Game) => game.text('Notify/desc');
 const confirm = (game: Game) => game.tap('Notify/confirmBtn');
 /** As the tutorial answers while it leads into its first battle. */
 const notOpenMain = (fromBattle: boolean) => !fromBattle;
-
-/** The files there can't be fetched, until what it returns is called. */
-function withhold({ modules, client }: Game, folder: string): () => void {
-  const files = [...modules.resources.entries()].filter(({ path }) => path.startsWith(folder));
-  const instant = files.filter((entry) => entry.instant);
-  modules.resources.install(instant.map((entry) => ({ ...entry, instant: false })));
-  const { failures } = client.assets;
-  for (const { path } of files) failures[path] = new Error('lost');
-  return () => {
-    for (const { path } of files) delete failures[path];
-  };
-}
 
 test('a new player comes from the launcher into the game, and next time with the stored account', async () => {
   const game = await Game.start();
@@ -61,12 +50,26 @@ test.each([
   expect(login).toHaveBeenCalledTimes(1);
 });
 
-test('the texts of the game cannot be read', async () => {
+test.each([
+  ['texts', 'data/lang/'],
+  ['launcher', 'ui/prefabs/launcher/'],
+])('the %s of the game cannot be read', async (_, folder) => {
   const game = await Game.start();
-  const giveBack = withhold(game, 'data/lang/');
+  const giveBack = withhold(game, folder);
   game.untilOpen('UITopNotify');
   expect(dialog(game)).toMatch(/再次尝试|try again/);
   giveBack();
+  confirm(game);
+  game.enter();
+});
+
+test('when not even the dialog about it can be read, that comes as soon as it can', async () => {
+  const game = await Game.start();
+  const giveBack = withhold(game, 'ui/prefabs/');
+  game.step(10_000);
+  expect(game.views()).toEqual([]);
+  giveBack();
+  game.untilOpen('UITopNotify');
   confirm(game);
   game.enter();
 });

@@ -1,8 +1,11 @@
+import { clock } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
+
+const AGAIN_MS = 3000;
 
 /**
  * Tells the player why the way into the game ends here. The one button leads on; the dialog lies above
@@ -11,10 +14,18 @@ import { gameUtil } from '../../util/gameUtil';
 export function roadDialog(desc: string, confirmCallback: () => void): () => void {
   let dialog: BaseView | null = null;
   let free = false;
-  uiManager.open(UIID.UITopNotify, { desc, hideClose: true, confirmCallback }, (_error, view) => {
-    dialog = view;
-    if (free) uiManager.close(view);
-  });
+  const args = { desc, hideClose: true, confirmCallback };
+  const open = () =>
+    uiManager.open(UIID.UITopNotify, args, (_error, view) => {
+      dialog = view;
+      if (free) uiManager.close(view);
+      // Its own files are lost, too, and nothing else leads on.
+      else if (!view) clock.after(AGAIN_MS, openAgain);
+    });
+  const openAgain = () => {
+    if (!free && !uiManager.isOpen(UIID.UITopNotify)) open();
+  };
+  open();
   return () => {
     free = true;
     uiManager.close(dialog);

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { sendMail } from '../../server/features/mail';
 import { Game } from './Game';
+import { withhold } from './withhold';
 
 let game: Game;
 
@@ -84,5 +85,36 @@ test('a player who leaves while the game comes up meets no dialog on the way bac
     });
     game.step(15_000);
     expect([...seen, ...game.views()]).not.toContain('UITopNotify');
+  }
+});
+
+test('a view whose files never come keeps no other view waiting', async () => {
+  const game = await Game.enter();
+  const { UIID, uiManager } = game.modules;
+  game.client.assets.delays['ui/prefabs/email/EmailView'] = Number.POSITIVE_INFINITY;
+  uiManager.open(UIID.UIEmail);
+  game.step(100);
+  game.network.sockets.offline = true;
+  game.network.sockets.connections.at(-1)?.drop();
+  game.until('the reconnection', () => game.views().includes('UIReconnection'));
+  game.untilOpen('UITopNotify');
+});
+
+test('a page whose files are lost for a while gets whole, and a closed mode stays closed', async () => {
+  const game = await Game.start();
+  game.untilOpen('UILoginSDK');
+  const lost = ['main/MainItem', 'fightBox/', 'fightMain/ModeLock', 'fightMain/IntegraldNode'];
+  const giveBack = lost.map((part) => withhold(game, `ui/prefabs/${part}`));
+  game.arrive();
+  game.passGreeting();
+  game.tap('FightMain/teamNode');
+  expect(game.text('Canvas/Message')).toContain('协同');
+  game.step(1000);
+  expect(game.views()).not.toContain('UIFightMatchView');
+  for (const give of giveBack) give();
+  game.step(6000);
+  const page = game.find('FightMain');
+  for (const part of ['ModeLock', 'IntegraldNode', 'FightBox']) {
+    expect(page.find(part), part).toBeTruthy();
   }
 });

@@ -4,21 +4,20 @@ import {
   Component,
   InputBlocker,
   instantiate,
-  isValid,
   type Node,
   register,
   type TouchEvent,
   Z_HIGHEST,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { resLoader } from '../../core/resLoader';
+import { loadSurely } from '../../core/loadSurely';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
-import { MessageEvent } from '../../ui/MessageEvent';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { ModDisabledType, ModLockURL } from '../mod/ModEnum';
 import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
+import { tellWhenOpen } from '../mod/tellWhenOpen';
 
 /** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */
 export class ModLockCP extends Component {
@@ -33,8 +32,7 @@ export class ModLockCP extends Component {
     made: ((lock: ModLockCP) => void) | null = null,
     mode?: AlignMode,
   ): void {
-    resLoader.loadRes(url ?? ModLockURL.Lock1, 'prefab', (_error, prefab) => {
-      if (!prefab || !isValid(target)) return;
+    loadSurely(url ?? ModLockURL.Lock1, target, (prefab) => {
       const node = instantiate(prefab);
       const lock = node.getComponent(ModLockCP) ?? node.addComponent(ModLockCP);
       lock.bindMod(mod, target);
@@ -79,8 +77,7 @@ export class ModLockCP extends Component {
 
   click(event: TouchEvent): void {
     event.stop();
-    const tip = this._index === null ? undefined : ModModel.getOpenTip(this._index);
-    if (tip) EventMgr.emit(MessageEvent.MESSAGE_CONFIG, tip);
+    if (this._index !== null) tellWhenOpen(this._index);
   }
 }
 

@@ -1,6 +1,5 @@
 import {
   Component,
-  isValid,
   type Node,
   register,
   stopTweens,
@@ -8,7 +7,7 @@ import {
   tween,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { resLoader } from '../../core/resLoader';
+import { loadSurely } from '../../core/loadSurely';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { isShieldUI } from '../../ui/isShieldUI';
@@ -47,12 +46,14 @@ export class FightMainPanel extends Component {
 
   override start(): void {
     gameUtil.setIsLoading(true, BreakPreLoadType.INIT);
-    resLoader.loadRes('ui/prefabs/main/MainItem', 'prefab', () => {
-      if (isValid(this)) this.fill();
+    EventMgr.on(MainEvent.SHOW_TEAM_DESC, this.showTeamDesc, this);
+    gameUtil.addLaterCallback(lockMode, this, this.teamNode.node, CliModIndex.TEAM);
+    loadSurely('ui/prefabs/main/MainItem', this, () => {
+      this.initMainItems();
+      this.loadIntgraldView(() => this.loadTopView(() => {}));
       gameUtil.setIsLoading(false, BreakPreLoadType.INIT);
     });
-    resLoader.loadRes(CHEST_PREFAB, 'prefab', (error) => {
-      if (error || !isValid(this)) return;
+    loadSurely(CHEST_PREFAB, this, () => {
       EventMgr.on(FightBoxEvent.FightBoxUpdateData, this.initFightBox, this);
       EventMgr.on(FightBoxEvent.FightBoxTip, this.fightBoxTip, this);
       this.initFightBox();
@@ -153,13 +154,6 @@ export class FightMainPanel extends Component {
       [MainItemPos.Left]: this.leftItemsNode,
       [MainItemPos.LeftTop]: this.leftTopItems,
     };
-  }
-
-  private fill(): void {
-    EventMgr.on(MainEvent.SHOW_TEAM_DESC, this.showTeamDesc, this);
-    this.initMainItems();
-    this.loadIntgraldView(() => this.loadTopView(() => {}));
-    gameUtil.addLaterCallback(lockMode, this, this.teamNode.node, CliModIndex.TEAM);
   }
 
   private explain(node: Node, desc: string): void {

@@ -14,6 +14,8 @@ import { AdType } from '../ad/AdEnum';
 import { LoginWelfareCtrl } from '../loginWelfare/LoginWelfareCtrl';
 import { MainMenuID } from '../main/MainEnum';
 import { MainEvent } from '../main/MainEvent';
+import { ModModel } from '../mod/ModModel';
+import { tellWhenOpen } from '../mod/tellWhenOpen';
 import { FightMainPanel } from './FightMainPanel';
 import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
@@ -50,11 +52,11 @@ export class FightMainUIView extends BaseView {
   }
 
   startPVP(event: TouchEvent): void {
-    this.doPreThings(MatchType.BATTLE_TYPE_AGAINST, event);
+    if (isFree(CliModIndex.PVP)) this.doPreThings(MatchType.BATTLE_TYPE_AGAINST, event);
   }
 
   startPVE(event: TouchEvent): void {
-    this.doPreThings(MatchType.BATTLE_TYPE_COORDINATION, event);
+    if (isFree(CliModIndex.TEAM)) this.doPreThings(MatchType.BATTLE_TYPE_COORDINATION, event);
   }
 
   onWatchTeamVideo(): void {
@@ -90,6 +92,13 @@ export class FightMainUIView extends BaseView {
     this.fightUI.reset();
     EventMgr.emit(MainEvent.SHOW_MAIN, true);
   }
+}
+
+/** The lock over a closed mode may still be on its way. */
+function isFree(mode: CliModIndex): boolean {
+  const open = ModModel.isOpen(mode);
+  if (!open) tellWhenOpen(mode);
+  return open;
 }
 
 register({ FightMainUIView });

@@ -1,5 +1,5 @@
-import { instantiate, isValid, type Node, resources } from '../../../engine';
-import { resLoader } from '../../core/resLoader';
+import { instantiate, type Node, resources } from '../../../engine';
+import { loadSurely } from '../../core/loadSurely';
 
 /** Adds what another feature brings to the page, if there is such a feature. */
 export function loadPart(path: string, parent: Node, z = 0, done: () => void = () => {}): void {
@@ -7,13 +7,10 @@ export function loadPart(path: string, parent: Node, z = 0, done: () => void = (
     done();
     return;
   }
-  resLoader.loadRes(path, 'prefab', (_error, prefab) => {
-    if (!isValid(parent)) return;
-    if (prefab) {
-      const node = instantiate(prefab);
-      node.z = z;
-      parent.addChild(node);
-    }
+  loadSurely(path, parent, (prefab) => {
+    const node = instantiate(prefab);
+    node.z = z;
+    parent.addChild(node);
     done();
   });
 }

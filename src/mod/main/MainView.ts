@@ -1,7 +1,6 @@
 import {
   Alignment,
   instantiate,
-  isValid,
   log,
   type Node,
   PageEvent,
@@ -12,6 +11,7 @@ import {
 import { Config } from '../../Config';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
+import { loadSurely } from '../../core/loadSurely';
 import { resLoader } from '../../core/resLoader';
 import { assetsMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
@@ -118,12 +118,12 @@ export class MainView extends BaseView {
     this.bar.initMenus(tabs);
     for (const tab of tabs) this.pages.add(tab, tab.id === first);
     this.pages.show(first, 0);
-    this.loadPages([first, ...tabs.map(({ id }) => id)]);
+    this.loadPages([...new Set([first, ...tabs.map(({ id }) => id)])]);
     gameUtil.addLaterCallback(this.directToMenu, this, first);
     this._onEnabledScroll();
   }
 
-  /** One after the other. The first one comes twice, in case it fails. */
+  /** One after the other. */
   private loadPages([id, ...others]: readonly MainMenuID[]): void {
     if (id === undefined) {
       EventMgr.emit(MainEvent.MAIN_INIT);
@@ -137,8 +137,8 @@ export class MainView extends BaseView {
     const page = this.pages.page(id);
     const url = MainModel.getMenuUrl(id);
     if (!page || !url || page.childCount > 0 || !resources.known(url, 'prefab')) return;
-    this.loadRes(url, 'prefab', (_error, prefab) => {
-      if (prefab && isValid(page) && page.childCount === 0) page.addChild(instantiate(prefab));
+    loadSurely(url, page, (prefab) => {
+      if (page.childCount === 0) page.addChild(instantiate(prefab));
     });
   }
 

@@ -1,6 +1,5 @@
 import { QuadTree } from '../util/QuadTree';
-import { assetsMgr } from './AssetMgr';
-import { fightProtoMgr } from './FightProtoMgr';
+import { assetsMgr, fightProtoMgr } from '.';
 import { join } from './join';
 import * as manager from './manager';
 import * as messages from './messages';

@@ -126,10 +126,11 @@ export function getFightRes(
   return list;
 }
 
-/** The same for what is loaded before the battle. */
+/** Has it loaded before the battle; once the map stands, at once. */
 export function addFightPreloadRes(
   res: string | number | null | undefined,
   kind: FightResType,
 ): void {
   assetsMgr.getFightRes(res, kind, assetsMgr._fightPreLoad);
+  if (assetsMgr.getMapNode() && assetsMgr._fightPreLoad.length > 0) assetsMgr.startLoadRes();
 }

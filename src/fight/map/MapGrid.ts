@@ -61,13 +61,21 @@ export class MapGrid {
   }
 
   /** Answers whether it is new here. */
-  addUse(_key: UseKey, _id: UseId): boolean {
-    return false;
+  addUse(key: UseKey, id: UseId): boolean {
+    const ids = this._uses.get(key);
+    if (ids?.includes(id)) return false;
+    if (ids) ids.push(id);
+    else this._uses.set(key, [id]);
+    return true;
   }
 
   /** Answers how many are left under the key. */
-  delUse(_key: UseKey, _id: UseId): number {
-    return 0;
+  delUse(key: UseKey, id: UseId): number {
+    const ids = this._uses.get(key);
+    if (!ids) return 0;
+    const place = ids.indexOf(id);
+    if (place >= 0) ids.splice(place, 1);
+    return ids.length;
   }
 
   getUse(key: UseKey): readonly UseId[] | null {
@@ -89,7 +97,11 @@ export class MapGrid {
   }
 
   /** Notes that a monster has come, or gone. */
-  changeMonsterRef(_monster: Monster, _add = true): void {}
+  changeMonsterRef(monster: Monster, add = true): void {
+    const place = this._monsters.indexOf(monster);
+    if (add && place < 0) this._monsters.push(monster);
+    else if (!add && place >= 0) this._monsters.splice(place, 1);
+  }
 
   getMonsters(): readonly Monster[] {
     return this._monsters;

@@ -2,6 +2,9 @@ import { Component, Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 import type { Path } from '../types';
 
+/** For the moment of a call. */
+const place = new Vec2();
+
 /** Something that stands along a path, in one of its cells. */
 export class MapObjectBase extends Component {
   _mapGridIndex = -1;
@@ -27,11 +30,22 @@ export class MapObjectBase extends Component {
   setMap(_path: Path | null): void {}
 
   /**
-   * Places it by a distance along its path, or by a point, on the path or on one segment of it. Answers
-   * the distance.
+   * Places it by a distance along its path, or by a point, which may lie on a known segment. Answers the
+   * distance.
    */
-  setPixel(_at: Point | number, _yOrSegment?: number): number {
-    return 0;
+  setPixel(at: Point | number, segment?: number): number {
+    const path = this.getMap();
+    let distance = typeof at === 'number' ? at : 0;
+    if (path && typeof at === 'number') {
+      distance = Math.min(at, path.getTotalPixel());
+      path.getDistancePosition(distance, place);
+      this._setPixelPosition(distance, place);
+    } else if (path && typeof at === 'object') {
+      distance = path.calcMoveDistance(at, segment);
+      this._setPixelPosition(distance, at);
+    }
+    this._setPixel(distance);
+    return distance;
   }
 
   _setPixel(_distance: number): void {}
@@ -39,8 +53,16 @@ export class MapObjectBase extends Component {
 
   /** Enters a cell of the path, not-a-number for none; answers whether the cell counts it from now on. */
   setMapGridIndex(index: number): boolean {
+    const path = this.getMap();
+    const old = this._mapGridIndex;
+    if (!path || Object.is(index, old)) return false;
     this._mapGridIndex = index;
-    return false;
+    const key = this.getMapGridAssetType();
+    const id = this.getUse();
+    if (key === null || id === null) return false;
+    path.doMapGridRoleByUse(old, key, id, false);
+    path.doMapGridRoleByUse(index, key, id);
+    return true;
   }
 
   getMapGridIndex(): number {

@@ -1,11 +1,12 @@
 import type { Vec2 } from '../../../engine';
 import type { BuffActionFlag, SkillRangeType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
+import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
-import { assetsMgr } from '../AssetMgr';
+import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { type MapType, type MonsterSortType, NO_SIDE } from '../enums';
 import type { Caster, Monster, SkillRow, Unit, UnitRecord } from '../types';
-import type { MapGrid } from './MapGrid';
+import { MapGrid } from './MapGrid';
 import type { MapGridItem } from './MapGridItem';
 import { attackRoles, monsterList, specialFlag } from './pathTargets';
 
@@ -31,7 +32,32 @@ export class MapPath {
   }
 
   /** Measures the path and cuts it into cells. `share`: the end of the first path's cells is shared. */
-  build(_share = false): void {}
+  build(_share = false): void {
+    const points = this._pathVec;
+    this._totalPixels = 0;
+    for (const [i, point] of points.entries()) {
+      const before = points[i - 1];
+      if (before) this.cut(before, point);
+      this._pathDistances[i] = this._totalPixels;
+    }
+    for (const [i, distance] of this._pathDistances.entries()) {
+      this._perIndics[i] = distance / (this._totalPixels || 1);
+    }
+  }
+
+  /** A segment's cells begin at its own first point; the last one may be shorter. */
+  private cut(from: Vec2, to: Vec2): void {
+    const length = from.distance(to);
+    const step = to.sub(from).normalize();
+    for (let at = 0; at < length; at += AssetMgr.MAP_GRID_SIZE) {
+      const cell = pool.get(PoolType.TYPE_MAP_GRID, MapGrid);
+      cell.gridIndex = this._grids.length;
+      cell.setStart(from.add(step.mul(at)));
+      assetsMgr.addMapGrid(cell);
+      this.addGridRef(cell);
+    }
+    this._totalPixels += length;
+  }
 
   getPath(): readonly Vec2[] {
     return this._pathVec;
@@ -50,27 +76,50 @@ export class MapPath {
   }
 
   /** The place at so many ten-thousandths; answers the point of the path that comes next. */
-  getPerPosition(_tenThousandths: number, _out: Point): number {
-    return 0;
+  getPerPosition(tenThousandths: number, out: Point): number {
+    return this.getDistancePosition((tenThousandths / AssetMgr.LINE_PER) * this._totalPixels, out);
   }
 
-  /** The same by a distance. */
+  /** The same by a distance. Before the path's begin there is no place: -1. */
   getDistancePosition(distance: number, out: Point): number {
-    return this.getPerPosition((distance / this._totalPixels) * 10000, out);
+    const last = this._pathVec.length - 1;
+    if (distance < 0 || last < 0) return -1;
+    const next = this.getPathIndexByDistance(distance);
+    const from = this._pathVec[next - 1];
+    const to = this._pathVec[next] as Vec2;
+    const start = this._pathDistances[next - 1] ?? 0;
+    const length = (this._pathDistances[next] ?? 0) - start;
+    const share = from && length > 0 ? Math.min((distance - start) / length, 1) : 1;
+    out.x = from ? from.x + (to.x - from.x) * share : to.x;
+    out.y = from ? from.y + (to.y - from.y) * share : to.y;
+    return next;
   }
 
   /** The segment that holds a share of the length. */
-  binarySearchPerIndex(_share: number): number {
-    return 0;
+  binarySearchPerIndex(share: number): number {
+    return this.getPathIndexByDistance(share * this._totalPixels) - 1;
   }
 
   /** The distance of a point, which may lie on a known segment. */
-  calcMoveDistance(_at: Point, _segment?: number): number {
-    return 0;
+  calcMoveDistance(at: Point, segment = this.segmentOf(at)): number {
+    const from = this._pathVec[segment];
+    if (!from) return 0;
+    return (this._pathDistances[segment] ?? 0) + Math.hypot(at.x - from.x, at.y - from.y);
   }
 
-  compareInLine(_segment: number, _at: Point): boolean {
-    return false;
+  private segmentOf(at: Point): number {
+    return this._pathVec.findIndex((_, segment) => this.compareInLine(segment, at));
+  }
+
+  /** Whether a point lies on a segment. */
+  compareInLine(segment: number, { x, y }: Point): boolean {
+    const a = this._pathVec[segment];
+    const b = this._pathVec[segment + 1];
+    if (!a || !b) return false;
+    const cross = (x - a.x) * (b.y - a.y) - (b.x - a.x) * (y - a.y);
+    const inside = (value: number, from: number, to: number) =>
+      value >= Math.min(from, to) && value <= Math.max(from, to);
+    return Math.abs(cross) < 0.1 && inside(x, a.x, b.x) && inside(y, a.y, b.y);
   }
 
   getPosGridIndex(at: Point): number {
@@ -78,8 +127,9 @@ export class MapPath {
   }
 
   /** The first point beyond a distance, or the last one. */
-  getPathIndexByDistance(_distance: number): number {
-    return 0;
+  getPathIndexByDistance(distance: number): number {
+    const found = this._pathDistances.findIndex((each) => each > distance);
+    return found < 0 ? this._pathDistances.length - 1 : found;
   }
 
   /** The direction of the path ahead of a point, in degrees; a record keeps it. */

@@ -3,6 +3,7 @@ import type { AttrVO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
+import { addPlantRes } from '../skill/skillResources';
 import type { DeckEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
@@ -23,6 +24,7 @@ export class LevRoleData extends BasePlayerData {
   }
 
   override getCfgData(bid: number): Row<'PlantSubEData', 'PlantEData'> | null {
+    addPlantRes(bid);
     return EDataUtil.getPlantEData(bid) ?? null;
   }
 

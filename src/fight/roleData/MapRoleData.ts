@@ -2,6 +2,7 @@ import type { Row } from '../../dataEnum/tables';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
+import { FightResType } from '../enums';
 import type { CallEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
@@ -23,7 +24,9 @@ export class MapRoleData extends BasePlayerData {
   }
 
   override getCfgData(bid: number): Row<'PlantEData', 'PlantCallEData'> | null {
-    return EDataUtil.getEData('PlantEData', 'PlantCallEData', bid) ?? null;
+    const row = EDataUtil.getEData('PlantEData', 'PlantCallEData', bid) ?? null;
+    assetsMgr.addFightPreloadRes(row?.sound2, FightResType.AUDIO);
+    return row;
   }
 
   override getPathId(): number {

@@ -2,7 +2,7 @@ import type { Row } from '../../dataEnum/tables';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import { MapType, NO_SIDE } from '../enums';
+import { FightResType, MapType, NO_SIDE } from '../enums';
 import type { MonsterEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
@@ -25,7 +25,10 @@ export class MonsterData extends BasePlayerData {
   }
 
   override getCfgData(bid: number): Row<'MonEData', 'PlantMonsterEData'> | null {
-    return EDataUtil.getEData('MonEData', 'PlantMonsterEData', bid) ?? null;
+    const row = EDataUtil.getEData('MonEData', 'PlantMonsterEData', bid) ?? null;
+    assetsMgr.addFightPreloadRes(row?.res_bid, FightResType.PLANT);
+    assetsMgr.addFightPreloadRes(row?.die_sound, FightResType.AUDIO);
+    return row;
   }
 
   override getPathId(): number {

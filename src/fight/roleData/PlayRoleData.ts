@@ -4,6 +4,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { RoleDataEqualType } from '../enums';
+import { addPlantRes } from '../skill/skillResources';
 import type { PlantEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
@@ -19,6 +20,7 @@ export class PlayRoleData extends BasePlayerData {
   }
 
   override getCfgData(bid: number): Row<'PlantSubEData', 'PlantEData'> | null {
+    addPlantRes(bid);
     return EDataUtil.getPlantEData(bid) ?? null;
   }
 

@@ -1,4 +1,5 @@
 import { SC10100, SC10150, SC10317, SC10370, SC10400 } from '../src/proto/ProtoMessages';
+import { Code } from './Code';
 import type { Connection } from './Connection';
 import type { Handlers } from './Handlers';
 import type { Player } from './Player';
@@ -18,7 +19,7 @@ export const login: Handlers<Connection> = {
     const told = new Map(args.map(({ key, val }) => [key, val]));
     const { server } = connection;
     const login = server.accounts.login(told.get('account') ?? '', told.get('ticket') ?? '');
-    if (!login) return SC10100.of({ code: 1096 });
+    if (!login) return SC10100.of({ code: Code.LOGIN_REFUSED });
     const { player, ticket } = login;
     const old = player.connection;
     if (old && old !== connection) {
@@ -29,7 +30,7 @@ export const login: Handlers<Connection> = {
     take(connection, player);
     player.entered = false;
     return SC10100.of({
-      code: 1001,
+      code: Code.LOGGED_IN,
       srv_id: SERVER_ID,
       srv_ids: [{ srv_id: SERVER_ID }],
       timestamp: server.seconds,
@@ -40,11 +41,11 @@ export const login: Handlers<Connection> = {
   10150(connection, { id, ticket }) {
     const { server } = connection;
     const player = server.accounts.resume(id, ticket);
-    if (!player) return SC10150.of({ code: 1006 });
+    if (!player) return SC10150.of({ code: Code.NOT_RECONNECTED });
     // The old line may not have noticed its end.
     if (player.connection !== connection) player.connection?.close();
     take(connection, player);
-    connection.send(SC10150.of({ code: 1005 }));
+    connection.send(SC10150.of({ code: Code.RECONNECTED }));
     if (player.entered) server.enter(player);
   },
 

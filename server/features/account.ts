@@ -1,5 +1,6 @@
 import { codes } from '../../assets/data/lang/codes';
 import { SC10305 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { SERVER_ID } from '../login';
 
@@ -16,7 +17,7 @@ export const account: Feature = {
     '/login'({ query }, { accounts, seconds }) {
       const name = query.get('account') ?? '';
       if (!name || name.length > LONGEST_NAME || accounts.barred.has(name)) {
-        const reason = accounts.barred.has(name) ? 1090 : 1088;
+        const reason = accounts.barred.has(name) ? Code.ACCOUNT_LOCKED : Code.NO_ACCOUNT;
         return { success: 0, msg: codes[reason]?.join(' / ') };
       }
       const { id, ticket } = accounts.admit(name);

@@ -1,5 +1,6 @@
 import { ChatAdornEData } from '../../assets/data/ChatAdornEData';
 import { SC12600, SC12601 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -36,7 +37,7 @@ function stateOf(player: Player, piece: Piece): { id: number; state: number; is_
 }
 
 const tell = (player: Player, piece: Piece) =>
-  player.send(SC12601.of({ code: 1011, adorn_type: piece.type, ...stateOf(player, piece) }));
+  player.send(SC12601.of({ code: Code.DONE, adorn_type: piece.type, ...stateOf(player, piece) }));
 
 const find = (type: number, id: number) =>
   pieces.find((piece) => piece.type === type && piece.id === id);
@@ -61,7 +62,7 @@ export const adornments: Feature = {
 
     12601(player, { adorn_type, id }) {
       const piece = find(adorn_type, id);
-      if (!piece || !owns(player, piece)) return SC12601.of({ code: 1012, adorn_type, id });
+      if (!piece || !owns(player, piece)) return SC12601.of({ code: Code.FAILED, adorn_type, id });
       const former = find(adorn_type, player.worn.get(adorn_type) ?? 0);
       player.worn.set(adorn_type, id);
       sendRecord(player);

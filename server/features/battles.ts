@@ -14,6 +14,7 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { alarm } from '../alarm';
 import { gain, pay } from '../assets';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -61,7 +62,7 @@ function giveBonus(player: Player): SC10603 {
   state.hasBonus = true;
   state.nextBonus = player.server.seconds + BONUS_PAUSE;
   player.send(SC10686.of({ ad_status: 1 }));
-  return SC10603.of({ code: 1011, timestamp: nextBonusOf(player) });
+  return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
 }
 
 paidRewards.set(AdTypeEnum.FIGHT, {
@@ -82,30 +83,30 @@ export const battles: Feature = {
 
   requests: {
     10250: (_, { type }) =>
-      SC10250.of({ code: type === MatchType.BATTLE_TYPE_AGAINST ? 1011 : 1016 }),
+      SC10250.of({ code: type === MatchType.BATTLE_TYPE_AGAINST ? Code.DONE : Code.NOT_OPEN }),
 
-    10251: () => SC10251.of({ code: 1011 }),
+    10251: () => SC10251.of({ code: Code.DONE }),
 
     10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
 
     /** The player has watched a video for the next battle. */
     10603(player) {
       if (isBonusDue(player)) return giveBonus(player);
-      return SC10603.of({ code: 1174, timestamp: nextBonusOf(player) });
+      return SC10603.of({ code: Code.VIDEO_NOT_READY, timestamp: nextBonusOf(player) });
     },
 
     10605(player) {
       const [count, price] = settings?.support_time_price ?? [0, 0];
-      if (isFull(player)) return SC10605.of({ code: 1012 });
-      if (!pay(player, { diamond: price })) return SC10605.of({ code: 1056 });
+      if (isFull(player)) return SC10605.of({ code: Code.FAILED });
+      if (!pay(player, { diamond: price })) return SC10605.of({ code: Code.TOO_FEW_DIAMONDS });
       addEntries(player, count);
-      return SC10605.of({ code: 1027 });
+      return SC10605.of({ code: Code.BOUGHT });
     },
 
     10606(player) {
-      if (isFull(player)) return SC10606.of({ code: 1012 });
+      if (isFull(player)) return SC10606.of({ code: Code.FAILED });
       addEntries(player, settings?.addtimes ?? 0);
-      return SC10606.of({ code: 1025 });
+      return SC10606.of({ code: Code.CLAIMED });
     },
 
     10607: (player) =>

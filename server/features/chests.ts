@@ -3,6 +3,7 @@ import { ChestAction, ChestState } from '../../src/dataEnum/ChestEnum';
 import { type Item, SC16400, SC16401, SC16402 } from '../../src/proto/ProtoMessages';
 import { alarm } from '../alarm';
 import { pay } from '../assets';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import { openBox } from '../openBox';
@@ -32,7 +33,7 @@ function watch(player: Player): void {
   wake(player, shelfOf(player).row.settle(player.server.seconds));
 }
 
-const record = ({ times: _, ...slot }: Slot) => SC16401.of({ code: 1011, ...slot });
+const record = ({ times: _, ...slot }: Slot) => SC16401.of({ code: Code.DONE, ...slot });
 
 /** Does something to the row and tells the client of each slot that it has changed, but for one. */
 function change(player: Player, act: () => void, except = 0): void {
@@ -68,35 +69,35 @@ export function activateMonthCard(player: Player): void {
 /** The code that refuses an action, or nothing once it is done. */
 const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | undefined>> = {
   [ChestAction.UNLOCK](player, { chest_pos, chest_state }) {
-    if (chest_state !== ChestState.LOCKED) return 1318;
+    if (chest_state !== ChestState.LOCKED) return Code.CHEST_MUST_WAIT;
     shelfOf(player).row.unlock(chest_pos, player.server.seconds);
     return undefined;
   },
 
   [ChestAction.QUEUE](player, { chest_pos, chest_state }) {
-    if (!shelfOf(player).hasCard) return 1122;
-    if (chest_state !== ChestState.WAITING) return 1322;
+    if (!shelfOf(player).hasCard) return Code.NO_MONTH_CARD;
+    if (chest_state !== ChestState.WAITING) return Code.CHEST_LINE_FULL;
     shelfOf(player).row.queue(chest_pos);
     return undefined;
   },
 
   [ChestAction.VIDEO](player, { chest_pos, chest_state, chest_id, times }) {
-    if (chest_state !== ChestState.UNLOCKING) return 1316;
-    if (times >= (kinds[chest_id]?.ad_times ?? 0)) return 1010;
+    if (chest_state !== ChestState.UNLOCKING) return Code.CHEST_NOT_READY;
+    if (times >= (kinds[chest_id]?.ad_times ?? 0)) return Code.BAD_REQUEST;
     shelfOf(player).row.shorten(chest_pos, saved);
     return undefined;
   },
 
   [ChestAction.OPEN_NOW](player, slot) {
     const { chest_state: state, time } = slot;
-    if (state === ChestState.LOCKED || state === ChestState.READY) return 1316;
+    if (state === ChestState.LOCKED || state === ChestState.READY) return Code.CHEST_NOT_READY;
     const left = state === ChestState.UNLOCKING ? time - player.server.seconds : time;
-    if (!pay(player, { diamond: Math.ceil(left / unit) * price })) return 1056;
+    if (!pay(player, { diamond: Math.ceil(left / unit) * price })) return Code.TOO_FEW_DIAMONDS;
     return open(player, slot);
   },
 
   [ChestAction.CLAIM](player, slot) {
-    return slot.chest_state === ChestState.READY ? open(player, slot) : 1316;
+    return slot.chest_state === ChestState.READY ? open(player, slot) : Code.CHEST_NOT_READY;
   },
 };
 
@@ -118,8 +119,8 @@ export const chests: Feature = {
       const { row } = shelfOf(player);
       const slot = row.records[pos - 1];
       const action = actions[opt];
-      if (!slot?.chest_id || slot.chest_id !== id) return SC16401.of({ code: 1312 });
-      if (!action) return SC16401.of({ code: 1010 });
+      if (!slot?.chest_id || slot.chest_id !== id) return SC16401.of({ code: Code.NO_CHEST });
+      if (!action) return SC16401.of({ code: Code.BAD_REQUEST });
       let fault: number | undefined;
       change(
         player,

@@ -1,3 +1,4 @@
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import type { GameServer } from '../GameServer';
 import { kept } from '../kept';
@@ -32,19 +33,19 @@ const spentOn = kept('spentCodes', (_: GameServer) => new Set<string>());
 function redeem(server: GameServer, id: string, typed: string): number {
   const player = server.accounts.player(id);
   const code = typed.trim().toUpperCase();
-  if (!player) return 1098;
-  if (!code) return 1186;
+  if (!player) return Code.NO_PLAYER;
+  if (!code) return Code.GIFT_CODE_EMPTY;
   const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
-  if (!gift) return 1194;
+  if (!gift) return Code.NO_GIFT_CODE;
   const today = new Date(server.time.now()).toISOString().slice(0, 10);
-  if (gift.until && today > gift.until) return 1196;
-  if (gift.from && today < gift.from) return 1198;
-  if (usedBy(player).has(code)) return 1192;
-  if (spentOn(server).has(code)) return 1190;
+  if (gift.until && today > gift.until) return Code.GIFT_CODE_EXPIRED;
+  if (gift.from && today < gift.from) return Code.GIFT_CODE_TOO_EARLY;
+  if (usedBy(player).has(code)) return Code.GIFT_CODE_USED_BEFORE;
+  if (spentOn(server).has(code)) return Code.GIFT_CODE_SPENT;
   if (gift.single) spentOn(server).add(code);
   usedBy(player).add(code);
   give(player, gift.rewards);
-  return 1188;
+  return Code.GIFT_CODE_WORKED;
 }
 
 /** Trades codes for gifts. */

@@ -2,7 +2,7 @@
  * The game, feature by feature. To add one, write a module like `role.ts` and put it into the list.
  *
  * ```ts
- * const boxOf = kept('mail', () => ({ mails: [] })); // what it knows of each player, stored by itself
+ * const boxOf = kept('mail', () => ({ mails: [] }));         // what it knows of each player; stored
  *
  * export const mail: Feature = {
  *   opens: [CliModIndex.…],                                  // the client unlocks these
@@ -11,18 +11,18 @@
  *     11007(player, { ids }) {                                // CS11007, typed by its id
  *       …
  *       gain(player, { gold: 100 });                          // pushes go out at once,
- *       return SC11007.of({ code: 1025 });                    // the answer comes last
+ *       return SC11007.of({ code: Code.CLAIMED });            // the answer comes last
  *     },
  *   },
  *   enter: (player) => player.send(…),                       // state that the client never asks for
- *   web: { '/gift': ({ query }) => 1188 },                   // HTTP services
+ *   web: { '/gift': ({ query }) => Code.DONE },              // HTTP services
  *   settings: ({ origin }) => ({ card_url: `${origin}/gift?code=[code]` }),
  * };
  * ```
  *
  * The client may be anybody's: check prices, limits and rights here, and what a request names. Refuse
- * with an even code that has a text (assets/data/lang/codes.ts); 1009 and 1011 are quiet successes.
- * Time is `player.server.seconds`. Requests that no feature answers are ignored.
+ * with an even `Code`; `DONE` is a quiet success. Time is `player.server.seconds`. Requests that no
+ * feature answers are ignored.
  */
 import type { Feature } from '../Feature';
 import { account } from './account';

@@ -2,6 +2,7 @@ import { AdEData } from '../../assets/data/AdEData';
 import { LoginRewardEData } from '../../assets/data/LoginRewardEData';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC12400, SC12401 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -30,10 +31,12 @@ function visit(player: Player) {
 
 /** The code that refuses the claim, or nothing. */
 function faultOf(day: number, state: number | undefined, way: number): number | undefined {
-  if (state === undefined || (way !== PLAIN && way !== DOUBLE)) return 1328;
-  if (state === NOT_YET) return 1332;
-  if (way === DOUBLE && !AdEData.AdLoginAdRewardsEData?.[day]) return 1328;
-  return state === DOUBLED || (state === CLAIMED && way === PLAIN) ? 1330 : undefined;
+  if (state === undefined || (way !== PLAIN && way !== DOUBLE)) return Code.NO_REWARD;
+  if (state === NOT_YET) return Code.REWARD_NOT_REACHED;
+  if (way === DOUBLE && !AdEData.AdLoginAdRewardsEData?.[day]) return Code.NO_REWARD;
+  return state === DOUBLED || (state === CLAIMED && way === PLAIN)
+    ? Code.REWARD_CLAIMED
+    : undefined;
 }
 
 /** Rewards for the days on which the player logs in; a video doubles them. */
@@ -57,7 +60,7 @@ export const loginWelfare: Feature = {
       const is_reward = way === DOUBLE ? DOUBLED : CLAIMED;
       states[day - 1] = is_reward;
       // Before the reward, whose display offers to double it.
-      player.send(SC12401.of({ code: 1011, day_id: day, is_reward }));
+      player.send(SC12401.of({ code: Code.DONE, day_id: day, is_reward }));
       give(
         player,
         reward.map(([item, count]) => [item, count * times]),

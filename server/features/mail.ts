@@ -1,5 +1,6 @@
 import { MailEData } from '../../assets/data/small';
 import { type Item, SC11000, SC11001, SC11002, SC11007 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -109,9 +110,9 @@ const isUnclaimed = ({ attach, get_time }: Mail) => attach.bid_num.length > 0 &&
 
 /** The code that refuses the claim, or nothing. */
 function faultOf(mail: Mail | undefined): number | undefined {
-  if (!mail) return 1266;
-  if (mail.attach.bid_num.length === 0) return 1272;
-  return mail.get_time > 0 ? 1270 : undefined;
+  if (!mail) return Code.NO_MAIL;
+  if (mail.attach.bid_num.length === 0) return Code.MAIL_WITHOUT_GIFT;
+  return mail.get_time > 0 ? Code.MAIL_CLAIMED : undefined;
 }
 
 export const mail: Feature = {
@@ -134,7 +135,8 @@ export const mail: Feature = {
     11007(player, { ids }) {
       const box = boxOf(player);
       const mails = [...new Set(ids.map(({ id }) => id))].map((id) => box.get(id));
-      const fault = mails.map(faultOf).find((code) => code) ?? (mails.length ? undefined : 1010);
+      const fault =
+        mails.map(faultOf).find((code) => code) ?? (mails.length ? undefined : Code.BAD_REQUEST);
       if (fault) return SC11007.of({ code: fault, ids });
       for (const mail of mails) {
         if (!mail) continue;
@@ -145,7 +147,7 @@ export const mail: Feature = {
           mail.attach.bid_num.map(({ bid, num }) => [bid, num]),
         );
       }
-      return SC11007.of({ code: 1025, ids });
+      return SC11007.of({ code: Code.CLAIMED, ids });
     },
   },
 };

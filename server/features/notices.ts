@@ -1,4 +1,5 @@
 import { SC10901 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 
 const heading = (text: string) => `<size=32><color=#d97f12>${text}</color></size>`;
@@ -28,7 +29,7 @@ const page = (lines: string[]) => ({ content: lines.join('<br/>') });
 export const notices: Feature = {
   requests: {
     /** A report of another player. */
-    10901: () => SC10901.of({ code: 1011 }),
+    10901: () => SC10901.of({ code: Code.DONE }),
   },
 
   web: { '/notice': () => page(news), '/updates': () => page(notes) },

@@ -19,6 +19,7 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../../src/proto/ProtoVO';
 import { pay } from '../assets';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -86,23 +87,23 @@ const statusOf = (player: Player, id: number) => ({
 /** The code that refuses a deck, or nothing. */
 function faultOf(player: Player, deck: readonly number[]): number | undefined {
   const { plants } = gardenOf(player);
-  if (deck.length !== SLOTS) return 1142;
-  if (new Set(deck).size !== SLOTS) return 1144;
-  return deck.every((group) => plants.has(group)) ? undefined : 1128;
+  if (deck.length !== SLOTS) return Code.DECK_NOT_FULL;
+  if (new Set(deck).size !== SLOTS) return Code.PLANT_TWICE_IN_DECK;
+  return deck.every((group) => plants.has(group)) ? undefined : Code.PLANT_NOT_OWNED;
 }
 
 function upgrade(player: Player, plant: number): SC10501 {
   const refuse = (code: number) => SC10501.of({ code, bid: plant });
   const owned = gardenOf(player).plants.get(groupOf(plant) ?? 0);
-  if (!owned) return refuse(1128);
+  if (!owned) return refuse(Code.PLANT_NOT_OWNED);
   const next = levels[levels[owned.bid]?.next_bid ?? 0];
-  if (!next) return refuse(1130);
-  if (owned.num < next.up_lev_card) return refuse(1132);
-  if (!pay(player, { gold: next.up_lev[0]?.[1] ?? 0 })) return refuse(1058);
+  if (!next) return refuse(Code.PLANT_AT_TOP_LEVEL);
+  if (owned.num < next.up_lev_card) return refuse(Code.TOO_FEW_CARDS);
+  if (!pay(player, { gold: next.up_lev[0]?.[1] ?? 0 })) return refuse(Code.TOO_LITTLE_GOLD);
   const { bid } = owned;
   owned.bid = next.bid;
   owned.num -= next.up_lev_card;
-  return SC10501.of({ code: 1033, bid, new_bid: owned.bid, num: owned.num });
+  return SC10501.of({ code: Code.LEVEL_UP, bid, new_bid: owned.bid, num: owned.num });
 }
 
 /** A plant that is in the deck already trades places. */
@@ -110,33 +111,33 @@ function deploy(player: Player, id: number, index: number, group: number): numbe
   const garden = gardenOf(player);
   const deck = garden.decks[id - 1];
   const former = deck?.[index];
-  if (!deck || former === undefined) return 1140;
-  if (!garden.plants.has(group)) return 1128;
+  if (!deck || former === undefined) return Code.NO_DECK;
+  if (!garden.plants.has(group)) return Code.PLANT_NOT_OWNED;
   const from = deck.indexOf(group);
   if (from >= 0) deck[from] = former;
   deck[index] = group;
-  return 1011;
+  return Code.DONE;
 }
 
 function buySkin(player: Player, id: number): number {
   const garden = gardenOf(player);
   const [code, amount] = skins[id]?.val ?? [0, 0];
-  if (!skins[id]) return 1146;
-  if (garden.skins.has(id)) return 1150;
-  if (code !== AssetVOCodeType.DIAMOND) return 1016;
-  if (!pay(player, { diamond: Number(amount) })) return 1056;
+  if (!skins[id]) return Code.NO_SKIN;
+  if (garden.skins.has(id)) return Code.SKIN_OWNED;
+  if (code !== AssetVOCodeType.DIAMOND) return Code.NOT_OPEN;
+  if (!pay(player, { diamond: Number(amount) })) return Code.TOO_FEW_DIAMONDS;
   garden.skins.add(id);
   player.send(SC10507.of({ skin: [statusOf(player, id)] }));
-  return 1027;
+  return Code.BOUGHT;
 }
 
 function useSkin(player: Player, id: number): number {
   const garden = gardenOf(player);
-  if (!garden.skins.has(id)) return 1148;
+  if (!garden.skins.has(id)) return Code.SKIN_NOT_OWNED;
   const former = garden.skin;
   garden.skin = id;
   player.send(SC10507.of({ skin: [statusOf(player, former), statusOf(player, id)] }));
-  return 1053;
+  return Code.SETTING_DONE;
 }
 
 export const ownsPlant = (player: Player, plant: number): boolean =>
@@ -161,7 +162,7 @@ export const plants: Feature = {
       const garden = gardenOf(player);
       const exists = garden.decks[id - 1] !== undefined;
       if (exists) garden.current = id;
-      return SC10503.of({ code: exists ? 1011 : 1140, id });
+      return SC10503.of({ code: exists ? Code.DONE : Code.NO_DECK, id });
     },
 
     10504(player) {
@@ -177,11 +178,11 @@ export const plants: Feature = {
       const fault = faultOf(player, gids);
       const garden = gardenOf(player);
       if (!fault) garden.decks[garden.current - 1] = [...gids];
-      return SC10508.of({ code: fault ?? 1011, gids });
+      return SC10508.of({ code: fault ?? Code.DONE, gids });
     },
 
     /** No plant is for sale by itself. */
-    10509: () => SC10509.of({ code: 1016 }),
+    10509: () => SC10509.of({ code: Code.NOT_OPEN }),
 
     12900: () => new SC12900(),
     12901: () => new SC12901(),

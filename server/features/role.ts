@@ -11,6 +11,7 @@ import {
   SC10393,
 } from '../../src/proto/ProtoMessages';
 import { pay } from '../assets';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
@@ -40,13 +41,13 @@ export function sendRecord(player: Player): void {
 /** The code that refuses the name, or nothing. */
 function faultOf(player: Player, name: string): number | undefined {
   const length = [...name].length;
-  if (length === 0) return 1102;
-  if (length < SHORTEST_NAME) return 1106;
-  if (length > LONGEST_NAME) return 1104;
-  if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return 1108;
-  if (name === player.name) return 1114;
+  if (length === 0) return Code.NAME_EMPTY;
+  if (length < SHORTEST_NAME) return Code.NAME_TOO_SHORT;
+  if (length > LONGEST_NAME) return Code.NAME_TOO_LONG;
+  if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
+  if (name === player.name) return Code.NAME_UNCHANGED;
   for (const other of player.server.accounts.players()) {
-    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return 1112;
+    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return Code.NAME_TAKEN;
   }
   return undefined;
 }
@@ -67,7 +68,7 @@ export const role: Feature = {
   requests: {
     10300(player) {
       player.server.enter(player);
-      return SC10300.of({ code: 1011, create_timestamp: player.created });
+      return SC10300.of({ code: Code.DONE, create_timestamp: player.created });
     },
 
     10302: (player) => SC10302.of({ asset: player.assets }),
@@ -81,25 +82,27 @@ export const role: Feature = {
     10311(player, { name: typed, sex }) {
       const own = record(player);
       const name = typed.trim();
-      const fault = sex === 0 || sex === 1 ? faultOf(player, name) : 1010;
+      const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
       if (fault) return SC10311.of({ code: fault, num: own.renames });
       if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {
-        return SC10311.of({ code: 1056, num: own.renames });
+        return SC10311.of({ code: Code.TOO_FEW_DIAMONDS, num: own.renames });
       }
       if (player.name) own.renames++;
       player.name = name;
       player.sex = sex;
       sendRecord(player);
-      return SC10311.of({ code: 1031, num: own.renames });
+      return SC10311.of({ code: Code.RENAMED, num: own.renames });
     },
 
     10392: clockOf,
 
     10393(player) {
-      if (!pay(player, { diamond: prices.re_win ?? 0 })) return SC10393.of({ code: 1056 });
+      if (!pay(player, { diamond: prices.re_win ?? 0 })) {
+        return SC10393.of({ code: Code.TOO_FEW_DIAMONDS });
+      }
       Object.assign(player.assets, { win: 0, loss: 0 });
       player.send(SC10302.of({ asset: player.assets }));
-      return SC10393.of({ code: 1011 });
+      return SC10393.of({ code: Code.DONE });
     },
   },
 };

@@ -1,6 +1,7 @@
 import { AdEData } from '../../assets/data/AdEData';
 import { SC10689 } from '../../src/proto/ProtoMessages';
 import { pay } from '../assets';
+import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 
@@ -19,11 +20,13 @@ export const videos: Feature = {
     10689(player, { type }) {
       const [[, price] = [0, 0]] = AdEData.AdAdTypeEData?.[type]?.cost ?? [];
       const reward = paidRewards.get(type);
-      if (!reward || !price) return SC10689.of({ code: 1016, type });
-      if (!reward.isDue(player)) return SC10689.of({ code: 1174, type });
-      if (!pay(player, { diamond: price })) return SC10689.of({ code: 1056, type });
+      if (!reward || !price) return SC10689.of({ code: Code.NOT_OPEN, type });
+      if (!reward.isDue(player)) return SC10689.of({ code: Code.VIDEO_NOT_READY, type });
+      if (!pay(player, { diamond: price })) {
+        return SC10689.of({ code: Code.TOO_FEW_DIAMONDS, type });
+      }
       reward.give(player);
-      return SC10689.of({ code: 1027, type });
+      return SC10689.of({ code: Code.BOUGHT, type });
     },
   },
 };

@@ -8,11 +8,16 @@ type Monster = Row<'MonEData', 'PlantMonsterEData'>;
 /** The monsters of later rounds of co-op have rows of their own, with a higher level. */
 export const monsterId = (bid: number, stage = 0) => bid + 1000 * stage;
 
-const sounds: Partial<Record<UnitType, string>> = {
-  [UnitType.BOSS]: 'dieBoss',
-  [UnitType.GIANT]: 'dieBoss',
+const dieSounds: Record<string, number[]> = {
+  dieBug: [2001, 2004, 2005, 2008, 2009, 2013, 2018],
+  dieGhost: [2002, 2011, 2012, 2019],
+  dieRobot: [2006, 2021],
+  dieBig: [2007, 2015, 2025],
 };
-const GHOST = 2002;
+const dieSound = (bid: number) =>
+  bid > 2100
+    ? 'dieBoss'
+    : (Object.keys(dieSounds).find((name) => dieSounds[name]?.includes(bid)) ?? 'die');
 
 /** How many skills each boss tells of. */
 const told = [1, 1, 1, 3, 2, 1, 1, 2];
@@ -30,9 +35,10 @@ const row = ({ bid, type, skills }: MonsterKind, stage: number): Monster => ({
   type,
   lev: coopLevels[stage] ?? 1,
   res_bid: String(bid),
-  die_sound: bid === GHOST ? 'dieGhost' : (sounds[type] ?? 'die'),
+  die_sound: dieSound(bid),
   cskill: skills.map((skill) => skill.bid),
-  ...texts(bid),
+  // Nobody reads about the monsters of later rounds.
+  ...(stage === 0 && texts(bid)),
 });
 
 const all = [...cast.kinds, ...cast.bosses, ...cast.giants];

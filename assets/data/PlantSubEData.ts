@@ -61,13 +61,6 @@ function price(plant: Plant, level: number): Pick<Level, 'up_lev' | 'up_lev_card
   };
 }
 
-function sound({ pace, special: [code] }: Plant): string {
-  if (code === Code.ATK_FIRE) return 'shotFire';
-  if (code === Code.LINK || code === Code.PALSY) return 'shotBolt';
-  if (code === Code.MOVE_PER || code === Code.WIND_TIME) return 'shotIce';
-  return pace > 1200 ? 'shotHeavy' : 'shot';
-}
-
 function plantLevel(plant: Plant, number: number, level: number): Level {
   const text = number + 1;
   return {
@@ -81,7 +74,7 @@ function plantLevel(plant: Plant, number: number, level: number): Level {
     type: plant.type,
     res_bid: String(1000 + number),
     effect_bid: String(11000 + number),
-    sound2: sound(plant),
+    sound2: plant.sound,
     cskill: (plantSkills[number] ?? []).map(({ bid }) => bid),
     ...price(plant, level),
     exp: round(4 * plant.quality * 1.5 ** (level - 1)),

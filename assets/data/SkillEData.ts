@@ -1,24 +1,16 @@
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import type { Data } from '../../src/dataEnum/tables';
-import { plants } from './plants';
 import { buffs, type Skill, skills } from './skills/rows';
 import { SkillExtTypeEData } from './skills/sides';
 // The rest of the rows: of plants, of what they call, and of monsters.
 import './skills/plants';
 import './monsters';
 
-/** Shots have the picture, the colours, the sound and the impact of their plant. */
+/** Shots have the picture and the impact of their plant. */
 function withLook(skill: Skill): Skill {
   const number = Math.floor(skill.bid / 100);
-  const colour = plants[number - 1]?.colour;
-  if (!skill.firing_bullets || !colour) return skill;
-  return {
-    bullet_res: `shot_${1000 + number}`,
-    colour1: colour,
-    colour2: colour,
-    res: [[0, String(11000 + number)]],
-    ...skill,
-  };
+  if (!skill.firing_bullets) return skill;
+  return { bullet_res: `shot_${1000 + number}`, res: [[0, String(11000 + number)]], ...skill };
 }
 
 export const SkillEData: Data<'SkillEData'> = {

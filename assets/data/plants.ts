@@ -22,8 +22,8 @@ export interface Plant extends Traits {
   pace: number;
   /** Share of the usual damage: the others live from their special attribute. */
   power: number;
-  /** Colour of its shots. */
-  colour: string;
+  /** Of its shots. */
+  sound: string;
   /** The special attribute: its code, its value on the first level, what each level adds. */
   special: readonly [code: Code, value: number, step: number];
 }
@@ -33,10 +33,10 @@ const plant = (
   type: number,
   pace: number,
   power: number,
-  colour: string,
+  sound: string,
   special: Plant['special'],
   traits: Traits = {},
-): Plant => ({ quality, type, pace, power, colour, special, ...traits });
+): Plant => ({ quality, type, pace, power, sound, special, ...traits });
 
 /**
  * All plants. The place in the list, from 1, gives their numbers: plant 1 has the picture 1001, the
@@ -44,108 +44,110 @@ const plant = (
  */
 export const plants: readonly Plant[] = [
   // 1 Bouncy Daisy
-  plant(1, ATTACK, 800, 1, 'ffffff', [Code.CRIT, 100000, 5000], {
+  plant(1, ATTACK, 800, 1, 'shotPetal', [Code.CRIT, 100000, 5000], {
     more: { [Code.HURT_ODD]: 250000 },
     grows: { [Code.CRIT]: 500000 },
   }),
   // 2 Huggy Cactus
-  plant(1, GUARD, 1000, 0.7, '3f9b35', [Code.ATK_THORNS, 30, 8], {
+  plant(1, GUARD, 1000, 0.7, 'shotDart', [Code.ATK_THORNS, 30, 8], {
     more: { [Code.TURN_SPEED]: 3600, [Code.ATK_NOW_HP]: 15000 },
   }),
   // 3 Hotshot Pepper
-  plant(2, ATTACK, 900, 0.9, 'ff5a1f', [Code.ATK_FIRE, 24, 7]),
+  plant(2, ATTACK, 900, 0.9, 'shotFire', [Code.ATK_FIRE, 24, 7]),
   // 4 Snoozeshroom
-  plant(1, GUARD, 1200, 0.6, 'b79cff', [Code.PALSY, 50000, 5000]),
+  plant(1, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 50000, 5000]),
   // 5 Tulip Bell
-  plant(1, SUPPORT, 1100, 0.5, 'ff8ad1', [Code.ASPD_PER_GAIN, 72000, 6000], {
+  plant(1, SUPPORT, 1100, 0.5, 'shotBell', [Code.ASPD_PER_GAIN, 72000, 6000], {
     grows: { [Code.ASPD_PER_GAIN]: 400000 },
   }),
   // 6 Sunny
-  plant(2, SUPPORT, 1500, 0.3, 'ffd21f', [Code.SP_POINT, 10, 2], {
+  plant(2, SUPPORT, 1500, 0.3, 'shotMagic', [Code.SP_POINT, 10, 2], {
     more: { [Code.SP_TIME]: 6500 },
   }),
   // 7 Pineapple Bomber
-  plant(3, ATTACK, 1400, 1.2, 'ffae00', [Code.ATK_FIRE, 60, 18], { more: { [Code.PALSY]: 80000 } }),
+  plant(3, ATTACK, 1400, 1.2, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
+    more: { [Code.PALSY]: 80000 },
+  }),
   // 8 Hibiscus Dancer
-  plant(3, SUPPORT, 900, 0.7, 'ff3f8e', [Code.ATK_PER_COM, 6, 2]),
+  plant(3, SUPPORT, 900, 0.7, 'shotPetal', [Code.ATK_PER_COM, 6, 2]),
   // 9 Aubergine Ace
-  plant(2, ATTACK, 1300, 1.3, '6a2bb0', [Code.CRIT_DMG, 2200000, 20000], {
+  plant(2, ATTACK, 1300, 1.3, 'shotPunch', [Code.CRIT_DMG, 2200000, 20000], {
     more: { [Code.CRIT]: 250000 },
   }),
   // 10 Pea Trio
-  plant(1, ATTACK, 500, 0.9, '7ee04a', [Code.ATK_PER_NUM, 4, 1]),
+  plant(1, ATTACK, 500, 0.9, 'shotPea', [Code.ATK_PER_NUM, 4, 1]),
   // 11 Lotus Sage
-  plant(4, SUPPORT, 1200, 0.5, 'ffc7ec', [Code.GAIN_SP, 100000, 8000]),
+  plant(4, SUPPORT, 1200, 0.5, 'shotPetal', [Code.GAIN_SP, 100000, 8000]),
   // 12 King Pumpkin
-  plant(4, MAGIC, 1000, 0.9, 'ff8a1f', [Code.SP_ABSORB, 12, 2], {
+  plant(4, MAGIC, 1000, 0.9, 'shotBolt', [Code.SP_ABSORB, 12, 2], {
     more: { [Code.ATK_NOW_HP]: 3000 },
   }),
   // 13 Carrot Dart
-  plant(1, ATTACK, 700, 1, 'ff9a3c', [Code.ATK_PER_DIS, 5, 1]),
+  plant(1, ATTACK, 700, 1, 'shotDart', [Code.ATK_PER_DIS, 5, 1]),
   // 14 Garlic Guard
-  plant(1, GUARD, 1300, 0.6, 'e9e4d0', [Code.MOVE_PER, 80000, 6000]),
+  plant(1, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 80000, 6000]),
   // 15 Cherry Boom
-  plant(1, MAGIC, 1600, 1.1, 'e0122b', [Code.ATK_FIRE, 30, 8]),
+  plant(1, MAGIC, 1600, 1.1, 'shotHeavy', [Code.ATK_FIRE, 30, 8]),
   // 16 Spud Mine
-  plant(1, MAGIC, 1800, 0.4, 'a9743f', [Code.CALL_MINE, 800000, 60000], {
+  plant(1, MAGIC, 1800, 0.4, 'shotSeed', [Code.CALL_MINE, 800000, 60000], {
     more: { [Code.ROCK_TIME]: 7000 },
   }),
   // 17 Little Sprout
-  plant(1, SUPPORT, 1000, 0.6, 'a6f06a', [Code.GROWUP_TIME, 20000, -800]),
+  plant(1, SUPPORT, 1000, 0.6, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
   // 18 Grape Chain
-  plant(2, ATTACK, 1000, 0.8, '8e3fd1', [Code.LINK, 300000, 25000]),
+  plant(2, ATTACK, 1000, 0.8, 'shotBolt', [Code.LINK, 300000, 25000]),
   // 19 Corn Gunner
-  plant(2, ATTACK, 1500, 1.2, 'ffe066', [Code.ATK_PER_DIS, 12, 3]),
+  plant(2, ATTACK, 1500, 1.2, 'shotSeed', [Code.ATK_PER_DIS, 12, 3]),
   // 20 Sour Lemon
-  plant(2, GUARD, 1100, 0.7, 'd8ff3c', [Code.ATK_POIS_1, 25, 7]),
+  plant(2, GUARD, 1100, 0.7, 'shotSplash', [Code.ATK_POIS_1, 25, 7]),
   // 21 Weepy Onion
-  plant(2, GUARD, 1200, 0.6, '9fd8ff', [Code.MOVE_PER, 120000, 8000]),
+  plant(2, GUARD, 1200, 0.6, 'shotSplash', [Code.MOVE_PER, 120000, 8000]),
   // 22 Mint Sprite
-  plant(2, SUPPORT, 1100, 0.5, '5ff0c0', [Code.ASPD_PER_GAIN, 27000, 2100], {
+  plant(2, SUPPORT, 1100, 0.5, 'shotIce', [Code.ASPD_PER_GAIN, 27000, 2100], {
     more: { [Code.FROZEN]: 150000 },
   }),
   // 23 Pepper Magician
-  plant(2, MAGIC, 800, 0.8, 'ff6ad5', [Code.ATK_PER_NUM, 9, 2]),
+  plant(2, MAGIC, 800, 0.8, 'shotMagic', [Code.ATK_PER_NUM, 9, 2]),
   // 24 Lady Rose
-  plant(3, ATTACK, 600, 1, 'd1002c', [Code.CRIT, 200000, 10000]),
+  plant(3, ATTACK, 600, 1, 'shotDart', [Code.CRIT, 200000, 10000]),
   // 25 Melon Hurler
-  plant(3, ATTACK, 1700, 1.4, '2fae4a', [Code.CRIT_DMG, 2300000, 25000], {
+  plant(3, ATTACK, 1700, 1.4, 'shotHeavy', [Code.CRIT_DMG, 2300000, 25000], {
     more: { [Code.CRIT]: 150000, [Code.FROZEN_HURT_MIN]: 1000000, [Code.FROZEN_HURT_MAX]: 1500000 },
   }),
   // 26 Sweet Strawberry
-  plant(3, SUPPORT, 1000, 0.6, 'ff5a7a', [Code.HURT, 80000, 6000]),
+  plant(3, SUPPORT, 1000, 0.6, 'shotMagic', [Code.HURT, 80000, 6000]),
   // 27 Maple Whirl
-  plant(3, GUARD, 1300, 0.7, 'ff7a2a', [Code.WIND_TIME, 12000, -500]),
+  plant(3, GUARD, 1300, 0.7, 'shotNinja', [Code.WIND_TIME, 12000, -500]),
   // 28 Coconut Roller
-  plant(3, MAGIC, 1800, 0.8, '8a5a33', [Code.CALL_ROCK, 1200000, 90000], {
+  plant(3, MAGIC, 1800, 0.8, 'shotHeavy', [Code.CALL_ROCK, 1200000, 90000], {
     more: { [Code.ROCK_TIME]: 20000 },
   }),
   // 29 Peach Fairy
-  plant(3, GUARD, 1200, 0.6, 'ffb59a', [Code.SHIELD_TIME_LAST, 3000, 200], {
+  plant(3, GUARD, 1200, 0.6, 'shotMagic', [Code.SHIELD_TIME_LAST, 3000, 200], {
     more: { [Code.SHIELD_TIME]: 17000 },
   }),
   // 30 Chestnut Ninja
-  plant(3, MAGIC, 700, 0.8, '4a3426', [Code.ATK_THORNS, 70, 18], {
+  plant(3, MAGIC, 700, 0.8, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
     more: { [Code.HURT_BOSS]: 1500000 },
   }),
   // 31 Cherry Dream
-  plant(4, GUARD, 1100, 0.8, 'ffd6ea', [Code.PALSY, 140000, 9000], {
+  plant(4, GUARD, 1100, 0.8, 'shotPetal', [Code.PALSY, 140000, 9000], {
     more: { [Code.HURT_ADD]: 400000 },
   }),
   // 32 General Rice
-  plant(4, ATTACK, 700, 1.1, 'f2d16b', [Code.ATK_PER_NUM, 20, 5]),
+  plant(4, ATTACK, 700, 1.1, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
   // 33 Captain Palm
-  plant(4, MAGIC, 1300, 1, 'e8c27a', [Code.SAND_TIME_LAST, 4000, 250], {
+  plant(4, MAGIC, 1300, 1, 'shotSeed', [Code.SAND_TIME_LAST, 4000, 250], {
     more: { [Code.SAND_TIME]: 20000, [Code.ATK_NOW_HP]: 4000 },
   }),
   // 34 Lucky Clover
-  plant(4, SUPPORT, 1000, 0.5, '00d26a', [Code.CRIT_AROUND, 120000, 10000], {
+  plant(4, SUPPORT, 1000, 0.5, 'shotMagic', [Code.CRIT_AROUND, 120000, 10000], {
     more: { [Code.ATK_NOW_HP]: 10000 },
   }),
   // 35 Grandpa Pine
-  plant(4, GUARD, 1500, 0.9, '1f6b3a', [Code.DE_HURT, 100000, 8000]),
+  plant(4, GUARD, 1500, 0.9, 'shotDart', [Code.DE_HURT, 100000, 8000]),
   // 36 Queen Bouquet
-  plant(4, ATTACK, 900, 1.2, 'ff9af0', [Code.ATK_PER_COM, 16, 4]),
+  plant(4, ATTACK, 900, 1.2, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
 ];
 
 export const LEVELS = 12;

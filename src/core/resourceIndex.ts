@@ -10,6 +10,7 @@ import {
   resources,
   type SoundIndex,
 } from '../../engine';
+import { BATTLE_PACK } from '../dataEnum/tables/packs';
 import { initlang } from '../util/LangMap';
 
 const LIST_LIMIT = 15_000;
@@ -68,6 +69,7 @@ function dataEntries(folder: string): AssetEntry[] {
   });
   return [
     entry('text', 'data/eData/PackJson', '.txt'),
+    entry('text', BATTLE_PACK, '.txt'),
     ...Object.values(initlang).map((name) => entry('json', `data/lang/${name}`, '.json')),
   ];
 }

@@ -97,6 +97,8 @@ test('packed and single files read alike', () => {
     Object.keys(EDataUtil.getEData('RankEData') ?? {}),
     EDataUtil.getPlantSkinEData(101)?.crit_dmg,
     EDataUtil.getUnionLevEData(),
+    // Of the files that come with the first battle.
+    EDataUtil.getSkillStaticEData('mspd_min'),
   ];
   const packed = read();
   expect(packed).toEqual([
@@ -109,6 +111,7 @@ test('packed and single files read alike', () => {
     ['RankEData', 'RankRankRewardEData'],
     0,
     {},
+    0.3,
   ]);
   EDataUtil.PACK_JSON = '';
   EDataUtil.packData = null;

@@ -7,7 +7,9 @@ import { checkedFiles, packFiles } from '../../tools/data/packData';
 export function installData(): void {
   const packed = packFiles(checkedFiles());
   resources.install([
-    { kind: 'text', path: 'data/eData/PackJson', instant: true, load: () => packed },
+    ...[...packed].map(([path, text]) => {
+      return { kind: 'text' as const, path, instant: true, load: () => text };
+    }),
     ...languages.map((name) => {
       const table = languageTable(name);
       return { kind: 'json' as const, path: `data/lang/${name}`, instant: true, load: () => table };

@@ -37,8 +37,8 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
     checkValue({ kind: { is: typeof value === 'number' ? 'item' : 'text' } }, value, at, known),
   row: ({ table }, value, at, known) =>
     value === 0 || known.hasRow(table, Number(value)) ? [] : fault(at, `no ${table} ${value}`),
-  file: ({ folders }, value, at, known) =>
-    folders.some((folder) => known.hasFile(`${folder}${value}`))
+  file: ({ folders, ending = '' }, value, at, known) =>
+    folders.some((folder) => known.hasFile(`${folder}${value}${ending}`))
       ? []
       : fault(at, `no file ${folders.join(' or ')}${value}`),
   list: ({ of, atLeast }, value, at, known) => {

@@ -3,13 +3,16 @@ import { dirname, join } from 'node:path';
 import { dataFiles } from '../../assets/data/index';
 import { languageTable, rowTexts } from '../../assets/data/lang/index';
 import { languages } from '../../assets/data/lang/Text';
+import { animations } from '../../assets/pictures/effects/index';
 import { pictureSets } from '../../assets/pictures/index';
 import { sounds } from '../../assets/sounds/index';
+import type { DataFile } from '../../src/dataEnum/tables';
+import { BATTLE_PACK, battleFiles } from '../../src/dataEnum/tables/packs';
 import { writeWhole } from '../files';
 import { findFaults } from './faults';
 import { completeFiles, type Files } from './tables';
 
-const folder = '.build/assets/data';
+const folder = '.build/assets';
 
 /** The checked data files. */
 export function checkedFiles(): Files {
@@ -17,21 +20,36 @@ export function checkedFiles(): Files {
   const drawn = pictureSets.flat().flatMap((set) => Object.keys(set));
   const faults = findFaults(files, {
     texts: new Set(Object.keys(rowTexts)),
-    paths: new Set([...drawn, ...Object.keys(sounds)]),
+    paths: new Set([...drawn, ...Object.keys(animations), ...Object.keys(sounds)]),
   });
   if (faults.length > 0) throw new Error(`Faults in the data tables:\n${faults.join('\n')}`);
   return files;
 }
 
-/** The text of the packed data file. */
-export const packFiles = (files: Files): string =>
-  Buffer.from(JSON.stringify(files)).toString('base64');
+const pack = (files: Files, forBattles: boolean) =>
+  Buffer.from(
+    JSON.stringify(
+      Object.fromEntries(
+        Object.entries(files).filter(
+          ([name]) => battleFiles.includes(name as DataFile) === forBattles,
+        ),
+      ),
+    ),
+  ).toString('base64');
+
+/** The texts of the packed data files by their paths: what is read from the start, and for battles. */
+export const packFiles = (files: Files): Map<string, string> =>
+  new Map([
+    ['data/eData/PackJson', pack(files, false)],
+    [BATTLE_PACK, pack(files, true)],
+  ]);
 
 /** Checks and writes the data tables and the language files. */
 export async function packData(): Promise<void> {
-  const contents = new Map([['eData/PackJson.txt', packFiles(checkedFiles())]]);
+  const contents = new Map<string, string>();
+  for (const [path, text] of packFiles(checkedFiles())) contents.set(`${path}.txt`, text);
   for (const language of languages) {
-    contents.set(`lang/${language}.json`, JSON.stringify(languageTable(language)));
+    contents.set(`data/lang/${language}.json`, JSON.stringify(languageTable(language)));
   }
   for (const [file, content] of contents) {
     const path = join(folder, file);

@@ -19,7 +19,7 @@ const { SMALL, BOSS, BIG, GIANT } = UnitType;
 const { FROZEN, HELD } = BuffMark;
 
 /** Loves me, loves me not: an odd number of daisies hits harder and more often critically. */
-const lovesMe = blessing(101, 0, [lends(Code.CRIT)], { again: 'stays', look: '12008' });
+const lovesMe = blessing(101, 0, [lends(Code.CRIT)], { again: 'stays', look: '12020' });
 const daisy = [shoots(101, first, 1.2, [it.oddOnes(Code.HURT_ODD, lovesMe)])];
 
 /** Burns those behind the target, too; one pepper of the highest level sets all peppers on fire. */
@@ -28,7 +28,9 @@ const pepper = [shoots(301, first, 1.05, [it.hurtsBehind(Code.ATK_FIRE, 90), it.
 /** A blast that may make everyone in it stagger. */
 const staggers = curse(701, 500, [stands()], { marks: HELD, look: '12005' });
 const pineapple = [
-  shoots(701, first, 0.55, [it.blasts(Code.ATK_FIRE, 110, 0.13, Code.PALSY, staggers)]),
+  shoots(701, first, 0.55, [it.blasts(Code.ATK_FIRE, 110, 0.13, Code.PALSY, staggers)], {
+    res: [[0, '14005']],
+  }),
 ];
 
 /** The one for bosses; a second punch on the same one counts more. */
@@ -57,7 +59,9 @@ const grapes = [
 ];
 
 /** Each fourth shot pops along the line. */
-const popcorn = shotInstead(1902, first, 1, [it.jumps(Code.ATK, 0, 0.8, 0.6, 0.4, 0.3)]);
+const popcorn = shotInstead(1902, first, 1, [it.jumps(Code.ATK, 0, 0.8, 0.6, 0.4, 0.3)], {
+  res: [[0, '14009']],
+});
 const corn = [shoots(1901, first, 1, [it.harderFromAfar(), it.eachTime(4, popcorn)])];
 
 /** The more admirers she has hit, the more critical her thorns. */

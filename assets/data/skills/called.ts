@@ -34,7 +34,7 @@ export const mine: Called = {
   atFirst: false,
   blocks: false,
   look: '13001',
-  sound: 'shotHeavy',
+  sound: 'mine',
   skills: [
     whenMet(9001, whoeverComes, [hurts(Code.ATK, 14), tears(90, 0.05, SMALL, BIG), lasts(25000)], {
       res: [[0, '14001']],
@@ -49,7 +49,7 @@ export const coconut: Called = {
   atFirst: true,
   blocks: false,
   look: '13002',
-  sound: 'shotHeavy',
+  sound: 'coconut',
   skills: [
     every(9002, 750, monstersWithin(120), [
       hurts(Code.ATK, 0.5),
@@ -66,7 +66,7 @@ export const shield: Called = {
   atFirst: true,
   blocks: true,
   look: '13003',
-  sound: 'shotIce',
+  sound: 'shield',
   skills: [onDemand(9003, itself, [lasts(Code.SHIELD_TIME_LAST)])],
 };
 
@@ -81,7 +81,7 @@ export const sandstorm: Called = {
   atFirst: true,
   blocks: false,
   look: '13004',
-  sound: 'shotIce',
+  sound: 'sand',
   skills: [
     every(9004, 500, monstersWithin(150), [
       givesTypes([SMALL, inSand], [BIG, inSand]),

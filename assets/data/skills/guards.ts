@@ -25,7 +25,7 @@ const hugs = blessing(
   202,
   0,
   [circles(Code.TURN_SPEED, [Code.ATK_NOW_HP, 1000000], 190, 0, 45, 900)],
-  { again: 'stays', every: 100 },
+  { again: 'stays', every: 100, look: '12019' },
 );
 const cactus = [
   shoots(201, first, 1, [it.hurts(Code.ATK_THORNS, 0.3)]),
@@ -75,9 +75,13 @@ const blown = curse(2702, 100, [goesBackTo(0)], { once: true });
 const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
 const maple = [
   shoots(2701, random, 1, [it.tradesPlaces()]),
-  everySoOften(2702, Code.WIND_TIME, firstOnes(3), [
-    it.givesTypes([SMALL, blown], [BIG, blown], [BOSS, holdsOn], [GIANT, holdsOn]),
-  ]),
+  everySoOften(
+    2702,
+    Code.WIND_TIME,
+    firstOnes(3),
+    [it.givesTypes([SMALL, blown], [BIG, blown], [BOSS, holdsOn], [GIANT, holdsOn])],
+    { warning_res: [[0, '14007']], sound: 'wind' },
+  ),
 ];
 
 const peach = [

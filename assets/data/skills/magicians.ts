@@ -1,3 +1,4 @@
+import { BulletPlayerType } from '../../../src/dataEnum/FightSkillEnum';
 import { UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { looksLike } from './buffScripts';
@@ -9,11 +10,13 @@ const { SMALL, BOSS, BIG, GIANT } = UnitType;
 
 /** Hits with the energy that its side holds, and takes some from the strongest. */
 const pumpkin = [
-  shoots(1201, strongest, 1, [
-    it.hurtsByHealth(Code.ATK_NOW_HP),
-    it.hurtsByEnergy(Code.SP_ABSORB, 0.004),
-    it.countsShots(),
-  ]),
+  shoots(
+    1201,
+    strongest,
+    1,
+    [it.hurtsByHealth(Code.ATK_NOW_HP), it.hurtsByEnergy(Code.SP_ABSORB, 0.004), it.countsShots()],
+    { bullet_type: BulletPlayerType.LASER, colour1: 'ff8a1f' },
+  ),
 ];
 
 /** The second bang on the same monster counts double. */

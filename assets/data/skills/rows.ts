@@ -84,6 +84,7 @@ export const shotInstead = (
   at: Aim,
   power: number,
   script: SkillScript[] = [],
+  more: Partial<Skill> = {},
 ): Skill =>
   add(skills, {
     bid,
@@ -92,6 +93,7 @@ export const shotInstead = (
     firing_bullets: 1,
     dmg_per: ratio(power),
     script,
+    ...more,
   });
 
 const byItself = (

@@ -36,8 +36,11 @@ const lotus = [shoots(1101, first, 2, [it.gives(petals)])];
 const sprout = [shoots(1701, random, 0.5, [it.lifts(Code.GROWUP_TIME)])];
 
 /** Up to three of them keep their neighbours quick, by the levels of all mints. */
-const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12003' });
-const fresh = blessing(2202, 0, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], { again: 'stays' });
+const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12006' });
+const fresh = blessing(2202, 0, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
+  again: 'stays',
+  look: '12009',
+});
 const refreshed = blessing(2203, 2000, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
   look: '12009',
 });

@@ -2,6 +2,7 @@ import type { BuffScript, SkillScript } from '../scriptArguments';
 import {
   any,
   constants,
+  effect,
   fightSound,
   flag,
   list,
@@ -20,7 +21,7 @@ import {
 } from './field';
 
 /** Pairs of a battle kind (0 common, 1 versus, 2 co-op) and an effect key. */
-const effects = optional(list(tuple(num, str)));
+const effects = optional(list(tuple(num, effect)));
 /** An attribute code whose value counts. */
 const code = optional(num);
 /** The same; of several codes the sum. */
@@ -51,7 +52,7 @@ export const SkillEData = {
     randomtime: optional(pair),
     firing_bullets: number,
     bullet_type: number,
-    bullet_res: optional(str),
+    bullet_res: optional(picture('fight/model/')),
     /** The scripts run at 0 the hit, 1 the firing. */
     is_bullet: number,
     dmg_per: number,
@@ -115,7 +116,7 @@ export const SkillEData = {
     aspd_per_max: num,
     /** Monster types that may be killed at once. */
     death: list(num),
-    death_effect: str,
+    death_effect: effect,
   }),
   SkillTalentEData: rows({ icon: str }),
 };

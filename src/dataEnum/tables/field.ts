@@ -12,7 +12,7 @@ export interface Field<Value = unknown> {
 export type Kind =
   | { is: 'any' | 'number' | 'string' | 'json' | 'text' | 'item' | 'itemOrText' }
   | { is: 'row'; table: string }
-  | { is: 'file'; folders: readonly string[] }
+  | { is: 'file'; folders: readonly string[]; ending?: string }
   | { is: 'list'; of: Field; atLeast: number }
   | { is: 'tuple'; of: readonly Field[] }
   | { is: 'map'; of: Field; keys?: Range }
@@ -54,6 +54,12 @@ export const itemOrText = field<number | string>({ is: 'itemOrText' });
 export const picture = (...folders: string[]) => field<string>({ is: 'file', folders });
 /** The name of a sound of the battle. */
 export const fightSound = field<string>({ is: 'file', folders: ['audios/fight/'] });
+/** An effect of the battle. */
+export const effect = field<string>({
+  is: 'file',
+  folders: ['autoAnim/effect/'],
+  ending: '_play',
+});
 /** A number that ends the name of a picture. */
 export const pictureNumber = (start: string) => field<number>({ is: 'file', folders: [start] });
 export const any = <Value>(): Field<Value> => field({ is: 'any' });

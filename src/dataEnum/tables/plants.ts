@@ -2,6 +2,7 @@ import {
   amountOrText,
   attrs,
   constants,
+  effect,
   fightSound,
   flag,
   item,
@@ -37,7 +38,7 @@ export const PlantSubEData = {
       quality: row('GameEData/Quality'),
       type: row('GameEData/PlantType'),
       res_bid: picture('fight/model/'),
-      effect_bid: str,
+      effect_bid: effect,
       sound2: fightSound,
       cskill: list(skill),
       /** The price and the cards for reaching THIS level. */
@@ -61,7 +62,7 @@ export const PlantSubEData = {
 
 const called = rows({
   type: num,
-  res_bid: str,
+  res_bid: effect,
   sound2: fightSound,
   is_block: num,
   layer: optional(num),

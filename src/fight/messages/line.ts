@@ -1,6 +1,7 @@
-import { log } from '../../../engine';
+import { log, resources } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
+import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import { RoleModel } from '../../mod/role/RoleModel';
 import type { Message } from '../../proto/ProtoBase';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
@@ -54,17 +55,20 @@ export function removeEvents(): void {
   for (const id of [...ALWAYS, ...IN_BATTLE, 10200, 10228, 10391]) protoLib.targetOff(id);
 }
 
-/** Hands a message to the battle's code. That comes with the first map: what arrives before waits. */
+/**
+ * Hands a message to the battle's code. That comes with the first map, and so do the battle's tables:
+ * what arrives before waits.
+ */
 export function onBattleMessage(message: Message): void {
   const { _waiting: waiting } = fightProtoMgr;
-  const isHere = 'readyEnterMap' in fightProtoMgr;
+  const isHere = 'readyEnterMap' in fightProtoMgr && resources.cached(BATTLE_PACK) !== null;
   if (isHere && waiting.length === 0) {
     handle(message);
     return;
   }
   waiting.push(message);
   if (!(message instanceof SC10200 || message instanceof SC10221)) return;
-  resLoader.loadRes(assetsMgr.getMapURL(message.type), 'prefab', (error) => {
+  resLoader.loadArray([BATTLE_PACK, assetsMgr.getMapURL(message.type)], (error) => {
     if (error) log.error('The battle did not load', error);
     else for (const each of waiting.splice(0)) handle(each);
   });

@@ -2,6 +2,7 @@ import { Button, Label, type Node, register, resources, stopTweens, tween } from
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { viewKey } from '../../dataEnum/LangEnum';
+import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import { assetsMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10251 } from '../../proto/ProtoMessages';
@@ -60,7 +61,7 @@ export class FightMatchNode extends BaseView {
     this.scheduleOnce(this.playEffectAni, 0.01);
     EventMgr.emit(MainEvent.SHOW_MAIN, false);
     const map = assetsMgr.getMapURL(args.type);
-    if (resources.known(map, 'prefab')) resLoader.loadRes(map, 'prefab');
+    if (resources.known(map, 'prefab')) resLoader.loadArray([BATTLE_PACK, map]);
   }
 
   override start(): void {

@@ -1,5 +1,6 @@
 import { resources } from '../../../engine';
 import type { DataFile, DataFiles, Row } from '../../dataEnum/tables';
+import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import { Base64Util } from '../Base64Util';
 
 export type Id = number | string;
@@ -13,6 +14,11 @@ function member(holder: unknown, name: Id): unknown {
   return typeof holder === 'object' && holder !== null && Object.hasOwn(holder, name)
     ? (holder as Content)[name]
     : undefined;
+}
+
+function unpack(path: string): Content | null {
+  const packed = resources.cached(path);
+  return typeof packed === 'string' ? JSON.parse(Base64Util.decode(packed)) : null;
 }
 
 function getEData<File extends DataFile>(file: File): DataFiles[File] | undefined;
@@ -43,13 +49,15 @@ export const reader = {
   /** Its content, once it was found. From then on nothing else is looked at. */
   packData: null as Content | null,
 
+  /** The same of the files for battles. */
+  battleData: null as Content | null,
+
   readFile(file: string, prefix: string): unknown {
-    if (reader.PACK_JSON && !reader.packData) {
-      const packed = resources.cached(prefix + reader.PACK_JSON);
-      if (typeof packed === 'string') reader.packData = JSON.parse(Base64Util.decode(packed));
-    }
-    if (reader.packData) return member(reader.packData, file);
-    return resources.cached(prefix + file, 'json') ?? undefined;
+    if (reader.PACK_JSON) reader.packData ??= unpack(prefix + reader.PACK_JSON);
+    if (!reader.packData) return resources.cached(prefix + file, 'json') ?? undefined;
+    if (Object.hasOwn(reader.packData, file)) return reader.packData[file];
+    reader.battleData ??= unpack(BATTLE_PACK);
+    return member(reader.battleData, file);
   },
 
   getEData,

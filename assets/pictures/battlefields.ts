@@ -24,24 +24,24 @@ const fields: Record<number, Field> = {
     decor: ['blossom', 'herb', 'mushroom', 'tulip', 'four-leaf-clover'],
   },
   102: {
-    ...{ upper: '#f3d48a', lower: '#e8bd62', path: '#fff0c4', edge: '#b5803a', cell: '#8a5a1a' },
-    decor: ['cactus', 'spiral-shell', 'coconut', 'rock', 'cactus'],
-  },
-  103: {
     ...{ upper: '#dff2fb', lower: '#b9dff2', path: '#8fc4e6', edge: '#4a82ad', cell: '#2a5c86' },
     decor: ['evergreen-tree', 'snowflake', 'ice', 'snowman', 'snowflake'],
+  },
+  103: {
+    ...{ upper: '#f3d48a', lower: '#e8bd62', path: '#fff0c4', edge: '#b5803a', cell: '#8a5a1a' },
+    decor: ['cactus', 'spiral-shell', 'coconut', 'rock', 'cactus'],
   },
   104: {
     ...{ upper: '#e8a850', lower: '#cf7a32', path: '#f0d9ae', edge: '#7a4318', cell: '#5c2408' },
     decor: ['maple-leaf', 'brown-mushroom', 'chestnut', 'fallen-leaf', 'jack-o-lantern'],
   },
   105: {
-    ...{ upper: '#ffc9de', lower: '#f59cc0', path: '#fff3f0', edge: '#b5527e', cell: '#8a2458' },
-    decor: ['cherry-blossom', 'lollipop', 'cupcake', 'cherry-blossom', 'candy'],
-  },
-  106: {
     ...{ upper: '#4c4680', lower: '#37305f', path: '#8f82c9', edge: '#1f1a3d', cell: '#0c0822' },
     decor: ['ringed-planet', 'gem-stone', 'crescent-moon', 'star', 'comet'],
+  },
+  106: {
+    ...{ upper: '#ffc9de', lower: '#f59cc0', path: '#fff3f0', edge: '#b5527e', cell: '#8a2458' },
+    decor: ['cherry-blossom', 'lollipop', 'cupcake', 'cherry-blossom', 'candy'],
   },
 };
 
@@ -223,7 +223,7 @@ function wilderness(field: Field): Picture {
   return { ...picture, layers: [...picture.layers, glow(360, 600, 420, '#ffffff', 0.16)] };
 }
 
-for (const [i, skin] of [101, 102, 103, 104, 106].entries()) {
+for (const [i, skin] of [101, 103, 102, 104, 105].entries()) {
   const field = fields[skin];
   if (field) pictures[`fight/riskbgs/ground${i + 1}`] = wilderness(field);
 }

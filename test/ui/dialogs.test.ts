@@ -6,7 +6,7 @@ import message from '../../assets/ui/prefabs/message/Message';
 import { canvas, type EventName, errorHook, Label, log, Node } from '../../engine';
 import { type ManualTime, tapNode, useFakeAssets, useManualTime } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
-import { CountdownCP } from '../../src/ui/CountdownCP';
+import { CountdownCP } from '../../src/ui/components/CountdownCP';
 import { MessageEvent } from '../../src/ui/MessageEvent';
 import type { NotifyArgs } from '../../src/ui/NotifyView';
 import { UICF } from '../../src/ui/UICF';

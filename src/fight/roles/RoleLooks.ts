@@ -1,6 +1,6 @@
 import { isValid, type Sprite, type TouchEvent } from '../../../engine';
 import type { ActionFlagType } from '../../dataEnum/FightSkillEnum';
-import { HslSprite } from '../../util/HslSprite';
+import { HslSprite } from '../../ui/components/HslSprite';
 import type { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { HitLabel } from '../effect/HitLabel';
 import { RoleBody } from './RoleBody';

@@ -1,5 +1,5 @@
 import { Component, Label, register, Sprite } from '../../../engine';
-import { CountdownCP } from '../../ui/CountdownCP';
+import { CountdownCP } from '../../ui/components/CountdownCP';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';

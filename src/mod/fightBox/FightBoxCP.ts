@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { ChestAction, ChestState } from '../../dataEnum/ChestEnum';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
-import { CountdownCP } from '../../ui/CountdownCP';
+import { CountdownCP } from '../../ui/components/CountdownCP';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';

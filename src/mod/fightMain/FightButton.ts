@@ -1,13 +1,13 @@
 import { ClipPlayer, Component, Label, register, Sprite } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
-import { CountdownCP } from '../../ui/CountdownCP';
-import { ADSwitchType, AdSwitchNode } from '../../util/AdSwitchNode';
+import { CountdownCP } from '../../ui/components/CountdownCP';
 import { EDataUtil } from '../../util/EDataUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
 import { AdModel } from '../ad/AdModel';
+import { ADSwitchType, AdSwitchNode } from '../common/AdSwitchNode';
 import { MainEvent } from '../main/MainEvent';
 
 /** The versus button. A video, or its price, gives the next battle a bonus; then the button glows. */

@@ -3,7 +3,7 @@ import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
-import { CountdownCP } from '../../ui/CountdownCP';
+import { CountdownCP } from '../../ui/components/CountdownCP';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';

@@ -13,8 +13,8 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { resLoader } from '../../core/resLoader';
 import { langEnum, viewKey } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
+import { RollNumber } from '../../ui/components/RollNumber';
 import { gameUtil } from '../../util/gameUtil';
-import { RollNumber } from '../../util/RollNumber';
 import { LoadModel } from './LoadModel';
 
 interface LoadArgs {

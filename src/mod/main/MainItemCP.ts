@@ -1,7 +1,7 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
-import { CountdownCP } from '../../ui/CountdownCP';
+import { CountdownCP } from '../../ui/components/CountdownCP';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';

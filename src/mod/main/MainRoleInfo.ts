@@ -1,14 +1,14 @@
 import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { FlyIcons } from '../../ui/components/FlyIcons';
 import { UIID } from '../../ui/UIID';
 import { UILayer } from '../../ui/UILayer';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
-import { AssetCounter } from '../../util/AssetCounter';
 import { EDataUtil } from '../../util/EDataUtil';
-import { FlyIcons } from '../../util/FlyIcons';
 import { gameUtil } from '../../util/gameUtil';
+import { AssetCounter } from '../common/AssetCounter';
 import { HeadItemCP } from '../common/HeadItemCP';
 import { playSoundEffects } from '../common/playSoundEffects';
 import { RedPoint } from '../common/RedPoint';

@@ -1,11 +1,11 @@
 import { Component, Label, log, type Node, register, Sprite } from '../../../engine';
 import { assetsMgr, FightNumberFontType } from '../../fight';
+import type { HslSprite } from '../../ui/components/HslSprite';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
-import type { HslSprite } from '../../util/HslSprite';
 import { UIUtil } from '../../util/UIUtil';
 import { PlantModel } from './PlantModel';
 

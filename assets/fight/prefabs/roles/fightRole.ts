@@ -1,6 +1,6 @@
 import { Breath } from '../../../../src/fight/looks/Breath';
 import { PlayRole } from '../../../../src/fight/roles/PlayRole';
-import { HslSprite } from '../../../../src/util/HslSprite';
+import { HslSprite } from '../../../../src/ui/components/HslSprite';
 import { node, sprite } from '../../../ui/kit';
 import { digits } from '../../parts';
 

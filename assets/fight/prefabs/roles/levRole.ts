@@ -1,5 +1,5 @@
 import { LevRole } from '../../../../src/fight/roles/LevRole';
-import { HslSprite } from '../../../../src/util/HslSprite';
+import { HslSprite } from '../../../../src/ui/components/HslSprite';
 import { node, sprite } from '../../../ui/kit';
 import { digits } from '../../parts';
 

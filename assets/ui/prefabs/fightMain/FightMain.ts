@@ -1,11 +1,11 @@
 import { asset, below, Clip, ClipPlayer, call, Sprite, use, WrapMode } from '../../../../engine';
+import { AdSwitchNode } from '../../../../src/mod/common/AdSwitchNode';
 import { DeckStrip } from '../../../../src/mod/fightMain/DeckStrip';
 import { FightButton } from '../../../../src/mod/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
 import { FightMainUIView } from '../../../../src/mod/fightMain/FightMainUIView';
 import { TeamButton } from '../../../../src/mod/fightMain/TeamButton';
 import { TallScreen } from '../../../../src/ui/TallScreen';
-import { AdSwitchNode } from '../../../../src/util/AdSwitchNode';
 import {
   button,
   column,

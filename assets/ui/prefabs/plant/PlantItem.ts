@@ -1,6 +1,6 @@
 import { Label, ref, use } from '../../../../engine';
 import { PlantItem } from '../../../../src/mod/plant/PlantItem';
-import { HslSprite } from '../../../../src/util/HslSprite';
+import { HslSprite } from '../../../../src/ui/components/HslSprite';
 import { node, plate, sprite } from '../../kit';
 
 const size = [92, 104] as const;

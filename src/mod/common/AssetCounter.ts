@@ -1,9 +1,9 @@
-import { Component, Label, log, type Node, register } from '../../engine';
-import { EventMgr } from '../core/EventMgr';
-import { RoleEvent } from '../mod/role/RoleEvent';
-import { RoleModel } from '../mod/role/RoleModel';
-import { AssetVO } from '../proto/ProtoVO';
-import { RollNumber } from './RollNumber';
+import { Component, Label, log, type Node, register } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { AssetVO } from '../../proto/ProtoVO';
+import { RollNumber } from '../../ui/components/RollNumber';
+import { RoleEvent } from '../role/RoleEvent';
+import { RoleModel } from '../role/RoleModel';
 
 /** Shows how much the player has of a currency, on the label "num" below its node. */
 export class AssetCounter extends Component {

@@ -1,5 +1,5 @@
-import { Component, isValid, type Node, register } from '../../engine';
-import type { Point } from './layout/place';
+import { Component, isValid, type Node, register } from '../../../engine';
+import type { Point } from '../../util/layout/place';
 
 const X = 1;
 const Y = 2;

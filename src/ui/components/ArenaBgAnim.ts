@@ -1,4 +1,4 @@
-import { Component, type Node, register, type Tween, tween } from '../../engine';
+import { Component, type Node, register, type Tween, tween } from '../../../engine';
 
 /** Degrees a second, counter-clockwise. */
 const GEARS = [360, -270, -270, 360, -270];

@@ -1,15 +1,15 @@
-import { Component, type Frame, type Node, register, Sprite } from '../../engine';
-import { Config } from '../Config';
-import { EventMgr } from '../core/EventMgr';
-import { AdTypeEnum } from '../dataEnum/AdEDataEnum';
-import { langEnum } from '../dataEnum/LangEnum';
-import { AdController } from '../mod/ad/AdController';
-import { ChannelSDKClr } from '../sdk/ChannelSDKClr';
-import { ADEvent, type AdNotice } from '../sdk/SDKEvent';
-import { UIID } from '../ui/UIID';
-import { uiManager } from '../ui/uiManager';
-import { EDataUtil } from './EDataUtil';
-import { gameUtil } from './gameUtil';
+import { Component, type Frame, type Node, register, Sprite } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { AdTypeEnum } from '../../dataEnum/AdEDataEnum';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../../sdk/ChannelSDKClr';
+import { ADEvent, type AdNotice } from '../../sdk/SDKEvent';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { AdController } from '../ad/AdController';
 
 export const ADSwitchType = { AD: 0, ASSET: 1 } as const;
 export type ADSwitchType = (typeof ADSwitchType)[keyof typeof ADSwitchType];

@@ -1,4 +1,4 @@
-import { Component, EngineEvent, engineEvents, register, screen } from '../../engine';
+import { Component, EngineEvent, engineEvents, register, screen } from '../../../engine';
 
 /** Enlarges a picture of the design's size until it covers the screen. */
 export class ScreenCover extends Component {

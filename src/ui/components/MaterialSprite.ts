@@ -1,4 +1,4 @@
-import { Component, clock, Material, register, Sprite, type Uniform } from '../../engine';
+import { Component, clock, Material, register, Sprite, type Uniform } from '../../../engine';
 
 /** Gives a sprite a material of its own, which learns the time that has passed. */
 export class MaterialSprite extends Component {

@@ -1,4 +1,4 @@
-import { Component, register, type Tween, tween } from '../../engine';
+import { Component, register, type Tween, tween } from '../../../engine';
 
 /** A hint that bobs up and down and goes after a while. */
 export class BounceHint extends Component {

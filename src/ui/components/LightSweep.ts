@@ -1,4 +1,4 @@
-import { Component, type Mask, type Node, register, Vec2 } from '../../engine';
+import { Component, type Mask, type Node, register, Vec2 } from '../../../engine';
 
 /** A light that runs over an area again and again, so that it glints. */
 export class LightSweep extends Component {

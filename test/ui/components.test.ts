@@ -10,18 +10,18 @@ import {
   screen,
 } from '../../engine';
 import { useManualTime } from '../../engine/testing';
-import { ActionQueue } from '../../src/util/ActionQueue';
-import { ArenaBgAnim } from '../../src/util/ArenaBgAnim';
-import { BounceHint } from '../../src/util/BounceHint';
-import { FollowNode } from '../../src/util/FollowNode';
-import { FossilMainCP } from '../../src/util/FossilMainCP';
-import { HslSprite } from '../../src/util/HslSprite';
-import { LightSweep } from '../../src/util/LightSweep';
-import { MaterialSprite } from '../../src/util/MaterialSprite';
+import { ActionQueue } from '../../src/ui/components/ActionQueue';
+import { ArenaBgAnim } from '../../src/ui/components/ArenaBgAnim';
+import { BounceHint } from '../../src/ui/components/BounceHint';
+import { FollowNode } from '../../src/ui/components/FollowNode';
+import { FossilMainCP } from '../../src/ui/components/FossilMainCP';
+import { HslSprite } from '../../src/ui/components/HslSprite';
+import { LightSweep } from '../../src/ui/components/LightSweep';
+import { MaterialSprite } from '../../src/ui/components/MaterialSprite';
+import { RollNumber } from '../../src/ui/components/RollNumber';
+import { ScreenCover } from '../../src/ui/components/ScreenCover';
+import { SpriteFit } from '../../src/ui/components/SpriteFit';
 import { NodeUtil } from '../../src/util/NodeUtil';
-import { RollNumber } from '../../src/util/RollNumber';
-import { ScreenCover } from '../../src/util/ScreenCover';
-import { SpriteFit } from '../../src/util/SpriteFit';
 import { TweenUtil } from '../../src/util/TweenUtil';
 import { box } from '../engine/box';
 

@@ -1,4 +1,4 @@
-import { type Node, register, screen } from '../../engine';
+import { type Node, register, screen } from '../../../engine';
 import { GemMainCP } from './GemMainCP';
 
 /** The fossils' panel: its mask is one screen higher than the library. */

@@ -1,6 +1,6 @@
-import { Component, Label, register } from '../../engine';
-import { gameUtil } from '../util/gameUtil';
-import { ServerTime } from '../util/ServerTime';
+import { Component, Label, register } from '../../../engine';
+import { gameUtil } from '../../util/gameUtil';
+import { ServerTime } from '../../util/ServerTime';
 
 /** Counts down on a label to a moment of the server's time. */
 export class CountdownCP extends Component {

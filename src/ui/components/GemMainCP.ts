@@ -1,4 +1,4 @@
-import { Component, type Node, NodeEvent, register } from '../../engine';
+import { Component, type Node, NodeEvent, register } from '../../../engine';
 
 /** A panel that reaches down to the end of the library on it, whatever size that takes. */
 export class GemMainCP extends Component {

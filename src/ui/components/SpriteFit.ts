@@ -1,4 +1,4 @@
-import { Component, NodeEvent, register, type Size, Sprite } from '../../engine';
+import { Component, NodeEvent, register, type Size, Sprite } from '../../../engine';
 
 /** Scales a sprite, whatever picture it shows, to a size. */
 export class SpriteFit extends Component {

@@ -1,4 +1,4 @@
-import { Component, Material, register, Sprite } from '../../engine';
+import { Component, Material, register, Sprite } from '../../../engine';
 
 interface Slider {
   progress: number;

@@ -7,10 +7,10 @@ import {
   type Sprite,
   tween,
   Vec2,
-} from '../../engine';
-import { resLoader } from '../core/resLoader';
-import { gameUtil } from './gameUtil';
-import { NodeUtil } from './NodeUtil';
+} from '../../../engine';
+import { resLoader } from '../../core/resLoader';
+import { gameUtil } from '../../util/gameUtil';
+import { NodeUtil } from '../../util/NodeUtil';
 
 /** Seconds: before the copies scatter, for that, before they fly on. */
 const [REST, SCATTER, PAUSE] = [0.4, 0.3, 0.3];

@@ -1,5 +1,5 @@
-import { Component, clock, type Node, register } from '../../engine';
-import { nodeOf } from './nodeOf';
+import { Component, clock, type Node, register } from '../../../engine';
+import { nodeOf } from '../../util/nodeOf';
 
 type Action = () => void;
 

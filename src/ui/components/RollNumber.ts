@@ -1,4 +1,4 @@
-import { Component, Label, register } from '../../engine';
+import { Component, Label, register } from '../../../engine';
 
 type Callback = (value: number) => void;
 

@@ -23,9 +23,18 @@ export class Outbox {
       const ready = this.held;
       this.held = [];
       await this.store();
-      for (const send of ready) send();
+      for (const send of ready) this.release(send);
     }
     this.busy = false;
+  }
+
+  /** One answer that fails holds no other one back. */
+  private release(send: () => void): void {
+    try {
+      send();
+    } catch (error) {
+      console.error('An answer was lost', error);
+    }
   }
 
   private async store(): Promise<void> {

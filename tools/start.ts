@@ -3,7 +3,9 @@ import { localPlayers, serveBuild } from './serve';
 
 /** Builds the client and serves it with the local game server. */
 export default async function start(): Promise<void> {
+  // First, since they may be in use.
+  const players = localPlayers();
   await build([]);
-  const { url } = await serveBuild(Number(process.env.PORT ?? 8080), localPlayers());
+  const { url } = await serveBuild(Number(process.env.PORT ?? 8080), players);
   console.log(`\nThe game is at ${url}`);
 }

@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, renameSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { LmdbStore } from './LmdbStore';
 
@@ -14,14 +15,21 @@ const CHECK = `
   for (const { value } of database.getRange()) deserialize(value);
 `;
 
+/** How damaged pages end a process. Other signals say nothing about the folder. */
+const DAMAGE: readonly (string | null)[] = [null, 'SIGBUS', 'SIGSEGV', 'SIGABRT'];
+
 function isReadable(folder: string): boolean {
   const options = ['--input-type=module', '--eval', CHECK, folder];
   const cwd = fileURLToPath(new URL('.', import.meta.url));
-  return spawnSync(process.execPath, options, { cwd, stdio: 'ignore' }).status === 0;
+  const { status, signal, error } = spawnSync(process.execPath, options, { cwd, stdio: 'ignore' });
+  if (error) throw error;
+  if (!DAMAGE.includes(signal)) throw new Error(`Looking through ${folder} was ended by ${signal}`);
+  return status === 0;
 }
 
 /** Opens the store of a folder, or an empty one. What can't be read is put aside. */
-export function openStore(folder: string): LmdbStore {
+export function openStore(place: string): LmdbStore {
+  const folder = resolve(place);
   if (existsSync(folder) && !isReadable(folder)) {
     const aside = `${folder}-unreadable-${new Date().toISOString().replaceAll(':', '-')}`;
     renameSync(folder, aside);

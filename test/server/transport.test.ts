@@ -15,6 +15,7 @@ vi.mock('../../engine', () => {
 
 const PATH = '/0123456789abcdef01';
 
+const store = new MemoryStore();
 let web: Server;
 let host = '';
 
@@ -26,7 +27,7 @@ beforeAll(async () => {
     if (path !== '/') request.url = url.slice(path?.length);
     serve?.(request, response, () => response.writeHead(404).end());
   });
-  attach(web, (...service) => services.push(service), new MemoryStore());
+  attach(web, (...service) => services.push(service), store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -65,6 +66,15 @@ test('of a published update, clients get its version and the files of its folder
   const paths = ['version.manifest', '', 'none', '..%2fsecret', '%'];
   const answers = await Promise.all(paths.map((path) => fetch(`${start.cdn_url}/${path}`)));
   expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 404, 400]);
+});
+
+test('nobody is told what is not stored yet', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
+  const { uid } = await (await fetch(`http://${host}/login?account=Rose`)).json();
+  expect([write.mock.calls.length, error.mock.calls.length]).toEqual([2, 1]);
+  expect(store.get(`player/${uid}`)).toBeDefined();
+  error.mockRestore();
 });
 
 test('a web socket carries frames, and ends with one that is too large', async () => {

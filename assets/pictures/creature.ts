@@ -12,14 +12,18 @@ export interface Creature {
   aura?: string;
 }
 
-type Limbs =
-  /** The icon has legs below this line; those left and right of `middle` take turns. */
-  | { legsFrom: number; middle: number }
-  /** Limbs all around a body that keeps still: an ellipse. */
-  | { body: [x: number, y: number, width: number, height: number] };
+type Body = readonly [x: number, y: number, width: number, height: number];
+
+interface Legs {
+  legsFrom: number;
+  middle: number;
+}
 
 type Walk =
-  | Limbs
+  /** The icon has legs below this line; those left and right of `middle` take turns. */
+  | Legs
+  /** Limbs all around an ellipse that keeps still. */
+  | { body: Body }
   /** On two drawn feet of this colour, so far apart. */
   | { feet: string; apart?: number }
   /** The whole shape changes. */
@@ -56,7 +60,8 @@ function pose(size: number, looks: Creature, step: number): Picture {
   if (onFeet) group.push(feet(inner, walk.feet, walk.apart ?? 0.4, step));
   if (onFeet || step === 0) group.push(whole);
   else if (typeof walk === 'string') group.push(bent(inner, whole, shapes[walk][step < 0 ? 1 : 0]));
-  else group.push(...limbs(inner, whole, walk, step));
+  else if ('body' in walk) group.push(...swinging(inner, whole, walk.body, step));
+  else group.push(...striding(inner, whole, walk, step));
   if (eyes) group.push(angryEyes(inner, eyes));
   const body: Layer = {
     group,
@@ -81,35 +86,34 @@ function feet(size: number, colour: string, apart: number, step: number): string
   return foot(-1) + foot(1);
 }
 
-/** The parts left and right of the middle move against each other, the body covers their ends. */
-function limbs(size: number, whole: Layer, walk: Limbs, step: number): Layer[] {
-  const half = (side: number, from: number, middle: number, move: string): Layer => {
-    const x = side < 0 ? -size : middle;
-    const width = side < 0 ? size + middle : size * 2;
-    const clip = `<rect x="${x}" y="${from}" width="${width}" height="${size * 2}"/>`;
-    return { group: [{ group: [whole], clip }], move };
-  };
-  if ('body' in walk) {
-    const [x, y, width, height] = walk.body.map((part) => part * size) as [
-      number,
-      number,
-      number,
-      number,
-    ];
-    const swing = (side: number) => `rotate(${side * step * 9} ${x} ${y})`;
-    const clip = `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${height / 2}"/>`;
-    return [half(-1, -size, x, swing(1)), half(1, -size, x, swing(1)), { group: [whole], clip }];
-  }
-  const from = walk.legsFrom * size;
-  const middle = walk.middle * size;
-  const stride = (side: number) =>
-    `translate(${side * step * size * 0.05} ${side === step ? -size * 0.07 : 0})`;
-  const clip = `<rect x="${-size}" y="${-size}" width="${size * 3}" height="${from + size + 1}"/>`;
+/** Limbs swing around the body, which covers their ends. */
+function swinging(size: number, whole: Layer, body: Body, step: number): Layer[] {
+  const [x, y, width, height] = body;
+  const clip = `<ellipse cx="${x * size}" cy="${y * size}" rx="${(width * size) / 2}" ry="${(height * size) / 2}"/>`;
+  const move = `rotate(${step * 9} ${x * size} ${y * size})`;
   return [
-    half(-1, from - size * 0.08, middle, stride(-1)),
-    half(1, from - size * 0.08, middle, stride(1)),
+    { group: [whole], move },
     { group: [whole], clip },
   ];
+}
+
+/** The legs on one side are lifted and moved forward, those on the other stand further back. */
+function striding(size: number, whole: Layer, { legsFrom, middle }: Legs, step: number): Layer[] {
+  const below = (side: number): Layer => {
+    const x = side < 0 ? -size : middle * size;
+    const width = size * (side < 0 ? 1 + middle : 2);
+    // A little of the body comes along, so that no gap opens.
+    const top = (legsFrom - 0.08) * size;
+    const clip = `<rect x="${x}" y="${top}" width="${width}" height="${size * 2}"/>`;
+    const lift = side === step ? -size * 0.07 : 0;
+    return {
+      group: [{ group: [whole], clip }],
+      move: `translate(${step * side * size * 0.05} ${lift})`,
+    };
+  };
+  const height = (1 + legsFrom) * size + 1;
+  const clip = `<rect x="${-size}" y="${-size}" width="${size * 3}" height="${height}"/>`;
+  return [below(-1), below(1), { group: [whole], clip }];
 }
 
 function angryEyes(size: number, [x, y, radius, apart]: NonNullable<Creature['eyes']>): string {

@@ -3,6 +3,7 @@ import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
 import { PlantSubEData } from './PlantSubEData';
 import { type Plant, plantId, plants } from './plants';
 import { called } from './skills/called';
+import { skins } from './skins';
 
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
@@ -83,19 +84,6 @@ export const PlantEData: Data<'PlantEData'> = {
   ),
   // Level 2 adds nothing to level 1, so it costs nothing.
   PlantPowerLvEData: { 2: { sp: 0 }, 3: { sp: 100 }, 4: { sp: 200 }, 5: { sp: 400 } },
-  PlantSkinEData: {
-    101: {
-      name: 'skin101',
-      res_bid: '101',
-      val: [0, 'skin_dsc1'],
-      crit_dmg: 0,
-      down_bg: 'down_bg',
-      down_line: 'down_line',
-      up_bg: 'up_bg',
-      up_line: 'up_line',
-    },
-    103: { name: 'skin103', res_bid: '103', val: [4, 600], crit_dmg: 50000 },
-    105: { name: 'skin105', res_bid: '105', val: [1, 880], crit_dmg: 100000 },
-  },
+  PlantSkinEData: skins,
   PlantStaticEData: { call_inc: 10, compose_max_lv: 7, exp: 28, group_num: 4 },
 };

@@ -1,4 +1,5 @@
 import type { Data } from '../../src/dataEnum/tables';
+import { emojiIds } from '../pictures/effects/emoji';
 import { numbered } from './curve';
 
 /** Data files that hold no more than a few constants or rows. */
@@ -6,7 +7,7 @@ import { numbered } from './curve';
 export const AniExEEData: Data<'AniExEEData'> = {
   'fight/model/effect': {},
   'fight/emoji': {},
-  'autoAnim/emoji': { keys: [] },
+  'autoAnim/emoji': { keys: emojiIds },
   anim: {
     relativePath: 'ui/images/',
     anims: {
@@ -44,7 +45,7 @@ export const SettingEData: Data<'SettingEData'> = {
 };
 
 export const ShopEData: Data<'ShopEData'> = {
-  ShopStaticEData: { buy_emoji_ids: [] },
+  ShopStaticEData: { buy_emoji_ids: [9, 11, 12, 18] },
 };
 
 export const TaskEData: Data<'TaskEData'> = {

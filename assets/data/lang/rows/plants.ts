@@ -352,7 +352,10 @@ export const plantTerms: Texts = {
   cliAttr_2104: ['魔法', 'Magic'],
 
   skin101: ['阳光草地', 'Sunny Meadow'],
+  skin102: ['冬日花园', 'Snowy Garden'],
   skin103: ['金色沙滩', 'Golden Beach'],
+  skin104: ['秋日树林', 'Autumn Grove'],
   skin105: ['星夜花园', 'Starlit Garden'],
+  skin106: ['糖果乐园', 'Candy Land'],
   skin_dsc1: ['初始拥有', 'Yours from the start'],
 };

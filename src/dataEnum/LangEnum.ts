@@ -1,5 +1,5 @@
 import { configKeys } from './configKeys';
-import { type ExtraKey, extraKeys, type ViewKey, viewKeys } from './viewKeys';
+import { extraKeys, type ViewKey, viewKeys } from './viewKeys';
 
 type Constants<Key extends string> = { readonly [K in Key as Uppercase<K>]: K };
 
@@ -14,10 +14,10 @@ class LangEnum {
 }
 
 /** The keys of the texts that views show: `langEnum.UI_CONFIRM` is "ui_confirm". */
-export const langEnum = Object.assign(new LangEnum(), constants<ViewKey>(viewKeys));
-
-/** The keys of the second, small table. */
-export const extraLangEnum = constants<ExtraKey>(extraKeys);
+export const langEnum = Object.assign(
+  new LangEnum(),
+  constants<ViewKey>([...viewKeys, ...extraKeys]),
+);
 
 /** The key under a name put together at run time, as `UI_LOAD_TIP` + 3; absent if there is none. */
 export function viewKey(name: string): ViewKey | undefined {

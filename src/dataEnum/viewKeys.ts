@@ -233,9 +233,7 @@ export const viewKeys = [
   'ui_wish_box_tip4',
 ] as const;
 
-export type ViewKey = (typeof viewKeys)[number];
-
-/** Keys of the second table, for views whose texts the first one lacks. */
+/** Keys of further texts. New ones go here; their words stand in `assets/data/lang/views`. */
 export const extraKeys = [
   'ui_ad_none',
   'ui_ad_watch',
@@ -247,6 +245,14 @@ export const extraKeys = [
   'ui_timing_time',
   'ui_union_shop_limit_num',
   'ui_lang_name',
+  'ui_mail_open',
+  'ui_mail_none',
+  'ui_mail_gain_all',
+  'ui_push_next',
+  'ui_role_heading',
+  'ui_role_male',
+  'ui_role_female',
+  'ui_gain_new',
 ] as const;
 
-export type ExtraKey = (typeof extraKeys)[number];
+export type ViewKey = (typeof viewKeys | typeof extraKeys)[number];

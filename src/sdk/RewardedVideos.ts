@@ -3,7 +3,7 @@ import { Config } from '../Config';
 import { BaseController } from '../core/BaseController';
 import { EventMgr } from '../core/EventMgr';
 import { resLoader } from '../core/resLoader';
-import { extraLangEnum } from '../dataEnum/LangEnum';
+import { langEnum } from '../dataEnum/LangEnum';
 import { PlatformEvent } from '../platform/PlatformEvent';
 import { MessageEvent } from '../ui/MessageEvent';
 import { gameUtil } from '../util/gameUtil';
@@ -214,7 +214,7 @@ export abstract class RewardedVideos extends BaseController {
     else {
       unit.failures = 0;
       unit.preload = true;
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(extraLangEnum.UI_AD_NONE));
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_AD_NONE));
       this.announce(ADEvent.ON_LOAD_FAILDED, unit.id);
     }
     if (unit.failures >= PRELOADS) return;

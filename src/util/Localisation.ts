@@ -1,7 +1,7 @@
 import { type Frame, log, Node, platform, Sprite, storage } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
-import type { ExtraKey, ViewKey } from '../dataEnum/viewKeys';
+import type { ViewKey } from '../dataEnum/viewKeys';
 import { initlang } from './LangMap';
 import { LaterCallbacks } from './LaterCallbacks';
 import { builtInText } from './text/builtIn';
@@ -50,7 +50,7 @@ export class Localisation extends LaterCallbacks {
    * The text of a view key or a number, its "%s" filled. Other keys than those of `langEnum` may
    * have none.
    */
-  getI18nString(key: ViewKey | ExtraKey, ...values: Value[]): string;
+  getI18nString(key: ViewKey, ...values: Value[]): string;
   getI18nString(key: Value | undefined, ...values: Value[]): string | undefined;
   getI18nString(key: Value | undefined, ...values: Value[]): string | undefined {
     if (key === undefined) return undefined;

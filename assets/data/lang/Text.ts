@@ -1,4 +1,4 @@
-import type { ExtraKey, ViewKey } from '../../../src/dataEnum/viewKeys';
+import type { ViewKey } from '../../../src/dataEnum/viewKeys';
 
 /** The language files, as the setting and the resource path name them. */
 export const languages = ['ch', 'en'] as const;
@@ -6,4 +6,4 @@ export const languages = ['ch', 'en'] as const;
 /** The same text in each language, in the order of `languages`. */
 export type Text = readonly [ch: string, en: string];
 export type Texts = Readonly<Record<string, Text>>;
-export type ViewTexts = Partial<Record<ViewKey | ExtraKey, Text>>;
+export type ViewTexts = Partial<Record<ViewKey, Text>>;

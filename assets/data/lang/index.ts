@@ -1,5 +1,5 @@
 import { configKeys } from '../../../src/dataEnum/configKeys';
-import { type ExtraKey, extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKeys';
+import { extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKeys';
 import { builtInTexts } from '../../../src/util/text/builtIn';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
@@ -35,10 +35,10 @@ import { welfare } from './views/welfare';
 import { wheel } from './views/wheel';
 
 /**
- * Texts of the views, one module for each feature. To add one: its key goes into `viewKeys`, its text
+ * Texts of the views, one module for each feature. To add one: its key goes into `extraKeys`, its text
  * into the feature's module, in each language side by side.
  */
-const views: Record<ViewKey | ExtraKey, Text> = {
+const views: Record<ViewKey, Text> = {
   ...builtInTexts,
   ...adventure,
   ...arena,

@@ -22,10 +22,6 @@ export function i18n(name: Uppercase<ViewKey>, ...values: (string | number)[]): 
   return late(() => gameUtil.getI18nString(langEnum[name], ...values) ?? '');
 }
 
-/** A text that no table holds, in each language. */
-export const spoken = (ch: string, en: string): LateValue =>
-  late(() => (gameUtil.LANGUAGE === 'en' ? en : ch));
-
 const anchors = { left: 0, center: 0.5, right: 1 };
 
 /** A text for reading, in the dark colour. */

@@ -1,8 +1,8 @@
 import { Config } from '../../Config';
 import { AudioMgr, AudioType } from '../../core/AudioMgr';
 import { BaseModel } from '../../core/BaseModel';
-import { extraLangEnum, langEnum } from '../../dataEnum/LangEnum';
-import type { ExtraKey, ViewKey } from '../../dataEnum/viewKeys';
+import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GuideManager } from '../guide/GuideManager';
@@ -12,7 +12,7 @@ import { SettingOption } from './SettingEnum';
 export interface SettingArgs {
   readonly title: ViewKey;
   /** On the button of a row without `check`. */
-  readonly desc?: ViewKey | ExtraKey;
+  readonly desc?: ViewKey;
   readonly onDesc?: ViewKey;
   readonly offDesc?: ViewKey;
   check?(): boolean;
@@ -38,7 +38,7 @@ class Model extends BaseModel {
     options.set(SettingOption.Sound, audioSwitch(langEnum.UI_SETTING_EFFECT, AudioType.Sound));
     options.set(SettingOption.Language, {
       title: langEnum.UI_SETTING_LANG,
-      desc: extraLangEnum.UI_LANG_NAME,
+      desc: langEnum.UI_LANG_NAME,
       click: () => uiManager.open(UIID.UILang),
     });
     options.set(SettingOption.CDK, {

@@ -5,4 +5,7 @@ export const mail = {
   ui_mail_dele: ['删除', 'Delete'],
   ui_mail_gain: ['领取附件', 'Claim'],
   ui_mail_time: ['剩余:%s天', 'Days left: %s'],
+  ui_mail_open: ['查看', 'Open'],
+  ui_mail_none: ['暂无邮件', 'No mail at the moment'],
+  ui_mail_gain_all: ['全部领取', 'Claim all'],
 } satisfies ViewTexts;

@@ -46,4 +46,7 @@ export const start = {
   ui_current: ['已选', 'chosen'],
   ui_input_account: ['输入任意账号', 'Enter any account name'],
   ui_start_game: ['开始游戏', 'Play'],
+  ui_role_heading: ['创建角色', 'Who are you?'],
+  ui_role_male: ['男', 'Boy'],
+  ui_role_female: ['女', 'Girl'],
 } satisfies ViewTexts;

@@ -1,6 +1,6 @@
 import { Clip, ClipPlayer, use } from '../../../../engine';
 import { GainItem } from '../../../../src/mod/box/GainItem';
-import { node, plate, spoken, sprite, title } from '../../kit';
+import { i18n, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const from = (start: number, end: number) =>
@@ -35,7 +35,7 @@ export default node(
     newIcon: plate(
       'badge',
       { size: [104, 56], at: [-104, 122], active: false },
-      { label: title(34, { text: spoken('新', 'New'), width: 88, color: theme.white }) },
+      { label: title(34, { text: i18n('UI_GAIN_NEW'), width: 88, color: theme.white }) },
     ),
     num: title(44, { width: 640, at: [0, -186] }),
   },

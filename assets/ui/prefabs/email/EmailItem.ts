@@ -1,12 +1,12 @@
 import { EmailItem } from '../../../../src/mod/email/EmailItem';
-import { badge, label, plate, press, row, spoken, sprite, title } from '../../kit';
+import { badge, i18n, label, plate, press, row, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const open = (colour: 'green' | 'blue', active = true) =>
   plate(
     `button/${colour}`,
     { size: [136, 69], at: [206, 16], active },
-    { label: title(26, { text: spoken('查看', 'Open'), width: 112 }) },
+    { label: title(26, { text: i18n('UI_MAIL_OPEN'), width: 112 }) },
   );
 
 export default row(

@@ -1,6 +1,6 @@
 import { asset, use } from '../../../../engine';
 import { EmailView } from '../../../../src/mod/email/EmailView';
-import { button, column, label, node, scroll, spoken, sprite } from '../../kit';
+import { button, column, i18n, label, node, scroll, sprite } from '../../kit';
 import { theme } from '../../theme';
 
 const rows = {
@@ -16,7 +16,7 @@ export default node(
       {
         icon: sprite('ui/atlas/mail/mail2', { size: [150, 150], at: [0, 60], opacity: 150 }),
         label: label(26, {
-          text: spoken('暂无邮件', 'No mail at the moment'),
+          text: i18n('UI_MAIL_NONE'),
           at: [0, -50],
           width: 500,
           color: theme.secondText,
@@ -30,7 +30,7 @@ export default node(
     allBtn: button('green', {
       size: [280, 96],
       at: [0, -378],
-      text: spoken('全部领取', 'Claim all'),
+      text: i18n('UI_MAIL_GAIN_ALL'),
       click: 'claimAll',
       active: false,
     }),

@@ -8,7 +8,6 @@ import {
   label,
   line,
   plate,
-  spoken,
   sprite,
   type Text,
   textField,
@@ -31,12 +30,12 @@ const figure = (picture: string, text: Text) =>
 export default column(
   { size: [width, 490], gap: 26, fixed: true, with: LoginCreateRoleView },
   {
-    heading: label(28, { text: spoken('创建角色', 'Who are you?'), width }),
+    heading: label(28, { text: i18n('UI_ROLE_HEADING'), width }),
     sexes: line(
       { gap: 30, height: 186, with: ToggleGroup },
       {
-        maleTog: figure('ui/atlas/login/boy', spoken('男', 'Boy')),
-        femaleTog: figure('ui/atlas/login/girl', spoken('女', 'Girl')),
+        maleTog: figure('ui/atlas/login/boy', i18n('UI_ROLE_MALE')),
+        femaleTog: figure('ui/atlas/login/girl', i18n('UI_ROLE_FEMALE')),
       },
     ),
     name: line(

@@ -1,5 +1,5 @@
 import { PushGainView } from '../../../../src/mod/push/PushGainView';
-import { button, dim, i18n, light, line, node, screen, spoken, sprite, title } from '../../kit';
+import { button, dim, i18n, light, line, node, screen, sprite, title } from '../../kit';
 
 const size = [250, 96] as const;
 
@@ -12,7 +12,7 @@ export default screen(
       { at: [0, 60], scale: 1.3 },
       { title: title(50, { text: i18n('UI_GUIDE_GAIN_TITLE'), at: [0, 205], width: 500 }) },
     ),
-    next: light(26, { text: spoken('点击继续', 'Tap to go on'), at: [0, -290], width: 640 }),
+    next: light(26, { text: i18n('UI_PUSH_NEXT'), at: [0, -290], width: 640 }),
     btns: line(
       { gap: 30, height: 96, at: [0, -290] },
       {

@@ -2,16 +2,8 @@ import { expect, test } from 'vitest';
 import { canvas, isValid, log } from '../../engine';
 import { UILayer } from '../../src/ui/UILayer';
 import { uiManager } from '../../src/ui/uiManager';
+import { dice } from '../dice';
 import { FRAME, TestView, useViews } from './views';
-
-/** The same numbers in every run. */
-function dice(seed: number): (sides: number) => number {
-  let state = seed;
-  return (sides) => {
-    state = (state * 1103515245 + 12345) % 2147483648;
-    return Math.floor((state / 2147483648) * sides);
-  };
-}
 
 const { Static, Window, TopWindow, Load, TopNotify } = UILayer;
 const table = {

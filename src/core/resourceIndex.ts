@@ -31,7 +31,10 @@ const ownVersion = () => files.readOwnText('version.manifest') ?? versionManifes
 
 /** Makes everything known that comes with the game's code. */
 export function installModules(): void {
-  const prefabs = import.meta.glob<{ default: unknown }>('../../assets/**/prefabs/**/*.ts');
+  const prefabs = import.meta.glob<{ default: unknown }>([
+    '../../assets/**/prefabs/**/*.ts',
+    '../../assets/fight/riskbgs/*.ts',
+  ]);
   resources.install(entries('prefab', prefabs));
   const clips = import.meta.glob<{ default: unknown }>('../../assets/autoAnim/**/*.ts');
   resources.install(entries('clip', clips));

@@ -1,0 +1,4 @@
+import { ScreenCover } from '../../../src/ui/components/ScreenCover';
+import { sprite } from '../../ui/kit';
+
+export default sprite('fight/riskbgs/ground1', { with: ScreenCover });

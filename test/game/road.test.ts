@@ -158,6 +158,7 @@ test('a server that is closed', async () => {
 
 test.each<[string, (network: Network) => void]>([
   ['is down', ({ sockets }) => Object.assign(sockets, { offline: true })],
+  ['opens no line', ({ sockets }) => Object.assign(sockets, { latency: 1e9 })],
   ['says nothing to the login', (network) => Object.assign(network, { carry() {} })],
 ])('a game server that %s', async (_, harm) => {
   const game = await Game.start();
@@ -168,10 +169,22 @@ test.each<[string, (network: Network) => void]>([
   game.until('a dialog', () => game.views().includes('UITopNotify'));
   expect(dialog(game)).toMatch(/检查您的网络|check your network/);
   Object.assign(game.network, { carry });
-  game.network.sockets.offline = false;
+  Object.assign(game.network.sockets, { offline: false, latency: 0 });
   game.step(200);
   confirm(game);
   game.enter();
+});
+
+test('a game server that is slow lets the player in all the same', async () => {
+  const game = await Game.start();
+  game.login();
+  game.network.sockets.latency = 5500;
+  game.chooseServer();
+  for (const view of ['UILoad', 'UIMain']) {
+    game.untilOpen('UITopNotify');
+    game.untilOpen(view);
+    expect(game.views()).not.toContain('UITopNotify');
+  }
 });
 
 test('a game server that stops answering after the login', async () => {

@@ -17,8 +17,13 @@ export class AnswerLimit {
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.stop, this);
   }
 
-  /** With the answer. */
-  stop(): void {
+  /** A late answer leads on, too: the dialog goes. */
+  answered(): void {
+    this.stop();
+    assetsMgr.lineIsBack();
+  }
+
+  private stop(): void {
     this.patience.stop();
   }
 }

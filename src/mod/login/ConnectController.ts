@@ -8,6 +8,7 @@ import { CS10400 } from '../../proto/ProtoMessages';
 import { ChannelSDKClr } from '../../sdk/ChannelSDKClr';
 import { GameEvent } from '../../util/GameEvent';
 import { gameUtil } from '../../util/gameUtil';
+import { AnswerLimit } from './AnswerLimit';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel } from './LoginModel';
 import { roadDialog } from './roadDialog';
@@ -18,6 +19,7 @@ const PING_MS = 10_000;
 class Controller extends BaseController {
   /** Logs the account in; `LoginController` sets it. */
   login = (): void => {};
+  private readonly opening = new AnswerLimit();
   private pingTid: Timer | null = null;
 
   initListener(): void {
@@ -43,15 +45,18 @@ class Controller extends BaseController {
     Config.SrvID = num;
     Config.SrvName = name;
     protoLib.socketConn(host, Array.isArray(ports) ? (ports[0] ?? 0) : ports);
+    this.opening.start();
   }
 
   onConnected(): void {
+    this.opening.answered();
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_ENTER_GAME));
     this.login();
     this.pingTid ??= clock.every(PING_MS, () => this.loopPing());
   }
 
   onConnectFailed(): void {
+    this.opening.answered();
     Config.SrvID = 0;
     Config.SrvName = '';
     this.refuse(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));

@@ -145,7 +145,7 @@ class Controller extends BaseController {
   }
 
   private onRecv10100({ code, srv_id, ticket, timestamp, timezone }: SC10100): void {
-    this.answer.stop();
+    this.answer.answered();
     if (this.succeeded(code)) {
       Config.SrvID = Config.MainSrvID = srv_id;
       LoginModel.ticket = ticket;

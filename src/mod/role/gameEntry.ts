@@ -57,7 +57,7 @@ class GameEntry {
   }
 
   onRecv10300({ create_timestamp }: SC10300): void {
-    this.answer.stop();
+    this.answer.answered();
     this.waiting = false;
     Config.RoleCtime = create_timestamp;
     try {

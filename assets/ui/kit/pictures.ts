@@ -8,6 +8,12 @@ export function sprite(path = '', props: Props = {}, children?: Children): NodeS
   return part(props, { with: [use(Sprite, values)] }, children);
 }
 
+/** A picture that keeps its border when it is larger than itself. */
+export function stretched(path: string, props: Props = {}): NodeSpec {
+  const values = { _frame: picture(path), _sizeMode: 'custom', _type: 'sliced' } as const;
+  return part(props, { with: [use(Sprite, values)] });
+}
+
 export const picture = (path: string) => (path ? asset('frame', path) : null);
 
 /** Units at the lower end of each frame that are shadow or under-edge. */

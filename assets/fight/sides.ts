@@ -1,0 +1,104 @@
+import { type NodeSpec, use } from '../../engine';
+import { MapType } from '../../src/fight/enums';
+import { MapGridTypeNode } from '../../src/fight/map/MapGridTypeNode';
+import { MapPVPTypeNode } from '../../src/fight/map/MapPVPTypeNode';
+import { fill, line, node, pill, sprite, title } from '../ui/kit';
+
+type Places = readonly (readonly [x: number, y: number])[];
+
+/** Nodes that only mark places. */
+export const marks = (places: Places) => places.map((at) => node({ at }));
+
+/** From the burrow to the house, as the pictures of the battlefields show them. */
+const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
+  own: [
+    [-300, -450],
+    [-300, -40],
+    [300, -40],
+    [300, -450],
+  ],
+  other: [
+    [300, 530],
+    [300, 120],
+    [-300, 120],
+    [-300, 530],
+  ],
+  // Both meet after 500 units, and go on together.
+  ownShared: [
+    [-300, -452],
+    [-300, 48],
+    [300, 48],
+  ],
+  otherShared: [
+    [-300, 548],
+    [-300, 48],
+    [300, 48],
+  ],
+};
+
+/** The line between both sides. Grounds reach from it to the edges of the screen. */
+const middle = 48;
+
+function ground(isOwn: boolean, shared: boolean): Readonly<Record<string, NodeSpec>> {
+  const place = { at: [0, middle], anchor: [0.5, isOwn ? 1 : 0] } as const;
+  const half = isOwn ? 'down' : 'up';
+  const field = 'fight/maps/101/';
+  return {
+    bgSprite: sprite(`${field}${half}_bg`, place),
+    lineSprite: sprite(`${field}${shared ? 'share_' : ''}${half}_line`, place),
+  };
+}
+
+/** The cards of a deck, as near to the edge of the screen as that side. */
+const deck = (isOwn: boolean) => {
+  const size = isOwn ? ([88, 98] as const) : ([66, 74] as const);
+  const cards = Array.from({ length: 5 }, () => node({ size }));
+  const edges = isOwn ? { bottom: 18 } : { top: 62 };
+  return line({ gap: isOwn ? 16 : 10, size: [504, size[1]], edges }, cards);
+};
+
+/** Hearts, and a flag for each monster on the path. */
+function opponentParts(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
+  const hearts = { hpBgNode: line({ gap: 2, at: [isOwn ? 0 : 62, 0] }) };
+  return {
+    extRootNode: node({ size: [500, 30], at: [0, isOwn ? 14 : 74] }),
+    lives: isOwn
+      ? pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts)
+      : pill('', { size: [250, 42], edges: { left: 14, top: 12 } }, { ...hearts, ...otherName }),
+  };
+}
+
+const otherName = {
+  targetNameLabel: title(22, { at: [-56, 0], width: 116 }),
+};
+const partner = {
+  partner: pill(
+    '',
+    { size: [150, 42], edges: { left: 14, top: 12 } },
+    {
+      targetNameLabel: title(22, { width: 130 }),
+    },
+  ),
+};
+
+/** A side with 5 x 3 cells. Its node is as large as the map, so that all places are the map's. */
+export function side(isOwn: boolean, opponents: boolean): NodeSpec {
+  const mapType = isOwn ? MapType.MAP_SELF : MapType.MAP_TARGET;
+  const grid = { mapType, spaceX: -2, spaceY: -5, offsetX: 4, offsetY: 0 };
+  const own = opponents ? 'own' : 'ownShared';
+  const other = opponents ? 'other' : 'otherShared';
+  return node(
+    {
+      size: [720, 1280],
+      edges: fill,
+      with: use(opponents ? MapPVPTypeNode : MapGridTypeNode, grid),
+    },
+    {
+      ...ground(isOwn, !opponents),
+      panel: node({ size: [500, 310], at: [0, isOwn ? -252.5 : 349.5] }),
+      pathNodes: node({}, marks(ways[isOwn ? own : other])),
+      roleNodes: deck(isOwn),
+      ...(opponents ? opponentParts(isOwn) : !isOwn && partner),
+    },
+  );
+}

@@ -1,5 +1,6 @@
 import { AdEData } from '../../assets/data/AdEData';
 import { LoginRewardEData } from '../../assets/data/LoginRewardEData';
+import { LoginWelfareStae, LoginWelfareType } from '../../src/dataEnum/LoginWelfareEnum';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC12400, SC12401 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
@@ -8,9 +9,13 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { give } from '../rewards';
 
-/** States of a day, and the two ways to claim it. */
-const [NOT_YET, CLAIMABLE, CLAIMED, DOUBLED] = [0, 1, 2, 3] as const;
-const [PLAIN, DOUBLE] = [1, 2] as const;
+const {
+  notPick: NOT_YET,
+  canReceive: CLAIMABLE,
+  normalReceive: CLAIMED,
+  doubleReceive: DOUBLED,
+} = LoginWelfareStae;
+const { normal: PLAIN, double: DOUBLE } = LoginWelfareType;
 
 const rewards = LoginRewardEData.LoginRewardLoginRewardsEData ?? {};
 const LAST = Object.keys(rewards).length;

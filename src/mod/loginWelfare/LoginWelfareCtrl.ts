@@ -1,12 +1,12 @@
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
+import { LoginWelfareType } from '../../dataEnum/LoginWelfareEnum';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS12400, CS12401, type SC12400, type SC12401 } from '../../proto/ProtoMessages';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
 import { AdModel } from '../ad/AdModel';
 import { RoleEvent } from '../role/RoleEvent';
-import { LoginWelfareType } from './LoginWelfareEnum';
 import { LoginWelfareModel } from './LoginWelfareModel';
 
 class Controller extends BaseController {

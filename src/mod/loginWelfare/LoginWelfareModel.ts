@@ -2,6 +2,7 @@ import { Config } from '../../Config';
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { LoginWelfareStae } from '../../dataEnum/LoginWelfareEnum';
 import type { Row } from '../../dataEnum/tables';
 import { assetsMgr } from '../../fight';
 import type { SC12400, SC12401 } from '../../proto/ProtoMessages';
@@ -10,7 +11,6 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { RoleModel } from '../role/RoleModel';
-import { LoginWelfareStae } from './LoginWelfareEnum';
 import { LoginWelfareEvent } from './LoginWelfareEvent';
 
 type DayState = SC12400['day_info']['list'][number];

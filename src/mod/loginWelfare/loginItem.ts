@@ -3,6 +3,7 @@ import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { LoginWelfareStae, LoginWelfareType } from '../../dataEnum/LoginWelfareEnum';
 import { LightSweep } from '../../ui/components/LightSweep';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { makeCell } from '../../ui/makeCell';
@@ -15,7 +16,6 @@ import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
 import { RewardItemCP } from '../common/RewardItemCP';
 import { LoginWelfareCtrl } from './LoginWelfareCtrl';
-import { LoginWelfareStae, LoginWelfareType } from './LoginWelfareEnum';
 import { type DayInfo, LoginWelfareModel } from './LoginWelfareModel';
 
 const PREFAB = 'ui/prefabs/loginWelfare/LoginItem';

@@ -49,7 +49,10 @@ export const effects: Sounds = {
   },
   [`${sound}levelup`]: {
     notes: play('G4+D5 . G4+D5 A4+E5 . B4+F#5 . D5+G5+B5', {
-      ...{ wave: 'pluck', beat: 0.1, length: 0.8, volume: 0.35 },
+      wave: 'pluck',
+      beat: 0.1,
+      length: 0.8,
+      volume: 0.35,
     }),
     echo: 0.3,
   },

@@ -17,11 +17,7 @@ const MORE_ROWS = 4;
 
 /** The player's mails. What an opened one says stands right below its row. */
 export class EmailView extends BaseView {
-  static override readonly stored: readonly string[] = [
-    ...BaseView.stored,
-    'itemNode',
-    'contentPre',
-  ];
+  static override readonly stored: readonly string[] = ['itemNode', 'contentPre'];
 
   itemNode: Prefab | null = null;
   contentPre: Prefab | null = null;

@@ -15,7 +15,7 @@ declare module '../../ui/UIID' {
 
 /** Shows the game servers that it is given. */
 export class SeverListView extends BaseView {
-  static override readonly stored: readonly string[] = [...BaseView.stored, 'severItem'];
+  static override readonly stored: readonly string[] = ['severItem'];
 
   severItem: Prefab | null = null;
   private readonly content = this.bind('content');

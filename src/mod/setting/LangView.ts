@@ -7,7 +7,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { LangItem } from './LangItem';
 
 export class LangView extends BaseView {
-  static override readonly stored: readonly string[] = [...BaseView.stored, 'langItem'];
+  static override readonly stored: readonly string[] = ['langItem'];
 
   langItem: Prefab | null = null;
   private readonly content = this.bind('content');

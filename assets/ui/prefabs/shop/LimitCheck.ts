@@ -1,0 +1,13 @@
+import { LimitCheckView } from '../../../../src/mod/shop/LimitCheckView';
+import { grid, i18n, label, node, scroll } from '../../kit';
+
+export default node(
+  { size: [570, 800], with: LimitCheckView },
+  {
+    desc: label(24, { text: i18n('UI_SHOP_CHECK_DESC'), at: [0, 370], width: 540 }),
+    scrollView: scroll(
+      { size: [570, 730], at: [0, -30] },
+      { content: grid({ width: 570, gap: 15, padding: 6 }) },
+    ),
+  },
+);

@@ -268,7 +268,8 @@ export class VirtualListLayout extends Component implements GridSettings {
 
   /** Items out of the window make room or turn transparent; those without an entry go. */
   private prune(grid: CellGrid, window: CellWindow): void {
-    const keeps = this._renderType === RenderType.RECT && !this._performance;
+    // Those that are to be filled anew are so when they come into view again.
+    const keeps = this._renderType === RenderType.RECT && !this._performance && !this.fillAll;
     for (const [index, item] of this.placed) {
       if (index < this.count && grid.contains(window, index)) continue;
       if (index < this.count && keeps) this.setOpacity(item, 0);

@@ -205,6 +205,35 @@ test('fills again by force, and nothing for the same number', () => {
   expect([fills(), fills(), fills(true)]).toEqual([2, 0, 2]);
 });
 
+test.each([
+  ['in view', VIRTURL],
+  ['all', ALL],
+  ['transparent out of view', RECT],
+])(
+  'after a forced fill no item shows old contents, also where one scrolls: %s',
+  (_, renderType) => {
+    let data = 'old';
+    const handler = (item: Node) => {
+      item.name = data;
+    };
+    const layout = list({
+      type: 'column',
+      renderCountByFrame: 0,
+      renderType,
+      renderHandler: { handler },
+    });
+    layout.setNum(10);
+    time.frames(4);
+    data = 'new';
+    layout.setNum(10, true);
+    time.frames(4);
+    layout.scrollView?.scrollTo({ y: 500 });
+    time.frames(4);
+    const shown = layout.content?.children.filter(({ opacity }) => opacity > 0) ?? [];
+    expect(new Set(shown.map(({ name }) => name))).toEqual(new Set(['new']));
+  },
+);
+
 test('a wider view gives a grid more columns', () => {
   const layout = list({ type: 'grid', renderCountByFrame: 0 });
   layout.setNum(10);

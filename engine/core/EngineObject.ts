@@ -7,9 +7,13 @@ let lastId = 0;
 
 /** What can be destroyed: nodes and components. Subscriptions made for it end with it. */
 export class EngineObject {
-  readonly id = ++lastId;
+  private readonly objectId = ++lastId;
   destroyed = false;
   private subscribedTo: Set<ListenerHolder> | null = null;
+
+  get id(): number {
+    return this.objectId;
+  }
 
   /** To be called by who gets a listener with this object as target; false = it hears no more. */
   noteSubscription(holder: ListenerHolder): boolean {

@@ -106,6 +106,34 @@ test('gold flies to its counter, which then rolls', () => {
   expect([amount(), game.player.assets.gold]).toEqual([before + 500, before + 500]);
 });
 
+test('trophies that are won here show at once', () => {
+  const bar = () => game.text('IntegraldNode/bar');
+  const { score } = game.player.assets;
+  expect(bar()).toContain(`${score} /`);
+  gain(game.player, { score: 10 });
+  game.step(500);
+  expect(bar()).toContain(`${score + 10} /`);
+});
+
+test("the friends' points show while they grow", () => {
+  const shown = () => ['diamond', 'friendValue'].filter((name) => game.find(`Main/${name}`).live);
+  const { friend_value: before } = game.player.assets;
+  gain(game.player, { friend_value: 5 });
+  game.step(1000);
+  expect(shown()).toEqual(['friendValue']);
+  game.step(1800);
+  expect(game.text('Main/friendValue/num')).toBe(String(before + 5));
+  game.step(1000);
+  expect(shown()).toEqual(['diamond']);
+});
+
+test('while the shop is closed, the way to more gold says what opens it', () => {
+  unlock(Mod.MAIN_FIGHT);
+  game.step(3000);
+  game.tap('Main/gold');
+  expect(game.text('Canvas/Message')).toContain('商店');
+});
+
 test('a feature shows its icon while it is open, and how long its offer lasts', async () => {
   const { ModModel } = await import('../../src/mod/mod/ModModel');
   const { ServerTime } = await import('../../src/util/ServerTime');

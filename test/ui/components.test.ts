@@ -84,7 +84,7 @@ test('follows a node on the chosen axes, within limits', () => {
   const target = box('target', [10, 10], [500, 60], box('parent', [10, 10], [100, 0]));
   const follower = FollowNode.get(node);
   follower.setLimit(1, { x: -100, y: 300 });
-  follower.bindTarget(target, { x: 5, y: 5 });
+  follower.bind(target, { x: 5, y: 5 });
   expect([node.x, node.y]).toEqual([300, 65]);
   follower.setMask(1);
   target.setPosition(0, 200);

@@ -1,17 +1,20 @@
 import {
   type AlignMode,
   Alignment,
+  Button,
   Component,
   InputBlocker,
   instantiate,
   type Node,
   register,
+  TOUCH_TYPES,
   type TouchEvent,
   Z_HIGHEST,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { loadSurely } from '../../core/loadSurely';
 import type { CliModIndex } from '../../dataEnum/ModEDataEnum';
+import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { ModDisabledType, ModLockURL } from '../mod/ModEnum';
@@ -19,10 +22,14 @@ import { ModEvent } from '../mod/ModEvent';
 import { ModModel } from '../mod/ModModel';
 import { tellWhenOpen } from '../mod/tellWhenOpen';
 
+const PRESSED = 0.95;
+
 /** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */
 export class ModLockCP extends Component {
   private _index: CliModIndex | null = null;
   private _target: Node | null = null;
+  /** The target's scale to come back to while it is pressed. */
+  private rest: { x: number; y: number } | null = null;
 
   /** `mode` 'always' is for targets that change their size. */
   static create(
@@ -45,7 +52,7 @@ export class ModLockCP extends Component {
   }
 
   override start(): void {
-    this.node.onTouch('end', this.click, this, { capture: true });
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { capture: true });
     this.addComponent(InputBlocker);
   }
 
@@ -75,9 +82,28 @@ export class ModLockCP extends Component {
     this.node.active = !!row && !open;
   }
 
+  override onDisable(): void {
+    this.press(false);
+  }
+
   click(event: TouchEvent): void {
     event.stop();
+    UITouchListener.PLAY_SOUND?.(UITouchListener.SOUND_URL);
     if (this._index !== null) tellWhenOpen(this._index);
+  }
+
+  private hear(event: TouchEvent): void {
+    if (event.type !== 'move') this.press(event.type === 'start');
+    if (event.type === 'end') this.click(event);
+  }
+
+  /** A button gives way under its lock, too. */
+  private press(pressed: boolean): void {
+    const { _target: target, rest } = this;
+    if (!target?.getComponent(Button) || pressed === (rest !== null)) return;
+    this.rest = pressed ? { x: target.scaleX, y: target.scaleY } : null;
+    const { x, y } = rest ?? { x: PRESSED * target.scaleX, y: PRESSED * target.scaleY };
+    target.setScale(x, y);
   }
 }
 

@@ -3,6 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { type Gain, PushEvent } from '../push/PushEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { RoleModel } from '../role/RoleModel';
 
@@ -17,7 +18,13 @@ export class TrophyEntry extends Component {
     for (const event of [INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_(AssetVOCodeType.SCORE)]) {
       EventMgr.on(event, this.updateView, this);
     }
+    EventMgr.on(PushEvent.PUSH_FLY, this.onGain, this);
     this.updateView();
+  }
+
+  /** Trophies that come on the main screen are told as a gain only. */
+  private onGain({ bid }: Gain): void {
+    if (bid === AssetVOCodeType.SCORE) this.updateView();
   }
 
   updateView(): void {

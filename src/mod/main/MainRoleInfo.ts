@@ -1,5 +1,6 @@
 import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { FlyIcons } from '../../ui/components/FlyIcons';
 import { UIID } from '../../ui/UIID';
@@ -14,11 +15,14 @@ import { playSoundEffects } from '../common/playSoundEffects';
 import { RedPoint } from '../common/RedPoint';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
+import { ModModel } from '../mod/ModModel';
+import { tellWhenOpen } from '../mod/tellWhenOpen';
 import { type Gain, PushEvent } from '../push/PushEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { RoleModel } from '../role/RoleModel';
 import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
+import { MainModel } from './MainModel';
 
 const { DIAMOND, GOLD, FRIEND_VALUE } = AssetVOCodeType;
 
@@ -29,11 +33,16 @@ const sounds: Readonly<Record<number, string>> = {
   [FRIEND_VALUE]: 'getOrdinary',
 };
 
+/** Flight and rolling digits. */
+const LENT_SECONDS = 3;
+
 /** Who the player is and what there is to spend. */
 export class MainRoleInfo extends Component {
   private readonly expBar = this.bind('expBar', ProgressBar);
   private readonly expLabel = this.bind('expLabel', Label);
   private readonly lev = this.bind('lev', Label);
+  /** Where gained experience flies. */
+  readonly levNode = this.bind('level', Sprite);
   private readonly roleName = this.bind('roleName', Label);
   private readonly headNode = this.bind('headNode');
   private readonly sexSpirte = this.bind('sexSpirte', Sprite);
@@ -86,8 +95,10 @@ export class MainRoleInfo extends Component {
     canvas.addChild(this.sky);
     for (const [code, node] of this.assetNodes) {
       const icon = node.child('icon')?.getComponent(Sprite);
-      if (!icon) continue;
+      const label = node.child('num')?.getComponent(Label);
+      if (!icon || !label) continue;
       const counter = node.addComponent(AssetCounter);
+      counter.bind(icon, label);
       counter.assetBid = code;
       counter.awaitsFlight = true;
       this._listeners.set(code, counter);
@@ -103,6 +114,7 @@ export class MainRoleInfo extends Component {
   tryFly(gain: Gain): void {
     const fly = this._flys.get(gain.bid);
     if (!fly) return;
+    if (gain.bid === FRIEND_VALUE) this.lendPlace();
     fly.recalcCenter();
     fly.fly(() => this._listeners.get(gain.bid)?.updateAsset(gain.num));
     const sound = sounds[gain.bid];
@@ -131,16 +143,33 @@ export class MainRoleInfo extends Component {
     }, sexSpirte);
   }
 
-  /** Among friends, their points take the place of the diamonds. */
   private onSelect(id: MainMenuID): void {
-    const friends = id === MainMenuID.Friend;
+    this.unschedule(this.takePlaceBack);
+    this.showPoints(id === MainMenuID.Friend);
+  }
+
+  /** The friends' points show while they grow. */
+  private lendPlace(): void {
+    this.showPoints(true);
+    this.unschedule(this.takePlaceBack);
+    this.scheduleOnce(this.takePlaceBack, LENT_SECONDS);
+  }
+
+  private readonly takePlaceBack = (): void => {
+    this.showPoints(MainModel.menuID === MainMenuID.Friend);
+  };
+
+  /** Among friends, their points take the place of the diamonds. */
+  private showPoints(friends: boolean): void {
     for (const [code, node] of this.assetNodes) {
       if (code !== GOLD) node.active = (code === FRIEND_VALUE) === friends;
     }
   }
 
   private openShop(): void {
-    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
+    if (ModModel.isOpen(CliModIndex.MAIN_SHOP)) {
+      EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
+    } else tellWhenOpen(CliModIndex.MAIN_SHOP);
   }
 
   private redNum(): number {

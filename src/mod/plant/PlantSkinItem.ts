@@ -36,7 +36,8 @@ export class PlantSkinItem extends Component {
     return makeCell(PlantSkinItem, PREFAB, parent, z);
   }
 
-  get skinId(): number {
+  /** Of the skin. */
+  override get id(): number {
     return this.m_id;
   }
 

@@ -1,4 +1,4 @@
-import { Component, isValid, type Node, register } from '../../../engine';
+import { Component, type ComponentClass, isValid, type Node, register } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 
 const X = 1;
@@ -25,10 +25,16 @@ export class FollowNode extends Component {
     return node.getComponent(FollowNode) ?? node.addComponent(FollowNode);
   }
 
-  bindTarget(target: Node, offset?: Point): void {
+  /** Follows that node from now on. A path finds a node below this one, as in every component. */
+  override bind(target: Node, offset?: Point): void;
+  override bind(path: string): Node;
+  override bind<T extends Component>(path: string, type: ComponentClass<T>): T;
+  override bind(target: Node | string, more?: Point | ComponentClass): unknown {
+    if (typeof target === 'string') return super.bind(target, more as ComponentClass);
     this.target = target;
-    if (offset) this.offset = offset;
+    if (more) this.offset = more as Point;
     this.follow();
+    return undefined;
   }
 
   setMask(mask: number): void {

@@ -107,7 +107,7 @@ const skin = (bid: number): Item => ({
 export const ItemEData: Data<'ItemEData'> = {
   ItemEData: {
     ...numbered(1, 27, currency),
-    28: { bid: 28, type: ItemType.Asset, name: 'item28', icon: 'exp', quality: 2 },
+    28: { bid: 28, type: ItemType.Asset, name: 'item28', icon: '28', quality: 2 },
     ...Object.fromEntries(
       Object.entries(boxes).map(([bid, { look }]) => [bid, box(Number(bid), look)]),
     ),

@@ -59,7 +59,6 @@ const chests: Pictures = {
   [`${item}stone2`]: icon('crystal-ball'),
   [`${item}stone3`]: icon('nazar-amulet'),
   [`${item}stone4`]: icon('glowing-star'),
-  [`${item}exp`]: icon('glowing-star'),
   [`${item}random`]: icon('red-question-mark'),
   [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
 };

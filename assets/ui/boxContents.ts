@@ -1,28 +1,42 @@
 import type { NodeSpec } from '../../engine';
 import { BoxContents } from '../../src/mod/common/BoxContents';
-import { grid, node, plate, sprite, title } from './kit';
+import { grid, light, node, plate, sprite, title } from './kit';
+
+const size = [164, 136] as const;
+
+/** Coloured by quality, which shows on dark ground only. */
+const name = { ground: plate('pill', { size: [150, 36], at: [0, -40] }) };
 
 /** One kind of thing that may be in the box. */
 const item = plate(
   'cell',
-  { size: [272, 104] },
+  { size },
   {
-    icon: sprite('', { size: [68, 68], at: [-86, 0] }),
-    desc: title(22, { align: 'left', width: 166, at: [-40, 17] }),
-    num: title(26, { align: 'left', width: 130, at: [-40, -18] }),
+    ...name,
+    icon: sprite('', { size: [66, 66], at: [-40, 22] }),
+    desc: light(21, { at: [0, -40], width: 134 }),
+    num: title(30, { align: 'left', at: [0, 22], width: 74 }),
     infoBtn: node(
-      { size: [66, 66], at: [102, -14] },
-      { sign: sprite('ui/frame/help', { size: [42, 46] }) },
+      { size: [66, 66], at: [56, 42] },
+      { sign: sprite('ui/frame/help', { size: [36, 40] }) },
     ),
   },
 );
 
-/** What a box can hold, for windows that show a box. */
+/** What a box can hold, for windows that show a box. The currency in it has a slot of its own. */
 export const boxContents: NodeSpec = node(
-  { size: [560, 104], with: BoxContents },
+  { size: [560, 136], with: BoxContents },
   {
     light: sprite('', { size: [560, 560] }),
     boxIcon: sprite('', { size: [150, 150] }),
-    list: grid({ width: 560, gap: 16 }, { item }),
+    slot: plate(
+      'cell',
+      { size, at: [-176, 0] },
+      {
+        itemIcon: sprite('', { size: [84, 84], at: [0, 18] }),
+        itemNum: title(27, { at: [0, -42], width: 148 }),
+      },
+    ),
+    list: grid({ width: 516, gap: 12 }, { item }),
   },
 );

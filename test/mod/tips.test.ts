@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '../game/Game';
 
 let game: Game;
@@ -86,6 +86,44 @@ test.each([
     hasIcon,
   ]);
   game.tap('BoxTip/closeNode');
+});
+
+test('the currency in a box has a place of its own, beside all else', () => {
+  open('UIBoxTip', { bid: 1003 });
+  expect(game.text('BoxTip/itemNum')).toMatch(/^\d+-\d+$/);
+  const [slot, list] = ['slot', 'list'].map((name) => game.find(`BoxTip/${name}`).worldBox());
+  expect(slot?.right).toBeLessThan(list?.x ?? 0);
+  expect(game.words(game.find('BoxTip/list'))).not.toContain('金币');
+  game.tap('BoxTip/closeNode');
+});
+
+test('what the shop can hold: any plant of a quality, a number of things, a box', async () => {
+  const { EDataUtil } = await import('../../src/util/EDataUtil');
+  const goods = { name: 'item2', num: 5, asset_type: 2, asset_num: 100 };
+  const rows = {
+    1: { ...goods, qult: 1, icon: 0 },
+    2: { ...goods, qult: 9, icon: 2, asset_num: 0 },
+    3: { ...goods, qult: 3, icon: 1001 },
+  };
+  type Id = keyof typeof rows;
+  const table = vi.spyOn(EDataUtil, 'getShopCheckEData');
+  table.mockImplementation(((id?: Id) => (id ? rows[id] : rows)) as never);
+  open('UILIMITCHECK', {});
+  const { LimitCheckItemCP } = await import('../../src/mod/shop/LimitCheckItemCP');
+  const shown = game
+    .find('LimitCheck/content')
+    .getComponentsInChildren(LimitCheckItemCP)
+    .map(({ bg, frames, num, que, itemBG, assetNum }) => [
+      frames.indexOf(bg.frame as never),
+      ...[num.text, que.active, itemBG.active, assetNum.text],
+    ]);
+  expect(shown).toEqual([
+    [0, 'x5', true, false, '100'],
+    [2, 'x5', false, true, '免费获得'],
+    [1, '', false, false, '100'],
+  ]);
+  table.mockRestore();
+  game.tap('LimitCheck/closeNode');
 });
 
 test('a key shows what its box holds; each way to close has its own answer', () => {

@@ -50,6 +50,10 @@ export class ApplyBtnListView extends BaseView {
     UIUtil.setPosRelativeBase(this.win, { x: 1, y: 1 }, base, { x: 0, y: 0 });
   }
 
+  override getAnimaionNode(): Node {
+    return this.win;
+  }
+
   onNoticeBtn(): void {
     NoticeModel.showNotice();
     this.close();

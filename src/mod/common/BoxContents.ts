@@ -1,4 +1,13 @@
-import { Color, Component, type Node, register, Sprite, tween } from '../../../engine';
+import {
+  Color,
+  Component,
+  Label,
+  Layout,
+  type Node,
+  register,
+  Sprite,
+  tween,
+} from '../../../engine';
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
 import type { BaseView } from '../../ui/BaseView';
@@ -18,12 +27,18 @@ type Entry = Band['items'][number];
 const TURN_SECONDS = 5;
 /** Of the box above the window's title. */
 const RISE = 112;
+/** Where the list stands while the slot is there. */
+const BESIDE_SLOT = 88;
 
 /** What a box can hold at the player's level, and the box itself on top of its window. */
 export class BoxContents extends Component {
   private readonly light = this.bind('light', Sprite);
   private readonly boxIcon = this.bind('boxIcon', Sprite);
+  private readonly slot = this.bind('slot');
+  private readonly itemIcon = this.bind('itemIcon', Sprite);
+  private readonly itemNum = this.bind('itemNum', Label);
   private readonly list = this.bind('list');
+  private readonly layout = this.bind('list', Layout);
   private readonly item = this.bind('list/item');
 
   /** `box` may be a key: then the box that it opens is shown. The node takes the height it needs. */
@@ -58,20 +73,43 @@ export class BoxContents extends Component {
 
   private showContents(band: Band | undefined): void {
     this.item.active = false;
+    this.itemNum.text = '';
     for (const [index, entry] of (band?.items ?? []).entries()) {
+      if (this.showCurrency(entry)) continue;
       const row = this.addRow(entry);
       const plants = band?.item6_show?.find(([at]) => at === index)?.[1];
       this.offerInfo(row.child('infoBtn'), plants, band?.title);
     }
-    UIUtil.doLayout(this.list);
-    this.node.height = this.list.height;
+    this.arrange();
+  }
+
+  /** In the slot. Answers whether the entry is one. */
+  private showCurrency([id, amount, , icon]: Entry): boolean {
+    if (!Number(id) || EDataUtil.getItemType(id) !== ItemType.Asset) return false;
+    EDataUtil.setItemSpriteFrame(this.itemIcon, icon, false);
+    this.itemNum.text = amount;
+    return true;
+  }
+
+  /** The slot takes the place of the first column. */
+  private arrange(): void {
+    const { slot, list, layout, item, node } = this;
+    const hasCurrency = this.itemNum.text !== '';
+    const widthOf = (columns: number) => columns * (item.width + layout.spacingX) - layout.spacingX;
+    const most = hasCurrency ? 2 : 3;
+    slot.opacity = hasCurrency ? 255 : 0;
+    list.x = hasCurrency ? BESIDE_SLOT : 0;
+    list.width = widthOf(Math.min(Math.max(1, list.childCount - 1), most));
+    UIUtil.doLayout(list);
+    node.height = Math.max(list.height, slot.height);
+    slot.height = node.height;
   }
 
   private addRow([id, amount, quality, icon]: Entry): Node {
     const row = copyCell(this.item);
     const picture = row.child('icon');
     const type = Number(id) ? EDataUtil.getItemType(id) : undefined;
-    if (type === undefined || type === ItemType.Asset) {
+    if (type === undefined) {
       EDataUtil.setItemSpriteFrame(picture?.getComponent(Sprite), icon, false);
     } else if (picture) {
       const item = RewardItemCP.create(row);
@@ -82,7 +120,7 @@ export class BoxContents extends Component {
     }
     const name =
       type === undefined ? gameUtil.getI18nConfigString(String(id)) : EDataUtil.getItemName(id);
-    const colour = colourOf(type === ItemType.Asset ? 0 : id, quality);
+    const colour = colourOf(id, quality);
     write(row.child('desc'), name ?? '', colour);
     write(row.child('num'), amount, colour);
     return row;

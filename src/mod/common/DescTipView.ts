@@ -15,6 +15,8 @@ const ARROW = 24.15;
 /** Around the text. */
 const PADDING = { x: 30, y: 20 };
 const SCREEN_EDGES = 50;
+/** Between the bubble and an edge of the screen. */
+const MARGIN = 12;
 
 declare module '../../ui/UIID' {
   interface ViewArgs {
@@ -67,6 +69,8 @@ export class DescTipView extends BaseView {
     UIUtil.setPosRelativeBase(win, { x: 0.5, y: anchor.y }, target, point);
     const { x, y } = win;
     UIUtil.keepInCanvas(win);
+    const room = Math.max(0, (screen.visibleSize.width - win.width) / 2 - MARGIN);
+    win.x = Math.min(Math.max(win.x, -room), room);
     if (win.x === x && win.y === y) return;
     // The bubble has moved aside: the arrow goes on pointing at the target.
     this.alignment.enabled = false;

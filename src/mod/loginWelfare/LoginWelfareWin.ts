@@ -26,6 +26,7 @@ const isClaimed = (day: number) => {
 export class LoginWelfareWin extends BaseView {
   private readonly rootNode = this.bind('rootNode');
   private readonly content = this.bind('content');
+  private readonly take = this.bind('takeNode', Sprite);
   private readonly getLabel = this.bind('takeNode/label', Label);
   private readonly bg = this.bind('bg', Sprite);
   private readonly doubleGetNode = this.bind('doubleGetNode');
@@ -50,6 +51,8 @@ export class LoginWelfareWin extends BaseView {
     const day = LoginWelfareModel.getCurrRewardDay();
     this.doubleGetNode.active = Config.IsAD;
     this.doubleGetLabel.text = LoginWelfareModel.getDoubleText(day);
+    const look = isClaimed(day) ? 'grey' : 'green';
+    EDataUtil.setSpriteFrame(this.take, `ui/frame/button/${look}`);
     if (!LoginWelfareModel.getIsDouble(day)) return;
     const key = isClaimed(day) ? langEnum.UI_LOGIN_WELFARE_DESC3 : langEnum.UI_GET_BTN;
     this.getLabel.text = gameUtil.getI18nString(key);

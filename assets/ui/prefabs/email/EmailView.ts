@@ -9,7 +9,7 @@ const rows = {
 };
 
 export default node(
-  { size: [588, 860], with: use(EmailView, rows) },
+  { size: [588, 930], with: use(EmailView, rows) },
   {
     empty: node(
       { active: false },
@@ -24,12 +24,12 @@ export default node(
       },
     ),
     scrollView: scroll(
-      { size: [612, 744], at: [0, 58] },
+      { size: [612, 814], at: [0, 58] },
       { content: column({ width: 612, gap: 14, padding: 8 }) },
     ),
     allBtn: button('green', {
       size: [280, 96],
-      at: [0, -378],
+      at: [0, -413],
       text: i18n('UI_MAIL_GAIN_ALL'),
       click: 'claimAll',
       active: false,

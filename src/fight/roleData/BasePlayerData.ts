@@ -1,10 +1,12 @@
 import { clock } from '../../../engine';
 import { protoRegister } from '../../proto/ProtoMessages';
 import { AttrVO, CAttrVO } from '../../proto/ProtoVO';
+import { addInt64 } from '../../util/int64';
 import type { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, NO_SIDE, RoleDataEqualType, RunAttrType } from '../enums';
 import type { Amount, Code, Path } from '../types';
+import { AttrLayer } from './AttrLayer';
 
 /** What a unit's entry in the messages holds for all kinds. */
 export interface UnitEntry {
@@ -22,10 +24,8 @@ export class BasePlayerData {
   map: Path | null = null;
   attr: AttrVO | CAttrVO | null = null;
   readonly skills: number[] = [];
-  /** The layers that buffs and skills write: lasting, for one hit, and ratios. */
-  _runAttr: AttrVO | null = null;
-  _timeRunAttr: AttrVO | null = null;
-  _ratioAttr: AttrVO | null = null;
+  /** What buffs and skills add: lasting, for one hit, and ratios. Made when needed, and kept. */
+  private readonly layers: AttrLayer[] = [];
   _createMS = Number.NaN;
   /** The lasting layer is dropped in each frame, and buffs write it anew. */
   frameRunAttr = true;
@@ -118,42 +118,76 @@ export class BasePlayerData {
     return false;
   }
 
-  /** Adds to a layer; a ratio is given as a fraction. A set of attributes is added `value` times. */
+  /** Adds to a layer; a ratio is given as a fraction. A set of stored values is added `value` times. */
   changeRunAttr(
-    _what: Code | Readonly<Record<string, number>>,
-    _value?: Amount,
-    _layer: RunAttrType = RunAttrType.DEFAULT,
-  ): void {}
+    what: Code | Readonly<Record<string, number>>,
+    value?: Amount,
+    layer: RunAttrType = RunAttrType.DEFAULT,
+  ): void {
+    if (isZero(value)) return;
+    if (typeof what === 'object') {
+      this.openLayer(layer).addAll(what, typeof value === 'number' ? value : 1);
+    } else if (value !== undefined) this.openLayer(layer).add(what, value);
+  }
 
   /** Sets a value of a layer; a ratio is given in its stored form. */
-  setRunAttrVal(_code: Code, _value: Amount, _layer: RunAttrType = RunAttrType.RATIO): void {}
+  setRunAttrVal(code: Code, value: Amount, layer: RunAttrType = RunAttrType.RATIO): void {
+    if (!isZero(value) || this.getRunAttr(layer)) this.openLayer(layer).set(code, value);
+  }
 
+  /** A layer to read, or null when nothing has changed it. */
   getRunAttr(layer: RunAttrType = RunAttrType.DEFAULT): AttrVO | null {
-    if (layer === RunAttrType.DEFAULT) return this._runAttr;
-    if (layer === RunAttrType.CALC_HURT) return this._timeRunAttr;
-    return layer === RunAttrType.RATIO ? this._ratioAttr : null;
+    const found = this.layers[layer];
+    return found && !found.isEmpty ? found.attr : null;
   }
 
-  setRunAttr(_layer: RunAttrType, _attr: AttrVO | null): void {}
-
-  clearRunAttr(_layer: RunAttrType = RunAttrType.DEFAULT): void {}
-
-  /** Own value and lasting layer. Ratios come as fractions; the greatest life as text: see `calcAttrFix`. */
-  getAttrSub(code: Code, fallback = 0, _baseOnly = false): number {
-    return Number(this.attr?.getSubVal(code) ?? fallback);
+  clearRunAttr(layer: RunAttrType = RunAttrType.DEFAULT): void {
+    if (layer !== RunAttrType.ALL) this.layers[layer]?.clear();
+    else for (const each of this.layers) each.clear();
   }
 
-  /** Own value and all layers but the excluded ones. */
-  getAllAttrSub(code: Code, _exclude?: readonly RunAttrType[]): Amount | null {
-    return this.attr?.getSubVal(code) ?? null;
+  private openLayer(layer: RunAttrType): AttrLayer {
+    while (this.layers.length <= layer) this.layers.push(new AttrLayer());
+    return this.layers[layer] as AttrLayer;
   }
 
-  /** Visits the layers that exist. */
-  walkAllRunAttr(_visit: (attr: AttrVO, layer: RunAttrType) => void): void {}
+  /** Own value and lasting layer. Ratios come as fractions; the greatest life is exact in `calcAttrFix`. */
+  getAttrSub(code: Code, fallback = 0, baseOnly = false): number {
+    const own = this.attr?.getSubVal(code) ?? null;
+    const added = baseOnly ? null : this.getRunAttr();
+    if (added) return Number(own) + Number(added.getSubVal(code));
+    return own === null ? fallback : Number(own);
+  }
+
+  /** Own value and all layers but the excluded ones. The greatest life comes as text. */
+  getAllAttrSub(code: Code, exclude?: readonly RunAttrType[]): Amount {
+    let sum: Amount = this.attr?.getSubVal(code) ?? 0;
+    for (let layer = 0; layer < this.layers.length; layer++) {
+      const added = exclude?.includes(layer) ? null : this.getRunAttr(layer)?.getSubVal(code);
+      if (typeof added === 'string') sum = addInt64(String(sum), added);
+      else if (added) sum = Number(sum) + added;
+    }
+    return sum;
+  }
+
+  /** Visits the layers that hold something. */
+  walkAllRunAttr(visit: (attr: AttrVO, layer: RunAttrType) => void): void {
+    for (let layer = 0; layer < this.layers.length; layer++) {
+      const attr = this.getRunAttr(layer);
+      if (attr) visit(attr, layer);
+    }
+  }
 
   /** Sums everything up in the target; answers whether there was anything. */
-  copyAttr(_target: AttrVO): boolean {
-    return false;
+  copyAttr(target: AttrVO): boolean {
+    let found = this.attr !== null;
+    target.unuse();
+    if (this.attr) target.add(this.attr);
+    this.walkAllRunAttr((attr) => {
+      target.add(attr);
+      found = true;
+    });
+    return found;
   }
 
   /** The address of a picture: of the row's, unless one is named. */
@@ -171,7 +205,9 @@ export class BasePlayerData {
   }
 
   /** At the start of each frame of the unit. */
-  lateUpdate(): void {}
+  lateUpdate(): void {
+    if (this.frameRunAttr) this.clearRunAttr();
+  }
 
   /** What the master client says of a monster. */
   syncPosAndHP(_position?: number, _hp?: string): void {}
@@ -183,6 +219,7 @@ export class BasePlayerData {
   unuse(): void {
     protoRegister.put(this.attr);
     this.attr = null;
+    this.clearRunAttr(RunAttrType.ALL);
     this._uid = 0;
     this._bid = this._createMS = Number.NaN;
     this._cfgData = this._prefabKey = this.map = null;
@@ -190,3 +227,5 @@ export class BasePlayerData {
     this.skills.length = 0;
   }
 }
+
+const isZero = (value: Amount | undefined): boolean => value === 0 || value === '0';

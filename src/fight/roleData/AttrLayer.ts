@@ -1,0 +1,49 @@
+import { ATTR_RATIO, AttrVO } from '../../proto/ProtoVO';
+import { addInt64 } from '../../util/int64';
+import type { Amount, Code } from '../types';
+
+/** What skills and buffs add to a unit's attributes. Emptying it costs no more than what was set. */
+export class AttrLayer {
+  readonly attr = new AttrVO();
+  private readonly changed: Code[] = [];
+
+  get isEmpty(): boolean {
+    return this.changed.length === 0;
+  }
+
+  /** A ratio is given as a fraction. */
+  add(code: Code, amount: Amount): void {
+    const { attr } = this;
+    this.note(code);
+    if (AttrVO.isInt64(code)) attr.hp_max = addInt64(attr.hp_max, amount);
+    else {
+      const factor = AttrVO.isPermillage(code) ? ATTR_RATIO : 1;
+      attr.setSubVal(code, Number(attr.getSubVal(code, 1)) + Number(amount) * factor);
+    }
+  }
+
+  /** Adds stored values, by their names. */
+  addAll(values: Readonly<Record<string, number>>, factor: number): void {
+    for (const name of Object.keys(values)) {
+      const code = AttrVO.name2Code(name);
+      if (!Number.isNaN(code)) this.note(code);
+    }
+    this.attr.addObj(values, factor);
+  }
+
+  /** A ratio is given in its stored form. */
+  set(code: Code, value: Amount): void {
+    this.note(code);
+    this.attr.setSubVal(code, value);
+  }
+
+  clear(): void {
+    const { attr, changed } = this;
+    for (const code of changed) attr.setSubVal(code, 0);
+    changed.length = 0;
+  }
+
+  private note(code: Code): void {
+    if (!this.changed.includes(code)) this.changed.push(code);
+  }
+}

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import '../../src/fight/battle';
+import { RunAttrType } from '../../src/fight/enums';
+import { BasePlayerData } from '../../src/fight/roleData/BasePlayerData';
+import { AttrVO, AttrVOCodeType, CAttrVO } from '../../src/proto/ProtoVO';
+
+const { DEFAULT, CALC_HURT, RATIO, ALL } = RunAttrType;
+const { ATK, CRIT, HP_MAX, ASPD } = AttrVOCodeType;
+
+function record(values: Partial<AttrVO> = { atk: 20, crit: 100_000 }): BasePlayerData {
+  const data = new BasePlayerData();
+  data.attr = Object.assign(new AttrVO(), values);
+  return data;
+}
+
+test('changes add up until the next frame', () => {
+  const data = record();
+  data.changeRunAttr(CRIT, 0.05);
+  data.changeRunAttr(CRIT, 0.05);
+  data.changeRunAttr({ atk: 3, crit: 1000 }, 2);
+  expect([data.getAttrSub(CRIT), data.getAttrSub(ATK)]).toEqual([0.202, 26]);
+  expect(data.getAttrSub(CRIT, 0, true)).toBe(0.1);
+  data.lateUpdate();
+  expect([data.getAttrSub(CRIT), data.getAttrSub(ATK), data.getRunAttr()]).toEqual([0.1, 20, null]);
+});
+
+test('a sum over all layers can leave some out', () => {
+  const data = record();
+  data.changeRunAttr(ATK, 1);
+  data.changeRunAttr(ATK, 2, CALC_HURT);
+  data.setRunAttrVal(ATK, 4);
+  expect(data.getAllAttrSub(ATK)).toBe(27);
+  expect(data.getAllAttrSub(ATK, [CALC_HURT, RATIO])).toBe(21);
+  const sum = new AttrVO();
+  expect([data.copyAttr(sum), sum.atk, sum.crit]).toEqual([true, 27, 100_000]);
+  data.clearRunAttr(ALL);
+  expect([DEFAULT, CALC_HURT, RATIO].map((layer) => data.getRunAttr(layer))).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});
+
+test('the greatest life stays exact', () => {
+  const data = record({ hp_max: '9007199254740993' });
+  data.changeRunAttr(HP_MAX, 1000);
+  data.changeRunAttr(HP_MAX, 2.9);
+  expect(data.getAllAttrSub(HP_MAX)).toBe('9007199254741995');
+});
+
+test('nothing opens no layer, and what a monster lacks is answered by the fallback', () => {
+  const data = record();
+  data.attr = new CAttrVO();
+  data.changeRunAttr(ATK, 0);
+  data.changeRunAttr(ATK, '0');
+  data.setRunAttrVal(ATK, 0);
+  expect([data.getRunAttr(), data.getRunAttr(RATIO)]).toEqual([null, null]);
+  expect([data.getAttrSub(ATK, 7), data.getAttrSub(ASPD, 7)]).toEqual([7, 0]);
+  data.changeRunAttr(ATK, 5);
+  expect(data.getAttrSub(ATK, 7)).toBe(5);
+});

@@ -1,12 +1,12 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { preview } from 'vite';
 import { gameServer } from '../../tools/gameServer';
 import { localPlayers } from '../../tools/serve';
 
-// Like `npm start`, but with a page of its own in place of the built one.
-const root = mkdtempSync(join(tmpdir(), 'page-'));
+// Like `npm start`, but with a page of its own, beside the players, in place of the built one.
+const root = resolve(process.env.STORE ?? '', '../page');
+mkdirSync(root, { recursive: true });
 writeFileSync(join(root, 'index.html'), 'The page');
 writeFileSync(join(root, 'large.bin'), Buffer.alloc(4 * 1024 * 1024));
 const server = await preview({

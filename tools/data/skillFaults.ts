@@ -51,47 +51,50 @@ function refer<Arguments>(
 /** Scripts that name rows which don't exist, rows that nothing leads to, and skills that can't work. */
 export function findSkillFaults(files: Files): string[] {
   const { SkillEData = {}, SkillBuffEData = {}, SkillExtTypeEData = {} } = files.SkillEData ?? {};
-  const skills = SkillEData as Record<number, Skill>;
-  const buffs = SkillBuffEData as Record<number, Buff>;
+  const skills = new Map(Object.entries(SkillEData as Record<string, Skill>));
+  const buffs = new Map(Object.entries(SkillBuffEData as Record<string, Buff>));
   const faults: string[] = [];
-  const seen = { SkillEData: new Set<number>(), SkillBuffEData: new Set<number>() };
 
-  const visit = (table: 'SkillEData' | 'SkillBuffEData', id: number, from: string) => {
-    if (seen[table].has(id)) return;
-    seen[table].add(id);
-    const at = `SkillEData / ${table} / ${id}`;
-    if (table === 'SkillEData') {
-      const skill = skills[id];
-      if (!skill) return faults.push(`${from}: no skill ${id}`);
-      if (skill.firing_bullets && (skill.type !== 0 || !skill.dmg_per)) {
-        faults.push(`${at}: a shot needs type 0 and dmg_per`);
-      }
-      for (const buff of refer(givenBuffs, skill.script)) visit('SkillBuffEData', buff, at);
-      for (const other of refer(otherSkills, skill.script)) visit('SkillEData', other, at);
-    } else {
-      const buff = buffs[id];
-      if (!buff) return faults.push(`${from}: no buff ${id}`);
-      for (const skill of refer(newSkills, buff.scripts)) visit('SkillEData', skill, at);
+  /** Takes a row that is reached for the first time. */
+  const reached = new Set<unknown>();
+  function reach<T>(rows: Map<string, T>, id: number, from: string, kind: string): T | undefined {
+    const row = rows.get(String(id));
+    if (!row) faults.push(`${from}: no ${kind} ${id}`);
+    if (!row || reached.has(row)) return undefined;
+    reached.add(row);
+    return row;
+  }
+
+  function reachSkill(id: number, from: string): void {
+    const skill = reach(skills, id, from, 'skill');
+    if (!skill) return;
+    const at = `SkillEData / SkillEData / ${id}`;
+    if (skill.firing_bullets && (skill.type !== 0 || !skill.dmg_per)) {
+      faults.push(`${at}: a shot needs type 0 and dmg_per`);
     }
-  };
+    for (const buff of refer(givenBuffs, skill.script)) reachBuff(buff, at);
+    for (const other of refer(otherSkills, skill.script)) reachSkill(other, at);
+  }
 
-  const owners: Record<string, unknown>[] = [
-    files.PlantSubEData?.PlantEData ?? {},
-    files.PlantEData?.PlantCallEData ?? {},
-    files.MonEData?.PlantMonsterEData ?? {},
-  ] as Record<string, unknown>[];
-  const rows = owners.flatMap((table) => Object.values(table)) as { cskill?: number[] }[];
-  const sides = Object.values(SkillExtTypeEData) as { script?: number[] }[];
-  const first = [
-    ...rows.flatMap(({ cskill = [] }) => cskill),
-    ...sides.flatMap(({ script = [] }) => script),
-    ...KNOWN.filter((id) => skills[id]),
-  ];
-  for (const id of first) if (skills[id]) visit('SkillEData', id, '');
+  function reachBuff(id: number, from: string): void {
+    const buff = reach(buffs, id, from, 'buff');
+    const at = `SkillEData / SkillBuffEData / ${id}`;
+    for (const skill of refer(newSkills, buff?.scripts)) reachSkill(skill, at);
+  }
 
-  for (const [table, ids] of Object.entries(seen)) {
-    for (const id of Object.keys(files.SkillEData?.[table] ?? {})) {
-      if (!ids.has(Number(id))) faults.push(`SkillEData / ${table} / ${id}: nothing uses it`);
+  const users = [
+    files.PlantSubEData?.PlantEData,
+    files.PlantEData?.PlantCallEData,
+    files.MonEData?.PlantMonsterEData,
+    SkillExtTypeEData,
+  ].flatMap((table) => Object.values(table ?? {}) as { cskill?: number[]; script?: number[] }[]);
+  const used = users.flatMap(({ cskill = [], script = [] }) => [...cskill, ...script]);
+  // Those that are missing are told with the rows that name them.
+  for (const id of [...used, ...KNOWN]) if (skills.has(String(id))) reachSkill(id, '');
+
+  for (const [table, rows] of Object.entries({ SkillEData: skills, SkillBuffEData: buffs })) {
+    for (const [id, row] of rows) {
+      if (!reached.has(row)) faults.push(`SkillEData / ${table} / ${id}: nothing uses it`);
     }
   }
   return faults;

@@ -43,12 +43,13 @@ export class Accounts {
     return this.byId.values();
   }
 
-  private create(name: string): Player {
+  /** Without a name it is an account to which nobody can log in. */
+  create(name: string): Player {
     return this.add(new Player(this.server, String(FIRST_ID + this.byId.size), name));
   }
 
   private add(player: Player): Player {
-    this.byName.set(player.account, player);
+    if (player.account) this.byName.set(player.account, player);
     this.byId.set(player.id, player);
     return player;
   }

@@ -1,5 +1,6 @@
 import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
+import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
@@ -7,6 +8,14 @@ import type { Player } from './Player';
 export interface Line {
   send(frame: Uint8Array): void;
   close(): void;
+  /** How the client reaches the server, for other lines. */
+  readonly address?: Address;
+}
+
+export interface Address {
+  /** Without port. */
+  readonly ip: string;
+  readonly port: number;
 }
 
 /** Clients send something every 30 seconds at least. */
@@ -19,6 +28,8 @@ const PER_SECOND = 500;
 export class Connection {
   /** Who has logged in here. */
   player: Player | null = null;
+  /** Whose battle is played here, on a line of its own. */
+  seat: Seat | null = null;
   /** Frames are numbered from 0 to 255, and around. */
   private sequence = 0;
   private stopWaiting = () => {};
@@ -31,6 +42,10 @@ export class Connection {
     private readonly line: Line,
   ) {
     this.waitForFrame();
+  }
+
+  get address(): Address | undefined {
+    return this.line.address;
   }
 
   /**
@@ -67,6 +82,8 @@ export class Connection {
     this.stopWaiting();
     if (this.player?.connection === this) this.player.connection = null;
     this.player = null;
+    if (this.seat?.line === this) this.seat.line = null;
+    this.seat = null;
   }
 
   private isFlooded(): boolean {

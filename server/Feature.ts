@@ -16,11 +16,14 @@ export interface Feature {
   /** Features of the client that this one makes usable: they open. */
   readonly opens?: readonly CliModIndex[];
   readonly requests?: Handlers<Player>;
+  /** The server begins. */
+  start?(server: GameServer): void;
   /**
    * Sends the whole state that the client doesn't ask for by itself. It runs when the player enters the
-   * game, and again when a lost line comes back, since anything may have been lost with it.
+   * game, and again when a lost line comes back, since anything may have been lost with it: then `isBack`
+   * tells that the client still stands as it was.
    */
-  enter?(player: Player): void;
+  enter?(player: Player, isBack: boolean): void;
   /** Web services by path. A text is sent as a page, anything else as JSON, nothing as an empty body. */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
   /** The feature's part of the start-up check's answer. */

@@ -1,5 +1,6 @@
 import type { Message } from '../src/proto/ProtoMessages';
 import { Accounts } from './Accounts';
+import { battleEntry, battleRequests } from './battle/requests';
 import { Connection, type Line } from './Connection';
 import type { Feature, WebRequest } from './Feature';
 import { features as allFeatures } from './features';
@@ -50,7 +51,8 @@ export class GameServer implements Owner {
   readonly id = 'server';
   readonly records: Records;
   readonly accounts: Accounts;
-  private readonly entry = tableOf([login]);
+  private readonly entry = tableOf([login, battleEntry]);
+  private readonly battle = tableOf([battleRequests]);
   private readonly requests: ReadonlyMap<number, Handler>;
 
   constructor(
@@ -61,6 +63,7 @@ export class GameServer implements Owner {
     this.records = new Records(store);
     this.accounts = new Accounts(this);
     this.requests = tableOf(features.map((feature) => feature.requests));
+    for (const feature of features) feature.start?.(this);
   }
 
   get seconds(): number {
@@ -83,11 +86,13 @@ export class GameServer implements Owner {
   handle(connection: Connection, request: Message): void {
     const id = request.getPid();
     const entry = this.entry.get(id);
-    const handler = entry ?? this.requests.get(id);
+    const battle = this.battle.get(id);
+    const handler = entry ?? battle ?? this.requests.get(id);
     if (!handler) return;
-    const who = entry ? connection : connection.player;
+    const who = entry ? connection : battle ? connection.seat : connection.player;
     if (!who) {
-      connection.close();
+      // A battle's line may speak before its login has arrived.
+      if (!battle) connection.close();
       return;
     }
     connection.player?.changed();
@@ -101,8 +106,9 @@ export class GameServer implements Owner {
 
   /** Sends the state that the client doesn't ask for. */
   enter(player: Player): void {
+    const isBack = player.entered;
     player.entered = true;
-    for (const feature of this.features) feature.enter?.(player);
+    for (const feature of this.features) feature.enter?.(player, isBack);
   }
 
   /** Nothing for paths that no feature serves. */

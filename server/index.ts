@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { WebSocketServer } from 'ws';
+import type { Address } from './Connection';
 import { features } from './features';
 import { GameServer, systemTime } from './GameServer';
 import { Outbox } from './Outbox';
@@ -15,6 +16,13 @@ const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
 /** So many bytes may wait for a client that doesn't read them. */
 const MOST_UNREAD = 1024 * 1024;
+
+/** As the client has reached the server: behind a proxy, that knows the port. */
+function addressOf(request: IncomingMessage): Address {
+  const isEncrypted = request.headers.origin?.startsWith('https:');
+  const { hostname = 'localhost', port } = urlOf(request) ?? {};
+  return { ip: hostname, port: Number(port) || (isEncrypted ? 443 : 80) };
+}
 
 async function read(request: IncomingMessage): Promise<string | null> {
   const parts: Buffer[] = [];
@@ -79,6 +87,7 @@ export function attach(
             if (line.bufferedAmount > MOST_UNREAD) line.terminate();
           }),
         close: () => outbox.put(() => line.close()),
+        address: addressOf(request),
       });
       line.on('message', (data, isBinary) => {
         if (isBinary) connection.receive(data as Buffer);

@@ -1,7 +1,6 @@
 import { AdEData } from '../../assets/data/AdEData';
 import { AdTypeEnum } from '../../src/dataEnum/AdEDataEnum';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
-import { MatchType } from '../../src/proto/codes';
 import {
   SC10250,
   SC10251,
@@ -14,10 +13,15 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { alarm } from '../alarm';
 import { gain, pay } from '../assets';
+import { searched } from '../battle/modes';
+import { lookAfterNeighbours } from '../battle/neighbours';
+import { lobbyOf } from '../battle/requests';
+import { careerOf } from '../battle/rewards';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { winChest } from './chests';
 import { paidRewards } from './videos';
 
 const HOUR = 3600;
@@ -29,8 +33,6 @@ const settings = AdEData.AdStaticEData;
 const nextMidnight = ({ server }: Player) => (server.day + 1) * DAY;
 
 const stateOf = kept('battles', (player) => ({
-  /** The next battle brings more. */
-  hasBonus: false,
   nextBonus: 0,
   /** On which the co-op entries were full last. */
   day: player.server.day,
@@ -59,7 +61,7 @@ const isBonusDue = (player: Player) => player.server.seconds >= stateOf(player).
 /** The next battle brings more. */
 function giveBonus(player: Player): SC10603 {
   const state = stateOf(player);
-  state.hasBonus = true;
+  careerOf(player).hasBonus = true;
   state.nextBonus = player.server.seconds + BONUS_PAUSE;
   player.send(SC10686.of({ ad_status: 1 }));
   return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
@@ -72,20 +74,56 @@ paidRewards.set(AdTypeEnum.FIGHT, {
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
-/** The way into battles. Nobody is found yet. */
+/** A chest flies in when the main view stands. */
+const CHEST_DELAY_MS = 500;
+
+/** Gives the chest of the last win, if there is room for it. */
+function giveChest(player: Player): void {
+  const career = careerOf(player);
+  const kind = career.owedChest;
+  career.owedChest = 0;
+  if (kind > 0 && winChest(player, kind)) career.chests++;
+}
+
+/** Until the client can play battles, only those who ask for them get any: others search in vain. */
+const areOpen = () => process.env.BATTLES === '1';
+
+/** The code that keeps the player from a battle of this mode. */
+function faultOf(player: Player, type: number): Code | undefined {
+  if (!searched.has(type)) return Code.NOT_OPEN;
+  return lobbyOf(player.server).faultOf(player);
+}
+
+/** The way into battles, and out of them. */
 export const battles: Feature = {
   opens: [CliModIndex.PVP],
 
-  enter(player) {
+  start: lookAfterNeighbours,
+
+  enter(player, isBack) {
+    lobbyOf(player.server).enter(player, isBack);
+    if (!isBack) giveChest(player);
     refill(player);
     player.send(SC10602.of({ timestamp: nextBonusOf(player) }));
   },
 
   requests: {
-    10250: (_, { type }) =>
-      SC10250.of({ code: type === MatchType.BATTLE_TYPE_AGAINST ? Code.DONE : Code.NOT_OPEN }),
+    10250(player, { type }) {
+      const mode = searched.get(type);
+      const code = faultOf(player, type) ?? Code.DONE;
+      player.send(SC10250.of({ code }));
+      if (mode && code === Code.DONE && areOpen()) lobbyOf(player.server).search(player, mode);
+    },
 
-    10251: () => SC10251.of({ code: Code.DONE }),
+    10251(player) {
+      const isDone = lobbyOf(player.server).cancel(player);
+      return SC10251.of({ code: isDone ? Code.DONE : Code.IN_BATTLE });
+    },
+
+    10252(player, { is_in_main }) {
+      if (is_in_main !== 1 || !lobbyOf(player.server).leave(player)) return;
+      player.server.time.after(CHEST_DELAY_MS, () => giveChest(player));
+    },
 
     10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
 
@@ -112,6 +150,6 @@ export const battles: Feature = {
     10607: (player) =>
       SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : nextMidnight(player)) }),
 
-    10686: (player) => SC10686.of({ ad_status: stateOf(player).hasBonus ? 1 : 0 }),
+    10686: (player) => SC10686.of({ ad_status: careerOf(player).hasBonus ? 1 : 0 }),
   },
 };

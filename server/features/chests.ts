@@ -51,13 +51,14 @@ const all = (player: Player) => {
   return SC16400.of({ vip: hasCard ? 1 : 0, chest_list: row.records });
 };
 
-/** A chest for the player, unless all slots are taken. */
-export function winChest(player: Player, kind: number): void {
+/** A chest for the player. False if all slots are taken. */
+export function winChest(player: Player, kind: number): boolean {
   const position = shelfOf(player).row.add(kind);
   const slot = shelfOf(player).row.records[position - 1];
-  if (!slot) return;
+  if (!slot) return false;
   player.send(record(slot));
   player.send(SC16402.of({ items: [{ chest_Id: kind, pos: position }] }));
+  return true;
 }
 
 /** Lets a second chest line up behind the one that unlocks. */

@@ -140,6 +140,25 @@ function useSkin(player: Player, id: number): number {
   return Code.SETTING_DONE;
 }
 
+/** The plants with which the player goes into battles, in slot order. */
+export function deckOf(player: Player): { bid: number; evolved: number }[] {
+  const { decks, current, plants } = gardenOf(player);
+  return (decks[current - 1] ?? []).flatMap((group) => plants.get(group) ?? []);
+}
+
+/** Gives the player these plants as his deck, in place of what he had. */
+export function setDeck(player: Player, deck: readonly { bid: number; evolved: number }[]): void {
+  const garden = gardenOf(player);
+  const owned = deck.flatMap((plant) => {
+    const group = groupOf(plant.bid);
+    return group === undefined ? [] : [[group, { ...plant, num: 0 }] as const];
+  });
+  garden.plants = new Map(owned);
+  garden.decks = Array.from({ length: DECKS }, () => owned.map(([group]) => group));
+}
+
+export const skinOf = (player: Player): number => gardenOf(player).skin;
+
 export const ownsPlant = (player: Player, plant: number): boolean =>
   gardenOf(player).plants.has(groupOf(plant) ?? 0);
 

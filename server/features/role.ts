@@ -26,7 +26,7 @@ const record = kept('role', () => ({ renames: 0, isNew: true }));
 const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
 
 /** The highest tier whose trophies the player has. */
-function tierOf({ assets }: Player): number {
+export function tierOf({ assets }: Player): number {
   const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
   return tiers.filter(({ condition }) => assets.score >= condition).length;
 }

@@ -3,7 +3,7 @@ import type { ManualTime } from '../../engine/testing';
 import { gain } from '../../server/assets';
 import type { Player } from '../../server/Player';
 import { EventMgr } from '../../src/core/EventMgr';
-import { assetsMgr, fightProtoMgr } from '../../src/fight';
+import { assetsMgr } from '../../src/fight';
 import { ConnectController } from '../../src/mod/login/ConnectController';
 import { LoginController } from '../../src/mod/login/LoginController';
 import { LoginModel } from '../../src/mod/login/LoginModel';
@@ -11,7 +11,7 @@ import { RoleController } from '../../src/mod/role/RoleController';
 import { RoleEvent } from '../../src/mod/role/RoleEvent';
 import { RoleModel } from '../../src/mod/role/RoleModel';
 import { ClientSocketType, protoLib } from '../../src/proto/ProtoLib';
-import { CS10302, SC10390 } from '../../src/proto/ProtoMessages';
+import { CS10302 } from '../../src/proto/ProtoMessages';
 import { Upgrade } from '../../src/Upgrade';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
@@ -120,7 +120,8 @@ test('wherever the line is cut, the client ends logged in, with what the server 
 test('a lost battle line is taken up again, and the other one stays', () => {
   const network = startGame();
   play(intoTheGame);
-  fightProtoMgr.onRecSC10390(SC10390.of({ ip: 'localhost', port: 1 }));
+  vi.stubEnv('BATTLES', '1');
+  assetsMgr.doBattle();
   time.step(100);
   network.sockets.connections.at(-1)?.drop();
   time.step(100);

@@ -44,6 +44,7 @@ export function startServer(server = makeServer()): Network {
     const connection = server.connect({
       send: (frame) => network.carry(() => socket.send(frame), socket),
       close: () => socket.close(),
+      address: { ip: 'localhost', port: 8080 },
     });
     socket.onMessage = (frame) =>
       network.carry(() => connection.receive(frame as Uint8Array), socket);

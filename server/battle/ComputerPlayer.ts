@@ -1,0 +1,144 @@
+import type { Skilled } from '../../assets/data/computerPlayers';
+import { mergedLevel } from '../../src/rules/drop';
+import { pick, type Random } from '../../src/rules/waves';
+import type { Card } from './cards';
+import type { Plant, Side } from './Side';
+
+/** When it first does something. */
+const FIRST_ACT_MS = 1500;
+/** What each merge, and each level of a card, adds to a plant. */
+const GROWTH = { merge: 0.25, card: 0.3 };
+/** How often somebody who doesn't think prefers a call. */
+const LIKES_CALLS = 0.8;
+
+/** How much a plant of a merge level is worth beside one that was just called. */
+const worthAt = (level: number) => level * (1 + GROWTH.merge * (level - 1));
+
+interface Pair {
+  readonly dragged: Plant;
+  readonly target: Plant;
+  readonly isCopy: boolean;
+}
+
+/**
+ * Plays a side of the server's: one thing at a time, with the requests that a person has. It knows its
+ * own side only.
+ */
+export class ComputerPlayer {
+  private wait = FIRST_ACT_MS;
+
+  constructor(
+    private readonly side: Side,
+    private readonly skill: Skilled,
+    private readonly random: Random,
+  ) {}
+
+  act(ms: number): void {
+    this.wait -= ms;
+    if (this.wait > 0) return;
+    this.wait = this.skill.pause * (0.7 + 0.6 * this.random());
+    if (this.random() < this.skill.wits) this.actWisely();
+    else this.actBlindly();
+  }
+
+  private get canCall(): boolean {
+    const { side } = this;
+    return side.freeCells.length > 0 && side.energy >= side.callPrice;
+  }
+
+  /** The first thing that comes to mind. */
+  private actBlindly(): void {
+    const { random } = this;
+    const pairs = this.pairs().filter(({ isCopy }) => !isCopy);
+    const pair = pick(pairs, random);
+    if (this.canCall && (!pair || random() < LIKES_CALLS)) this.call();
+    else if (pair) this.merge(pair);
+    else if (random() < this.skill.raises || this.side.freeCells.length === 0) this.raiseAny();
+  }
+
+  /** What brings most for its energy: a call, a card's next level, or the merge that costs least. */
+  private actWisely(): void {
+    const { side } = this;
+    const isFull = side.freeCells.length === 0;
+    const card = this.random() < this.skill.raises ? this.bestRaise() : undefined;
+    const canRaise = card && side.energy >= (side.raisePrice(card) ?? 0);
+    const merge = this.cheapestMerge(isFull);
+    if (canRaise) side.raise(card.bid);
+    else if (this.canCall && !(card && merge)) this.call();
+    else if (merge) this.merge(merge);
+    else if (isFull) this.makeRoom();
+  }
+
+  /** Nothing fits: a copy may, or the energy goes into a card. */
+  private makeRoom(): void {
+    const copy = this.pairs().find(({ isCopy }) => isCopy);
+    if (copy) this.merge(copy);
+    else this.raiseAny();
+  }
+
+  private call(): void {
+    const cell = pick(this.side.freeCells, this.random);
+    if (cell !== undefined) this.side.call(cell);
+  }
+
+  private merge({ dragged, target }: Pair): void {
+    this.side.drop(dragged.cell, target.cell);
+  }
+
+  private pairs(): Pair[] {
+    const plants = [...this.side.plants.values()];
+    return plants.flatMap((dragged) =>
+      plants.flatMap((target) => {
+        const outcome = dragged === target ? 'none' : this.side.outcomeOf(dragged, target);
+        if (!['merge', 'grow', 'copy'].includes(outcome)) return [];
+        return { dragged, target, isCopy: outcome === 'copy' };
+      }),
+    );
+  }
+
+  /** A card whose next level is worth more than a call, for the same energy. */
+  private bestRaise(): Card | undefined {
+    const { side } = this;
+    const plants = [...side.plants.values()];
+    const worthOf = (some: readonly Plant[]) =>
+      some.reduce((sum, { lev }) => sum + worthAt(lev), 0);
+    const total = worthOf(plants) || 1;
+    let most = side.freeCells.length > 0 ? 1 / total / Math.max(side.callPrice, 10) : 0;
+    let best: Card | undefined;
+    for (const card of side.cards) {
+      const price = side.raisePrice(card);
+      if (price === undefined) continue;
+      const share = worthOf(plants.filter((plant) => plant.card === card)) / total;
+      const growth = GROWTH.card / (1 + GROWTH.card * (card.lev - 1));
+      const gain = (growth * share) / Math.max(price, 1);
+      if (gain <= most) continue;
+      most = gain;
+      best = card;
+    }
+    return best;
+  }
+
+  /** With room left, only what gains by it; plants that fit others are kept for later. */
+  private cheapestMerge(isFull: boolean): Pair | undefined {
+    let least = isFull ? Number.POSITIVE_INFINITY : 0;
+    let best: Pair | undefined;
+    for (const pair of this.pairs()) {
+      const { dragged, target, isCopy } = pair;
+      if (isCopy || (!isFull && dragged.card !== target.card)) continue;
+      const merged = worthAt(mergedLevel(target.lev, Number.POSITIVE_INFINITY));
+      const loss = worthAt(dragged.lev) + worthAt(target.lev) - merged;
+      if (loss >= least) continue;
+      least = loss;
+      best = pair;
+    }
+    return best;
+  }
+
+  private raiseAny(): void {
+    const able = this.side.cards.filter(
+      (card) => (this.side.raisePrice(card) ?? Number.POSITIVE_INFINITY) <= this.side.energy,
+    );
+    const card = pick(able, this.random);
+    if (card) this.side.raise(card.bid);
+  }
+}

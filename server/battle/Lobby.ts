@@ -1,0 +1,133 @@
+import { SC10160, SC10228 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
+import type { Connection } from '../Connection';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { ComputerPlayer } from './ComputerPlayer';
+import type { Mode } from './modes';
+import { chooseNeighbour } from './neighbours';
+import { Room } from './Room';
+import { Seat } from './Seat';
+
+/** So long a player waits for another person. */
+const ALONE_MS = 5000;
+/** So long a result waits to be read. */
+const RESULT_MS = 60_000;
+
+/** Who looks for a battle, who is in one, and who hasn't left it yet. */
+export class Lobby {
+  private readonly seats = new Map<Player, Seat>();
+  /** Who has opened a line and waits for somebody, the first one first. */
+  private waiting: Seat[] = [];
+
+  constructor(private readonly server: GameServer) {}
+
+  seatOf(player: Player): Seat | undefined {
+    return this.seats.get(player);
+  }
+
+  /** The code that keeps the player from looking for a battle. */
+  faultOf(player: Player): Code | undefined {
+    const seat = this.seats.get(player);
+    if (!seat || seat.isOver) return undefined;
+    if (!seat.room) return Code.SEARCHING;
+    // Without a line he doesn't know of the battle: he is led there.
+    return seat.line ? Code.IN_BATTLE : undefined;
+  }
+
+  /** Leads the player into a battle, which begins when his client has opened its line. */
+  search(player: Player, mode: Mode): void {
+    const former = this.seats.get(player);
+    const seat = former && !former.isOver ? former : new Seat(player, mode);
+    this.seats.set(player, seat);
+    seat.invite();
+  }
+
+  /** False when it is too late: the battle has begun. */
+  cancel(player: Player): boolean {
+    const seat = this.seats.get(player);
+    if (seat?.room) return false;
+    if (seat) this.remove(seat);
+    return true;
+  }
+
+  /** A line that says whose battle it is for. */
+  login(line: Connection, id: string, ticket: string): void {
+    const player = this.server.accounts.player(id);
+    const seat = player && this.seats.get(player);
+    if (!seat?.admits(ticket) || (seat.isOver && !seat.hasMap)) {
+      line.send(SC10160.of({ code: Code.NO_BATTLE }));
+      line.close();
+      return;
+    }
+    seat.take(line);
+    if (!seat.room) this.match(seat);
+    else if (seat.isOver) seat.room.tellResult(seat, line);
+    else seat.room.tellState(seat);
+  }
+
+  /** The player has entered the game, or his lost line is back and his client stands as it was. */
+  enter(player: Player, isBack: boolean): void {
+    const seat = this.seats.get(player);
+    if (!seat) return;
+    if (!isBack) {
+      seat.hasMap = false;
+      seat.leaveLine();
+      if (!seat.room || seat.isOver) {
+        this.remove(seat);
+        return;
+      }
+    }
+    if (seat.isOver) seat.room?.tellResult(seat);
+    else if (!seat.line) {
+      if (seat.room) player.send(new SC10228());
+      seat.invite();
+    }
+  }
+
+  /** The player is at the main view again. True if he comes from a battle. */
+  leave(player: Player): boolean {
+    const seat = this.seats.get(player);
+    if (!seat?.isOver) return false;
+    this.remove(seat);
+    return true;
+  }
+
+  private remove(seat: Seat): void {
+    if (this.seats.get(seat.player) === seat) this.seats.delete(seat.player);
+    this.waiting = this.waiting.filter((other) => other !== seat);
+    seat.leaveLine();
+  }
+
+  private match(seat: Seat): void {
+    if (seat.mode.players === 1) {
+      this.open([seat]);
+      return;
+    }
+    // On a new line he goes on waiting.
+    if (this.waiting.includes(seat)) return;
+    const other = this.waiting.find(({ mode, line }) => line && mode.type === seat.mode.type);
+    if (other) {
+      this.open([other, seat]);
+      return;
+    }
+    this.waiting.push(seat);
+    this.server.time.after(ALONE_MS, () => {
+      if (!this.waiting.includes(seat)) return;
+      if (seat.line) this.open([seat], true);
+      else this.remove(seat);
+    });
+  }
+
+  private open(seats: Seat[], withNeighbour = false): void {
+    this.waiting = this.waiting.filter((seat) => !seats.includes(seat));
+    const [{ player, mode }] = seats as [Seat];
+    const neighbour = withNeighbour ? chooseNeighbour(player, mode) : undefined;
+    const players = seats.map((seat) => seat.player);
+    const room = new Room(mode, seats, neighbour ? [...players, neighbour.player] : players, () => {
+      for (const seat of seats) this.server.time.after(RESULT_MS, () => this.remove(seat));
+    });
+    const side = room.battle.sides[1];
+    if (neighbour && side) room.join(new ComputerPlayer(side, neighbour.skill, Math.random));
+  }
+}

@@ -1,0 +1,111 @@
+import type { MonsterKind } from '../../assets/data/monsters';
+import { SkillEData } from '../../assets/data/SkillEData';
+import { type Item, SC10212, type SC10221 } from '../../src/proto/ProtoMessages';
+import { CAttrVO } from '../../src/proto/ProtoVO';
+import { PATH_END, walkOn, walkTime } from '../../src/rules/walk';
+
+/** How a monster travels: a swallowing boss enters in its own way. */
+export enum Entrance {
+  WALKS = 1,
+  SWALLOWS = 2,
+}
+
+export interface Monster {
+  readonly tid: number;
+  /** Its row. */
+  readonly bid: number;
+  readonly kind: MonsterKind;
+  readonly path: number;
+  /** For whoever kills it. */
+  readonly energy: number;
+  hpMax: number;
+  readonly born: number;
+  readonly from: number;
+  /** Milliseconds for the whole path. */
+  walk: number;
+  /** As the leading client said last. */
+  hp: number;
+  pos: number;
+  /** When it was there. */
+  time: number;
+  /** It has stood up again. */
+  risen?: boolean;
+}
+
+type Row = Item<SC10221, 'mons'>;
+
+const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
+/** A monster that others hurry may need this share of its time; one in rage, this one. */
+const HURRIED = 0.7;
+const RAGING = 0.45;
+/** So long after its slowest walk a monster that nobody reports must have come through. */
+const PATIENCE = 60_000;
+const ARMOUR = 1_000_000;
+
+/** The living monsters of a side, as far as the server can know. Times are the battle's. */
+export class Path {
+  readonly monsters = new Map<number, Monster>();
+
+  constructor(readonly realm: number) {}
+
+  add(monster: Monster): Monster {
+    this.monsters.set(monster.tid, monster);
+    return monster;
+  }
+
+  /** The leading client tells where they are and how strong. */
+  sync(mons: readonly { tid: number; hp: string; pos: number }[], now: number): void {
+    for (const { tid, hp, pos } of mons) {
+      const monster = this.monsters.get(tid);
+      if (!monster) continue;
+      monster.hp = Math.min(Math.max(Number(hp), 0), monster.hpMax);
+      monster.pos = Math.min(Math.max(pos, 0), PATH_END);
+      monster.time = now;
+    }
+  }
+
+  /** Where it must be by now, if nothing has held it. */
+  positionOf({ pos, time, walk }: Monster, now: number): number {
+    return Math.floor(walkOn(pos, now - time, walk));
+  }
+
+  /** Whether it can have reached the end. */
+  canBeThrough({ born, from, walk, kind }: Monster, now: number): boolean {
+    const share = (kind.rages ? RAGING : HURRIED) * (1 - from / PATH_END);
+    return now - born >= walk * share * 0.9;
+  }
+
+  /** Those that are neither dead nor through when they must be. */
+  overdue(now: number): Monster[] {
+    return [...this.monsters.values()].filter(
+      ({ born, walk }) => now - born > walkTime(walk, 1, slowest) + PATIENCE,
+    );
+  }
+
+  records(now: number): Row[] {
+    return [...this.monsters.values()].map((monster) => this.record(monster, now));
+  }
+
+  shown(monster: Monster, now: number, type = Entrance.WALKS): SC10212 {
+    return SC10212.of({ mons: [this.record(monster, now, type)] });
+  }
+
+  private record(monster: Monster, now: number, type = Entrance.WALKS): Row {
+    const { tid, bid, hp, hpMax, path, kind, walk } = monster;
+    const attr = new CAttrVO();
+    attr.hp_max = String(Math.ceil(hpMax));
+    attr.mspd = walk;
+    attr.de_hurt = kind.armour * ARMOUR;
+    return {
+      realm: this.realm,
+      tid,
+      bid,
+      hp: String(Math.max(Math.ceil(hp), 1)),
+      pos: this.positionOf(monster, now),
+      type,
+      path_id: path,
+      attr,
+      cskill: kind.skills.map((skill) => skill.bid),
+    };
+  }
+}

@@ -1,0 +1,263 @@
+import {
+  type CS10208,
+  type CS10213,
+  type CS10245,
+  type Message,
+  SC10207,
+  SC10208,
+  SC10213,
+  SC10214,
+  SC10219,
+  type SC10220,
+  SC10226,
+  SC10245,
+} from '../../src/proto/ProtoMessages';
+import type { Player } from '../Player';
+import { Battle, type Death } from './Battle';
+import { entryMessage } from './entry';
+import type { Mode } from './modes';
+import { settle } from './rewards';
+import type { Seat } from './Seat';
+import type { Audience, Side } from './Side';
+
+const TICK_MS = 100;
+/** A server that slept doesn't hurry to catch up. */
+const LONGEST_TICK_MS = 1000;
+/** So long the first player waits for the second. */
+const WAIT_MS = 10_000;
+/** Who is silent for so long has left his line behind, and after the second time the battle. */
+const LINE_GONE_MS = 10_000;
+const LOADING_MS = 30_000;
+const GONE_MS = 60_000;
+
+/** Plays a side without a line. */
+export interface Actor {
+  act(ms: number): void;
+}
+
+/** A battle with its people: who hears what, who leads, and when the clocks run. */
+export class Room implements Audience {
+  readonly battle: Battle;
+  /** Set at the end, for those who haven't heard it yet. */
+  result: SC10220 | null = null;
+  /** Whose client speaks for the monsters. */
+  private leader: Seat | undefined;
+  private actor: Actor | undefined;
+  private isPaused = false;
+  private hasBegun = false;
+  private lastTick: number;
+  private firstIn = 0;
+  /** Deaths that only a follower has reported. */
+  private readonly rumours = new Map<number, Death>();
+  private damage: CS10245['ext'] = [];
+
+  constructor(
+    mode: Mode,
+    readonly seats: readonly Seat[],
+    /** In the order of their sides. */
+    players: readonly Player[],
+    /** The battle is over, and its result on its way. */
+    private readonly onEnd: () => void,
+    random = Math.random,
+  ) {
+    this.battle = new Battle(mode, players, this, random);
+    this.leader = seats[0];
+    this.lastTick = this.now;
+    for (const seat of seats) {
+      seat.room = this;
+      this.tellState(seat, true);
+    }
+    this.wait();
+  }
+
+  get now(): number {
+    return this.seats[0]?.now ?? 0;
+  }
+
+  /** A side is played here. */
+  join(actor: Actor): void {
+    this.actor = actor;
+  }
+
+  tellAll(message: Message): void {
+    for (const seat of this.seats) seat.send(message);
+  }
+
+  tell(side: Side, message: Message): void {
+    this.seats.find(({ player }) => player === side.player)?.send(message);
+  }
+
+  repair(side: Side): void {
+    const seat = this.seats.find(({ player }) => player === side.player);
+    if (seat) this.tellState(seat);
+  }
+
+  /** All there is, to a client that begins or has lost track. It ends a pause. */
+  tellState(seat: Seat, isFirst = false): void {
+    this.isPaused = false;
+    const leads = seat === this.leader;
+    seat.begin(entryMessage(this.battle, seat.player, { now: this.now, leads, isFirst }));
+  }
+
+  /** The client stands on its map. */
+  enter(seat: Seat): void {
+    if (seat.isIn || this.battle.isOver) return;
+    seat.enter();
+    this.firstIn ||= this.now;
+    if (this.hasBegun) this.tellRest(seat);
+    else this.begin();
+  }
+
+  /** A heartbeat. A client that was away and has missed something hears all anew. */
+  beat(seat: Seat): void {
+    const wasHere = seat.isHere;
+    seat.lastBeat = this.now;
+    if (wasHere || !seat.isIn || this.battle.isOver) return;
+    const isDemoted = this.leader !== seat;
+    if (isDemoted || seat.hasMissed) this.tellState(seat);
+  }
+
+  /** Whoever is away isn't heard; his client says things that no longer hold. */
+  hears(seat: Seat): boolean {
+    if (seat.isHere && !this.battle.isOver) return true;
+    seat.hasMissed = true;
+    return false;
+  }
+
+  sideOf(seat: Seat): Side | undefined {
+    return this.battle.sides.find(({ player }) => player === seat.player);
+  }
+
+  surrender(seat: Seat): void {
+    const side = this.sideOf(seat);
+    if (!side || this.battle.isOver) return;
+    this.battle.giveUp(side);
+    this.close();
+  }
+
+  /** Only the leader's word counts. What the others saw is remembered until he is gone. */
+  report(seat: Seat, deaths: CS10208['mons']): void {
+    if (seat === this.leader) {
+      const mons = deaths
+        .filter((death) => this.battle.report(death))
+        .map(({ realm, tid }) => ({ realm, tid: [tid] }));
+      this.tellOthers(seat, SC10208.of({ mons }));
+    } else for (const death of deaths) this.rumours.set(death.tid, death);
+    this.close();
+  }
+
+  sync(seat: Seat, type_mons: CS10213['type_mons']): void {
+    if (seat !== this.leader) return;
+    for (const { map_type: realm, mons } of type_mons) {
+      this.battle.paths[realm - 1]?.sync(mons, this.battle.time);
+    }
+    this.tellOthers(seat, SC10213.of({ type_mons }));
+  }
+
+  countDamage(seat: Seat, ext: CS10245['ext']): void {
+    if (seat !== this.leader) return;
+    this.damage = ext;
+    this.tellOthers(seat, SC10245.of({ ext }));
+  }
+
+  emote(seat: Seat, emoji: number): void {
+    this.tellOthers(seat, SC10207.of({ role_id: seat.player.id, emoji }));
+  }
+
+  pause(): void {
+    this.isPaused = this.battle.mode.pauses === true;
+  }
+
+  resume(seat: Seat): void {
+    this.isPaused = false;
+    seat.line?.send(new SC10226());
+    this.tellTimeout(seat);
+  }
+
+  private tellOthers(seat: Seat, message: Message): void {
+    for (const other of this.seats) if (other !== seat) other.send(message);
+  }
+
+  private tellTimeout(seat: Seat): void {
+    const { mode, time } = this.battle;
+    if (mode.limit === undefined) return;
+    const timeout = Math.ceil((this.now + mode.limit - time) / 1000);
+    seat.send(SC10219.of({ timeout }));
+  }
+
+  /** What the whole state can't hold. */
+  private tellRest(seat: Seat): void {
+    if (!this.battle.mode.isSilent) seat.send(this.battle.roundMessage(false, this.now));
+    this.tellTimeout(seat);
+    if (this.damage.length > 0) seat.send(SC10245.of({ ext: this.damage }));
+  }
+
+  /** Clocks and waves start when all are in. */
+  private begin(): void {
+    const areIn = this.seats.every(({ isIn }) => isIn);
+    const isLate = this.firstIn > 0 && this.now - this.firstIn >= WAIT_MS;
+    if (this.hasBegun || !(areIn || isLate)) return;
+    this.hasBegun = true;
+    this.lastTick = this.now;
+    for (const seat of this.seats) this.tellTimeout(seat);
+    this.battle.announce();
+  }
+
+  private wait(): void {
+    const { server } = this.seats[0]?.player ?? {};
+    server?.time.after(TICK_MS, () => this.tick());
+  }
+
+  private tick(): void {
+    if (this.battle.isOver) return;
+    const ms = Math.min(this.now - this.lastTick, LONGEST_TICK_MS);
+    this.lastTick = this.now;
+    try {
+      for (const seat of this.seats) this.watch(seat);
+      this.lead();
+      this.begin();
+      if (this.hasBegun && !this.isPaused && this.seats.some(({ isHere }) => isHere)) this.run(ms);
+      this.close();
+    } catch (error) {
+      console.error('A battle has stumbled', error);
+    }
+    this.wait();
+  }
+
+  private run(ms: number): void {
+    this.battle.run(ms);
+    if (!this.battle.isOver) this.actor?.act(ms);
+  }
+
+  /** Somebody who is gone for good has lost. */
+  private watch(seat: Seat): void {
+    const silence = this.now - seat.lastBeat;
+    const side = this.sideOf(seat);
+    if (side && silence >= GONE_MS) this.battle.giveUp(side);
+    else if (seat.line && silence >= (seat.isIn ? LINE_GONE_MS : LOADING_MS)) seat.leaveLine();
+  }
+
+  /** When the leader is away, another one takes over. */
+  private lead(): void {
+    if (this.leader?.isHere || !this.hasBegun) return;
+    const next = this.seats.find(({ isHere }) => isHere);
+    if (!next) return;
+    this.leader = next;
+    next.send(new SC10214());
+    for (const death of this.rumours.values()) this.battle.report(death);
+    this.rumours.clear();
+  }
+
+  /** Tells the result, once there is one. */
+  private close(): void {
+    if (!this.battle.isOver || this.result) return;
+    this.result = settle(this.battle);
+    for (const seat of this.seats) this.tellResult(seat);
+    this.onEnd();
+  }
+
+  /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
+  tellResult({ player, line }: Seat, on = player.connection ?? line): void {
+    if (this.result) on?.send(this.result);
+  }
+}

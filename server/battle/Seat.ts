@@ -1,0 +1,101 @@
+import { type Message, SC10160, SC10390 } from '../../src/proto/ProtoMessages';
+import { Code } from '../Code';
+import type { Connection } from '../Connection';
+import { SERVER_ID } from '../login';
+import type { Player } from '../Player';
+import { Ticket } from '../Ticket';
+import type { Mode } from './modes';
+import type { Room } from './Room';
+
+/** Without a heartbeat for so long, nobody sees the battle. */
+const AWAY_MS = 2000;
+
+/**
+ * A person's place in a battle: from the search, through lost lines and restarts, to the moment when the
+ * result has been read.
+ */
+export class Seat {
+  room: Room | null = null;
+  /** The battle's own line. */
+  line: Connection | null = null;
+  /** The client has a map, or loads it. Only a new login takes that away. */
+  hasMap = false;
+  /** The client stands on the map: from now on it hears pushes, and what it asks counts. */
+  isIn = false;
+  /** When the client was last known to draw frames. */
+  lastBeat: number;
+  /** Something that the client did was not heard. */
+  hasMissed = false;
+  private readonly ticket = new Ticket();
+  /** Good for the whole battle, on every new line. It is never stored. */
+  private readonly text = this.ticket.renew();
+  private held: Message[] = [];
+
+  constructor(
+    readonly player: Player,
+    readonly mode: Mode,
+  ) {
+    this.lastBeat = this.now;
+  }
+
+  get now(): number {
+    return this.player.server.time.now();
+  }
+
+  /** The battle has ended; its result may still have to be read. */
+  get isOver(): boolean {
+    return this.room?.battle.isOver === true;
+  }
+
+  /** Somebody sees the battle. */
+  get isHere(): boolean {
+    return this.isIn && this.line !== null && this.now - this.lastBeat < AWAY_MS;
+  }
+
+  /** Tells the client the way to its line. */
+  invite(): void {
+    const { ip, port } = this.player.connection?.address ?? { ip: '', port: 0 };
+    this.player.send(SC10390.of({ ip, port, srv_id: SERVER_ID, ticket: this.text }));
+  }
+
+  admits(ticket: string): boolean {
+    return this.ticket.matches(ticket);
+  }
+
+  /** A new line takes the place of an older one. */
+  take(line: Connection): void {
+    if (this.line !== line) this.leaveLine();
+    this.line = line;
+    line.seat = this;
+    this.isIn = false;
+    this.lastBeat = this.now;
+    line.send(SC10160.of({ code: Code.DONE }));
+  }
+
+  leaveLine(): void {
+    const { line } = this;
+    this.line = null;
+    line?.close();
+  }
+
+  /** Sends the whole battle. What comes after it waits until the client stands on the map. */
+  begin(state: Message): void {
+    this.hasMap = true;
+    this.isIn = false;
+    this.hasMissed = false;
+    this.held = [];
+    this.line?.send(state);
+  }
+
+  enter(): void {
+    this.isIn = true;
+    this.lastBeat = this.now;
+    for (const message of this.held.splice(0)) this.line?.send(message);
+  }
+
+  /** What a broken line loses, the next one makes good by telling all. */
+  send(message: Message): void {
+    if (this.isIn) this.line?.send(message);
+    else this.held.push(message);
+  }
+}

@@ -1,0 +1,262 @@
+import { PlantEData } from '../../assets/data/PlantEData';
+import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
+import {
+  type Item,
+  type Message,
+  SC10208,
+  SC10210,
+  SC10211,
+  SC10215,
+  type SC10221,
+  SC10222,
+  SC10230,
+  SC10240,
+  SC10241,
+} from '../../src/proto/ProtoMessages';
+import { AttrVO } from '../../src/proto/ProtoVO';
+import { dropOutcome, mergedLevel } from '../../src/rules/drop';
+import { START_ENERGY } from '../../src/rules/energy';
+import { callPrice, energyPrice } from '../../src/rules/prices';
+import { pick, type Random } from '../../src/rules/waves';
+import type { Player } from '../Player';
+import { type Card, cardsOf, plantAttributes } from './cards';
+import { type Coming, Queue } from './Queue';
+
+export interface Plant {
+  readonly tid: number;
+  cell: number;
+  readonly card: Card;
+  readonly lev: number;
+}
+
+/** Who hears what happens to a side. */
+export interface Audience {
+  /** The server's time in milliseconds. */
+  readonly now: number;
+  /** Everybody in the battle. */
+  tellAll(message: Message): void;
+  /** Only the side's player. */
+  tell(side: Side, message: Message): void;
+  /** The side's player has lost track: tells the whole battle anew. */
+  repair(side: Side): void;
+}
+
+type Row = Item<SC10221, 'plants'>;
+
+/** Ids of units tell their side by the millions. */
+const SIDE_IDS = 1_000_000;
+export const realmOf = (tid: number): number => Math.floor(tid / SIDE_IDS);
+
+const { call_inc: step = 0, compose_max_lv: topLevel = 1 } = PlantEData.PlantStaticEData ?? {};
+const prices = PlantEData.PlantPowerLvEData ?? {};
+
+/**
+ * The books of one player in a battle: energy, cards, coming plants and the grid. What he does goes
+ * through here, be he a person or the server's. A refused request leaves the client with the true state.
+ */
+export class Side {
+  energy = START_ENERGY;
+  calls = 0;
+  /** Merges so far. */
+  combo = 0;
+  lives: number;
+  /** Killed so far. */
+  bosses = 0;
+  /** By cell. */
+  readonly plants = new Map<number, Plant>();
+  readonly cards: readonly Card[];
+  readonly queue: Queue;
+  /** By `SkillExtType`. */
+  readonly ext = new Map<SkillExtType, number>();
+  readonly attr = new AttrVO();
+  private ids = 0;
+
+  constructor(
+    readonly realm: number,
+    readonly player: Player,
+    readonly cells: readonly number[],
+    readonly mostLives: number,
+    private readonly audience: Audience,
+    readonly random: Random,
+    cards: readonly Card[] = cardsOf(player),
+  ) {
+    this.lives = mostLives;
+    this.cards = cards;
+    this.queue = new Queue(cards, () => this.nextTid(), random);
+  }
+
+  nextTid(): number {
+    return this.realm * SIDE_IDS + ++this.ids;
+  }
+
+  get callPrice(): number {
+    return callPrice(step, this.calls, this.attr.sp_consume, this.discount);
+  }
+
+  /** None when the card is at its highest level. */
+  raisePrice({ lev }: Card): number | undefined {
+    const row = prices[lev + 1];
+    return row && energyPrice(row.sp, this.attr.sp_consume, this.discount);
+  }
+
+  get freeCells(): number[] {
+    return this.cells.filter((cell) => !this.plants.has(cell));
+  }
+
+  /** The client has used up the next plant, whatever the answer is. */
+  call(cell: number): void {
+    const price = this.callPrice;
+    const coming = this.queue.take();
+    const there = this.plants.get(cell);
+    if (there || price > this.energy || !this.cells.includes(cell)) {
+      this.audience.tell(this, this.leaving([coming.tid]));
+      if (there) this.audience.tell(this, this.shown(there));
+      this.audience.tell(this, SC10241.of(this.account));
+    } else {
+      this.energy -= price;
+      this.calls++;
+      this.audience.tellAll(this.shown(this.put(coming.tid, cell, coming.card, 1)));
+    }
+    this.tellEnergy();
+    this.tellComing();
+  }
+
+  /** A level more for a card, and so for all its plants. */
+  raise(bid: number): void {
+    const card = this.cards.find((each) => each.bid === bid);
+    const price = card && this.raisePrice(card);
+    const isPaid = price !== undefined && price <= this.energy;
+    if (isPaid) this.energy -= price;
+    this.tellEnergy();
+    if (!card || !isPaid) return;
+    card.lev++;
+    const { id: role_id } = this.player;
+    this.audience.tellAll(SC10210.of({ role_id, base_plants: [cardRecord(card)] }));
+  }
+
+  outcomeOf(dragged: Plant, target: Plant) {
+    const kind = ({ card: { bid }, lev }: Plant) => ({ bid, lev });
+    return dropOutcome(kind(dragged), kind(target), dragged.card.dragSkill, topLevel);
+  }
+
+  drop(from: number, to: number): void {
+    const dragged = this.plants.get(from);
+    const target = this.plants.get(to);
+    const outcome = dragged && target && from !== to ? this.outcomeOf(dragged, target) : 'none';
+    if (!dragged || !target || outcome === 'none') this.audience.repair(this);
+    else if (outcome === 'refused') this.audience.tell(this, this.shown(dragged));
+    else if (outcome === 'swap') this.swap(dragged, target);
+    else if (outcome === 'copy') this.change(dragged, target.card);
+    else this.merge(dragged, target, outcome === 'grow');
+  }
+
+  swap(one: Plant, other: Plant): void {
+    [one.cell, other.cell] = [other.cell, one.cell];
+    for (const plant of [one, other]) this.plants.set(plant.cell, plant);
+    this.audience.tellAll(this.shown(one, other));
+  }
+
+  /** It becomes another kind and keeps the rest. */
+  change({ tid, cell, lev }: Plant, card: Card): void {
+    this.audience.tellAll(this.shown(this.put(tid, cell, card, lev)));
+  }
+
+  /** A plant that wasn't called, on a free cell; without one the weakest gives way. */
+  receive(): void {
+    const plants = [...this.plants.values()];
+    const highest = Math.max(1, ...plants.map(({ lev }) => lev));
+    const weakest = plants.find(({ lev }) => plants.every((other) => other.lev >= lev));
+    const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
+    if (cell !== undefined) this.grow(cell, this.queue.draw(), highest);
+  }
+
+  /** A new plant in the place of whatever stands there. */
+  grow(cell: number, card: Card, lev: number): void {
+    const former = this.plants.get(cell);
+    if (former) this.audience.tellAll(this.leaving([former.tid]));
+    const plant = this.put(this.nextTid(), cell, card, Math.min(lev, topLevel));
+    this.audience.tellAll(this.shown(plant));
+  }
+
+  gain(energy: number): void {
+    this.energy += energy;
+    this.tellEnergy();
+  }
+
+  setExt(key: SkillExtType, val: number): void {
+    this.ext.set(key, val);
+    this.audience.tellAll(SC10240.of({ realm: this.realm, ext: [{ key, val }] }));
+  }
+
+  /** Units of any kind that are gone. */
+  leaving(tid: number[]): SC10208 {
+    return SC10208.of({ mons: [{ realm: this.realm, tid }] });
+  }
+
+  get plantRecords(): Row[] {
+    return [...this.plants.values()].map((plant) => this.record(plant));
+  }
+
+  private get discount(): number {
+    return this.ext.get(SkillExtType.SP_COST_DEL) ?? 0;
+  }
+
+  private get account() {
+    return { realm: this.realm, sp: this.energy, call_time: this.calls };
+  }
+
+  private merge(dragged: Plant, target: Plant, keepsKind: boolean): void {
+    const coming = this.queue.take();
+    this.plants.delete(dragged.cell);
+    const card = keepsKind ? target.card : coming.card;
+    const lev = mergedLevel(target.lev, topLevel);
+    this.combo++;
+    this.audience.tellAll(this.shown(this.put(coming.tid, target.cell, card, lev)));
+    this.audience.tellAll(this.leaving([dragged.tid, target.tid]));
+    this.audience.tellAll(SC10230.of({ realm: this.realm, combo: this.combo }));
+    this.tellComing();
+  }
+
+  private put(tid: number, cell: number, card: Card, lev: number): Plant {
+    const plant = { tid, cell, card, lev };
+    this.plants.set(cell, plant);
+    return plant;
+  }
+
+  private tellEnergy(): void {
+    this.audience.tell(this, SC10215.of(this.account));
+  }
+
+  private tellComing(): void {
+    const entries = this.queue.refill();
+    if (entries.length === 0) return;
+    const random_plants = entries.map(comingRecord);
+    this.audience.tell(this, SC10222.of({ role_id: this.player.id, random_plants }));
+  }
+
+  private shown(...plants: Plant[]): SC10211 {
+    return SC10211.of({ plants: plants.map((plant) => this.record(plant)) });
+  }
+
+  private record({ tid, cell, card, lev }: Plant): Row {
+    return {
+      realm: this.realm,
+      tid,
+      grid_id: cell,
+      bid: card.bid,
+      lev,
+      attr: plantAttributes(card, lev),
+      cskill: [...card.cskill],
+    };
+  }
+}
+
+export const cardRecord = ({ bid, lev, evo, attr, cskill }: Card) => ({
+  bid,
+  lev,
+  evo,
+  base_attr: attr,
+  cskill: [...cskill],
+});
+
+export const comingRecord = ({ index, tid, card }: Coming) => ({ index, tid, bid: card.bid });

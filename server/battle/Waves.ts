@@ -1,0 +1,102 @@
+import type { MonsterKind } from '../../assets/data/monsters';
+import { bossEnergy, monsterEnergy } from '../../src/rules/energy';
+import { bossSize, monsterHp, pauseAfter } from '../../src/rules/tempo';
+import { pick, type Random, type WavePlan } from '../../src/rules/waves';
+
+/** A monster that comes now, on each side. */
+export interface Arrival {
+  readonly kind: MonsterKind;
+  readonly hp: number;
+  /** For whoever kills it. */
+  readonly energy: number;
+  readonly isBoss: boolean;
+}
+
+/** Members of a group follow each other so closely. */
+const IN_GROUP = 300;
+
+/** The monsters of a battle, the same for all sides. */
+export class Waves {
+  round = 1;
+  /** Who ends this round. */
+  boss: MonsterKind | undefined;
+  private time = 0;
+  private next: number;
+  /** Until then nobody comes, since all watch the boss come. */
+  private held = 0;
+  private kinds: MonsterKind[];
+  private readonly group: { readonly due: number; readonly kind: MonsterKind }[] = [];
+
+  constructor(
+    private readonly plan: WavePlan<MonsterKind>,
+    private readonly random: Random,
+    /** So much later than usual comes the first monster. */
+    delay = 0,
+  ) {
+    this.next = plan.tempo.firstMonster + delay;
+    this.kinds = plan.kindsOf(1, random);
+    this.boss = plan.bossOf(1, random);
+  }
+
+  /** All have come. */
+  get isOver(): boolean {
+    return this.round > this.plan.rounds;
+  }
+
+  /** Milliseconds until the round ends, and its boss comes. */
+  get left(): number {
+    return this.round * this.plan.tempo.round - this.time + this.held;
+  }
+
+  /** Lets time pass; who has come in it? */
+  take(ms: number): Arrival[] {
+    const waited = Math.min(ms, this.held);
+    this.held -= waited;
+    this.time += ms - waited;
+    const come: Arrival[] = [];
+    while (!this.isOver && this.left <= 0) come.push(...this.endRound());
+    if (!this.isOver) this.draw();
+    while (this.group[0] && this.group[0].due <= this.time) {
+      const { kind } = this.group.splice(0, 1)[0] as { kind: MonsterKind };
+      come.push(this.arrival(kind));
+    }
+    return come;
+  }
+
+  /** All watch the boss come. */
+  hold(): void {
+    this.held = this.plan.tempo.entrance;
+  }
+
+  private endRound(): Arrival[] {
+    const { plan, random, boss, round } = this;
+    const { tempo } = plan;
+    this.round++;
+    if (!this.isOver) {
+      this.kinds = plan.kindsOf(this.round, random);
+      this.boss = plan.bossOf(this.round, random);
+    }
+    if (!boss) return [];
+    const hp = boss.hp * bossSize(tempo, round) * this.hp;
+    return [{ kind: boss, hp, energy: bossEnergy(tempo, round), isBoss: true }];
+  }
+
+  private draw(): void {
+    while (this.next <= this.time) {
+      const kind = pick(this.kinds, this.random);
+      if (!kind) return;
+      const { group = 1, size } = kind;
+      for (let i = 0; i < group; i++) this.group.push({ due: this.next + i * IN_GROUP, kind });
+      this.next += pauseAfter(this.plan.tempo, this.round) * size * group;
+    }
+  }
+
+  private arrival(kind: MonsterKind): Arrival {
+    const energy = monsterEnergy(this.plan.tempo, this.round, kind.size * (kind.energy ?? 1));
+    return { kind, hp: kind.hp * this.hp, energy, isBoss: false };
+  }
+
+  private get hp(): number {
+    return monsterHp(this.plan.tempo, this.time) * this.plan.strength;
+  }
+}

@@ -1,0 +1,77 @@
+import { PlantEData } from '../../assets/data/PlantEData';
+import { PlantSubEData } from '../../assets/data/PlantSubEData';
+import { RoleEData } from '../../assets/data/RoleEData';
+import { SkillEData } from '../../assets/data/SkillEData';
+import type { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import type { SkillArguments, SkillScript } from '../../src/dataEnum/scriptArguments';
+import type { Row } from '../../src/dataEnum/tables';
+import { AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
+import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
+import { dragSkills } from '../../src/rules/drop';
+import type { Card as Strength } from '../../src/rules/strength';
+import { deckOf, skinOf } from '../features/plants';
+import type { Player } from '../Player';
+
+type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
+
+/** A card of a side's deck. */
+export interface Card {
+  /** The plant's row, which is also the id of the card. */
+  readonly bid: number;
+  readonly evo: number;
+  /** The level in this battle. */
+  lev: number;
+  readonly attr: AttrVO;
+  readonly cskill: readonly number[];
+  readonly growth: Group;
+  readonly strength: Strength;
+  /** What makes the plant more than a merger when it is dragged. */
+  readonly dragSkill: SkillEnum | undefined;
+}
+
+const noGrowth: Group = { card_attr: {}, power_lv_attr: {}, compose_attr: {} };
+
+const scriptsOf = (skills: readonly number[]): SkillScript[] =>
+  skills.flatMap((id) => SkillEData.SkillEData?.[id]?.script ?? []);
+
+/** The arguments of a script, if one of the skills has it. */
+export function argumentsOf<Id extends SkillEnum>(
+  skills: readonly number[],
+  script: Id,
+): SkillArguments[Id] | undefined {
+  const entry = scriptsOf(skills).find(([id]) => id === script);
+  return entry?.[1] as SkillArguments[Id] | undefined;
+}
+
+/** What the player's level and battlefield add to all plants. */
+const bonusesOf = (player: Player): [code: number, value: number][] => [
+  ...(RoleEData.RoleExpEData?.[player.level]?.c_attr ?? []),
+  [AttrVOCodeType.CRIT_DMG, PlantEData.PlantSkinEData?.[skinOf(player)]?.crit_dmg ?? 0],
+];
+
+/** The deck with which the player goes into battles. */
+export function cardsOf(player: Player): Card[] {
+  return deckOf(player).flatMap(({ bid, evolved }) => {
+    const row = PlantSubEData.PlantEData?.[bid];
+    if (!row) return [];
+    const growth = PlantEData.PlantAttrGroupEData?.[row.group] ?? noGrowth;
+    const scripts = scriptsOf(row.cskill).map(([id]) => id);
+    return {
+      bid,
+      evo: evolved,
+      lev: 1,
+      attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player)),
+      cskill: row.cskill,
+      growth,
+      strength: { quality: row.quality, lev: row.lev },
+      dragSkill: dragSkills.find((skill) => scripts.includes(skill)),
+    };
+  });
+}
+
+/** The attributes of a plant of this card. */
+export function plantAttributes(card: Card, mergeLevel: number): AttrVO {
+  const attr = new AttrVO();
+  setPlantAttributes(attr, card, mergeLevel, card.growth);
+  return attr;
+}

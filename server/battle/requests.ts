@@ -1,0 +1,55 @@
+import { SC10224 } from '../../src/proto/ProtoMessages';
+import type { Connection } from '../Connection';
+import type { GameServer } from '../GameServer';
+import type { Handlers } from '../Handlers';
+import { Lobby } from './Lobby';
+import type { Room } from './Room';
+import type { Seat } from './Seat';
+import type { Side } from './Side';
+
+const lobbies = new WeakMap<GameServer, Lobby>();
+
+export function lobbyOf(server: GameServer): Lobby {
+  const lobby = lobbies.get(server) ?? new Lobby(server);
+  lobbies.set(server, lobby);
+  return lobby;
+}
+
+/** The login of a battle's line. That of the game is none. */
+export const battleEntry: Handlers<Connection> = {
+  10160(connection, { id, ticket }) {
+    if (connection.player) return;
+    lobbyOf(connection.server).login(connection, id, ticket);
+  },
+};
+
+/** The room, if the player is heard there. */
+function heard(seat: Seat): Room | undefined {
+  return seat.room?.hears(seat) ? seat.room : undefined;
+}
+
+function act(seat: Seat, request: (side: Side) => void): void {
+  const side = heard(seat)?.sideOf(seat);
+  if (side) request(side);
+}
+
+/** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
+export const battleRequests: Handlers<Seat> = {
+  10202: (seat) => seat.room?.enter(seat),
+  10203: (seat, { grid_id }) => act(seat, (side) => side.call(grid_id)),
+  10204: (seat, { plant_bid }) => act(seat, (side) => side.raise(plant_bid)),
+  10205: (seat, { grid_id, tar_grid_id }) => act(seat, (side) => side.drop(grid_id, tar_grid_id)),
+  10206: (seat) => seat.room?.surrender(seat),
+  10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
+  10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
+  10213: (seat, { type_mons }) => heard(seat)?.sync(seat, type_mons),
+
+  10224(seat) {
+    seat.room?.beat(seat);
+    return new SC10224();
+  },
+
+  10225: (seat) => heard(seat)?.pause(),
+  10226: (seat) => seat.room?.resume(seat),
+  10245: (seat, { ext }) => heard(seat)?.countDamage(seat, ext),
+};

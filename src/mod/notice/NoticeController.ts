@@ -43,7 +43,7 @@ class Controller extends BaseController {
 
   /** The name of the server. */
   send10305(): void {
-    protoLib.send(new CS10305());
+    protoLib.ask(new CS10305());
   }
 
   /** The last fights. */

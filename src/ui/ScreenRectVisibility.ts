@@ -24,6 +24,7 @@ export class ScreenRectVisibility extends Component {
     ...['scrollView', 'childUseScale', 'addGlobalEvent', 'isRoot', 'updateMS'],
     'renderCountByFrame',
   ];
+  static readonly SCREEN_RECT_VIEW_FORCE_UPDATE = ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE;
   /** Emitted on a child whose opacity has changed, with the child. */
   static readonly SCREEN_CHANGE_OPACITY = 'screen_change_opacity';
 

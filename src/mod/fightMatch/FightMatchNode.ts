@@ -9,6 +9,7 @@ import { CS10251 } from '../../proto/ProtoMessages';
 import type { MatchType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
+import { ArenaEvent } from '../arena/ArenaEvent';
 import { MainEvent } from '../main/MainEvent';
 import { MatchGrass } from './MatchGrass';
 
@@ -65,6 +66,7 @@ export class FightMatchNode extends BaseView {
   }
 
   override start(): void {
+    EventMgr.on(ArenaEvent.HIDE_MATCH, this.close, this);
     gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
   }
 

@@ -48,7 +48,7 @@ export class MainBar extends Component {
   }
 
   menu(id: MainMenuID): MainMenu | undefined {
-    return this.menus.find(({ menuID }) => menuID === id);
+    return this.menus.find((menu) => menu.id === id);
   }
 
   /** Moves the mark to a tab. */

@@ -44,8 +44,9 @@ export class MainMenu extends Component {
   private _widthMax = 0;
   private _selected: boolean | null = null;
 
-  get menuID(): MainMenuID | undefined {
-    return this._config?.id;
+  /** Of the tab; 0 before it is known. */
+  override get id(): MainMenuID | 0 {
+    return this._config?.id ?? 0;
   }
 
   override onLoad(): void {
@@ -84,8 +85,8 @@ export class MainMenu extends Component {
   }
 
   click(): void {
-    const id = this.menuID;
-    if (id === undefined) return;
+    const { id } = this;
+    if (!id) return;
     if (MainModel.menuIsActive(id)) {
       EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { index: this._index, id });
     } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
@@ -108,7 +109,7 @@ export class MainMenu extends Component {
   }
 
   private onSelect(id: MainMenuID): void {
-    this.select(id === this.menuID);
+    this.select(id === this.id);
   }
 
   private selectAction(): void {

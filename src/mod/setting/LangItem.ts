@@ -50,7 +50,6 @@ function loadAgain(): void {
   AudioMgr.pause();
   uiManager.closeAll();
   uiManager.clearCache();
-  uiManager.open(UIID.UIMessage);
   uiManager.open(UIID.UILoad, {
     urls: RoleController.getUrls(),
     callback() {
@@ -58,6 +57,8 @@ function loadAgain(): void {
       uiManager.open(UIID.UIMain, () => whenBuilt(reveal));
     },
   });
+  // Behind the loading view, so that the screen isn't bare for long.
+  uiManager.open(UIID.UIMessage);
 }
 
 function reveal(): void {

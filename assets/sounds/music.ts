@@ -93,6 +93,20 @@ const battleMelody = `
 
 const battle = { chords: battleChords, melody: battleMelody };
 
+/** Low and pressing: the bass hardly ever rests. */
+const bossChords = [
+  ...['D3 F3 A3 D4', 'D3 F3 A3 D4', 'Bb2 D3 F3 Bb3', 'A2 C#3 E3 A3'],
+  ...['D3 F3 A3 D4', 'C3 E3 G3 C4', 'Bb2 D3 F3 Bb3', 'A2 C#3 E3 A3'],
+  ...['G2 Bb2 D3 G3', 'D3 F3 A3 D4', 'Bb2 D3 F3 Bb3', 'C3 E3 G3 C4'],
+  ...['G2 Bb2 D3 G3', 'Eb3 G3 Bb3 Eb4', 'A2 C#3 E3 A3', 'A2 C#3 E3 A3'],
+];
+
+const bossMelody = `
+  D5 . D5 A4 D5 . F5 E5  D5 . . A4 . . . .   F5 . F5 D5 F5 . A5 G5   E5 . C#5 . A4 . . .
+  D5 . D5 A4 D5 . F5 G5  A5 . G5 . E5 . . .  Bb5 . A5 . F5 . D5 .    C#5 . E5 . A5 . . .
+  Bb5 . . G5 . . D5 .    A5 . . F5 . . D5 .  F5 . D5 . Bb4 . D5 .    E5 . G5 . C6 . . .
+  Bb5 . A5 G5 . . D5 .   G5 . Bb5 . Eb5 . .  . C#5 . E5 . A5 . G5 .  E5 . C#5 . A4 . . .`;
+
 export const music: Sounds = {
   'audios/music/main': song({
     ...{ eighth: 0.25, chords: gardenChords, melody: gardenMelody },
@@ -106,6 +120,7 @@ export const music: Sounds = {
     ...{ ...battle, eighth: 0.2, figure: '02132132', bass: 'x..x..x.', drums: 'x.-.x.-.' },
   }),
   'audios/music/boss': song({
-    ...{ ...battle, eighth: 0.165, figure: '03230323', bass: 'xxx.xxx.', drums: 'x--xx.--' },
+    ...{ chords: bossChords, melody: bossMelody, eighth: 0.17 },
+    ...{ figure: '03130313', bass: 'xx.xx.xx', drums: 'x-xx--x-' },
   }),
 };

@@ -158,8 +158,9 @@ async function writeShared(
     const place = places.get(image);
     if (place) index.frames[path] = frame(picture, image, place, scale);
   }
-  // Coarse pictures are those of quick effects, where nobody sees what a smaller file leaves out.
-  const quality = scale < 1 ? { quality: 80, alphaQuality: 80 } : { lossless: true, effort: 0 };
+  // The battle's pictures are coarser and move: nobody sees what its smaller files leave out.
+  const quality =
+    scale < textureScale ? { quality: 84, alphaQuality: 85 } : { lossless: true, effort: 0 };
   const jobs = [...pages].map(async ([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
     // Even, since small screens get the page in half its size.

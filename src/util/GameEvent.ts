@@ -1,4 +1,5 @@
 import { event } from '../../engine';
+import type { MapType } from '../fight/enums';
 import type { MapBaseNode } from '../fight/map/MapBaseNode';
 import type { SC10220 } from '../proto/ProtoMessages';
 import type { SocketNotice } from '../proto/socket/SocketClient';
@@ -21,8 +22,8 @@ export const GameEvent = {
   GUIDE_IN_MAIN_FIGHT: event('guid_in_main_fight'),
   DUNG_COMPLIETE: event<[isWin: boolean, end: SC10220]>('dung_complete'),
   BATTLE_ITEM_COMPOSE: event('battle_item_compose'),
-  BATTLE_ITEM_RUN_STATUS: event('battle_item_run_status'),
-  BATTLE_ITEM_RUN_END: event('battle_item_run_end'),
+  BATTLE_ITEM_RUN_STATUS: event<[side: MapType]>('battle_item_run_status'),
+  BATTLE_ITEM_RUN_END: event<[side: MapType]>('battle_item_run_end'),
   BATTLE_HP_CHANGE: event('battle_hp_change'),
   BATTLE_MONSTER_BORN: event('battle_monster_born'),
   FIRST_ENTER_GAME: event('first_enter_game'),

@@ -56,6 +56,13 @@ export class Battle {
     if (this.client.errors.length > 0) throw this.client.errors.shift();
   }
 
+  /** Time without frames. */
+  hide(ms: number): void {
+    this.client.time.hidden = true;
+    this.step(ms);
+    this.client.time.hidden = false;
+  }
+
   receive(message: Message): void {
     const name = event<[Message]>(protoLib.getRegisterEventName(message.getPid()));
     EventMgr.emit(name, received(message));

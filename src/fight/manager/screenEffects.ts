@@ -1,7 +1,11 @@
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import type { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { MapType } from '../enums';
+import { ComposeBossPlayer } from '../player/ComposeBossPlayer';
 import type { Monster } from '../types';
+
+const { TYPE_ROLE_MONSTER } = PoolType;
 
 /** Plays an effect over a whole side. */
 export function getFullScreenEffect(
@@ -34,4 +38,14 @@ export function delGridEffect(
 ): void {}
 
 /** Gathers all monsters of a side into its boss, at a place on the path in ten-thousandths. */
-export function doComposeBossEffect(_boss: Monster, _position = 5000): void {}
+export function doComposeBossEffect(boss: Monster, position = 5000): void {
+  const path = boss.getIsValid() ? boss.getMap() : null;
+  if (!path || assetsMgr.checkIsTeam()) return;
+  const at = { x: 0, y: 0 };
+  path.getPerPosition(position, at);
+  const { COMPOSE_BOSS_USE_MIL_SEC: ms } = ComposeBossPlayer;
+  boss.composeBossEffect(at, ms);
+  for (const monster of assetsMgr.getMapRoleTypeRoles(boss.getMapType(), TYPE_ROLE_MONSTER) ?? []) {
+    if (monster !== boss && monster?.getIsValid()) monster.composeBossEffect(at, ms, false);
+  }
+}

@@ -85,14 +85,24 @@ export class MapPath {
     const last = this._pathVec.length - 1;
     if (distance < 0 || last < 0) return -1;
     const next = this.getPathIndexByDistance(distance);
+    this.getSegmentPosition(next, distance, out);
+    return next;
+  }
+
+  /** The same on the segment that ends at a known point. */
+  getSegmentPosition(next: number, distance: number, out: Point): void {
     const from = this._pathVec[next - 1];
     const to = this._pathVec[next] as Vec2;
     const start = this._pathDistances[next - 1] ?? 0;
-    const length = (this._pathDistances[next] ?? 0) - start;
+    const length = this.getPointDistance(next) - start;
     const share = from && length > 0 ? Math.min((distance - start) / length, 1) : 1;
     out.x = from ? from.x + (to.x - from.x) * share : to.x;
     out.y = from ? from.y + (to.y - from.y) * share : to.y;
-    return next;
+  }
+
+  /** How far along the path one of its points lies. */
+  getPointDistance(index: number): number {
+    return this._pathDistances[index] ?? this._totalPixels;
   }
 
   /** The segment that holds a share of the length. */

@@ -1,23 +1,51 @@
-import type { Point } from '../../util/layout/place';
+import { clock } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { AttrVOCodeType } from '../../proto/codes';
+import { PATH_END, walkTime } from '../../rules/walk';
+import { EDataUtil } from '../../util/EDataUtil';
+import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
-import type { Monster } from '../types';
+import { assetsMgr } from '../AssetMgr';
+import { PlayStatus } from '../enums';
+import type { Monster, Path } from '../types';
 import { BasePlayer } from './BasePlayer';
+
+const { PLAYABLE, UNPLAYABLE, RUN_END } = PlayStatus;
+const { MSPD, FROZEN } = AttrVOCodeType;
+const { BATTLE_ITEM_RUN_STATUS, BATTLE_ITEM_RUN_END } = GameEvent;
+
+/** After a gap like this the page was hidden: nobody walked. */
+const HIDDEN_MS = 500;
+/** A lag behind the master client is made up for by so many pixels a frame, and below this not at all. */
+const CATCH_UP = 15;
+const LEAST_LAG = 16;
+
+/** For the moment of a call. */
+const place = { x: 0, y: 0 };
 
 /** Walks a monster along its path. */
 export class RunPlayer extends BasePlayer<Monster> {
-  /** The point of the path that it walks to. */
+  /** The point of the path that it walks to; 0 while it stands nowhere yet. */
   _posIndex = 0;
   _totalMoveDistance = 0;
   /** Pixels that it still has to catch up. */
   _preFrameDistance = 0;
   _preMoveMS = Number.NaN;
+  /** The share of its speed that slowing leaves. */
+  private slowest = 1;
 
   override getType(): PoolType {
     return PoolType.TYPE_PLAYER_RUN;
   }
 
-  /** Where the walk begins; a point says how far that is along the path. */
-  setStartIndex(index: number, _at?: Point | number, _y?: number): void {
+  override setPlayRole(monster: Monster): void {
+    super.setPlayRole(monster);
+    this.slowest = EDataUtil.getSkillStaticEData('mspd_min') ?? 1;
+  }
+
+  /** Where the walk begins. */
+  setStartIndex(index: number): void {
     this._posIndex = index;
   }
 
@@ -29,6 +57,123 @@ export class RunPlayer extends BasePlayer<Monster> {
 
   setPreMoveMS(ms: number): void {
     this._preMoveMS = ms;
+  }
+
+  override update(): PlayStatus {
+    const monster = this._player;
+    const path = monster?.getMap();
+    if (!monster || !this.getValidPlayer() || !path?.getTotalPixel()) return UNPLAYABLE;
+    const { now } = clock;
+    if (monster.isActionFlagOn(ActionFlagType.STOP_MOVE) || !monster.getCanPlayAction()) {
+      this._preMoveMS = now;
+      return PLAYABLE;
+    }
+    if (this.isPlaced(monster, path)) return PLAYABLE;
+    if (Number.isNaN(this._preMoveMS)) this.begin(monster, path);
+    const elapsed = now - this._preMoveMS;
+    this._preMoveMS = now;
+    if (elapsed > HIDDEN_MS) return PLAYABLE;
+    const step = this.stepOf(monster, path, elapsed);
+    return step > 0 ? this.walk(monster, path, step) : PLAYABLE;
+  }
+
+  /** Puts it elsewhere, when something asks for that; it walks on in the next frame. */
+  private isPlaced(monster: Monster, path: Path): boolean {
+    const restart = monster.getResetRunStart();
+    if (!Number.isNaN(restart)) {
+      monster.setResetRunStart(Number.NaN);
+      this.jump(monster, path, (Math.max(restart, 0) / PATH_END) * path.getTotalPixel());
+      return true;
+    }
+    if (this._posIndex === 0) {
+      this.jump(monster, path, 0);
+      return true;
+    }
+    return this.isAhead(monster, path);
+  }
+
+  /** Compares it with the master client; who is ahead of that goes back. */
+  private isAhead(monster: Monster, path: Path): boolean {
+    const record = monster.getData();
+    const position = record?.getSyncPos() ?? Number.NaN;
+    if (Number.isNaN(position)) return false;
+    record?.syncPosAndHP();
+    const distance = (position / PATH_END) * path.getTotalPixel();
+    const lag = distance - this._totalMoveDistance;
+    this._preFrameDistance = lag < LEAST_LAG ? 0 : lag;
+    if (lag >= 0) return false;
+    this.jump(monster, path, distance);
+    this._preMoveMS = clock.now;
+    return true;
+  }
+
+  private jump(monster: Monster, path: Path, distance: number): void {
+    this.reset(distance, path.getPathIndexByDistance(distance));
+    this.show(monster, path);
+    this.turn(monster, path);
+  }
+
+  /** It has walked since it was born, from where it stands. */
+  private begin(monster: Monster, path: Path): void {
+    if (this._totalMoveDistance <= 0) {
+      this._totalMoveDistance = path.calcMoveDistance(monster.node, this._posIndex - 1);
+    }
+    this._preMoveMS = monster.getData()?.getCreateMS() ?? clock.now;
+    this.turn(monster, path);
+  }
+
+  /** Pixels of this frame, as far as nothing stands in the way. */
+  private stepOf(monster: Monster, path: Path, elapsed: number): number {
+    const fixed = monster.getFixSpeed();
+    const time = Number.isNaN(fixed)
+      ? walkTime(monster.getAttrSub(MSPD), monster.getAttrSub(FROZEN), this.slowest)
+      : fixed;
+    const step = time > 0 ? (elapsed * path.getTotalPixel()) / time : 0;
+    path.getSegmentPosition(this._posIndex, this._totalMoveDistance + step, place);
+    monster.setNextPos(place);
+    const limit = assetsMgr.quadTreeCollider(monster);
+    monster.setNextPos(null);
+    if (!Number.isNaN(limit)) return limit - this._totalMoveDistance;
+    const more = Math.min(this._preFrameDistance, CATCH_UP);
+    this._preFrameDistance -= more;
+    return step + more;
+  }
+
+  /** At a corner it stops; what is left of the step is caught up. */
+  private walk(monster: Monster, path: Path, step: number): PlayStatus {
+    const corner = path.getPointDistance(this._posIndex);
+    const to = this._totalMoveDistance + step;
+    this._totalMoveDistance = Math.min(to, corner);
+    this.show(monster, path);
+    this.tell(path);
+    if (to < corner) return PLAYABLE;
+    this._preFrameDistance += to - corner;
+    this._posIndex++;
+    if (this._posIndex >= path.getPath().length) return RUN_END;
+    this.turn(monster, path);
+    return PLAYABLE;
+  }
+
+  private show(monster: Monster, path: Path): void {
+    path.getSegmentPosition(this._posIndex, this._totalMoveDistance, place);
+    monster.node.setPosition(place.x, place.y);
+    monster._setPixel(this._totalMoveDistance);
+  }
+
+  /** Where the path leads up or down, it reaches as far as it is high. */
+  private turn(monster: Monster, path: Path): void {
+    const from = path.getPath()[this._posIndex - 1];
+    const to = path.getPath()[this._posIndex];
+    if (from && to) monster.setBoundUseHeight(Math.abs(to.y - from.y) > Math.abs(to.x - from.x));
+  }
+
+  /** The tutorial waits for monsters that are half-way, or almost through. */
+  private tell(path: Path): void {
+    const share = this._totalMoveDistance / path.getTotalPixel();
+    if (share < 0.5) return;
+    const isEnd = this._totalMoveDistance >= path.getTotalPixel() - 10;
+    const name = isEnd ? BATTLE_ITEM_RUN_END : BATTLE_ITEM_RUN_STATUS;
+    if (EventMgr.has(name)) EventMgr.emit(name, path.mapType);
   }
 
   override unuse(): void {

@@ -1,15 +1,22 @@
-import { Label } from '../../../engine';
+import { clock, Label } from '../../../engine';
 import type { BuffType } from '../../dataEnum/FightSkillEnum';
+import { addInt64, subInt64 } from '../../util/int64';
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
 import type { FightBullet } from '../effect/FightBullet';
-import { type MapType, NO_SIDE } from '../enums';
+import { type MapType, MonsterSortType, NO_SIDE } from '../enums';
+import { Gait } from '../looks/Gait';
+import type { RunPlayer } from '../player/RunPlayer';
 import type { MonsterData } from '../roleData/MonsterData';
-import type { Amount, BreakRef, SkillRow, Unit } from '../types';
+import { skillLib } from '../skill/skillLib';
+import type { Amount, BreakRef, Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 
 /** A monster's life, its hits and its death. */
 export class MonsterLife extends BaseRole {
   declare _data: MonsterData | null;
   protected readonly hpLabel = this.bind('hpLabel', Label);
+  protected readonly gait = this.bind('rootSprite', Gait);
   /** Who aims at it. */
   readonly _canBreakRefs: BreakRef[] = [];
   /** The units that have hit it, and their kinds. */
@@ -17,12 +24,16 @@ export class MonsterLife extends BaseRole {
   readonly _hitBids: number[] = [];
   _isDead = false;
   /** The change of life that is on its way: damage counts negative. */
-  _preHurt: Amount | null = null;
+  _preHurt = '0';
   /** Hits in a row by kind of plant. */
-  _beHurtByBidCount: Record<number, number> = {};
+  readonly _beHurtByBidCount = new Map<number, number>();
   /** When each circling bullet hit it last. */
   elementHurtRecord: Record<number, number> = {};
-  readonly _typeBuffIds: Partial<Record<BuffType, number[]>> = {};
+  readonly _typeBuffIds = new Map<BuffType, number[]>();
+
+  protected override get self(): Monster {
+    return this as unknown as Monster;
+  }
 
   override getData(): MonsterData | null {
     return this._data;
@@ -32,26 +43,127 @@ export class MonsterLife extends BaseRole {
     return this._data !== null && !(alive && this._isDead);
   }
 
+  /** The side whose lists hold it. */
   override getMapType(): MapType {
     return this._data?.listType ?? NO_SIDE;
   }
 
-  override getHp(_ratio = 1): Amount {
-    return this._data?.hp ?? 0;
+  override getHp(ratio = 1): Amount {
+    const hp = this._data?.hp ?? 0;
+    return ratio === 1 ? hp : skillLib.ratioValue(hp, ratio);
+  }
+
+  /** Damage to the dead does nothing: each death is reported once. */
+  override changeHP(
+    value: Amount,
+    killer: Unit | number | null,
+    _skill: SkillRow | null,
+    add = false,
+  ): void {
+    const record = this._data;
+    if (!record || this._isDead || Number(value) === 0) return;
+    record.hp = add ? addInt64(record.hp, value) : subInt64(record.hp, value);
+    if (!add) {
+      assetsMgr.totalHurtVal += Number(value);
+      this.gait.flinch();
+    }
+    this.updateHP(record.hp);
+    if (!this._isDead) {
+      assetsMgr.updateMonster(this.self, MonsterSortType.HP, add);
+      return;
+    }
+    assetsMgr.addMonDieData(this.self, killer);
+    record.hp = '0';
+  }
+
+  /** Shows its life, which also decides whether it lives; `labelOnly` leaves that alone. */
+  override updateHP(hp: Amount, labelOnly = false): void {
+    const isDead = Number(hp) <= 0;
+    if (!labelOnly && isDead !== this._isDead) {
+      this._isDead = isDead;
+      if (!isDead) this.revive();
+      // Only the master client takes the dead away.
+      else if (!assetsMgr.selfIsMaster) this.setVisible(false);
+    }
+    this.hpLabel.text = assetsMgr.getFightNumber(this._isDead ? 0 : hp, '0');
+  }
+
+  /** It walks on from where it has lain. */
+  private revive(): void {
+    this.setVisible(true);
+    let player = this.players.first;
+    while (player && player.getType() !== PoolType.TYPE_PLAYER_RUN) player = player.next;
+    (player as RunPlayer | null)?.setPreMoveMS(clock.now);
+  }
+
+  override doPreHurt(value: Amount, add = false, landed = false): void {
+    const change = add === landed ? subInt64 : addInt64;
+    this._preHurt = change(this._preHurt, value);
+  }
+
+  override getPreDie(): boolean {
+    if (!this._data) return true;
+    return this._preHurt !== '0' && Number(addInt64(this._data.hp, this._preHurt)) <= 0;
   }
 
   /** A shot has arrived. */
-  noticeHit(_shot: FightBullet): void {}
+  noticeHit(shot: FightBullet): void {
+    const skill = shot.getSkillData();
+    if (skill) this.playHit(shot.getShooter(), skill);
+    this.delCanBreakRef(shot);
+  }
 
   /** Works out the damage in its next turn. */
-  playHit(_actor: Unit, _skill: SkillRow): void {}
+  playHit(actor: Unit | null, skill: SkillRow): void {
+    if (!actor?.getIsValid() || !this.getIsValid()) return;
+    const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_CALC_HURT);
+    player.priority = 1;
+    player.setArgs(actor, skill);
+    this.addPlayer(player);
+  }
 
   /** Notes who has hit it, by uid or by kind. */
-  addHitRole(_unit: Unit | number, _byUid = true): void {}
+  addHitRole(unit: Unit | number | null, byUid = true): void {
+    const key = keyOf(unit, byUid);
+    const hits = byUid ? this._hitIds : this._hitBids;
+    if (key !== null && !hits.includes(key)) hits.push(key);
+  }
 
   /** Whether that one hasn't hit it yet. */
-  checkCanHit(_unit: Unit | number, _byUid = true): boolean {
+  checkCanHit(unit: Unit | number | null, byUid = true): boolean {
+    const key = keyOf(unit, byUid);
+    return key !== null && !(byUid ? this._hitIds : this._hitBids).includes(key);
+  }
+
+  override addBeHurtCount(bid: number, count = 1): void {
+    this._beHurtByBidCount.set(bid, this.getBeHurtCount(bid) + count);
+  }
+
+  override getBeHurtCount(bid: number): number {
+    return this._beHurtByBidCount.get(bid) ?? 0;
+  }
+
+  override resetBeHurtCount(bid: number): void {
+    this._beHurtByBidCount.delete(bid);
+  }
+
+  override addBuffId(bid: number, type: BuffType): boolean {
+    const ids = this._typeBuffIds.get(type);
+    if (ids?.includes(bid)) return false;
+    if (ids) ids.push(bid);
+    else this._typeBuffIds.set(type, [bid]);
     return true;
+  }
+
+  override delBuffId(bid: number, type: BuffType): boolean {
+    const ids = this._typeBuffIds.get(type) ?? [];
+    const place = ids.indexOf(bid);
+    if (place >= 0) ids.splice(place, 1);
+    return place >= 0;
+  }
+
+  override getBuffCount(type: BuffType): number {
+    return this._typeBuffIds.get(type)?.length ?? 0;
   }
 
   addCanBreakRef(holder: BreakRef): void {
@@ -64,10 +176,20 @@ export class MonsterLife extends BaseRole {
   }
 
   override unuseSub(): void {
-    this._canBreakRefs.length = this._hitIds.length = this._hitBids.length = 0;
+    this.setVisible(true);
+    for (const holder of this._canBreakRefs.splice(0)) holder.breakDoing(this.self, true);
+    this._hitIds.length = this._hitBids.length = 0;
     this._isDead = false;
-    this._preHurt = null;
-    this._beHurtByBidCount = {};
+    this._preHurt = '0';
+    this._beHurtByBidCount.clear();
     this.elementHurtRecord = {};
+    this._typeBuffIds.clear();
+    this.gait.reset();
   }
 }
+
+const keyOf = (unit: Unit | number | null, byUid: boolean): number | null => {
+  if (typeof unit === 'number') return unit;
+  const record = unit?.getData();
+  return (byUid ? record?.getUid() : record?.getBid()) ?? null;
+};

@@ -1,8 +1,23 @@
-import { register } from '../../../engine';
+import { register, tween } from '../../../engine';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import type { Point } from '../../util/layout/place';
+import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { QuadTree } from '../../util/QuadTree';
+import { assetsMgr } from '../AssetMgr';
+import { PlayStatus } from '../enums';
+import { playFightSound } from '../playFightSound';
+import { skillLib } from '../skill/skillLib';
 import type { Monster } from '../types';
+import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
+import { playAtPlace } from './playAtPlace';
+
+/** Who dies with this buff bursts: the skill hurts those around. */
+const SOUR_BUFF = 100010;
+const SOUR_BURST = 104011;
+const DEATH = '10002';
+const BOSS_DEATH = '10003';
 
 /** A monster on its path. */
 export class MonsterRole extends MonsterLife {
@@ -11,18 +26,97 @@ export class MonsterRole extends MonsterLife {
   /** By `MonsterSortType`: the neighbours towards the head and towards the end of its side's lists. */
   readonly front: (Monster | null)[] = [];
   readonly tail: (Monster | null)[] = [];
+  /** In ten-thousandths of the path. */
   _restartPer = Number.NaN;
   _quadTree: QuadTree | null = null;
+  private readonly entrance = new BossEntrance(this);
 
+  /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
   override update(dt: number): void {
     if (!this._isDead) this.play(dt);
+    else if (assetsMgr.selfIsMaster) assetsMgr.delMonster(this);
+  }
+
+  override playStatus(status: PlayStatus): void {
+    if (status !== PlayStatus.RUN_END) {
+      super.playStatus(status);
+      return;
+    }
+    assetsMgr.addMonDieData(this, null);
+    assetsMgr.delMonster(this);
   }
 
   /** Starts its walk towards this point of the path. */
-  setStartGridIndex(_index: number): void {}
+  setStartGridIndex(index: number): void {
+    const walk = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_RUN);
+    walk.setStartIndex(index);
+    this.addPlayer(walk);
+    this.doBornAnim();
+  }
+
+  override doBornAnim(): void {
+    this.node.scale = 0;
+    tween(this.node).to(0.2, { scale: 1 }).start();
+  }
+
+  override doBornAudio(sound = 'boss'): void {
+    playFightSound(sound);
+  }
+
+  override updateSpriteFrame(flag = true): void {
+    super.updateSpriteFrame(flag);
+    if (this._data) this.updateHP(this._data.hp);
+    this.node.active = true;
+  }
+
+  override refresh(born = false): boolean {
+    const stays = super.refresh(born);
+    if (stays && this._data) this.updateHP(this._data.hp);
+    return stays;
+  }
+
+  /** Without an effect it is its death. */
+  override playEffect(effect: string | null = null, delay = 0): void {
+    if (this.isActionFlagOn(ActionFlagType.NOT_PLAY_DIE_EFFECT)) return;
+    if (delay > 0) this.scheduleOnce(() => this.playEffect(effect), delay);
+    else playAtPlace(this, effect ?? this.dieLoudly());
+  }
+
+  /** Its sound now, and the effect to be shown. */
+  private dieLoudly(): string {
+    const sound = this._data?.getCfg('die_sound');
+    if (this._isDead && sound) playFightSound(String(sound));
+    return this._data?.type === assetsMgr.SPECIAL_MONSTER_TYPE ? BOSS_DEATH : DEATH;
+  }
+
+  // Place
 
   override getPixel(): number {
     return this._data?.pixel ?? 0;
+  }
+
+  override getMapPathIndex(): number {
+    return this.getMap()?.getPathIndexByDistance(this.getPixel()) ?? 0;
+  }
+
+  override getUse(): number | null {
+    return this._data?.getUid() ?? null;
+  }
+
+  override _setPixel(distance: number): void {
+    this._data?.setPixel(distance);
+    this.setMapGridIndex(assetsMgr.calcMapGridIndexByPixel(distance));
+    assetsMgr.updateMonster(this);
+  }
+
+  /** Its cell knows it. */
+  override setMapGridIndex(index: number): boolean {
+    const path = this.getMap();
+    if (!path || Object.is(index, this._mapGridIndex)) return false;
+    path.changeMonsterRef(this._mapGridIndex, this, false);
+    this._mapGridIndex = index;
+    path.changeMonsterRef(index, this);
+    return true;
   }
 
   override getResetRunStart(): number {
@@ -37,18 +131,40 @@ export class MonsterRole extends MonsterLife {
     this._quadTree = node;
   }
 
+  // The merged boss
+
+  override composeBossEffect(at: Point, ms: number, isBoss = true): void {
+    if (isBoss) this.entrance.begin(at, ms);
+    else gatherMonster(this, at, ms);
+  }
+
   /** The entrance of the boss is over: its side goes on. */
-  ruseBattle(_silent = false): void {}
+  ruseBattle(silent = false): void {
+    this.entrance.end(silent);
+  }
 
   override putSelf2Pool(): void {
     prefabPool.put(MonsterRole, this);
   }
 
   override unuseSub(): void {
+    this._quadTree?.cutOff(this);
+    this._quadTree = null;
+    if (this._isDead && this.poisionBuffId === SOUR_BUFF) this.burst();
     super.unuseSub();
     this.front.length = this.tail.length = 0;
     this._restartPer = Number.NaN;
-    this._quadTree = null;
+    this.node.scale = 1;
+    this.ruseBattle(true);
+  }
+
+  /** Not when the whole battle is cleared away: its side has no monsters any more then. */
+  private burst(): void {
+    const skill = assetsMgr.getSkillData(SOUR_BURST);
+    const side = this._data?.getMapType();
+    if (!skill || side === undefined) return;
+    if (!assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER)) return;
+    skillLib.doSkillScript(null, this, skill, this.getTargetRoles(skill), false);
   }
 }
 

@@ -1,0 +1,15 @@
+import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import type { Unit } from '../types';
+
+/** Plays an effect once where a unit stands now. It goes on when the unit leaves. */
+export function playAtPlace(unit: Unit, effect: string): void {
+  const layer = assetsMgr.getMapNode()?.effectNode;
+  if (!layer) return;
+  const { x, y } = unit.node;
+  const shown = assetsMgr.playAnimationOnce({ x, y }, effect, FightAnimEffect, layer);
+  shown.setArgs(effect);
+  shown.setMap(unit.getMap());
+  shown.node.setPosition(x, y);
+  shown.setMapGridIndex(unit.getMapGridIndex());
+}

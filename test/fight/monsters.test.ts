@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import type { Monster, MonsterEntry } from '../../src/fight/types';
+import { CS10208, SC10212, type Some } from '../../src/proto/ProtoMessages';
+import { CAttrVO } from '../../src/proto/ProtoVO';
+import { PoolType } from '../../src/util/PoolType';
+import { type Battle, openBattle } from './openBattle';
+
+const { MAP_SELF } = MapType;
+const WALK = 10_000;
+
+type Entry = Some<MonsterEntry>;
+interface Traits {
+  hp?: string;
+  mspd?: number;
+}
+
+const monster = (
+  tid: number,
+  { hp = '100', mspd = WALK }: Traits = {},
+  more: Entry = {},
+): Entry => ({
+  realm: 1,
+  tid,
+  bid: 2001,
+  hp,
+  type: 1,
+  attr: Object.assign(new CAttrVO(), { hp_max: hp, mspd }),
+  ...more,
+});
+
+function send(battle: Battle, ...mons: Entry[]): Monster[] {
+  battle.receive(SC10212.of({ mons }));
+  battle.step(17);
+  return mons.map(({ tid = 0 }) => find(tid) as Monster);
+}
+
+const find = (tid: number): Monster | null =>
+  assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MONSTER, tid);
+
+/** Who has died, and by whom; 0 stands for the end of the path. */
+const deaths = (battle: Battle) =>
+  battle.sent
+    .splice(0)
+    .flatMap((message) => (message instanceof CS10208 ? message.mons : []))
+    .map(({ tid, grid_id }) => [tid, grid_id]);
+
+test('a monster walks its whole path in its time, is reported once and leaves', async () => {
+  const battle = await openBattle();
+  const [walker] = send(battle, monster(5001));
+  const length = walker?.getMap()?.getTotalPixel() ?? 0;
+  battle.step(WALK / 2);
+  expect((walker?.getPixel() ?? 0) / length).toBeCloseTo(0.5, 1);
+  expect(walker?.getMapGridIndex()).toBe(Math.floor((walker?.getPixel() ?? 0) / 50));
+  battle.sent.length = 0;
+  battle.step(WALK / 2 - 200);
+  expect(find(5001)).toBe(walker);
+  battle.step(400);
+  expect([find(5001), assetsMgr.getMonsterList(MAP_SELF)]).toEqual([null, null]);
+  expect(deaths(battle)).toEqual([[5001, 0]]);
+});
+
+test('monsters stand still while the page is hidden', async () => {
+  const battle = await openBattle();
+  const [walker] = send(battle, monster(5001));
+  battle.step(1000);
+  const before = walker?.getPixel() ?? 0;
+  battle.hide(3000);
+  battle.step(17);
+  expect(walker?.getPixel()).toBeCloseTo(before, -1);
+  battle.step(1000);
+  expect((walker?.getPixel() ?? 0) - before).toBeCloseTo(before, -1);
+});
+
+test('the master client puts monsters back, or lets them catch up', async () => {
+  const battle = await openBattle();
+  assetsMgr.selfIsMaster = false;
+  const [walker] = send(battle, monster(5001, { mspd: 1e9 }));
+  const length = walker?.getMap()?.getTotalPixel() ?? 0;
+  const walked = (frames: number) => {
+    battle.step(frames * 17);
+    return Math.round(walker?.getPixel() ?? 0);
+  };
+  const sync = (pixel: number) => walker?.getData()?.syncPosAndHP((pixel / length) * 10000);
+  sync(40);
+  expect([walked(1), walked(1), walked(1), walked(1)]).toEqual([15, 30, 40, 40]);
+  sync(50);
+  expect(walked(1)).toBe(40);
+  sync(20);
+  expect(walked(2)).toBe(20);
+});
+
+test('damage is shown, wakes nobody twice, and the dead are reported once', async () => {
+  const battle = await openBattle();
+  const [first, second] = send(battle, monster(5001), monster(5002, { hp: '9007199254740995' }));
+  second?.changeHP(2, null, null);
+  expect(second?.getData()?.hp).toBe('9007199254740993');
+  battle.sent.length = 0;
+  first?.doPreHurt(60);
+  first?.doPreHurt(50);
+  expect(first?.getPreDie()).toBe(true);
+  first?.doPreHurt(60, false, true);
+  expect(first?.getPreDie()).toBe(false);
+  first?.changeHP(60, 1001, null);
+  expect([first?.getIsValid(), first?.getData()?.hp]).toEqual([true, '40']);
+  first?.changeHP('70', 1001, null);
+  first?.changeHP('70', 1002, null);
+  expect([first?.getIsValid(), first?.getIsValid(false)]).toEqual([false, true]);
+  battle.step(34);
+  expect([find(5001), find(5002)]).toEqual([null, second]);
+  expect(deaths(battle)).toEqual([[5001, 1001]]);
+});
+
+test('where another client leads, the dead wait hidden and may be revived', async () => {
+  const battle = await openBattle();
+  assetsMgr.selfIsMaster = false;
+  const [walker] = send(battle, monster(5001));
+  battle.step(1000);
+  const place = walker?.getPixel() ?? 0;
+  walker?.changeHP(100, 1001, null);
+  battle.step(400);
+  expect([find(5001), walker?.getVisible()]).toEqual([walker, false]);
+  walker?.updateHP('40');
+  battle.step(17);
+  expect(walker?.getVisible()).toBe(true);
+  expect((walker?.getPixel() ?? 0) - place).toBeLessThan(10);
+});

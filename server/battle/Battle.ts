@@ -1,12 +1,18 @@
 import { monsterId } from '../../assets/data/MonEData';
-import type { MonsterKind } from '../../assets/data/monsters';
+import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { type CS10208, type Item, SC10216, SC10217, SC10235 } from '../../src/proto/ProtoMessages';
+import { AttrVOCodeType } from '../../src/proto/ProtoVO';
+import { sageEnergy } from '../../src/rules/energy';
 import { coopStage, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
+import { KillRate } from './KillRate';
+import { MonsterWork } from './MonsterWork';
 import { cellsOf, type Mode, pathsOf } from './modes';
-import { Entrance, type Monster, Path } from './Path';
+import { Objects } from './Objects';
+import { Entrance, type Monster } from './Path';
+import { PlantWork } from './PlantWork';
 import { type Audience, realmOf, Side } from './Side';
 import { type Arrival, Waves } from './Waves';
 
@@ -19,30 +25,57 @@ const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
+/** It tells of the deaths of monsters that a Sage has touched. */
+const SAGE_BUFF = 1101;
+/** The second half of a monster follows so far behind. */
+const PART_GAP = 180;
+
+/** The chance that such a monster leaves more energy: that of the side's best Sage. */
+const sageChance = (side: Side) =>
+  Math.max(
+    0,
+    ...[...side.plants.values()].map(
+      ({ card, lev }) => Number(card.attr.getSubVal(AttrVOCodeType.GAIN_SP)) * lev,
+    ),
+  );
+
 /** The rules of a battle between one or two sides. Who plays them, and over which line, is no matter. */
 export class Battle {
   readonly sides: readonly Side[];
-  readonly paths: readonly Path[];
   readonly waves: Waves;
   /** Milliseconds that it has run. */
   time = 0;
   /** Set at its end: who has won. */
   winners: readonly Side[] | null = null;
+  readonly objects: readonly Objects[];
+  private readonly plants: readonly PlantWork[];
+  private readonly monsters: readonly MonsterWork[];
+  private readonly rates: readonly KillRate[];
   private entrances = 0;
 
   constructor(
     readonly mode: Mode,
     players: readonly Player[],
     private readonly audience: Audience,
-    random: Random,
+    private readonly random: Random,
   ) {
     const cells = cellsOf(mode);
     this.sides = players.map(
       (player, i) => new Side(i + 1, player, cells, mode.lives, audience, random),
     );
-    this.paths = this.sides.map(({ realm }) => new Path(realm));
+    const { sides } = this;
+    this.objects = sides.map((side) => new Objects(side, audience));
     const cards = this.sides.flatMap((side) => side.cards.map(({ strength }) => strength));
-    this.waves = new Waves(mode.plan(cards), random, mode.delay);
+    const plan = mode.plan(cards);
+    this.waves = new Waves(plan, random, mode.delay);
+    this.rates = sides.map((side) => new KillRate(side));
+    this.plants = sides.map((side) => new PlantWork(side, plan.tempo));
+    this.monsters = sides.map(
+      (side) =>
+        new MonsterWork(side, audience, random, (kind, hp, pos) =>
+          this.add(side, { kind, hp, energy: 0 }, pos),
+        ),
+    );
   }
 
   get isOver(): boolean {
@@ -57,12 +90,13 @@ export class Battle {
       for (const side of this.sides) this.send(arrival, side);
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
     }
-    for (const path of this.paths) {
-      for (const monster of path.overdue(this.time)) this.letThrough(path, monster);
+    for (const side of this.sides) {
+      for (const monster of side.path.overdue(this.time)) this.letThrough(side, monster);
     }
     if (this.isOver) return;
+    if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
-      if (this.paths.every(({ monsters }) => monsters.size === 0)) this.end(this.sides);
+      if (this.sides.every(({ path }) => path.monsters.size === 0)) this.end(this.sides);
     } else if (this.waves.round > round) this.announce();
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
@@ -89,15 +123,16 @@ export class Battle {
    * The leading client says that a monster is gone. False if that can't be, or is nothing new: double
    * reports happen.
    */
-  report({ realm, tid, grid_id: killer }: Death): boolean {
-    const path = this.paths[realm - 1];
-    const monster = path?.monsters.get(tid);
-    if (!path || !monster || this.isOver) return false;
-    if (killer !== THROUGH) this.kill(path, monster, killer);
-    else if (path.canBeThrough(monster, this.time)) this.letThrough(path, monster);
+  report(death: Death): boolean {
+    const { realm, tid, grid_id: killer } = death;
+    const side = this.sides[realm - 1];
+    const monster = side?.path.monsters.get(tid);
+    if (!side || !monster || this.isOver) return false;
+    if (killer !== THROUGH) this.kill(side, monster, death);
+    else if (side.path.canBeThrough(monster, this.time)) this.letThrough(side, monster);
     else {
       // Nobody runs so fast: it walks on.
-      this.audience.tellAll(path.shown(monster, this.time));
+      this.audience.tellAll(side.path.shown(monster, this.time));
       return false;
     }
     return true;
@@ -108,25 +143,56 @@ export class Battle {
     this.end(this.mode.isTogether ? [] : this.sides.filter((other) => other !== side));
   }
 
-  private kill(path: Path, monster: Monster, killer: number): void {
-    path.monsters.delete(monster.tid);
-    const side = this.sides[realmOf(killer) - 1] ?? this.sides[path.realm - 1];
-    const { realm } = path;
-    const pos = path.positionOf(monster, this.time);
-    this.audience.tellAll(SC10235.of({ realm, pos, sp: monster.energy }));
-    if (!side) return;
-    if (BOSSES.includes(monster.kind.type)) side.bosses++;
-    side.gain(monster.energy);
+  /** The leading client has counted the hits of plants. */
+  countHits(realm: number, tid: number, hits: number): void {
+    this.plants[realm - 1]?.countHits(tid, hits, this.time, this.waves.round);
   }
 
-  private letThrough(path: Path, monster: Monster): void {
-    const side = this.sides[path.realm - 1];
-    if (!side || this.isOver) return;
+  /** What the server does for plants and monsters. */
+  private work(): void {
+    for (const plants of this.plants) plants.run(this.time, this.waves.round);
+    for (const objects of this.objects) objects.run(this.time);
+    for (const monsters of this.monsters) monsters.run(this.time);
+  }
+
+  private kill(owner: Side, monster: Monster, { grid_id, infected_buff }: Death): void {
+    const { path, realm } = owner;
     path.monsters.delete(monster.tid);
+    const side = this.sides[realmOf(grid_id) - 1] ?? owner;
+    const isSage = infected_buff === SAGE_BUFF;
+    const sp = isSage
+      ? sageEnergy(monster.energy, sageChance(side), this.random())
+      : monster.energy;
+    const pos = path.positionOf(monster, this.time);
+    if (BOSSES.includes(monster.kind.type)) owner.bosses++;
+    this.rates[side.realm - 1]?.count(monster.hp, this.time);
+    side.gain(sp, SC10235.of({ realm, pos, sp }));
+    // The Sage's petals take the place of what it was born with.
+    if (!isSage) this.bringBack(owner, monster, pos);
+  }
+
+  /** Some fall apart, some stand up again. */
+  private bringBack(side: Side, { kind, hpMax, energy, risen }: Monster, pos: number) {
+    const part = cast.kinds.find(({ bid }) => bid === kind.splits);
+    for (const gap of part ? [0, PART_GAP] : []) {
+      const rest = {
+        kind: part as MonsterKind,
+        hp: hpMax * 0.3,
+        energy: Math.round(energy * 0.15),
+      };
+      this.add(side, rest, Math.max(pos - gap, 0));
+    }
+    if (!kind.rises || risen) return;
+    this.add(side, { kind, hp: hpMax * kind.rises, energy: 0 }, pos).risen = true;
+  }
+
+  private letThrough(side: Side, monster: Monster): void {
+    if (this.isOver) return;
+    side.path.monsters.delete(monster.tid);
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
     const losers = this.mode.isTogether ? this.sides : [side];
     for (const loser of losers) loser.lives--;
-    this.audience.tellAll(SC10216.of({ realm: path.realm, hp: side.lives }));
+    this.audience.tellAll(SC10216.of({ realm: side.realm, hp: side.lives }));
     if (side.lives <= 0) {
       this.end(this.sides.filter((other) => !losers.includes(other)));
       return;
@@ -134,22 +200,22 @@ export class Battle {
     for (const loser of losers) {
       loser.setExt(SkillExtType.WIND, loser.mostLives - loser.lives);
     }
-    this.blowOff(path, side);
+    this.blowOff(side);
     const isBehind = this.sides.some(({ lives }) => lives > side.lives);
     if (isBehind) side.receive();
   }
 
-  private blowOff(path: Path, side: Side): void {
+  private blowOff(side: Side): void {
+    const { path } = side;
     const light = [...path.monsters.values()].filter(({ kind }) => LIGHT.includes(kind.type));
     for (const { tid } of light) path.monsters.delete(tid);
     if (light.length > 0) this.audience.tellAll(side.leaving(light.map(({ tid }) => tid)));
   }
 
   private send({ kind, hp, energy, isBoss }: Arrival, side: Side): void {
-    const path = this.paths[side.realm - 1];
-    if (!path) return;
+    const { path } = side;
     const swallows = isBoss && this.mode.swallows;
-    const monster = this.bear(path, side, { kind, hp, energy });
+    const monster = this.bear(side, { kind, hp, energy });
     if (swallows) {
       for (const other of path.monsters.values()) {
         if (other === monster || other.kind.type === UnitType.BOSS) continue;
@@ -162,13 +228,19 @@ export class Battle {
     this.audience.tellAll(path.shown(monster, this.time, entrance));
   }
 
+  /** A monster comes onto the path in the middle of it. */
+  private add(side: Side, what: Pick<Arrival, 'kind' | 'hp' | 'energy'>, pos: number): Monster {
+    const monster = this.bear(side, what, pos);
+    this.audience.tellAll(side.path.shown(monster, this.time));
+    return monster;
+  }
+
   private bear(
-    path: Path,
     side: Side,
     { kind, hp, energy }: Pick<Arrival, 'kind' | 'hp' | 'energy'>,
     pos = 0,
   ): Monster {
-    return path.add({
+    return side.path.add({
       tid: side.nextTid(),
       bid: this.rowOf(kind),
       kind,

@@ -1,6 +1,7 @@
 import {
   type CS10208,
   type CS10213,
+  type CS10243,
   type CS10245,
   type Message,
   SC10207,
@@ -149,7 +150,7 @@ export class Room implements Audience {
   sync(seat: Seat, type_mons: CS10213['type_mons']): void {
     if (seat !== this.leader) return;
     for (const { map_type: realm, mons } of type_mons) {
-      this.battle.paths[realm - 1]?.sync(mons, this.battle.time);
+      this.battle.sides[realm - 1]?.path.sync(mons, this.battle.time);
     }
     this.tellOthers(seat, SC10213.of({ type_mons }));
   }
@@ -158,6 +159,13 @@ export class Room implements Audience {
     if (seat !== this.leader) return;
     this.damage = ext;
     this.tellOthers(seat, SC10245.of({ ext }));
+  }
+
+  countHits(seat: Seat, counts: CS10243['arr']): void {
+    if (seat !== this.leader) return;
+    for (const { realm, tid, ext } of counts) {
+      for (const { val } of ext) this.battle.countHits(realm, tid, val);
+    }
   }
 
   emote(seat: Seat, emoji: number): void {

@@ -20,6 +20,7 @@ import { callPrice, energyPrice } from '../../src/rules/prices';
 import { pick, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
 import { type Card, cardsOf, plantAttributes } from './cards';
+import { Path } from './Path';
 import { type Coming, Queue } from './Queue';
 
 export interface Plant {
@@ -64,6 +65,8 @@ export class Side {
   bosses = 0;
   /** By cell. */
   readonly plants = new Map<number, Plant>();
+  /** Where its monsters walk. */
+  readonly path: Path;
   readonly cards: readonly Card[];
   readonly queue: Queue;
   /** By `SkillExtType`. */
@@ -81,6 +84,7 @@ export class Side {
     cards: readonly Card[] = cardsOf(player),
   ) {
     this.lives = mostLives;
+    this.path = new Path(realm);
     this.cards = cards;
     this.queue = new Queue(cards, () => this.nextTid(), random);
   }
@@ -178,8 +182,15 @@ export class Side {
     this.audience.tellAll(this.shown(plant));
   }
 
-  gain(energy: number): void {
+  /** The plant grows by itself. */
+  lift({ cell, card, lev }: Plant): void {
+    if (lev < topLevel) this.grow(cell, card, lev + 1);
+  }
+
+  /** @param show tells where it comes from */
+  gain(energy: number, show?: Message): void {
     this.energy += energy;
+    if (show) this.audience.tellAll(show);
     this.tellEnergy();
   }
 

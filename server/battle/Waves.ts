@@ -63,6 +63,10 @@ export class Waves {
     return come;
   }
 
+  get isHeld(): boolean {
+    return this.held > 0;
+  }
+
   /** All watch the boss come. */
   hold(): void {
     this.held = this.plan.tempo.entrance;

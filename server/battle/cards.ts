@@ -2,7 +2,7 @@ import { PlantEData } from '../../assets/data/PlantEData';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
 import { RoleEData } from '../../assets/data/RoleEData';
 import { SkillEData } from '../../assets/data/SkillEData';
-import type { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { BuffEnum, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import type { SkillArguments, SkillScript } from '../../src/dataEnum/scriptArguments';
 import type { Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
@@ -25,8 +25,23 @@ export interface Card {
   readonly cskill: readonly number[];
   readonly growth: Group;
   readonly strength: Strength;
+  readonly duties: Duties;
   /** What makes the plant more than a merger when it is dragged. */
   readonly dragSkill: SkillEnum | undefined;
+}
+
+/** What the server does for plants of a kind; the codes name their attributes. */
+export interface Duties {
+  /** How much energy it brings, and how often. */
+  readonly energy?: readonly [amount: AttrVOCodeType, time: AttrVOCodeType];
+  /** It grows by itself after this time, × its level. */
+  readonly growsIn?: AttrVOCodeType;
+  /** Its hits bring energy. */
+  readonly absorbs: boolean;
+  /** What it calls onto the path, how often, and with which share of its attack or for how long. */
+  readonly calls?: SkillArguments[SkillEnum.SKILL_CALL];
+  /** Merged to these levels, it calls at once. */
+  readonly callsAt: readonly number[];
 }
 
 const noGrowth: Group = { card_attr: {}, power_lv_attr: {}, compose_attr: {} };
@@ -41,6 +56,23 @@ export function argumentsOf<Id extends SkillEnum>(
 ): SkillArguments[Id] | undefined {
   const entry = scriptsOf(skills).find(([id]) => id === script);
   return entry?.[1] as SkillArguments[Id] | undefined;
+}
+
+function dutiesOf(skills: readonly number[]): Duties {
+  const given = scriptsOf(skills).flatMap(([id, args]) =>
+    id === SkillEnum.SKILL_BUFF ? args : [],
+  );
+  const buffs = given.flatMap((buff) => SkillEData.SkillBuffEData?.[buff]?.scripts ?? []);
+  const energy = buffs.find((entry) => entry[0] === BuffEnum.BUFF_SP);
+  const [growsIn] = argumentsOf(skills, SkillEnum.SKILL_INC_LEV) ?? [];
+  const levels = argumentsOf(skills, SkillEnum.SKILL_COMPOSE_CALL) ?? [];
+  return {
+    energy: energy?.[1] as Duties['energy'],
+    growsIn,
+    absorbs: argumentsOf(skills, SkillEnum.SKILL_ATK_COUNT) !== undefined,
+    calls: argumentsOf(skills, SkillEnum.SKILL_CALL),
+    callsAt: levels.map(([level]) => level),
+  };
 }
 
 /** What the player's level and battlefield add to all plants. */
@@ -63,6 +95,7 @@ export function cardsOf(player: Player): Card[] {
       attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player)),
       cskill: row.cskill,
       growth,
+      duties: dutiesOf(row.cskill),
       strength: { quality: row.quality, lev: row.lev },
       dragSkill: dragSkills.find((skill) => scripts.includes(skill)),
     };

@@ -43,7 +43,7 @@ export function entryMessage(
   player: Side['player'],
   { now, leads, isFirst }: { now: number; leads: boolean; isFirst: boolean },
 ): SC10200 | SC10221 {
-  const { mode, sides, paths, time } = battle;
+  const { mode, sides, objects, time } = battle;
   const dungeon = dungeonOf(mode);
   return (isFirst ? SC10200 : SC10221).of({
     timestamp: Math.floor(now / 1000),
@@ -55,7 +55,7 @@ export function entryMessage(
     dung_bid: dungeon,
     roles: sides.map((side) => roleOf(side, side.player === player, leads)),
     plants: sides.flatMap((side) => side.plantRecords),
-    mons: paths.flatMap((path) => path.records(time)),
-    calls: [],
+    mons: sides.flatMap((side) => side.path.records(time)),
+    calls: objects.flatMap(({ records }) => records),
   });
 }

@@ -42,6 +42,10 @@ export const battleRequests: Handlers<Seat> = {
   10206: (seat) => seat.room?.surrender(seat),
   10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
+  10209: (seat, { tid }) => {
+    for (const objects of heard(seat)?.battle.objects ?? []) objects.forget(tid);
+  },
+
   10213: (seat, { type_mons }) => heard(seat)?.sync(seat, type_mons),
 
   10224(seat) {
@@ -51,5 +55,6 @@ export const battleRequests: Handlers<Seat> = {
 
   10225: (seat) => heard(seat)?.pause(),
   10226: (seat) => seat.room?.resume(seat),
+  10243: (seat, { arr }) => heard(seat)?.countHits(seat, arr),
   10245: (seat, { ext }) => heard(seat)?.countDamage(seat, ext),
 };

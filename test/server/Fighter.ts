@@ -17,6 +17,7 @@ import {
   SC10200,
   SC10208,
   SC10212,
+  SC10214,
   SC10220,
   SC10221,
   SC10390,
@@ -177,7 +178,8 @@ export class Fighter {
     else if (message instanceof SC10212) this.meet(message.mons);
     else if (message instanceof SC10208) {
       for (const { tid } of message.mons) for (const each of tid) this.monsters.delete(each);
-    } else if (message instanceof SC10220) this.monsters.clear();
+    } else if (message instanceof SC10214) this.leads = true;
+    else if (message instanceof SC10220) this.monsters.clear();
     else if (message instanceof SC10160 && message.code % 2 === 0) this.battle = null;
   }
 

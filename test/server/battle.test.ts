@@ -1,19 +1,86 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { lobbyOf } from '../../server/battle/requests';
+import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
-import { SC10200, SC10220, SC10250, SC16402 } from '../../src/proto/ProtoMessages';
+import { MemoryStore } from '../../server/store/MemoryStore';
+import {
+  CS10202,
+  CS10203,
+  CS10204,
+  CS10205,
+  CS10206,
+  CS10208,
+  CS10251,
+  type Message,
+  SC10160,
+  SC10200,
+  SC10208,
+  SC10211,
+  SC10212,
+  SC10214,
+  SC10215,
+  SC10216,
+  SC10220,
+  SC10221,
+  SC10228,
+  SC10250,
+  SC10251,
+  SC16402,
+} from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
 import { Fighter, play } from './Fighter';
 
 let clock: ServerClock;
+let store: MemoryStore;
 let server: GameServer;
 beforeEach(() => {
   vi.stubEnv('BATTLES', '1');
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   clock = new ServerClock();
-  server = new GameServer(clock);
+  store = new MemoryStore();
+  server = new GameServer(clock, undefined, store);
 });
 
+const join = (account: string) => new Fighter(server, clock, account);
+const ids = (messages: readonly Message[]) => messages.map((message) => message.getPid());
+
+function sideOf(fighter: Fighter): Side {
+  const seat = lobbyOf(server).seatOf(fighter.player);
+  const side = seat?.room?.sideOf(seat);
+  if (!side) throw new Error('No battle');
+  return side;
+}
+
+/** Rose against a neighbour. */
+function fightNeighbour(): Fighter {
+  const rose = join('Rose');
+  rose.search();
+  play(clock, [rose], () => rose.has(SC10200));
+  return rose;
+}
+
+/** Two players who have looked for a battle at the same time. Rose leads. */
+function fightEachOther(guards: readonly number[] = []): [Fighter, Fighter] {
+  const [rose, basil] = [join('Rose'), join('Basil')];
+  for (const fighter of [rose, basil]) {
+    fighter.guards = guards;
+    fighter.search();
+  }
+  play(clock, [rose, basil], () => basil.has(SC10212));
+  return [rose, basil];
+}
+
+/** The books, as the client of a new line hears of them. */
+function state(fighter: Fighter) {
+  fighter.battle?.cut();
+  fighter.openBattleLine();
+  const { roles, plants, mons } = fighter.last(SC10221);
+  const own = roles.find(({ role_id }) => role_id === fighter.id);
+  return { own, plants, mons };
+}
+
 test('a versus battle against a neighbour, from the search to the chest', () => {
-  const rose = new Fighter(server, clock, 'Rose');
+  const rose = join('Rose');
   rose.guards = [1];
   const { gold, score } = rose.player.assets;
   rose.search();
@@ -30,4 +97,185 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
   rose.leaveResult();
   play(clock, [rose], () => rose.has(SC16402), 1000);
+});
+
+test('who looks at the same time meets; the battle waits for both', () => {
+  const [rose, basil] = fightEachOther([1]);
+  expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
+  // Only the leader speaks for the monsters of both.
+  play(clock, [rose, basil], () => basil.has(SC10220));
+  for (const { inbox } of [rose, basil])
+    expect(ids(inbox).filter((id) => id === 10220)).toHaveLength(1);
+  expect(rose.last(SC10220).roles.map(({ is_win }) => is_win)).toEqual([1, 0]);
+  expect(basil.all(SC10208).length).toBeGreaterThan(0);
+  expect([rose.player.assets.win, basil.player.assets.loss]).toEqual([1, 1]);
+});
+
+test('a search can be given up until the battle begins', () => {
+  const [rose, basil] = [join('Rose'), join('Basil')];
+  rose.search();
+  rose.search();
+  expect(rose.last(SC10250).code).toBe(1282);
+  rose.game.send(new CS10251());
+  expect([rose.last(SC10251).code, rose.battle?.isClosed]).toEqual([1011, true]);
+  basil.search();
+  play(clock, [rose, basil], () => basil.has(SC10200));
+  expect(rose.has(SC10200)).toBe(false);
+  basil.game.send(new CS10251());
+  expect(basil.last(SC10251).code % 2).toBe(0);
+  basil.search();
+  expect(basil.last(SC10250).code).toBe(1284);
+});
+
+test('calls, merges and card levels are booked, and paid', () => {
+  const rose = fightNeighbour();
+  const side = sideOf(rose);
+  const [first, second, third] = rose.last(SC10200).roles[0]?.random_plants ?? [];
+  rose.ask(CS10203.of({ grid_id: 7 }));
+  expect(rose.last(SC10211).plants[0]).toMatchObject({ tid: first?.tid, grid_id: 7, lev: 1 });
+  rose.ask(CS10203.of({ grid_id: 3 }));
+  expect(rose.last(SC10215)).toMatchObject({ sp: 90, call_time: 2 });
+  const plant = side.plants.get(7);
+  if (plant) side.plants.set(3, { ...plant, cell: 3, tid: second?.tid ?? 0 });
+  rose.ask(CS10205.of({ grid_id: 7, tar_grid_id: 3 }));
+  expect(rose.last(SC10211).plants[0]).toMatchObject({ tid: third?.tid, grid_id: 3, lev: 2 });
+  expect(rose.last(SC10208).mons[0]?.tid).toEqual([first?.tid, second?.tid]);
+  const [card] = side.cards;
+  rose.ask(CS10204.of({ plant_bid: card?.bid }));
+  expect([card?.lev, side.energy]).toEqual([2, 90]);
+});
+
+test.each<[string, (side: Side) => void, Message, number[]]>([
+  [
+    'a call without energy',
+    (side) => {
+      side.energy = 0;
+      side.calls = 1;
+    },
+    CS10203.of({ grid_id: 1 }),
+    [10208, 10241, 10215],
+  ],
+  [
+    'a call to a taken cell',
+    (side) => side.call(1),
+    CS10203.of({ grid_id: 1 }),
+    [10208, 10211, 10241, 10215],
+  ],
+  ['a call to no cell', () => {}, CS10203.of({ grid_id: 16 }), [10208, 10241, 10215]],
+  ['a card of another deck', () => {}, CS10204.of({ plant_bid: 13601 }), [10215]],
+  [
+    'a merge from an empty cell',
+    (side) => side.call(1),
+    CS10205.of({ grid_id: 2, tar_grid_id: 1 }),
+    [10221, 10217],
+  ],
+  [
+    'a merge with itself',
+    (side) => side.call(1),
+    CS10205.of({ grid_id: 1, tar_grid_id: 1 }),
+    [10221, 10217],
+  ],
+])('%s is refused, and the client has the true state again', (_, prepare, request, answer) => {
+  const rose = fightNeighbour();
+  const side = sideOf(rose);
+  prepare(side);
+  const before = [side.energy, side.calls, side.plants.size];
+  rose.inbox.length = 0;
+  rose.ask(request);
+  expect(ids(rose.inbox)).toEqual(answer);
+  expect([side.energy, side.calls, side.plants.size]).toEqual(before);
+});
+
+test('reports that cannot be true change nothing', () => {
+  const [rose, basil] = fightEachOther();
+  const report = (realm: number, tid: number, grid_id: number) =>
+    CS10208.of({ mons: [{ realm, tid, grid_id }] });
+  const { realm, tid } = rose.last(SC10212).mons[0] ?? { realm: 0, tid: 0 };
+  const { path, energy, lives } = sideOf(realm === 1 ? rose : basil);
+  const count = path.monsters.size;
+  // Through before it can have walked so far; on the wrong path; unknown; not by the leader.
+  rose.ask(report(realm, tid, 0));
+  expect(rose.last(SC10212).mons[0]?.tid).toBe(tid);
+  rose.ask(report(3 - realm, tid, 1_000_001));
+  rose.ask(report(realm, 5, 1_000_001));
+  rose.ask(report(9, tid, 1_000_001));
+  basil.ask(report(realm, tid, 1_000_001));
+  const side = sideOf(realm === 1 ? rose : basil);
+  expect([path.monsters.size, side.energy, side.lives]).toEqual([count, energy, lives]);
+  // It pays once.
+  rose.ask(report(realm, tid, realm * 1_000_000 + 1));
+  const paid = side.energy;
+  rose.ask(report(realm, tid, realm * 1_000_000 + 1));
+  expect(paid).toBeGreaterThan(energy);
+  expect(side.energy).toBe(paid);
+});
+
+test('another client takes the lead when the first one is away, which then hears all anew', () => {
+  const [rose, basil] = fightEachOther();
+  rose.isHidden = true;
+  play(clock, [rose, basil], () => basil.has(SC10214), 3000);
+  rose.inbox.length = 0;
+  rose.isHidden = false;
+  play(clock, [rose, basil], () => rose.has(SC10221), 1000);
+  expect(rose.last(SC10221).roles.map(({ is_master }) => is_master)).toEqual([0, 0]);
+  play(clock, [rose, basil], () => rose.has(SC10216));
+});
+
+test('wherever the line is cut, the next one tells the battle as the books have it', () => {
+  const rose = fightNeighbour();
+  for (let messages = 0; messages < 40; messages++) {
+    const before = rose.inbox.length;
+    play(clock, [rose], () => rose.inbox.length > before);
+    const free = sideOf(rose).freeCells[0];
+    if (messages % 3 === 0 && free) rose.ask(CS10203.of({ grid_id: free }));
+    if (rose.has(SC10220)) break;
+    const { own, plants, mons } = state(rose);
+    const side = sideOf(rose);
+    expect(own).toMatchObject({ sp: side.energy, call_time: side.calls, hp: side.lives });
+    expect(own?.random_plants[0]?.tid).toBe(side.queue.entries[0]?.tid);
+    expect(plants.filter(({ realm }) => realm === side.realm)).toHaveLength(side.plants.size);
+    expect(mons.filter(({ realm }) => realm === side.realm)).toHaveLength(side.path.monsters.size);
+  }
+});
+
+test('nothing moves while nobody looks; who stays away has lost, and finds it booked', () => {
+  const [rose, basil] = fightEachOther();
+  for (const fighter of [rose, basil]) fighter.isHidden = true;
+  for (let i = 0; i < 10; i++) clock.advance(1000);
+  const seat = lobbyOf(server).seatOf(rose.player);
+  const time = seat?.room?.battle.time;
+  for (let i = 0; i < 20; i++) clock.advance(1000);
+  expect(seat?.room?.battle.time).toBe(time);
+  for (let i = 0; i < 60; i++) clock.advance(1000);
+  expect(rose.player.assets.win + basil.player.assets.win).toBe(1);
+  expect(rose.player.assets.loss + basil.player.assets.loss).toBe(1);
+});
+
+test('a client that has begun anew comes back into the battle, unless that is over', () => {
+  const rose = fightNeighbour();
+  rose.inbox.length = 0;
+  rose.login();
+  expect(ids(rose.inbox).filter((id) => [10228, 10300, 10160, 10221].includes(id))).toEqual([
+    10228, 10160, 10221, 10300,
+  ]);
+  rose.ask(new CS10202());
+  rose.ask(new CS10206());
+  expect(rose.last(SC10220).roles[0]?.is_win).toBe(0);
+  rose.inbox.length = 0;
+  rose.login();
+  expect([rose.has(SC10228), rose.has(SC10220)]).toEqual([false, false]);
+  rose.openBattleLine();
+  expect(rose.last(SC10160).code).toBe(1286);
+});
+
+test("a battle that the server's end cuts off counts for nobody", async () => {
+  const rose = fightNeighbour();
+  const before = { ...rose.player.assets };
+  await server.records.save();
+  server = new GameServer(clock, undefined, store);
+  const again = join('Rose');
+  expect(again.player.assets).toMatchObject(before);
+  expect(again.has(SC10228)).toBe(false);
+  again.search();
+  expect(again.last(SC10250).code).toBe(1011);
 });

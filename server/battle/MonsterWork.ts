@@ -1,0 +1,89 @@
+import { cast, type MonsterKind } from '../../assets/data/monsters';
+import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { SC10223 } from '../../src/proto/ProtoMessages';
+import { pick, type Random } from '../../src/rules/waves';
+import { argumentsOf } from './cards';
+import type { Monster } from './Path';
+import { Repeater } from './Repeater';
+import type { Audience, Plant, Side } from './Side';
+import { shuffle } from './shuffle';
+
+/** A raging monster's time for its path, by thirds of its HP. */
+const RAGE = [0.7, 0.85, 1] as const;
+/** HP of called monsters beside their caller's. */
+const MINION = 0.01;
+/** One behind the other, in ten-thousandths of the path. */
+const GAP = 140;
+
+const kindOf = (bid: number): MonsterKind | undefined =>
+  cast.kinds.find((kind) => kind.bid === bid);
+
+type Send = (kind: MonsterKind, hp: number, pos: number) => void;
+
+/** What the server does for the monsters of a path: they play tricks on plants, and call others. */
+export class MonsterWork {
+  private readonly repeater = new Repeater();
+
+  constructor(
+    private readonly side: Side,
+    private readonly audience: Audience,
+    private readonly random: Random,
+    private readonly send: Send,
+  ) {}
+
+  run(now: number): void {
+    for (const monster of [...this.side.path.monsters.values()]) {
+      if (monster.kind.rages) this.rage(monster, now);
+      for (const { bid, cd2 = 0, num = 1 } of monster.kind.skills) {
+        const [trick] = argumentsOf([bid], SkillEnum.SKILL_GROUP_1021) ?? [];
+        const [called, count] = argumentsOf([bid], SkillEnum.SKILL_CALL) ?? [];
+        if (!(trick || called) || !this.repeater.isDue(monster, bid, cd2, now)) continue;
+        if (trick) this.trick(trick, monster, bid, num);
+        else if (called && count) this.callOthers(kindOf(called), count, monster, now);
+      }
+    }
+  }
+
+  /** It hurries when it has lost a third of its HP, and another. */
+  private rage(monster: Monster, now: number): void {
+    const third = Math.floor((3 * monster.hp) / monster.hpMax);
+    const walk = monster.kind.walk * (RAGE[third] ?? 1);
+    if (walk >= monster.walk) return;
+    monster.pos = this.side.path.positionOf(monster, now);
+    monster.time = now;
+    monster.walk = walk;
+    this.audience.tellAll(this.side.path.shown(monster, now));
+  }
+
+  private callOthers(
+    kind: MonsterKind | undefined,
+    count: number,
+    caller: Monster,
+    now: number,
+  ): void {
+    const pos = this.side.path.positionOf(caller, now);
+    for (let i = 0; kind && i < count; i++) this.send(kind, caller.hpMax * MINION, pos + i * GAP);
+  }
+
+  private trick(
+    what: 'steal' | 'swap' | 'change',
+    { tid }: Monster,
+    skill: number,
+    count: number,
+  ): void {
+    const { side, random } = this;
+    const plants = shuffle([...side.plants.values()], random).slice(0, count);
+    const [plant, other] = plants;
+    if (!plant || (what === 'swap' && !other)) return;
+    this.show(tid, skill, plants);
+    if (what === 'swap' && other) side.swap(plant, other);
+    else if (what === 'steal') side.grow(plant.cell, plant.card, Math.max(plant.lev - 1, 1));
+    else side.grow(plant.cell, pick(side.cards, random) ?? plant.card, plant.lev);
+  }
+
+  private show(user_tid: number, skill_bid: number, plants: readonly Plant[]): void {
+    const { realm } = this.side;
+    const tars = plants.map(({ tid, cell }) => ({ tid, grid_id: cell, realm }));
+    this.audience.tellAll(SC10223.of({ user_tid, skill_bid, tars }));
+  }
+}

@@ -1,0 +1,87 @@
+import { PlantEData } from '../../assets/data/PlantEData';
+import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { type Item, SC10218, type SC10221 } from '../../src/proto/ProtoMessages';
+import { ATTR_RATIO, AttrVOCodeType } from '../../src/proto/ProtoVO';
+import { PATH_END } from '../../src/rules/walk';
+import { argumentsOf, plantAttributes } from './cards';
+import { Repeater } from './Repeater';
+import type { Audience, Plant, Side } from './Side';
+
+type Row = Item<SC10221, 'calls'>;
+
+/** Their pauses and damage grow with the plant; the others last longer. */
+const ATTACKERS: readonly number[] = [AttrVOCodeType.CALL_MINE, AttrVOCodeType.CALL_ROCK];
+/** So far before the first monster, in ten-thousandths of the path. */
+const AHEAD = 500;
+const CALL = 0;
+
+/** What the plants of a side have called onto its path. */
+export class Objects {
+  private readonly repeater = new Repeater();
+  private readonly objects = new Map<number, { readonly row: Row; readonly end: number }>();
+  /** Plants that have called when they were merged. */
+  private readonly merged = new WeakSet<Plant>();
+
+  constructor(
+    private readonly side: Side,
+    private readonly audience: Audience,
+  ) {}
+
+  get records(): Row[] {
+    return [...this.objects.values()].map(({ row }) => row);
+  }
+
+  run(now: number): void {
+    const over = [...this.objects].filter(([, { end }]) => end <= now).map(([tid]) => tid);
+    this.forget(over);
+    if (over.length > 0) this.audience.tellAll(this.side.leaving(over));
+    for (const plant of this.side.plants.values()) this.serve(plant, now);
+  }
+
+  /** They have ended by themselves. */
+  forget(tids: readonly number[]): void {
+    for (const tid of tids) this.objects.delete(tid);
+  }
+
+  private serve(plant: Plant, now: number): void {
+    const { calls, callsAt } = plant.card.duties;
+    if (!calls || this.side.path.monsters.size === 0) return;
+    const attr = plantAttributes(plant.card, plant.lev);
+    const [object, pause, power = 0] = calls;
+    const isAttacker = ATTACKERS.includes(power);
+    const every = Number(attr.getSubVal(pause)) / (isAttacker ? plant.lev : 1);
+    const isMerged = callsAt.includes(plant.lev) && !this.merged.has(plant);
+    if (!this.repeater.isDue(plant, CALL, every, now) && !isMerged) return;
+    this.merged.add(plant);
+    if (isAttacker)
+      attr.atk = Math.floor((attr.atk * Number(attr.getSubVal(power, 1))) / ATTR_RATIO);
+    this.call(object, plant, attr, now);
+  }
+
+  private call(bid: number, { cell }: Plant, attr: Row['attr'], now: number): void {
+    const { type = 0, cskill = [] } = PlantEData.PlantCallEData?.[bid] ?? {};
+    const [life = 0] = argumentsOf(cskill, SkillEnum.SKILL_EXPLODE) ?? [];
+    const time = life in AttrVOCodeType ? Number(attr.getSubVal(life)) : life;
+    const row: Row = {
+      realm: this.side.realm,
+      plant_grid_id: cell,
+      tid: this.side.nextTid(),
+      bid,
+      pos: Math.floor(
+        type > 0 ? this.placeAhead(now) : PATH_END * (0.3 + 0.6 * this.side.random()),
+      ),
+      path_id: 0,
+      attr,
+      cskill: [...cskill],
+    };
+    this.objects.set(row.tid, { row, end: now + time });
+    this.audience.tellAll(SC10218.of({ calls: [row] }));
+  }
+
+  private placeAhead(now: number): number {
+    const places = [...this.side.path.monsters.values()].map((each) =>
+      this.side.path.positionOf(each, now),
+    );
+    return Math.min(Math.max(...places) + AHEAD, PATH_END - AHEAD);
+  }
+}

@@ -1,0 +1,14 @@
+/** Tells when it is time again for units that come and go. Times are the battle's. */
+export class Repeater {
+  private readonly last = new WeakMap<object, Map<number, number>>();
+
+  /** Whether so much time has passed since it last was so, or since the unit came. */
+  isDue(unit: object, what: number, pause: number, now: number): boolean {
+    const times = this.last.get(unit) ?? new Map<number, number>();
+    this.last.set(unit, times);
+    const last = times.get(what);
+    if (last !== undefined && now - last < pause) return false;
+    times.set(what, now);
+    return last !== undefined;
+  }
+}

@@ -115,7 +115,7 @@ const skills: Sounds = {
     ],
   },
   [`${fight}sleep`]: {
-    notes: play('E5 C5 A4', { wave: 'sine', beat: 0.12, length: 0.3, volume: 0.3, attack: 0.04 }),
+    notes: play('E5 C5 A4', { wave: 'sine', beat: 0.12, length: 0.3, volume: 0.2, attack: 0.04 }),
   },
   [`${fight}poison`]: {
     notes: [0, 0.07, 0.16].map((at, i) =>
@@ -172,14 +172,8 @@ const events: Sounds = {
     ],
     echo: 0.2,
   },
-  [`${sound}merge`]: {
-    notes: [
-      glide('sine', 300, 900, 0.12, 0.4),
-      ...play('C6 E6 G6', { wave: 'bell', beat: 0.05, at: 0.08, length: 0.45, volume: 0.28 }),
-    ],
-    echo: 0.2,
-  },
-  [`${sound}heartLost`]: {
+  // A life is lost.
+  [`${sound}hurt`]: {
     notes: [
       glide('triangle', 420, 100, 0.35, 0.5),
       hiss(2000, 200, 0.25, 0.4),
@@ -187,13 +181,6 @@ const events: Sounds = {
     ],
     echo: 0.2,
   },
-  [`${sound}bossComing`]: {
-    notes: [0, 0.4, 0.8].flatMap((at) =>
-      play('A4 E4', { wave: 'square', beat: 0.2, at, length: 0.2, volume: 0.2 }),
-    ),
-    echo: 0.25,
-  },
-  [`${sound}countdown`]: { notes: play('E5', { wave: 'pluck', beat: 0.2, volume: 0.4 }) },
 };
 
 export const battleSounds: Sounds = { ...shots, ...ends, ...skills, ...events };

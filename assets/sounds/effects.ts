@@ -100,9 +100,6 @@ export const effects: Sounds = {
     ],
     echo: 0.3,
   },
-  [`${sound}hurt`]: {
-    notes: [glide('square', 220, 70, 0.28, 0.3), glide('noise', 1200, 200, 0.2, 0.4)],
-  },
   [`${sound}bronPlant`]: {
     notes: [
       glide('sine', 240, 760, 0.16, 0.5),

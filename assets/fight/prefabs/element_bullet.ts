@@ -1,4 +1,4 @@
 import { ElementBullet } from '../../../src/fight/effect/ElementBullet';
 import { node, sprite } from '../../ui/kit';
 
-export default node({ with: ElementBullet }, { sprite: sprite('') });
+export default node({ with: ElementBullet }, { sprite: sprite('fight/model/shot_1002') });

@@ -1,4 +1,6 @@
 import { instantiate, type Node, type Prefab, type Sprite } from '../../../engine';
+import { EDataUtil } from '../../util/EDataUtil';
+import { assetsMgr } from '../AssetMgr';
 import type { MapType, RiskPrefabType } from '../enums';
 
 /** Dresses both sides of the map; `preload` only collects the pictures. */
@@ -17,11 +19,22 @@ export function getMapNodeScale(_node: Node, _side?: MapType): number {
   return 1;
 }
 
-/** Loads the plate of a quality into a sprite. */
-export function setQualityBg(_quality: number | string, _sprite: Sprite): void {}
+/** The best plate and the last badge that there are pictures of. */
+const LAST_PLATE = 4;
+const LAST_BADGE = 4;
+
+/** Loads the plate of a quality, or of an element, into a sprite. */
+export function setQualityBg(quality: number | string, sprite: Sprite): void {
+  const plate = typeof quality === 'number' ? Math.min(quality, LAST_PLATE) : quality;
+  sprite.frame = null;
+  EDataUtil.setSpriteFrame(sprite, assetsMgr.getQualityBgURL(plate));
+}
 
 /** Loads the badge of a plant type into a sprite. */
-export function setTypeBg(_type: number, _sprite: Sprite): void {}
+export function setTypeBg(type: number, sprite: Sprite): void {
+  sprite.frame = null;
+  EDataUtil.setSpriteFrame(sprite, assetsMgr.getTypeURL(Math.min(type, LAST_BADGE)));
+}
 
 /** A piece of an adventure map, used again or new. */
 export function getRiskPrefab(_kind: RiskPrefabType, prefab: Prefab): Node {

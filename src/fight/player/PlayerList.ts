@@ -3,19 +3,34 @@ import { pool } from '../../util/Pool';
 import { PlayStatus } from '../enums';
 import type { Player } from '../types';
 
+/** After these the players behind wait for the next frame. */
+const LAST: ReadonlySet<PlayStatus> = new Set([
+  PlayStatus.RUN_END,
+  PlayStatus.COMPOSE_BOSS_END,
+  PlayStatus.BOSS_COMPOSE_MOVE_END,
+]);
+
 /** The players of a unit in the order in which they run. It gives back those that are finished. */
-export class PlayerList {
-  private head: Player | null = null;
-  private tail: Player | null = null;
+export class PlayerList<T extends Player = Player> {
+  private head: T | null = null;
+  private tail: T | null = null;
 
   constructor(private readonly node: Node) {}
 
-  get first(): Player | null {
+  get first(): T | null {
     return this.head;
   }
 
+  /** The first that passes the test. */
+  find(test: (player: T) => boolean): T | null {
+    for (let player = this.head; player; player = player.next as T | null) {
+      if (test(player)) return player;
+    }
+    return null;
+  }
+
   /** With a priority at the head, else at the tail. */
-  add(player: Player): void {
+  add(player: T): void {
     if (player.priority > 0) {
       player.next = this.head;
       this.head = player;
@@ -28,36 +43,33 @@ export class PlayerList {
   }
 
   /** Runs all players once; stops when the unit has left. Answers what the last one said. */
-  run(dt: number, hear: (status: PlayStatus) => void): PlayStatus {
+  run(dt: number, hear?: (status: PlayStatus) => void): PlayStatus {
     const { life } = this.node;
     let status = PlayStatus.PLAYABLE;
     for (let player = this.head; player; ) {
       status = player.update(dt);
-      if (this.node.life === life) hear(status);
+      if (this.node.life === life) hear?.(status);
       if (this.node.life !== life) return status;
       // Read now: what has just been appended runs in the same frame.
-      const { next }: Player = player;
+      const next = player.next as T | null;
       if (status !== PlayStatus.PLAYABLE) this.drop(player);
+      if (LAST.has(status)) return status;
       player = next;
     }
     return status;
   }
 
-  /** Gives all players back but those to be kept. */
-  clear(keep?: (player: Player) => boolean): void {
-    for (let player = this.head; player; ) {
-      const { next }: Player = player;
-      if (!keep?.(player)) this.drop(player);
-      player = next;
-    }
+  /** Gives all players back. */
+  clear(): void {
+    while (this.head) this.drop(this.head);
   }
 
-  private drop(player: Player): void {
-    let front: Player | null = null;
-    if (this.head === player) this.head = player.next;
+  private drop(player: T): void {
+    let front: T | null = null;
+    if (this.head === player) this.head = player.next as T | null;
     else {
       front = this.head;
-      while (front && front.next !== player) front = front.next;
+      while (front && front.next !== player) front = front.next as T | null;
       if (!front) return;
       front.next = player.next;
     }

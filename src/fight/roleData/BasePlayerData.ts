@@ -5,7 +5,7 @@ import { addInt64 } from '../../util/int64';
 import type { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, NO_SIDE, RoleDataEqualType, RunAttrType } from '../enums';
-import type { Amount, Code, Path } from '../types';
+import type { Amount, Code, Path, SkillRow } from '../types';
 import { AttrLayer } from './AttrLayer';
 
 /** What a unit's entry in the messages holds for all kinds. */
@@ -24,6 +24,7 @@ export class BasePlayerData {
   map: Path | null = null;
   attr: AttrVO | CAttrVO | null = null;
   readonly skills: number[] = [];
+  private rows: SkillRow[] | null = null;
   /** What buffs and skills add: lasting, for one hit, and ratios. Made when needed, and kept. */
   private readonly layers: AttrLayer[] = [];
   _createMS = Number.NaN;
@@ -111,11 +112,25 @@ export class BasePlayerData {
 
   changeSkill(ids: readonly number[] | null): void {
     this.skills.splice(0, this.skills.length, ...(ids ?? []));
+    this.rows = null;
+  }
+
+  /** The rows of its skills, looked up when those have changed. */
+  get skillRows(): readonly SkillRow[] {
+    this.rows ??= this.skills.flatMap((id) => assetsMgr.getSkillData(id) ?? []);
+    return this.rows;
   }
 
   /** Adds or removes skills; answers whether that changed anything. */
-  updateSkills(_ids: number | readonly number[], _add = true): boolean {
-    return false;
+  updateSkills(ids: number | readonly number[], add = true): boolean {
+    const before = this.skills.length;
+    for (const id of typeof ids === 'number' ? [ids] : ids) {
+      const place = this.skills.indexOf(id);
+      if (add && place < 0) this.skills.push(id);
+      else if (!add && place >= 0) this.skills.splice(place, 1);
+    }
+    this.rows = null;
+    return this.skills.length !== before;
   }
 
   /** Adds to a layer; a ratio is given as a fraction. A set of stored values is added `value` times. */
@@ -224,7 +239,7 @@ export class BasePlayerData {
     this._bid = this._createMS = Number.NaN;
     this._cfgData = this._prefabKey = this.map = null;
     this._mapType = NO_SIDE;
-    this.skills.length = 0;
+    this.changeSkill(null);
   }
 }
 

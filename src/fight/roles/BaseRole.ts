@@ -1,32 +1,53 @@
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { pool } from '../../util/Pool';
+import { assetsMgr } from '../AssetMgr';
 import { PlayStatus } from '../enums';
 import { PlayerList } from '../player/PlayerList';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
-import type { Caster, Player } from '../types';
+import type { Caster, Player, UnitKind } from '../types';
 import { RoleSkills } from './RoleSkills';
+
+const { START_UNUSE, STOP_SKILL } = ActionFlagType;
 
 /** A unit of the battle: a plant, a deck card, a monster or an object on a path. */
 export class BaseRole extends RoleSkills implements Caster {
   protected readonly players = new PlayerList(this.node);
+  private readonly hear = (status: PlayStatus) => this.playStatus(status);
 
   /** The unit shows this record from now on, and owns it. `clearStop`: its skills are free. */
   setData(data: BasePlayerData, clearStop = true): void {
+    pool.put(this._data);
     this._data = data;
-    if (clearStop) this.offActionFlag(ActionFlagType.STOP_SKILL);
     this.updateSpriteFrame();
+    if (clearStop) this.offActionFlag(STOP_SKILL);
   }
 
   /** The record has changed; `born`: so much that the unit appears anew. False while it leaves. */
-  refresh(_born = false): boolean {
-    return this.getIsValid(false) && !this.isActionFlagOn(ActionFlagType.START_UNUSE);
+  refresh(born = false): boolean {
+    if (this.isActionFlagOn(START_UNUSE)) return false;
+    if (born) {
+      this.clearPlayers(true);
+      this.unuseLevMask();
+      this.unuseComposeLabel();
+      this.doBornAnim();
+    }
+    this.changeDrag(false);
+    this.setVisible(true);
+    return true;
   }
 
   /** One frame: buffs, skills, then what goes on. Answers what the last player said. */
   play(dt: number): PlayStatus {
-    if (!this.getVisible()) return PlayStatus.PLAYABLE;
-    const status = this.players.run(dt, (said) => this.playStatus(said));
-    if (this.getIsValid(false)) this.playerListEnd();
+    if (!this.getVisible() || !this._data) return PlayStatus.PLAYABLE;
+    // In a pause buffs wait, with all that they have changed; shots still land.
+    if (!assetsMgr.isEnd && !assetsMgr.isPause) {
+      this._data.lateUpdate();
+      this.playBuffPlayer(dt);
+      this.setBuffIgnoreType();
+    }
+    this.doSkill();
+    const status = this.players.run(dt, this.hear);
+    if (this._data) this.playerListEnd();
     return status;
   }
 
@@ -35,26 +56,38 @@ export class BaseRole extends RoleSkills implements Caster {
     this.players.add(player);
   }
 
-  /** `keepMain`: those that move the unit stay. */
-  clearPlayers(_keepMain = false): void {
-    this.players.clear();
+  /** Ends buffs, pauses of skills and flags; `keepMain`: what moves the unit goes on. */
+  clearPlayers(keepMain = false): void {
+    if (!keepMain) this.players.clear();
+    this.buffs.clear();
+    this._skillPlayMS.clear();
+    this._actionMask = 0;
   }
 
   /** What a player says. */
-  playStatus(_status: PlayStatus): void {}
+  playStatus(status: PlayStatus): void {
+    if (status === PlayStatus.BOSS_COMPOSE_MOVE_END) this.deleteSelf(0);
+  }
+
   /** After all players. */
   playerListEnd(): void {}
 
-  /** Leaves the battle after so many seconds. */
-  deleteSelf(_delay: number): void {}
+  /** Leaves the battle, at once or after so many seconds. */
+  deleteSelf(delay: number): void {
+    if (delay > 0) this.scheduleOnce(() => this.deleteSelf(0), delay);
+    else if (this._data) {
+      const kind = this._data.getType() as UnitKind;
+      assetsMgr.delMapRole(this.getMapType(), kind, this._data.getUid());
+    }
+  }
 
   override unuse(): void {
-    this.onActionFlag(ActionFlagType.START_UNUSE);
-    this.unuseSub();
+    // Buffs that end now must not show the unit anew.
+    this.onActionFlag(START_UNUSE);
     this.clearPlayers();
+    this.onActionFlag(STOP_SKILL);
+    this.unuseSub();
     super.unuse();
-    pool.put(this._data, this._data?.getType());
-    this._data = null;
-    this._actionMask = ActionFlagType.STOP_SKILL;
+    this.unscheduleAll();
   }
 }

@@ -1,4 +1,4 @@
-import { Label, Sprite } from '../../../engine';
+import { Label, Sprite, stopTweens, tween } from '../../../engine';
 import { addInt64 } from '../../util/int64';
 import type { LevRoleData } from '../roleData/LevRoleData';
 import type { Amount } from '../types';
@@ -31,6 +31,10 @@ export abstract class DeckCard extends BaseRole {
     return this._data?.lev ?? fallback;
   }
 
+  isMax(): boolean {
+    return this.getLev() === DeckCard.MAX_LEVEL;
+  }
+
   override addAttkVal(value: Amount, set = false): void {
     this._attkHurtVal = set ? String(value) : addInt64(this._attkHurtVal, value);
   }
@@ -39,7 +43,15 @@ export abstract class DeckCard extends BaseRole {
     return this._attkHurtVal;
   }
 
+  override doBornAnim(): void {
+    const { node } = this;
+    stopTweens(node);
+    tween(node).to(0.1, { scale: 0.9 }).to(0.1, { scale: 1 }).start();
+  }
+
   override unuseSub(): void {
     this._attkHurtVal = '0';
+    this.qualityBgSprite.frame = this.type.frame = null;
+    this.node.setScale(1);
   }
 }

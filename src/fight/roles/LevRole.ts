@@ -1,26 +1,72 @@
-import { Label, type Node, register } from '../../../engine';
+import { Label, type Node, register, type TouchEvent } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10204 } from '../../proto/ProtoMessages';
+import { GameEvent } from '../../util/GameEvent';
 import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { FightNumberFontType } from '../enums';
 import { DeckCard } from './DeckCard';
 
 /** A card of the own deck: a tap buys its next level. */
 export class LevRole extends DeckCard {
+  private readonly cost = this.bind('cost');
   protected readonly spLabel = this.bind('spLabel', Label);
+
+  override updateSpriteFrame(flag = true): void {
+    super.updateSpriteFrame(flag);
+    EventMgr.on(GameEvent.REFRESH_FIGHT_SP, this.refreshGray, this);
+    this.refresh();
+  }
+
+  override refresh(born = false): boolean {
+    if (!super.refresh(born)) return false;
+    if (!this._data) return true;
+    const { lev, levCost } = this._data;
+    const isMax = this.isMax();
+    const level = assetsMgr.getFightNumber(lev, FightNumberFontType.LV);
+    this.levLabel.text = isMax ? '#' : `@${level}`;
+    this.spLabel.text = assetsMgr.getFightNumber(levCost);
+    this.cost.active = !isMax;
+    this.hearTouches(!isMax);
+    this.refreshGray();
+    return true;
+  }
 
   /** Its place among the cards. */
   setSetScale(_slot: Node): void {}
 
+  /** A tap buys, a long press opens the tip. */
+  override onTouchStartHandler(event: TouchEvent): void {
+    const isTap = event.type === 'end' && this.isTap();
+    super.onTouchStartHandler(event);
+    if (isTap) this.levUp();
+  }
+
   /** Asks the server for the next level. */
-  levUp(): void {}
+  levUp(): void {
+    if (this.isMax()) return;
+    this.doBornAnim();
+    const energy = assetsMgr.getCharacterData()?.sp;
+    if (!this._data || energy === undefined || energy < this._data.levCost) return;
+    protoLib.send(CS10204.of({ plant_bid: this._data.getBid() }), ClientSocketType.BATTLE);
+    EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
+  }
 
-  /** Greyed while it is too expensive. */
-  refreshGray(_energy?: number): void {}
-
-  isMax(): boolean {
-    return this.getLev() === DeckCard.MAX_LEVEL;
+  /** Greyed while it can't be raised. */
+  refreshGray(energy = assetsMgr.getCharacterData()?.sp ?? 0): void {
+    const tooDear = this._data !== null && energy < this._data.levCost;
+    this.setLevMask(this.isMax() || tooDear, ActionFlagType.DRAG_MASK);
   }
 
   override putSelf2Pool(): void {
     prefabPool.put(LevRole, this);
+  }
+
+  override unuseSub(): void {
+    EventMgr.off(GameEvent.REFRESH_FIGHT_SP, this.refreshGray, this);
+    super.unuseSub();
   }
 }
 

@@ -1,17 +1,32 @@
-import type { Color } from '../../../engine';
-import { Label, register, Sprite } from '../../../engine';
+import { type Color, Label, register, Sprite, stopTweens, tween } from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
+import { resLoader } from '../../core/resLoader';
+import { ActionFlagType, SkillEnum, type SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
+import { MatchType } from '../../proto/codes';
+import { EDataUtil } from '../../util/EDataUtil';
 import type { Point } from '../../util/layout/place';
+import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
-import { FightNumberFontType } from '../enums';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { FightNumberFontType, MapType } from '../enums';
+import { Breath } from '../looks/Breath';
+import type { BasePlayerData } from '../roleData/BasePlayerData';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
-import type { Monster } from '../types';
+import { skillLib } from '../skill/skillLib';
+import type { Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 
 /** Takes the colour of a plant's shot. */
 interface ColorFollower {
   setColor(color: Color | string): void;
 }
+
+/** A picture fills its cell, and a little more. */
+const FILL = 1.2;
+
+/** Cells show no plate but that of an element. */
+const ELEMENT_OPACITY = 200;
 
 /** A plant on its cell. */
 export class PlayRole extends BaseRole {
@@ -21,6 +36,7 @@ export class PlayRole extends BaseRole {
   private readonly qualityBgSprite = this.bind('qualityBgSprite', Sprite);
   private readonly bulletSprite = this.bind('bulletSprite', Sprite);
   private readonly levLabel = this.bind('levLabel', Label);
+  private readonly breath = this.rootSprite.getComponent(Breath);
   readonly _colorFollowers: ColorFollower[] = [];
   /** The monster that it hit last, in that life, and how often in a row. */
   _preHurtMonster: Monster | null = null;
@@ -35,8 +51,38 @@ export class PlayRole extends BaseRole {
     return this._data;
   }
 
+  override setData(data: BasePlayerData, clearStop = true): void {
+    super.setData(data, clearStop);
+    this.countAttacks();
+  }
+
+  /** Some skills depend on how often the plant has hit. */
+  private countAttacks(): void {
+    if (this.getScriptSkill(SkillEnum.SKILL_ATK_COUNT)) {
+      this.onActionFlag(ActionFlagType.CALC_ATK_COUNT);
+    }
+  }
+
+  override refresh(born = false): boolean {
+    if (!super.refresh(born)) return false;
+    this.countAttacks();
+    assetsMgr.getMapTypeNode(this.getMapType())?.addPlayRole(this, false);
+    this.updateSpriteFrame();
+    this.updateComposeLabel();
+    return true;
+  }
+
   override update(dt: number): void {
     this.play(dt);
+  }
+
+  // Looks
+
+  override updateSpriteFrame(flag = true): void {
+    super.updateSpriteFrame(flag);
+    this.updateBulletSprite();
+    this.refreshLev();
+    this.hearTouches();
   }
 
   refreshLev(): void {
@@ -44,19 +90,61 @@ export class PlayRole extends BaseRole {
     this.levLabel.text = assetsMgr.getFightNumber(level, FightNumberFontType.PLANT);
   }
 
+  /** What flashes when it shoots. */
   updateBulletSprite(): void {
     this.bulletSprite.frame = null;
-  }
-
-  override updateSpriteFrame(flag = true): void {
-    super.updateSpriteFrame(flag);
-    this.updateBulletSprite();
-    this.refreshLev();
+    const quality = this._data?.getCfg('quality') || 1;
+    if (this._data) EDataUtil.setSpriteFrame(this.bulletSprite, `fight/model/bullet_${quality}`);
   }
 
   override getQualityBgSprite(): Sprite {
     return this.qualityBgSprite;
   }
+
+  /** Fits the picture into the cell; answers the scale. */
+  override getScale(fill = FILL): number {
+    const { frame, node } = this.rootSprite;
+    if (!frame) return 1;
+    const { PLANT_WIDTH, PLANT_HEIGHT } = assetsMgr;
+    const scale = Math.min(PLANT_WIDTH / frame.width, PLANT_HEIGHT / frame.height) * fill;
+    node.parent?.setScale(scale);
+    return scale;
+  }
+
+  /** The label keeps its scale. */
+  override rootSpriteLoaded(): void {}
+
+  override hasComposeLabel(): boolean {
+    return this.getScriptSkill(SkillEnum.SKILL_COMPOSE_HURT) !== null;
+  }
+
+  override doBornAnim(effect = '20001'): void {
+    const { node } = this;
+    stopTweens(node);
+    node.setScale(0);
+    tween(node).to(0.3, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
+    if (effect) this.playEffect(effect);
+  }
+
+  override playEffect(effect: string | null = '20002'): void {
+    const map = assetsMgr.getMapNode();
+    if (!effect || !map) return;
+    assetsMgr.playAnimationOnce(this, effect, FightAnimEffect, map.effectNode).setFollowRole(this);
+  }
+
+  override doBornAudio(sound = 'bronPlant'): void {
+    const url = AudioMgr.getSoundUrl(sound);
+    if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(sound));
+  }
+
+  override changeDrag(dragging = true): void {
+    const map = assetsMgr.getMapNode();
+    if (!map) return;
+    this.node.parent = dragging ? map.topNode : map.fighterNode;
+    if (this._composeLabel) this._composeLabel.node.z = dragging ? Number.MAX_SAFE_INTEGER : 0;
+  }
+
+  // Place
 
   override getLev(fallback = 1): number {
     return this._data?.lev ?? fallback;
@@ -75,6 +163,48 @@ export class PlayRole extends BaseRole {
     return this._originalY;
   }
 
+  /** The plants beside it. */
+  override getSelfRange(): PlayRole[] | null {
+    if (!this._data) return null;
+    const found: PlayRole[] = [];
+    const plants = assetsMgr.getMapRoleTypeRoles(this.getMapType(), PoolType.TYPE_ROLE_PLAY);
+    // Both sides have the same cells.
+    const panel = plants && assetsMgr.getMapTypeNode(MapType.MAP_SELF);
+    panel?.getCrossRoles(this._data.gridId, (cell) => {
+      skillLib.checkCrossRole(plants ?? [], cell, found);
+    });
+    return found;
+  }
+
+  // Shooting
+
+  override _doSkillAction(
+    script: SkillScriptPlayType,
+    skill: SkillRow,
+    targets: readonly Unit[] | null,
+  ): boolean {
+    const done = super._doSkillAction(script, skill, targets);
+    const target = targets?.[0];
+    if (done && target && skill.firing_bullets) {
+      this.breath?.kick(target.node.x - this.node.x, target.node.y - this.node.y);
+    }
+    return done;
+  }
+
+  override walkShootNode(visit: (node: Sprite['node'], single: boolean) => void): void {
+    const { node } = this.bulletSprite;
+    visit(node, true);
+    const scale = this.getScale();
+    stopTweens(node);
+    node.opacity = 255;
+    tween(node)
+      .to(0.05, { scale })
+      .to(0.05, { scale: 1.2 * scale })
+      .to(0.05, { scale: 1.1 * scale })
+      .to(0.05, { scale, opacity: 0 })
+      .start();
+  }
+
   setColor(color: Color | string): void {
     for (const follower of this._colorFollowers) follower.setColor(color);
   }
@@ -88,6 +218,28 @@ export class PlayRole extends BaseRole {
     if (place >= 0) this._colorFollowers.splice(place, 1);
   }
 
+  /** Counts its hits in a row on one monster, which counts those of each kind of plant. */
+  override addBeHurtCount(monster: Monster | number, count = 1): void {
+    const uid = typeof monster === 'object' ? monster.getData()?.getUid() : undefined;
+    const bid = this._data?.getBid();
+    if (typeof monster !== 'object' || uid === undefined || bid === undefined) return;
+    if (this._preHurtMonster?.getData()?.getUid() !== this._preHurtMonsterUid) this.forgetMonster();
+    if (monster === this._preHurtMonster) {
+      monster.addBeHurtCount(bid, count);
+      this._hurtMonsterCount += count;
+      return;
+    }
+    this._preHurtMonster?.resetBeHurtCount(bid);
+    this._preHurtMonster = monster;
+    this._preHurtMonsterUid = uid;
+    this._hurtMonsterCount = count;
+  }
+
+  private forgetMonster(): void {
+    this._preHurtMonster = null;
+    this._preHurtMonsterUid = this._hurtMonsterCount = 0;
+  }
+
   override getUidHurtCount(uid: number): number {
     return uid === this._preHurtMonsterUid ? this._hurtMonsterCount : 0;
   }
@@ -97,7 +249,10 @@ export class PlayRole extends BaseRole {
   }
 
   override setElementRes(res: string | null): void {
+    if (res === this._elementRes) return;
     this._elementRes = res;
+    this.updateQualityBg(res);
+    this.qualityBgSprite.node.opacity = res ? ELEMENT_OPACITY : 0;
   }
 
   override getBulletRes(): string | null {
@@ -108,14 +263,32 @@ export class PlayRole extends BaseRole {
     this._bulletRes = res;
   }
 
+  /** Tells the battle which plants are stopped. */
+  override changeActionFlag(flag: ActionFlagType, on: boolean): void {
+    const stopped = ActionFlagType.BUFF_1013_MASK;
+    if (!this._data || !(flag & stopped) || !!this.isActionFlagOn(stopped) === on) return;
+    assetsMgr.changeStopSkillId(this._data.getUid(), on);
+  }
+
+  /** Of another player's plant only the kind is shown, but in competitions. */
+  override useMinBid(): boolean {
+    const open = assetsMgr.dungType === MatchType.BATTLE_TYPE_COMPETITION;
+    return !open && this.getMapType() !== MapType.MAP_SELF;
+  }
+
   override putSelf2Pool(): void {
     prefabPool.put(PlayRole, this);
   }
 
   override unuseSub(): void {
     this._colorFollowers.length = 0;
-    this._preHurtMonster = this._elementRes = this._bulletRes = null;
-    this._preHurtMonsterUid = this._hurtMonsterCount = this._originalX = this._originalY = 0;
+    this.forgetMonster();
+    this._elementRes = this._bulletRes = null;
+    this._originalX = this._originalY = 0;
+    this.qualityBgSprite.frame = this.bulletSprite.frame = null;
+    this.qualityBgSprite.node.opacity = this.bulletSprite.node.opacity = 0;
+    this.node.setScale(1);
+    if (this._data) assetsMgr.changeStopSkillId(this._data.getUid(), false);
   }
 }
 

@@ -1,6 +1,7 @@
 import { Rect, Sprite, Vec2 } from '../../../engine';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
+import { pool } from '../../util/Pool';
 import type { QuadObject, QuadTree } from '../../util/QuadTree';
 import { type MapType, NO_SIDE, RunAttrType } from '../enums';
 import { MapObjectBase } from '../map/MapObjectBase';
@@ -280,5 +281,13 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   /** The damage total of a deck card, as text. */
   getAttkHurtVal(): string {
     return '0';
+  }
+
+  override unuse(): void {
+    super.unuse();
+    pool.put(this._data);
+    this._data = this._nextPos = null;
+    this._randomUids.length = 0;
+    this._fixSpeed = Number.NaN;
   }
 }

@@ -1,12 +1,16 @@
-import type { ActionFlagType, BuffType } from '../../dataEnum/FightSkillEnum';
+import { ActionFlagType, BuffCoverType, type BuffType } from '../../dataEnum/FightSkillEnum';
+import { ATTR_RATIO, AttrVO } from '../../proto/ProtoVO';
+import { EDataUtil } from '../../util/EDataUtil';
+import { assetsMgr } from '../AssetMgr';
 import type { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
-import type { Amount, SkillRow, Unit } from '../types';
+import { PlayerList } from '../player/PlayerList';
+import { skillLib } from '../skill/skillLib';
+import type { Amount, BuffRow, SkillRow, Unit } from '../types';
 import { RoleLooks } from './RoleLooks';
 
 /** The buffs of a unit. */
 export class RoleBuffs extends RoleLooks {
-  /** Linked by `next`. */
-  _buffPlayer: BaseBuffPlayer | null = null;
+  protected readonly buffs = new PlayerList<BaseBuffPlayer>(this.node);
   _ignoreBuffTypes: BuffType | readonly BuffType[] | null = null;
   /** The good buffs. */
   readonly _addBuffIds = new Set<BaseBuffPlayer>();
@@ -18,18 +22,38 @@ export class RoleBuffs extends RoleLooks {
 
   /** Offers a buff. With a flag it lasts only while the unit has that. */
   addBuff(
-    _id: number,
-    _skill: SkillRow,
-    _actor: Unit,
-    _count = 1,
-    _flag: ActionFlagType | null = null,
-  ): void {}
+    id: number,
+    skill: SkillRow,
+    actor: Unit,
+    count = 1,
+    flag: ActionFlagType | null = null,
+  ): void {
+    const row = EDataUtil.getEData('SkillEData', 'SkillBuffEData', id);
+    if (!row || !this.takesBuff(row, actor)) return;
+    // The buffs that it has decide how they meet the new one.
+    const meets = (own: BaseBuffPlayer) => own.equal(id, actor, count) !== BuffCoverType.NOT_SAME;
+    if (this.buffs.find(meets)) return;
+    this.buffs.add(skillLib.getBuffPlayer(row, skill, actor, this.self, count, flag));
+  }
+
+  private takesBuff(row: BuffRow, actor: Unit | null): boolean {
+    const independent = row.cover_type === BuffCoverType.ACTOR_INDEPENDENCE;
+    if (this.isActionFlagOn(ActionFlagType.IGNORE_ADD_ALL_BUFF) && !independent) return false;
+    return buffChance(row, actor) >= assetsMgr.randomRange(0, ATTR_RATIO);
+  }
 
   /** Lets each buff act, or end. */
-  playBuffPlayer(_dt: number): void {}
+  playBuffPlayer(dt: number): void {
+    this.buffs.run(dt);
+  }
 
   /** Lets the buffs of a special type act for so many ms at once. */
-  immediatelyDoBuff(_type: number, _ms: number): void {}
+  immediatelyDoBuff(type: number, ms: number): void {
+    this.buffs.find((buff) => {
+      if (buff.isSpecialBuffType(type)) buff.immediatelyDoMS(ms);
+      return false;
+    });
+  }
 
   /** The buffs of these types end in the next turn. */
   setBuffIgnoreType(types: BuffType | readonly BuffType[] | null = null): void {
@@ -85,13 +109,40 @@ export class RoleBuffs extends RoleLooks {
 
   /** Its share of a hit that others took. */
   extHurt(
-    _value: Amount,
-    _actor: Unit,
-    _skill: SkillRow,
-    _crit = false,
-    _colour: string | null = null,
-  ): void {}
+    value: Amount,
+    actor: Unit,
+    skill: SkillRow,
+    crit = false,
+    colour: string | null = null,
+  ): void {
+    if (!(Number(value) > 0)) return;
+    this.changeHP(value, actor, skill);
+    assetsMgr.showLabel(this.self, value, crit, colour ?? undefined, skill);
+  }
 
   /** Counts an attack of a plant; on a deck card adds damage. `set`: the value is the total. */
-  addAttkVal(_value: Amount, _set = false): void {}
+  addAttkVal(value: Amount, set = false): void {
+    if (set) {
+      this.attkCount = Number(value);
+      return;
+    }
+    this.attkCount++;
+    assetsMgr.addAtkCount(this.self, this.attkCount);
+  }
+
+  override unuse(): void {
+    super.unuse();
+    this._ignoreBuffTypes = null;
+    this._addBuffIds.clear();
+    this._specialBuffTypes.clear();
+    this.dieCallBuffId = this.poisionBuffId = this.attkCount = 0;
+  }
+}
+
+/** Of 1000000; not-a-number for a buff that nobody can give. */
+function buffChance({ trigger_ratio: code, trigger_ratio1: fixed }: BuffRow, actor: Unit | null) {
+  if (!code) return fixed || Number.NaN;
+  if (!actor?.getIsValid()) return Number.NaN;
+  const chance = actor.getData()?.getAttrSub(code, Number.NaN) ?? Number.NaN;
+  return AttrVO.isPermillage(code) ? chance * ATTR_RATIO : chance;
 }

@@ -1,9 +1,24 @@
-import { isValid, type Sprite, type TouchEvent } from '../../../engine';
-import type { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { clock, isValid, type Sprite, type TouchEvent } from '../../../engine';
+import { resLoader } from '../../core/resLoader';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { HslSprite } from '../../ui/components/HslSprite';
-import type { FightAnimEffect } from '../effect/FightAnimEffect';
-import type { HitLabel } from '../effect/HitLabel';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { animationPool } from '../../util/AnimationPool';
+import { PoolType } from '../../util/PoolType';
+import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { HitLabel } from '../effect/HitLabel';
+import { FightNumberFontType } from '../enums';
 import { RoleBody } from './RoleBody';
+
+/** The two reasons for which a unit is greyed. */
+const { DRAG_MASK, BUFF_1013_MASK } = ActionFlagType;
+const GREY = -0.25;
+/** Merges of the side are shown so far above a unit. */
+const LABEL_HEIGHT = 10;
+const TOUCHES = ['start', 'end', 'cancel'] as const;
 
 /** How a unit looks, and the tip that a long press opens. */
 export class RoleLooks extends RoleBody {
@@ -12,7 +27,7 @@ export class RoleLooks extends RoleBody {
   /** The side's merges, above the unit. */
   _composeLabel: HitLabel | null = null;
   _touchStartMS = Number.NaN;
-  /** The picture that it shows now. */
+  /** The picture that it shows, or waits for. */
   _rootURL: string | null = null;
 
   /** The parts that are greyed. */
@@ -21,10 +36,43 @@ export class RoleLooks extends RoleBody {
   }
 
   /** Shows all that the record says. */
-  updateSpriteFrame(_flag = true): void {}
+  updateSpriteFrame(flag = true): void {
+    this.setRootSpriteFrame(null, flag);
+    this.updateQualityBg();
+    this.initComposeLabel();
+    this.updateTypeBg();
+  }
 
   /** Another picture than the record's; without one the record's. */
-  setRootSpriteFrame(_res: string | number | null = null, _flag = true): void {}
+  setRootSpriteFrame(res: string | number | null = null, flag = true): void {
+    if (!this._data) {
+      this.unsetSpriteFrame();
+      return;
+    }
+    const url = this._data.getFrameURL(flag, res);
+    if (!url || url === this._rootURL) {
+      this.rootSpriteLoaded();
+      return;
+    }
+    this.unsetSpriteFrame();
+    this._rootURL = url;
+    resLoader.loadRes(
+      url,
+      'frame',
+      (_error, frame) => {
+        // Meanwhile the unit may show something else.
+        if (this._rootURL !== url) return;
+        if (!frame) {
+          this._rootURL = null;
+          return;
+        }
+        this.rootSprite.frame = frame;
+        this.getScale();
+        this.rootSpriteLoaded();
+      },
+      assetsMgr.LOAD_RES_KEY,
+    );
+  }
 
   unsetSpriteFrame(clear = true): void {
     this._rootURL = null;
@@ -32,10 +80,14 @@ export class RoleLooks extends RoleBody {
   }
 
   /** Its picture has come. */
-  rootSpriteLoaded(): void {}
+  rootSpriteLoaded(): void {
+    this._composeLabel?.node.setScale(this.getScale());
+  }
 
   setVisible(visible: boolean): void {
-    this.node.opacity = visible ? 255 : 0;
+    const opacity = visible ? 255 : 0;
+    this.node.opacity = opacity;
+    if (this._composeLabel) this._composeLabel.node.opacity = opacity;
     this.setBuffEffectVisible(visible);
   }
 
@@ -44,8 +96,18 @@ export class RoleLooks extends RoleBody {
   }
 
   /** The plate and the badge; without a value those of the record. */
-  updateQualityBg(_quality: number | string | null = null): void {}
-  updateTypeBg(_type: number | null = null): void {}
+  updateQualityBg(quality: number | string | null = null): void {
+    const sprite = this.getQualityBgSprite();
+    const own = this._data?.getCfg('quality') || 1;
+    if (sprite && this._data) assetsMgr.setQualityBg(quality ?? Number(own), sprite);
+  }
+
+  updateTypeBg(type: number | null = null): void {
+    const sprite = this.getTypeSprite();
+    const own = this._data?.getCfg('type') || 1;
+    if (sprite && this._data) assetsMgr.setTypeBg(type ?? Number(own), sprite);
+  }
+
   getQualityBgSprite(): Sprite | null {
     return null;
   }
@@ -53,20 +115,65 @@ export class RoleLooks extends RoleBody {
     return null;
   }
 
-  initComposeLabel(): void {}
+  initComposeLabel(): void {
+    const map = assetsMgr.getMapNode();
+    const url = assetsMgr.getPrefabURL(PoolType.TYPE_HIT_LABEL);
+    if (this._composeLabel || !this.hasComposeLabel() || !map || !url) return;
+    prefabPool.get(url, map.topNode, HitLabel, (_error, label) => {
+      if (!label) return;
+      if (!this._data || this._composeLabel) {
+        prefabPool.put(HitLabel, label);
+        return;
+      }
+      this._composeLabel = label;
+      label.node.setScale(this.getScale());
+      label.setFollowRole(this.self, LABEL_HEIGHT);
+      this.updateComposeLabel();
+    });
+  }
+
   hasComposeLabel(): boolean {
     return false;
   }
+
   /** Shows the merges of its side, unless a number is given. */
-  updateComposeLabel(_combo: number | null = null, _withEffect = false): void {}
-  unuseComposeLabel(): void {}
+  updateComposeLabel(combo: number | null = null, withEffect = false): void {
+    if (!this._composeLabel) return;
+    const merges = combo || assetsMgr.getCharacterData(this.getMapType())?.combo || 0;
+    const number = assetsMgr.getFightNumber(merges, FightNumberFontType.COMPOSE);
+    this._composeLabel.setString(`[${number}`);
+    if (withEffect) this.playEffect('14702');
+  }
+
+  unuseComposeLabel(): void {
+    const label = this._composeLabel;
+    this._composeLabel = null;
+    if (!label) return;
+    label.node.setScale(1);
+    label.node.z = 0;
+    label.node.opacity = 255;
+    prefabPool.put(HitLabel, label);
+  }
 
   /** Greys the unit for one of two reasons. */
-  setLevMask(_on: boolean, _reason: ActionFlagType): void {}
-  hasLevMask(): boolean {
-    return false;
+  setLevMask(on: boolean, reason: ActionFlagType): void {
+    const before = this.hasLevMask();
+    if (on) this.onActionFlag(reason);
+    else this.offActionFlag(reason);
+    if (this.hasLevMask() !== before) this.grey(on ? GREY : 0);
   }
-  unuseLevMask(): void {}
+
+  hasLevMask(): boolean {
+    return this.isActionFlagOn(DRAG_MASK | BUFF_1013_MASK) !== 0;
+  }
+
+  unuseLevMask(): void {
+    this.grey(0);
+  }
+
+  private grey(lightness: number): void {
+    for (const sprite of this.hslComps) sprite.dL = lightness;
+  }
 
   addBuffEffect(effect: FightAnimEffect): void {
     if (!this._buffEffects.includes(effect)) this._buffEffects.push(effect);
@@ -81,14 +188,58 @@ export class RoleLooks extends RoleBody {
     for (const { node } of this._buffEffects) node.opacity = visible ? 255 : 0;
   }
 
-  onTouchStartHandler(_event: TouchEvent): void {}
+  /** A long press opens the tip. What lies beneath hears the touch, too: there, plants are dragged. */
+  protected hearTouches(on = true): void {
+    const { node } = this;
+    if (!on) {
+      node.offTarget(this);
+      return;
+    }
+    for (const type of TOUCHES) node.onTouch(type, this.onTouchStartHandler, this);
+    if (node.touches) node.touches.swallow = false;
+  }
+
+  onTouchStartHandler({ type }: TouchEvent): void {
+    if (type === 'start') {
+      this._touchStartMS = clock.now;
+      this.scheduleOnce(this.showTips, assetsMgr.FIGHT_TIPS_MS / 1000);
+    } else if (this.isTap()) this.stopShowTips();
+  }
+
+  /** The press that ends now was too short for the tip. */
+  protected isTap(): boolean {
+    return clock.now - this._touchStartMS < assetsMgr.FIGHT_TIPS_MS;
+  }
+
   /** Answers whether a tip was about to open. */
   stopShowTips(): boolean {
-    return false;
+    if (Number.isNaN(this._touchStartMS)) return false;
+    this._touchStartMS = Number.NaN;
+    this.unschedule(this.showTips);
+    return true;
   }
-  showTips(): void {}
+
+  showTips(): void {
+    const id = this._data?.getBid();
+    if (!assetsMgr.canShowTips || !id) return;
+    this._touchStartMS = Number.NaN;
+    const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
+    uiManager.open(UIID.UIPlantTip, { bid, autoClose: true });
+  }
+
   /** The tip tells of the plant's first level. */
   useMinBid(): boolean {
     return false;
+  }
+
+  override unuse(): void {
+    this.hearTouches(false);
+    this._touchStartMS = Number.NaN;
+    this.unuseLevMask();
+    this.unuseComposeLabel();
+    for (const effect of this._buffEffects.splice(0)) animationPool.put(effect, FightAnimEffect);
+    super.unuse();
+    this.unsetSpriteFrame();
+    this.node.opacity = 255;
   }
 }

@@ -1,8 +1,19 @@
-import { type SkillEnum, SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
+import { clock } from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
+import { resLoader } from '../../core/resLoader';
+import {
+  ActionFlagType,
+  type SkillEnum,
+  SkillPlayType,
+  SkillScriptPlayType,
+} from '../../dataEnum/FightSkillEnum';
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import type { MapType } from '../enums';
+import { MapType } from '../enums';
+import { skillLib } from '../skill/skillLib';
 import type { SkillRow, Unit } from '../types';
-import { RoleBuffs } from './RoleBuffs';
+import { RoleTargets } from './RoleTargets';
+import { firstPause, pause } from './skillPauses';
 
 /** Counts the plays of a skill until another one takes its turn. */
 export interface ReplaceSkill {
@@ -10,43 +21,139 @@ export interface ReplaceSkill {
   replaceSkillId: number | null;
 }
 
-/** When a unit plays its skills, and at whom. */
-export class RoleSkills extends RoleBuffs {
+/** The same sound of several units within this time is heard once. */
+const SOUND_MS = 100;
+
+/** When a unit plays its skills. */
+export class RoleSkills extends RoleTargets {
   /** Engine times by skill: the last play, and the end of the first delay. */
-  _skillPlayMS: Record<number, number> = {};
-  _firstSkillDelayMS: Record<number, number> = {};
+  readonly _skillPlayMS = new Map<number, number>();
+  readonly _firstSkillDelayMS = new Map<number, number>();
   _replaceSkill: Record<number, ReplaceSkill> | null = null;
 
   /** Plays the skills of a moment that are due; null: all skills at once. */
   doSkill(
-    _play: SkillPlayType | null = SkillPlayType.INTERVAL,
-    _script: SkillScriptPlayType = SkillScriptPlayType.INTERVAL,
-    _given: readonly Unit[] | null = null,
-  ): void {}
+    play: SkillPlayType | null = SkillPlayType.INTERVAL,
+    script: SkillScriptPlayType = SkillScriptPlayType.INTERVAL,
+    given: readonly Unit[] | null = null,
+  ): void {
+    if (assetsMgr.isPause || !this._data || !this.getMap()) return;
+    const { life } = this.node;
+    for (const skill of this._data.skillRows) {
+      if (play !== null && !this.isTriggered(skill, play)) continue;
+      if (play !== null && Number.isNaN(this.checkSkillPlay(skill))) continue;
+      this.playDue(skill, script, given);
+      if (this.node.life !== life) return;
+    }
+  }
+
+  private isTriggered({ trigger_type: own }: SkillRow, play: SkillPlayType): boolean {
+    if ((own || SkillPlayType.INTERVAL) === play) return true;
+    return own === SkillPlayType.HAS_ADD_BUFF && this.hasAddBuff();
+  }
+
+  private playDue(
+    skill: SkillRow,
+    script: SkillScriptPlayType,
+    given: readonly Unit[] | null,
+  ): void {
+    if (this.isActionFlagOn(ActionFlagType.STOP_SKILL) || !this.getCanPlayAction()) {
+      this.postpone(skill, script);
+      return;
+    }
+    const instead = this.takeReplacement(skill.bid);
+    const targets = this.getTargetRoles(instead ?? skill, given);
+    if (instead || !targets?.length) this.postpone(skill, script);
+    if (!targets?.length || Number.isNaN(this.checkFirstPlaySkill(skill))) return;
+    const moment = instead ? (instead.is_bullet ?? SkillScriptPlayType.HIT) : script;
+    if (this._doSkillAction(moment, instead ?? skill, targets)) this.playSkillSound(skill);
+  }
+
+  /** What has played waits another interval before it looks for targets again. */
+  private postpone({ bid }: SkillRow, script: SkillScriptPlayType): void {
+    if (script === SkillScriptPlayType.INTERVAL && this._skillPlayMS.has(bid)) {
+      this.setSkillPlayMS(bid);
+    }
+  }
+
+  /** The skill whose turn it is in place of another one; the count begins anew. */
+  private takeReplacement(id: number): SkillRow | null {
+    const record = this.getReplaceSkill(id);
+    if (!record?.replaceSkillId) return null;
+    const skill = assetsMgr.getSkillData(record.replaceSkillId);
+    record.count = 0;
+    record.replaceSkillId = null;
+    return skill;
+  }
+
+  private playSkillSound({ sound }: SkillRow): void {
+    if (!sound || this.getMapType() !== MapType.MAP_SELF) return;
+    const { skillPlaySoundDic: played } = assetsMgr;
+    if (clock.now - (played[sound] ?? Number.NEGATIVE_INFINITY) < SOUND_MS) return;
+    played[sound] = clock.now;
+    const url = `audios/fight/${sound}`;
+    resLoader.loadRes(url, 'audio', (error) => {
+      if (!error) AudioMgr.playSoundByUrl(url);
+    });
+  }
 
   /** One play; false for a shot without a target. */
   _doSkillAction(
-    _script: SkillScriptPlayType,
-    _skill: SkillRow,
-    _targets: readonly Unit[] | null,
+    script: SkillScriptPlayType,
+    skill: SkillRow,
+    targets: readonly Unit[] | null,
   ): boolean {
+    skillLib.doSkillScript(script, this.self, skill, targets);
+    if (skill.type || !(Number(skill.firing_bullets) > 0)) return true;
+    if (!targets) return false;
+    const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_SHOOT);
+    player.setShootArgs(targets, skill, skill.bullet_type);
+    this.self.addPlayer(player);
     return true;
   }
 
   /** When the skill became due; not-a-number while it isn't. */
-  checkSkillPlay(_skill: SkillRow): number {
-    return Number.NaN;
+  checkSkillPlay(skill: SkillRow): number {
+    const last = this.getSkillPlayMS(skill.bid);
+    const { now } = clock;
+    const isFirst = Number.isNaN(last) && !!(skill.fcd || skill.fcd1);
+    const wait = isFirst ? firstPause(this, skill) : pause(this, skill);
+    if (isFirst && wait <= 0) return now;
+    const due = (Number.isNaN(last) ? this.createMS : last) + wait;
+    return now >= due ? due : Number.NaN;
   }
 
-  checkFirstPlaySkill(_skill: SkillRow): number {
-    return Number.NaN;
+  private get createMS(): number {
+    return this._data?.getCreateMS() ?? Number.NaN;
+  }
+
+  /** Not-a-number while a random delay keeps the skill from its first play. */
+  checkFirstPlaySkill(skill: SkillRow): number {
+    const { now } = clock;
+    const last = this.getSkillPlayMS(skill.bid);
+    if (!Number.isNaN(last)) return last;
+    if (Number.isNaN(this.createMS)) return Number.NaN;
+    const delays = this._firstSkillDelayMS;
+    if (skill.randomtime && !delays.has(skill.bid)) {
+      delays.set(skill.bid, now + this.drawDelay(skill.randomtime));
+    }
+    return now >= (delays.get(skill.bid) ?? now) ? now : Number.NaN;
+  }
+
+  private drawDelay([least, most]: readonly [number, number]): number {
+    if (most <= least) return 0;
+    const shift = assetsMgr.randomRange(0, this.createMS);
+    const seed = this.createMS + (assetsMgr.randomRange(0, 10) > 5 ? -shift : shift);
+    return assetsMgr.pseudoRandomRangeInt(seed, least, most);
   }
 
   getSkillPlayMS(id: number): number {
-    return this._skillPlayMS[id] || Number.NaN;
+    return this._skillPlayMS.get(id) ?? Number.NaN;
   }
 
-  setSkillPlayMS(_id: number, _ms?: number): void {}
+  setSkillPlayMS(id: number, ms?: number): void {
+    this._skillPlayMS.set(id, ms || clock.now);
+  }
 
   getReplaceSkill(id: number): ReplaceSkill | null {
     return this._replaceSkill?.[id] ?? null;
@@ -58,48 +165,41 @@ export class RoleSkills extends RoleBuffs {
   }
 
   /** Plays a skill whatever the time. */
-  doExtSkill(_skill: SkillRow | number): void {}
+  doExtSkill(skill: SkillRow | number): void {
+    const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
+    if (row) skillLib.doSkillScript(null, this.self, row, this.getTargetRoles(row));
+  }
 
   /** Runs a script of the first skill that has it; answers that skill. */
-  runSkillScript(_id: SkillEnum, _targets: readonly Unit[]): SkillRow | null {
-    return null;
+  runSkillScript(id: SkillEnum, targets: readonly Unit[]): SkillRow | null {
+    const skill = targets.length > 0 ? this.getScriptSkill(id) : null;
+    const args = skillLib.getSkillDataScript(skill, id);
+    if (skill && args) skillLib.runSkillScript(skill, id, this.self, args, targets);
+    return skill;
   }
 
   /** The first skill with this script. */
-  getScriptSkill(_id: SkillEnum): SkillRow | null {
-    return null;
+  getScriptSkill(id: SkillEnum): SkillRow | null {
+    const rows = this._data?.skillRows ?? [];
+    return rows.find((skill) => skillLib.getSkillDataScript(skill, id)) ?? null;
   }
 
   /** The colour of its first skill, or the picture of its shots. */
-  getSkillInfo(_colour = true): string | null {
-    return null;
+  getSkillInfo(colour = true): string | null {
+    const rows = this._data?.skillRows ?? [];
+    if (!colour) return rows.find((skill) => skill.bullet_res)?.bullet_res ?? null;
+    const hex = rows[0]?.colour1;
+    return hex ? `#${hex}` : null;
   }
 
   getCanPlayAction(): boolean {
     return !assetsMgr.isPause && !assetsMgr.getMapTypeStopAction(this.getMapType());
   }
 
-  /** The units that a skill aims at, or null. */
-  getTargetRoles(_skill: SkillRow, _given: readonly Unit[] | null = null): Unit[] | null {
-    return null;
-  }
-
-  /** Those around this unit. */
-  getSelfRange(_skill: SkillRow, _given: readonly Unit[] | null = null): Unit[] | null {
-    return null;
-  }
-
-  /** The plants of a side with this unit's level. */
-  getSamePointRoles(_side: MapType, found: Unit[] | null = null): Unit[] | null {
-    return found;
-  }
-
-  /** Between both nodes, or their bounds; not-a-number without a valid unit. */
-  distance(_other: Unit | null, _withBounds = false): number {
-    return Number.NaN;
-  }
-
-  checkSameMapType(other: Unit | MapType): boolean {
-    return (typeof other === 'object' ? other.getListType() : other) === this.getListType();
+  override unuse(): void {
+    super.unuse();
+    this._skillPlayMS.clear();
+    this._firstSkillDelayMS.clear();
+    this._replaceSkill = null;
   }
 }

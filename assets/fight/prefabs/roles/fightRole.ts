@@ -9,8 +9,7 @@ export default node(
   { size: [100, 105], with: PlayRole },
   {
     shade: sprite('fight/model/shade', { at: [0, -27] }),
-    // Smaller than the deck's cards, and below them in the light.
-    plate: node({ scale: 0.78 }, { qualityBgSprite: sprite('', { with: HslSprite, opacity: 80 }) }),
+    plate: node({ scale: 0.8 }, { qualityBgSprite: sprite('', { with: HslSprite, opacity: 0 }) }),
     // The plant works out its own scale on `rootNode`.
     body: node(
       { scale: 0.64, at: [0, 6] },
@@ -19,6 +18,6 @@ export default node(
         bulletSprite: sprite('', { with: HslSprite, opacity: 0 }),
       },
     ),
-    levLabel: digits('MERGE', 22, { at: [28, -26] }),
+    levLabel: digits('MERGE', 27, { at: [27, -25] }),
   },
 );

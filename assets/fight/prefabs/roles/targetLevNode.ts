@@ -6,9 +6,9 @@ import { digits } from '../../parts';
 export default node(
   { size: [66, 74], with: TargetLevRole },
   {
-    qualityBgSprite: sprite(''),
-    rootSprite: sprite(''),
-    type: sprite('', { size: [24, 24], at: [-22, 26] }),
-    levLabel: digits('NORMAL', 18, { at: [0, -30] }),
+    card: node({ scale: 0.71 }, { qualityBgSprite: sprite('') }),
+    picture: node({ scale: 0.5, at: [0, 2] }, { rootSprite: sprite('') }),
+    type: sprite('', { size: [20, 20], at: [-25, -26] }),
+    levLabel: digits('NORMAL', 18, { at: [4, -28] }),
   },
 );

@@ -1,0 +1,138 @@
+import { expect, test, vi } from 'vitest';
+import { finger } from '../../engine/testing';
+import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import type { LevRole } from '../../src/fight/roles/LevRole';
+import type { PlayRole } from '../../src/fight/roles/PlayRole';
+import type { Monster } from '../../src/fight/types';
+import { SC10210, SC10211, SC10212, SC10215 } from '../../src/proto/ProtoMessages';
+import { AttrVO } from '../../src/proto/ProtoVO';
+import { UIID } from '../../src/ui/UIID';
+import { uiManager } from '../../src/ui/uiManager';
+import { PoolType } from '../../src/util/PoolType';
+import { OWN } from './battleMessage';
+import { type Battle, openBattle } from './openBattle';
+
+const { MAP_SELF } = MapType;
+
+/** An own plant whose first skill shoots once a second at level 1. */
+function plant(
+  battle: Battle,
+  values: { tid?: number; lev?: number; attr?: Partial<AttrVO> } = {},
+) {
+  const { tid = 900, lev = 1, attr } = values;
+  const all = Object.assign(new AttrVO(), { atk: 20, aspd: 1000, ...attr });
+  const entry = { realm: 1, tid, grid_id: 7, bid: 10101, lev, attr: all, cskill: [101] };
+  battle.receive(SC10211.of({ plants: [entry] }));
+  return assetsMgr.getPlayRole(7) as PlayRole;
+}
+
+function monsters(battle: Battle): Monster[] {
+  const mons = [5001, 5002].map((tid) => ({ realm: 1, tid, bid: 101, hp: '100', type: 1 }));
+  battle.receive(SC10212.of({ mons }));
+  return mons.map(({ tid }) => {
+    return assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MONSTER, tid) as Monster;
+  });
+}
+
+/** How often a plant shoots at a monster that it always finds. */
+function shotsIn(battle: Battle, shooter: PlayRole, ms: number): number {
+  let shots = 0;
+  vi.spyOn(shooter, 'getTargetRoles').mockReturnValue([shooter]);
+  vi.spyOn(shooter, '_doSkillAction').mockImplementation((_script, { bid }) => {
+    shooter.setSkillPlayMS(bid);
+    return ++shots > 0;
+  });
+  battle.step(ms);
+  vi.restoreAllMocks();
+  return shots;
+}
+
+test.each([
+  ['at level 1', {}, 3],
+  ['at level 3', { lev: 3 }, 8],
+  ['in haste', { attr: { aspd_per: 500_000 } }, 6],
+  ['with haste beyond the limit', { attr: { aspd_per: 900_000 } }, 10],
+])('a plant shoots in its rhythm: %s', async (_name, values, shots) => {
+  const battle = await openBattle();
+  expect(shotsIn(battle, plant(battle, values), 3050)).toBe(shots);
+});
+
+test('a stopped side shoots no more, and waits a whole interval when it is free again', async () => {
+  const battle = await openBattle();
+  const own = plant(battle);
+  expect(shotsIn(battle, own, 1050)).toBe(1);
+  assetsMgr.setMapTypeStopAction(MAP_SELF, true);
+  expect(shotsIn(battle, own, 2500)).toBe(0);
+  assetsMgr.setMapTypeStopAction(MAP_SELF, false);
+  expect(shotsIn(battle, own, 400)).toBe(0);
+  expect(shotsIn(battle, own, 700)).toBe(1);
+});
+
+test('a plant counts its hits in a row on one monster', async () => {
+  const battle = await openBattle();
+  const own = plant(battle);
+  const [a, b] = monsters(battle) as [Monster, Monster];
+  for (const target of [a, a, a]) own.addBeHurtCount(target);
+  expect([own.getUidHurtCount(5001), own.getUidHurtCount(5002)]).toEqual([3, 0]);
+  own.addBeHurtCount(b);
+  expect([own.getUidHurtCount(5001), own.getUidHurtCount(5002)]).toEqual([0, 1]);
+});
+
+test('another plant on the same cell begins anew', async () => {
+  const battle = await openBattle();
+  const own = plant(battle);
+  shotsIn(battle, own, 1050);
+  own.setLevMask(true, 1024);
+  expect(plant(battle, { tid: 901, lev: 2 })).toBe(own);
+  expect([own.hasLevMask(), own.getSkillPlayMS(101), own.getLev()]).toEqual([false, Number.NaN, 2]);
+  battle.close();
+  expect([own.getData(), own.node.live]).toEqual([null, false]);
+});
+
+const firstCard = () => assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_LEV, 10101) as LevRole;
+
+test('a card is raised by a tap, as soon as there is energy for it', async () => {
+  const battle = await openBattle();
+  const raised = { bid: 10101, lev: 2, base_attr: new AttrVO() };
+  battle.receive(SC10210.of({ role_id: OWN, base_plants: [raised] }));
+  const card = firstCard();
+  const cost = card.getData()?.levCost ?? 0;
+  expect(cost).toBeGreaterThan(0);
+  for (const [energy, sent] of [
+    [cost - 1, []],
+    [cost, [10204]],
+  ] as const) {
+    battle.receive(SC10215.of({ realm: 1, sp: energy }));
+    const side = assetsMgr.getCharacterData();
+    if (side) side.sp = energy;
+    card.refreshGray(energy);
+    battle.takeSent();
+    press(battle, card, 100);
+    expect([card.hasLevMask(), battle.takeSent()]).toEqual([energy < cost, sent]);
+  }
+  battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ ...raised, lev: 5 }] }));
+  expect([card.isMax(), card.hasLevMask(), card.node.touches]).toEqual([true, true, null]);
+});
+
+function press(battle: Battle, unit: PlayRole | LevRole, ms: number): void {
+  unit.node.setPosition(0, 0);
+  finger.down(unit.node);
+  battle.step(ms);
+  finger.up(unit.node);
+}
+
+test('a long press opens the tip of a plant, a short one or a drag does not', async () => {
+  const battle = await openBattle();
+  const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
+  const own = plant(battle);
+  press(battle, own, 380);
+  finger.down(own.node);
+  expect(own.stopShowTips()).toBe(true);
+  battle.step(1000);
+  finger.up(own.node);
+  expect(open).not.toHaveBeenCalled();
+  press(battle, own, 450);
+  expect(open.mock.lastCall).toEqual([UIID.UIPlantTip, { bid: 10101, autoClose: true }]);
+  vi.restoreAllMocks();
+});

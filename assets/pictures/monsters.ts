@@ -1,8 +1,13 @@
 import { type Creature, creature } from './creature';
 import type { Pictures } from './Picture';
 
+/** Who is tougher than others is larger, whoever comes in crowds is smaller. */
+interface Monster extends Creature {
+  size?: number;
+}
+
 /** Those on the paths. Colours are spread, so that small pictures don't look alike. */
-const walkers: Record<number, Creature> = {
+const walkers: Record<number, Monster> = {
   2001: { icon: 'bug', walk: 'crawls' },
   2002: { icon: 'ghost', walk: 'leans' },
   2003: { icon: 'bat', looks: { hue: 250, saturation: 2 }, walk: 'flaps' },
@@ -13,7 +18,7 @@ const walkers: Record<number, Creature> = {
     looks: { hue: 300, saturation: 2.4 },
     walk: { legsFrom: 0.76, middle: 0.5 },
   },
-  2007: { icon: 'snail', walk: 'crawls' },
+  2007: { size: 102, icon: 'snail', walk: 'crawls' },
   2008: { icon: 'beetle', looks: { hue: 90 }, walk: { body: [0.5, 0.6, 0.56, 0.8] } },
   2009: {
     icon: 'scorpion',
@@ -22,10 +27,10 @@ const walkers: Record<number, Creature> = {
   },
   2010: { icon: 'rat', looks: { wash: '#b9c8e8' }, walk: { legsFrom: 0.72, middle: 0.55 } },
   2011: { icon: 'jellyfish', walk: { legsFrom: 0.62, middle: 0.5 } },
-  2012: { icon: 'jellyfish', looks: { hue: 110 }, walk: { legsFrom: 0.62, middle: 0.5 } },
-  2013: { icon: 'mosquito', looks: { hue: 345, saturation: 2.2 }, walk: 'flaps' },
+  2012: { size: 58, icon: 'jellyfish', looks: { hue: 320 }, walk: { legsFrom: 0.62, middle: 0.5 } },
+  2013: { size: 66, icon: 'mosquito', looks: { hue: 345, saturation: 2.2 }, walk: 'flaps' },
   2014: { icon: 'hedgehog', walk: { legsFrom: 0.84, middle: 0.5 } },
-  2015: { icon: 'turtle', walk: { legsFrom: 0.78, middle: 0.5 } },
+  2015: { size: 102, icon: 'turtle', walk: { legsFrom: 0.78, middle: 0.5 } },
   2016: { icon: 'frog', looks: { hue: 330 }, walk: { feet: '#7fb51b', apart: 0.6 } },
   2017: { icon: 'skunk', looks: { wash: '#9a86ff' }, walk: { legsFrom: 0.8, middle: 0.5 } },
   2018: { icon: 'honeybee', walk: 'flaps' },
@@ -35,11 +40,16 @@ const walkers: Record<number, Creature> = {
     looks: { saturation: 0.1, wash: '#ffffff' },
     walk: { legsFrom: 0.78, middle: 0.5 },
   },
-  2021: { icon: 'robot', walk: { feet: '#7d6f94' } },
+  2021: { size: 102, icon: 'robot', walk: { feet: '#7d6f94' } },
   2022: { icon: 'raccoon', looks: { wash: '#ffd1a0' }, walk: { feet: '#4a3a30' } },
   2023: { icon: 'man-zombie', walk: { feet: '#28304a' } },
   2024: { icon: 'clown-face', walk: { feet: '#f8312f', apart: 0.5 } },
-  2025: { icon: 'elephant', looks: { wash: '#8fb8ff' }, walk: { legsFrom: 0.75, middle: 0.55 } },
+  2025: {
+    size: 110,
+    icon: 'elephant',
+    looks: { wash: '#8fb8ff' },
+    walk: { legsFrom: 0.75, middle: 0.55 },
+  },
 };
 
 const bosses: Record<number, Creature> = {
@@ -78,10 +88,12 @@ const angry = Object.fromEntries(
 );
 
 const model = 'fight/model/';
-const draw = (creatures: Record<number, Creature>, size: number): Pictures =>
+const draw = (creatures: Record<number, Monster>, usual: number): Pictures =>
   Object.assign(
     {},
-    ...Object.entries(creatures).map(([id, looks]) => creature(`${model}${id}`, size, looks)),
+    ...Object.entries(creatures).map(([id, { size = usual, ...looks }]) =>
+      creature(`${model}${id}`, size, looks),
+    ),
   );
 
 /** Monsters on the paths: 2001 and on the ordinary ones, 2101 and on the bosses. */

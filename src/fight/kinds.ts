@@ -1,5 +1,5 @@
 import { PoolType } from '../util/PoolType';
-import type { Card, Caster, Monster, Units } from './types';
+import type { Card, Caster, Monster, Unit, Units } from './types';
 
 const is = (caster: Caster | null | undefined, kind: PoolType) =>
   caster?.getData()?.getType() === kind;
@@ -17,3 +17,10 @@ export const isMonster = (unit: Caster | null | undefined): unit is Monster =>
 /** An object that a plant has called onto a path. */
 export const isMapRole = (unit: Caster | null | undefined): unit is Units[PoolType.TYPE_ROLE_MAP] =>
   is(unit, PoolType.TYPE_ROLE_MAP);
+
+/** Not a side, nor the uid of a unit that has died. */
+export const isUnit = (caster: Caster | number | null | undefined): caster is Unit =>
+  typeof caster === 'object' && !!caster?.getData();
+
+/** `UnitType` of a monster or called object, by its row; 0 for none. */
+export const unitType = (unit: Unit): number => Number(unit.getData()?.getCfg('type') ?? 0);

@@ -1,20 +1,48 @@
+import { SkillEnum } from '../../dataEnum/FightSkillEnum';
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
+import { isUnit } from '../kinds';
 import type { SkillHurtPlayer } from '../player/SkillHurtPlayer';
-import type { Amount, BuffRow, Caster, Run, SkillRow, Unit } from '../types';
+import type { Amount, BuffRow, Caster, Code, Run, SkillRow, Unit } from '../types';
+import { calcAttrFix } from './scaling';
+
+/** Who hurts, and with what. */
+export type Hurter = Pick<Run, 'caster' | 'skill'>;
+
+const wholePart = (value: Amount): Amount =>
+  typeof value === 'string' ? value.replace(/\..*/, '') : Math.floor(value);
 
 /** Sends damage, or healing, on its way to a unit. A source that is no unit is named by its uid. */
 export function addSkillHurtPlayer(
-  _target: Unit,
-  _caster: Caster | number | null,
-  _value: Amount,
-  _skill: SkillRow | null,
-  _add = false,
-  _buff: BuffRow | null = null,
-  _skipXYHurt = false,
+  target: Unit,
+  caster: Caster | number | null,
+  value: Amount,
+  skill: SkillRow | null,
+  add = false,
+  buff: BuffRow | null = null,
+  skipXYHurt = false,
 ): SkillHurtPlayer | null {
-  return null;
+  const whole = wholePart(value);
+  if (!Number(whole)) return null;
+  const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_SKILL_HURT);
+  player.setArgs(caster, whole, skill, add, buff);
+  target.addPlayer(player);
+  target.doPreHurt(whole, add);
+  if (!skipXYHurt && isUnit(caster) && caster.getIsValid()) {
+    caster.runSkillScript(SkillEnum.SKILL_X_Y_HURT, [target]);
+  }
+  return player;
 }
 
 /** What most scripts do to a target. */
-export function hurt(target: Unit, { caster, skill }: Run, value: Amount): SkillHurtPlayer | null {
+export function hurt(
+  target: Unit,
+  { caster, skill }: Hurter,
+  value: Amount,
+): SkillHurtPlayer | null {
   return addSkillHurtPlayer(target, caster, value, skill);
 }
+
+/** A value of the caster times a share of 1000000. */
+export const casterValue = ({ caster }: Hurter, code: Code, share?: number): Amount =>
+  calcAttrFix(isUnit(caster) ? caster : null, code, share);

@@ -1,3 +1,6 @@
+import { PoolType } from '../../util/PoolType';
+import { assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
 import type { PlayRole } from '../roles/PlayRole';
 import type { SidePanel } from '../types';
 
@@ -15,15 +18,39 @@ export function checkCrossRole(
   return plant;
 }
 
-/** Whether a plant of one of these kinds stands beside it. */
-export function _checkCrossHasBid(_plant: PlayRole, _bids: readonly number[]): boolean {
-  return false;
+/** The valid plants beside one. */
+export function crossPlants(plant: PlayRole): PlayRole[] {
+  const found: PlayRole[] = [];
+  const cell = plant.getData()?.gridId;
+  const plants = assetsMgr.getMapRoleTypeRoles(plant.getMapType(), PoolType.TYPE_ROLE_PLAY);
+  if (cell === undefined || !plants) return found;
+  // Both sides have the same cells.
+  const panel = assetsMgr.getMapTypeNode(MapType.MAP_SELF);
+  panel?.getCrossRoles(cell, (beside) => {
+    checkCrossRole(plants, beside, found);
+  });
+  return found;
 }
+
+/** Whether a plant of one of these kinds stands beside it. */
+export function _checkCrossHasBid(plant: PlayRole, bids: readonly number[]): boolean {
+  return bids.length > 0 && crossPlants(plant).some((other) => bids.includes(bidOf(other)));
+}
+
+const bidOf = (plant: PlayRole): number => plant.getData()?.getBid() ?? 0;
 
 /** Adds all plants that are joined to this one, cell by cell. */
 export function _calcSkillGearWheelRoles(
-  _panel: SidePanel,
-  _plant: PlayRole,
-  _group: PlayRole[],
-  _plants: Plants,
-): void {}
+  panel: SidePanel,
+  plant: PlayRole,
+  group: PlayRole[],
+  plants: Plants,
+): void {
+  const cell = plant.getData()?.gridId;
+  if (cell === undefined || !plant.getIsValid() || group.includes(plant)) return;
+  group.push(plant);
+  panel.getCrossRoles(cell, (beside) => {
+    const other = checkCrossRole(plants, beside);
+    if (other) _calcSkillGearWheelRoles(panel, other, group, plants);
+  });
+}

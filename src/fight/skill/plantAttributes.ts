@@ -1,3 +1,5 @@
+import { AudioMgr } from '../../core/AudioMgr';
+import { resLoader } from '../../core/resLoader';
 import { protoRegister } from '../../proto/ProtoMessages';
 import { AttrVO } from '../../proto/ProtoVO';
 import { setPlantAttributes } from '../../rules/attributes';
@@ -19,11 +21,27 @@ export function calcPlayAttrAndSkill(plant: PlayRoleData, copySkills = true): vo
 }
 
 /** Cards have changed: works their plants out anew. The kinds stand at the index of their side. */
-export function refreshPlayAttr(_bids: readonly (readonly number[] | undefined)[]): void {}
+export function refreshPlayAttr(bids: readonly (readonly number[] | undefined)[]): void {
+  for (const [side, kinds] of bids.entries()) {
+    const plants = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_PLAY);
+    if (!kinds?.length || !plants) continue;
+    for (const plant of plants) {
+      const record = plant?.getIsValid() ? plant.getData() : null;
+      if (!plant || !record || !kinds.includes(record.getBid())) continue;
+      calcPlayAttrAndSkill(record, false);
+      plant.refresh();
+      plant.playEffect();
+    }
+    _playAudio();
+  }
+}
 
 /** The card of a kind. */
 export function getLevRoleData(bid: number, side: MapType = MapType.MAP_SELF): LevRoleData | null {
   return assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.getData() ?? null;
 }
 
-export function _playAudio(_name = 'levRoleUpgrade'): void {}
+export function _playAudio(name = 'levRoleUpgrade'): void {
+  const url = AudioMgr.getSoundUrl(name);
+  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
+}

@@ -1,16 +1,109 @@
-import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
+import { ActionFlagType, SkillEnum } from '../../dataEnum/FightSkillEnum';
+import type { SkillArguments } from '../../dataEnum/scriptArguments';
+import { dragSkills } from '../../rules/drop';
+import { assetsMgr } from '../AssetMgr';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
 import type { PlayRole } from '../roles/PlayRole';
+import type { SkillRow } from '../types';
+import { giveBuff } from './giveBuff';
+import { plainCounts } from './hitAttributes';
+import { _checkCrossHasBid } from './neighbours';
+import { getSkillDataScript } from './scriptArgs';
 
-/** The script that makes a drag special, or the one by which a plant is filed (`merge` off). */
-export function checkSpecialSkill(_plant: PlayRole | null, _merge = true): SkillEnum | null {
+const { SKILL_FLAG_INC, SKILL_ODD_HURT, SKILL_AROUND_BUFF } = SkillEnum;
+const { USE_SKILL_1024, BUFF_LIGHT_CHANGE_SHAPE, BUFF_REFLECT } = ActionFlagType;
+
+/** What depends on the plants of the same kind: these plants are filed. */
+const filedSkills: readonly SkillEnum[] = [
+  SkillEnum.SKILL_FLAG_LINK,
+  SkillEnum.SKILL_GEAR_WHEEL,
+  SKILL_FLAG_INC,
+  SkillEnum.SKILL_SINGLE_WOLF,
+  SkillEnum.SKILL_MAX_FIRE,
+  SkillEnum.SKILL_SWAP_POS_EXT,
+  SKILL_ODD_HURT,
+  SKILL_AROUND_BUFF,
+];
+
+/** The first skill with a special script, and the last such script in it. */
+function findSpecial(plant: PlayRole | null, merge: boolean): [SkillEnum, SkillRow] | null {
+  const wanted = merge ? dragSkills : filedSkills;
+  for (const id of (plant?.getIsValid() && plant.getData()?.skills) || []) {
+    const skill = assetsMgr.getSkillData(id);
+    const script = skill?.script?.findLast(([script]) => wanted.includes(script));
+    if (skill && script) return [script[0], skill];
+  }
   return null;
 }
 
-/** Whether the conditions of a special skill allow the merge. */
-export function checkComposeCon(_skill: SkillEnum, _plant: PlayRoleData): boolean {
-  return true;
+/** The script that makes a drag special, or the one by which a plant is filed (`merge` off). */
+export function checkSpecialSkill(plant: PlayRole | null, merge = true): SkillEnum | null {
+  return findSpecial(plant, merge)?.[0] ?? null;
+}
+
+/** Whether the conditions of a special skill allow the merge: each of them forbids it. */
+export function checkComposeCon({ condition }: SkillRow, { lev }: PlayRoleData): boolean {
+  const holds = ([name, value]: readonly [string, number]) => {
+    if (name === 'comp_lev_greater') return lev > value;
+    if (name === 'comp_lev_less') return lev < value;
+    return true;
+  };
+  return !condition?.some(holds);
 }
 
 /** Plants with this special skill have become more, or fewer. */
-export function specialSkillTrigger(_id: SkillEnum, _plant: PlayRole, _added: boolean): void {}
+export function specialSkillTrigger(id: SkillEnum, plant: PlayRole, _added: boolean): void {
+  if (id === SKILL_FLAG_INC) _runSpecialSkillFlagInc(plant);
+  else if (id === SKILL_ODD_HURT) runOddHurt(plant);
+  else if (id === SKILL_AROUND_BUFF) {
+    // They count anew at once; their shots keep their pace.
+    for (const other of filed(plant, id)) {
+      const skill = findSpecial(other, false)?.[1];
+      if (skill) other.doExtSkill(skill);
+    }
+    const showing = assetsMgr.getSpecialSkillScriptRolesBy(plant.getMapType(), SKILL_FLAG_INC);
+    for (const other of showing ?? []) if (other) _runSpecialSkillFlagInc(other, true);
+  }
+}
+
+/** The living plants of its kind with a special skill. */
+export function filed(plant: PlayRole, id: SkillEnum): PlayRole[] {
+  const plants = assetsMgr.getSpecialSkillScriptRoles(plant, id) ?? [];
+  return plants.filter((other): other is PlayRole => !!other?.getIsValid());
+}
+
+/** An odd number of them has the buff. */
+function runOddHurt(plant: PlayRole): void {
+  const skill = findSpecial(plant, false)?.[1];
+  const args = getSkillDataScript(skill ?? null, SKILL_ODD_HURT);
+  if (!skill || !args) return;
+  const plants = filed(plant, SKILL_ODD_HURT);
+  for (const caster of plants) {
+    if (plants.length % 2 === 0) caster.offActionFlag(BUFF_REFLECT);
+    else {
+      caster.onActionFlag(BUFF_REFLECT);
+      giveBuff(caster, { caster, skill }, args[1], 1, BUFF_REFLECT);
+    }
+  }
+}
+
+/** Some numbers of them, and some neighbours, change their shape. `single`: only this one looks. */
+function _runSpecialSkillFlagInc(plant: PlayRole, single = false): void {
+  const skill = findSpecial(plant, false)?.[1];
+  const args = getSkillDataScript(skill ?? null, SKILL_FLAG_INC);
+  if (!skill || !args) return;
+  const plants = filed(plant, SKILL_FLAG_INC);
+  const fits = plainCounts(args[2]).includes(plants.length);
+  for (const caster of single ? [plant] : plants) {
+    caster.onActionFlag(USE_SKILL_1024);
+    if (fits || _checkCrossHasBid(caster, wantedNeighbours(args[2]))) {
+      caster.onActionFlag(BUFF_LIGHT_CHANGE_SHAPE);
+      giveBuff(caster, { caster, skill }, args[4]);
+    } else caster.offActionFlag(BUFF_LIGHT_CHANGE_SHAPE);
+  }
+}
+
+function wantedNeighbours(counts: SkillArguments[SkillEnum.SKILL_FLAG_INC][2]): readonly number[] {
+  const [first, second] = counts;
+  return typeof first === 'object' && typeof second === 'object' ? second : [];
+}

@@ -1,4 +1,100 @@
+import { ActionFlagType, SkillEnum } from '../../../dataEnum/FightSkillEnum';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { assetsMgr } from '../../AssetMgr';
+import { MapType } from '../../enums';
+import { isMonster, isPlant } from '../../kinds';
+import type { PlayRole } from '../../roles/PlayRole';
 import type { Scripts } from '../../types';
+import { giveBuff } from '../giveBuff';
+import { casterValue, hurt } from '../hurt';
+import { _calcSkillGearWheelRoles, crossPlants } from '../neighbours';
+import { ratioFixVal } from '../scaling';
+import { filed } from '../specialSkills';
+import { walkTailHurt } from '../walks';
 
-/** By the plants of one kind. */
-export const groups: Scripts = {};
+const { USE_SKILL_1023, USE_SKILL_1030, BUFF_REFLECT } = ActionFlagType;
+
+const levels = (plants: readonly PlayRole[]): number =>
+  plants.reduce((sum, plant) => sum + plant.getLev(), 0);
+
+/** How many plants of its kind are joined to it, itself included; 0 for one that isn't filed. */
+function groupSize(plant: PlayRole): number {
+  const plants = assetsMgr.getSpecialSkillScriptRoles(plant, SkillEnum.SKILL_GEAR_WHEEL);
+  const panel = assetsMgr.getMapTypeNode(MapType.MAP_SELF);
+  if (!panel || !plants?.includes(plant)) return 0;
+  const group: PlayRole[] = [];
+  _calcSkillGearWheelRoles(panel, plant, group, plants);
+  return group.length;
+}
+
+/** What depends on the plants of the same kind on the grid. */
+export const groups: Scripts = {
+  [SkillEnum.SKILL_FLAG_LINK](run, [counts, hitsPerStep, code, step, farthest]) {
+    const { caster, targets } = run;
+    if (!isPlant(caster) || !(hitsPerStep > 0)) return;
+    const fits = counts.includes(filed(caster, SkillEnum.SKILL_FLAG_LINK).length);
+    for (const target of targets) {
+      if (!target.getIsValid()) continue;
+      if (!fits) {
+        target.offActionFlag(USE_SKILL_1023);
+        continue;
+      }
+      target.onActionFlag(USE_SKILL_1023);
+      if (!isMonster(target)) continue;
+      const hits = target.getBeHurtCount(caster.getData()?.getBid() ?? 0);
+      const steps = Math.floor(hits / hitsPerStep);
+      const radius = Math.min(step * steps, farthest);
+      if (steps <= 0 || !(radius > 0)) continue;
+      walkTailHurt(target, run, ratioFixVal(casterValue(run, code), steps), radius);
+    }
+  },
+
+  [SkillEnum.SKILL_GEAR_WHEEL](run, [perNeighbour, once]) {
+    for (const target of run.targets) {
+      if (!isPlant(target)) continue;
+      const size = groupSize(target);
+      if (size < 2) {
+        target.offActionFlag(USE_SKILL_1030);
+        continue;
+      }
+      giveBuff(target, run, perNeighbour, size - 1);
+      if (once) giveBuff(target, run, once);
+      target.onActionFlag(USE_SKILL_1030);
+    }
+  },
+
+  [SkillEnum.SKILL_SINGLE_WOLF](run, [perCompanion, most]) {
+    for (const target of run.targets) {
+      if (!isPlant(target)) continue;
+      const pack = filed(target, SkillEnum.SKILL_SINGLE_WOLF);
+      const companions = pack.filter((other) => other.getLev() === target.getLev()).length - 1;
+      if (companions > 0) giveBuff(target, run, perCompanion, Math.min(companions, most));
+    }
+  },
+
+  [SkillEnum.SKILL_MAX_FIRE](run, [base, add, times]) {
+    if (!isPlant(run.caster)) return;
+    const plants = filed(run.caster, SkillEnum.SKILL_MAX_FIRE);
+    const highest = EDataUtil.getPlantStaticEData('compose_max_lv') ?? Number.POSITIVE_INFINITY;
+    if (!plants.some((plant) => plant.getLev() >= highest)) return;
+    const all = levels(plants);
+    const damage = Math.floor((base + Math.floor(((all + 1) * all) / 2)) * times + add);
+    for (const target of run.targets) if (target.getIsValid()) hurt(target, run, damage);
+  },
+
+  [SkillEnum.SKILL_AROUND_BUFF](run, [counts, own, neighbours]) {
+    for (const target of run.targets) {
+      if (!isPlant(target)) continue;
+      const plants = filed(target, SkillEnum.SKILL_AROUND_BUFF);
+      if (!counts.includes(plants.length)) {
+        target.offActionFlag(BUFF_REFLECT);
+        continue;
+      }
+      target.onActionFlag(BUFF_REFLECT);
+      giveBuff(target, run, own, 1, BUFF_REFLECT);
+      for (const plant of crossPlants(target)) {
+        giveBuff(plant, run, neighbours, levels(plants));
+      }
+    }
+  },
+};

@@ -1,0 +1,12 @@
+import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import type { Unit } from '../types';
+
+/** Plays an effect once on a unit, and moves with it. */
+export function playFollowing(unit: Unit, effect: string | null | undefined) {
+  const parent = assetsMgr.getMapNode()?.effectNode;
+  if (!effect || !parent) return null;
+  const player = assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, parent);
+  player.setFollowRole(unit);
+  return player;
+}

@@ -1,0 +1,15 @@
+import type { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { isUnit } from '../kinds';
+import type { Unit } from '../types';
+import type { Hurter } from './hurt';
+
+/** Offers a buff to a living unit. With a flag it lasts only while the unit has that. */
+export function giveBuff(
+  unit: Unit,
+  { caster, skill }: Hurter,
+  id: number,
+  count = 1,
+  flag: ActionFlagType | null = null,
+): void {
+  if (isUnit(caster) && unit.getIsValid()) unit.addBuff(id, skill, caster, count, flag);
+}

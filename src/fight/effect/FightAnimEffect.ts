@@ -1,7 +1,10 @@
-import { Color, register } from '../../../engine';
+import { ClipPlayer, Color, type Node, register, tween } from '../../../engine';
+import { animationPool } from '../../util/AnimationPool';
+import { EDataUtil } from '../../util/EDataUtil';
 import type { Point } from '../../util/layout/place';
+import { assetsMgr } from '../AssetMgr';
 import { MapObjectBase } from '../map/MapObjectBase';
-import type { Path, SkillRow, Unit } from '../types';
+import type { EffectRow, Path, SkillRow, Unit } from '../types';
 
 /** An effect that plays on the map, at a place or with a unit. */
 export class FightAnimEffect extends MapObjectBase {
@@ -11,7 +14,10 @@ export class FightAnimEffect extends MapObjectBase {
   _skillData: SkillRow | string | null = null;
   _animName: string | null = null;
   _dirName: string | null = null;
+  /** Where and how large the effect is shown. */
+  private row: EffectRow | null = null;
   _followRole: Unit | null = null;
+  private followLife = 0;
   /** It follows the place that a unit has on its cell or path, not its node. */
   _useOriginalPos = true;
   _gotoAndStopIndex = -1;
@@ -19,17 +25,32 @@ export class FightAnimEffect extends MapObjectBase {
   setAnimInfo(dir: string | null, anim: string): void {
     this._dirName = dir;
     this._animName = anim;
+    this.row = EDataUtil.getEData('EffectEData', 'EffectEData', anim) ?? null;
   }
 
   /** What it is counted as in its cell. A skill also gives it its colour. */
   setArgs(skill: SkillRow | string): void {
     this._skillData = skill;
+    const colour = typeof skill === 'object' ? skill.colour2 : null;
+    this.setColor(colour ? `#${colour}` : Color.WHITE);
   }
 
   /** It stays with the unit until that leaves, then goes back to its pool by itself. */
   setFollowRole(unit: Unit, useOriginalPos = true): void {
     this._followRole = unit;
+    this.followLife = unit.node.life;
     this._useOriginalPos = useOriginalPos;
+  }
+
+  override update(): void {
+    const unit = this._followRole;
+    if (!unit) return;
+    if (unit.node.life !== this.followLife || !unit.getIsValid()) {
+      animationPool.put(this, FightAnimEffect);
+      return;
+    }
+    if (this._map) this.setMapGridIndex(unit.getMapGridIndex());
+    assetsMgr.updateAnimation(unit, this.row, this.node, this._useOriginalPos);
   }
 
   override setMap(path: Path | null): void {
@@ -40,30 +61,66 @@ export class FightAnimEffect extends MapObjectBase {
     return this._map;
   }
 
+  override getMapGridAssetType(): string | null {
+    const skill = this._skillData;
+    return typeof skill === 'object' ? assetsMgr.getFightTypeRes(skill?.res) : skill;
+  }
+
   setColor(color: Color | string): void {
     this.node.color = color;
   }
 
-  gotoAndStopFrame(_frame: number, _clip: string): void {}
+  /** The clip runs up to the frame and stops there. */
+  gotoAndStopFrame(frame: number, clip: string): void {
+    const player = this.node.getComponent(ClipPlayer);
+    const rate = player?.state(clip)?.clip.rate;
+    if (!player || !rate) return;
+    this._gotoAndStopIndex = frame;
+    player.play(clip, frame / rate);
+  }
 
   /** Called by its clip. */
-  frameUpdate(_frame: number): void {}
+  frameUpdate(frame: number): void {
+    if (frame === this._gotoAndStopIndex) this.node.getComponent(ClipPlayer)?.stop();
+  }
 
   /** Flies to a point, where the impact's effect plays on the target. */
-  flyTo(
-    _to: Point,
-    _ms: number,
-    _impact: string | null = null,
-    _target: Unit | null = null,
-  ): void {}
+  flyTo(to: Point, ms: number, impact: string | null = null, target: Unit | null = null): void {
+    const { x, y } = to;
+    const layer = this.node.parent;
+    const life = target?.node.life;
+    const land = () => {
+      animationPool.put(this, FightAnimEffect);
+      if (!impact) return;
+      const stands = target !== null && target.node.life === life && target.getIsValid();
+      if (stands) strike(impact, target, { x, y }, layer);
+      else assetsMgr.playAnimationOnce({ x, y }, impact, FightAnimEffect, layer);
+    };
+    tween(this.node)
+      .to(ms / 1000, { x, y })
+      .call(land)
+      .start();
+  }
 
   override unuse(): void {
     super.unuse();
-    this._skillData = this._animName = this._dirName = this._followRole = null;
+    this._skillData = this._animName = this._dirName = this._followRole = this.row = null;
+    this.followLife = 0;
     this._useOriginalPos = true;
     this._gotoAndStopIndex = -1;
     this.node.color = Color.WHITE;
   }
+}
+
+/** One impact of a kind plays in a cell at a time. */
+function strike(effect: string, target: Unit, at: Point, layer: Node | null): void {
+  const path = target.getMap();
+  const cell = target.getMapGridIndex();
+  if (!path?.getGridByIndex(cell)?.checkCanAdd(effect)) return;
+  const impact = assetsMgr.playAnimationOnce(at, effect, FightAnimEffect, layer);
+  impact.setMap(path);
+  impact.setArgs(effect);
+  impact.setMapGridIndex(cell);
 }
 
 register({ FightAnimEffect });

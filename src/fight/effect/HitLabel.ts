@@ -1,9 +1,13 @@
 import { Color, Label, register } from '../../../engine';
+import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { FightNumberFontType } from '../enums';
 import { MapGrid } from '../map/MapGrid';
 import { MapObjectBase } from '../map/MapObjectBase';
 import type { Amount, Path, Unit } from '../types';
+
+/** To the right, in pixels a frame. */
+const DRIFT = 0.2;
 
 /** A number that rises and goes back to its pool, or stays with a unit. */
 export class HitLabel extends MapObjectBase {
@@ -15,6 +19,7 @@ export class HitLabel extends MapObjectBase {
   _move = 80;
   _moveSpeed = 3;
   _followRole: Unit | null = null;
+  private followLife = 0;
   _relativeX = 0;
   _relativeY = 0;
 
@@ -38,8 +43,26 @@ export class HitLabel extends MapObjectBase {
 
   setFollowRole(unit: Unit, relativeY = -4, relativeX = 0): void {
     this._followRole = unit;
+    this.followLife = unit.node.life;
     this._relativeX = relativeX;
     this._relativeY = relativeY;
+  }
+
+  override update(): void {
+    const { node, _followRole: unit } = this;
+    if (unit) this.follow(unit);
+    else if (this._move <= 0) prefabPool.put(HitLabel, this);
+    else {
+      const step = Math.min(this._moveSpeed, this._move);
+      this._move -= step;
+      node.setPosition(node.x + DRIFT, node.y + step);
+    }
+  }
+
+  /** Without its unit it stays where it is, until its owner takes it away. */
+  private follow({ node }: Unit): void {
+    if (node.life !== this.followLife) return;
+    this.node.setPosition(node.x + this._relativeX, node.y + this._relativeY);
   }
 
   override setMap(path: Path | null): void {
@@ -60,6 +83,7 @@ export class HitLabel extends MapObjectBase {
     this._moveSpeed = 3;
     this._followRole = null;
     this._relativeX = this._relativeY = 0;
+    this.node.z = 0;
     this.setColor(Color.WHITE);
   }
 }

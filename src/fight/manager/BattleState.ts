@@ -1,10 +1,9 @@
-import type { Node } from '../../../engine';
+import type { ClipPlayer, Node } from '../../../engine';
 import { clock, Rect } from '../../../engine';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import { MatchType } from '../../proto/codes';
 import type { CS10208, SC10220, Some } from '../../proto/ProtoMessages';
 import type { QuadTree } from '../../util/QuadTree';
-import type { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { MapType, RiskPrefabType } from '../enums';
 import type { MapGrid } from '../map/MapGrid';
 import type { FightCharacterData } from '../roleData/FightCharacterData';
@@ -86,7 +85,9 @@ export class BattleState {
   _preSyncMS = Number.NaN;
   _monsterCount = 0;
   /** Idle full-screen effects by key. */
-  _screenEffectPool: Record<string, FightAnimEffect[]> = {};
+  _screenEffectPool: Record<string, ClipPlayer[]> = {};
+  /** Those that play now, with their keys. */
+  readonly _playingScreenEffects = new Map<ClipPlayer, string>();
   _riskPoolNodes: Partial<Record<RiskPrefabType, Node[]>> = {};
 
   _characters: BySide<FightCharacterData> = {};

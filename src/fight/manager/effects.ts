@@ -1,78 +1,168 @@
-import type { Component, ComponentClass, Node } from '../../../engine';
+import {
+  ClipEvent,
+  type ClipState,
+  type Component,
+  type ComponentClass,
+  type Node,
+  WrapMode,
+} from '../../../engine';
 import { animationPool } from '../../util/AnimationPool';
 import type { AnimationCallback } from '../../util/animationArguments';
+import { EDataUtil } from '../../util/EDataUtil';
 import type { Point } from '../../util/layout/place';
+import { nodeOf } from '../../util/nodeOf';
+import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { HitLabel } from '../effect/HitLabel';
+import { isPlant } from '../kinds';
 import type { EffectRow, Unit } from '../types';
 
 /** What an effect is placed at. */
 type Target = Unit | Node | Point | null;
 type Ready<T> = (component: T, failed: boolean) => void;
 
-/** Plays an effect, which goes back to its pool by itself unless `keep` is set. */
-export function playAnimationOnce<T extends Component>(
-  _target: Target,
-  _effect: string,
+/** What an effect's component may offer to know what its node shows. */
+interface EffectUser {
+  setAnimInfo?(dir: string | null, effect: string): void;
+  gotoAndStopFrame?(frame: number, clip: string): void;
+}
+
+/** What plants on cells have in the place of a type. */
+const PLANT_TYPE = 3;
+
+const isUnit = (target: Target): target is Unit => target !== null && 'getData' in target;
+
+const findRow = (effect: string): EffectRow | null =>
+  EDataUtil.getEData('EffectEData', 'EffectEData', effect) ?? null;
+
+/** Starts a clip on a node of the pool. What comes too late for its unit is never seen. */
+function open<T extends Component>(
+  target: Target,
+  effect: string,
   type: ComponentClass<T>,
   parent: Node | null,
-  _keep = false,
+  wrapMode: number,
+  ready: (component: T, state: ClipState | null) => void,
 ): T {
-  const effect = animationPool.getAnimationNode(type) as T;
-  effect.node.parent = parent;
-  return effect;
+  const component = animationPool.getAnimationNode(type) as T;
+  const { node } = component;
+  const unit = isUnit(target) ? target : null;
+  const life = unit?.node.life;
+  const show: AnimationCallback = (_player, failed, state) => {
+    const isGone = unit !== null && (unit.node.life !== life || !unit.getIsValid(false));
+    if (failed || isGone) {
+      animationPool.put(component, type);
+      return;
+    }
+    const row = findRow(effect);
+    node.z = assetsMgr.getEffectZOrder(effect);
+    assetsMgr.updateAnimation(target, row, node);
+    if (state) state.speed = row?.speed || 1;
+    ready(component, state ?? null);
+  };
+  (component as EffectUser).setAnimInfo?.(null, effect);
+  const name = assetsMgr.getAnimPlayName(effect);
+  const path = assetsMgr.getAnimURL(name);
+  animationPool.playAnimByNode(node, name, path, wrapMode, null, parent, show);
+  return component;
+}
+
+/** Plays an effect, which goes back to its pool by itself unless `keep` is set. */
+export function playAnimationOnce<T extends Component>(
+  target: Target,
+  effect: string,
+  type: ComponentClass<T>,
+  parent: Node | null,
+  keep = false,
+): T {
+  return open(target, effect, type, parent, WrapMode.NORMAL, (component) => {
+    if (keep) return;
+    component.node.once(ClipEvent.FINISHED, () => animationPool.put(component, type));
+  });
 }
 
 /** Plays an effect until the caller gives it back. */
 export function playAnimationLoop<T extends Component>(
-  _target: Target,
-  _effect: string,
+  target: Target,
+  effect: string,
   type: ComponentClass<T>,
   parent: Node | null,
-  _ready?: Ready<T>,
+  ready?: Ready<T>,
 ): T {
-  const effect = animationPool.getAnimationNode(type) as T;
-  effect.node.parent = parent;
-  return effect;
+  return open(target, effect, type, parent, WrapMode.LOOP, (component) => {
+    ready?.(component, false);
+  });
 }
 
 /** Shows one frame of an effect. */
 export function gotoAndStopFrame<T extends Component>(
-  _target: Target,
-  _effect: string,
+  target: Target,
+  effect: string,
   type: ComponentClass<T>,
-  _frame: number,
+  frame: number,
   parent: Node | null,
-  _ready?: Ready<T>,
+  ready?: Ready<T>,
 ): T {
-  const effect = animationPool.getAnimationNode(type) as T;
-  effect.node.parent = parent;
-  return effect;
+  return open(target, effect, type, parent, WrapMode.NORMAL, (component) => {
+    const clip = assetsMgr.getAnimPlayName(effect);
+    (component as EffectUser).gotoAndStopFrame?.(frame, clip);
+    ready?.(component, false);
+  });
 }
 
 /** Plays an effect on a node that is there already. */
 export function playAnimByNode(
-  _effect: string,
-  _node: Node,
-  _wrapMode?: number,
-  _type?: ComponentClass,
-  _ready?: AnimationCallback,
-): void {}
+  effect: string,
+  node: Node,
+  wrapMode: number = WrapMode.DEFAULT,
+  type?: ComponentClass,
+  ready?: AnimationCallback,
+): void {
+  const name = assetsMgr.getAnimPlayName(effect);
+  const path = assetsMgr.getAnimURL(name);
+  animationPool.playAnimByNode(node, name, path, wrapMode, type, null, ready);
+  const user = type && (node.getComponent(type) as EffectUser | null);
+  user?.setAnimInfo?.(null, effect);
+}
 
 /** Places an effect by its row. `useBase`: at the unit's place on its path or cell, wherever its node is. */
 export function updateAnimation(
-  _target: Target,
-  _effect: EffectRow | string,
-  _node: Node | Component,
-  _useBase = true,
-): void {}
+  target: Target,
+  effect: EffectRow | string | null,
+  at: Node | Component,
+  useBase = true,
+): void {
+  const row = typeof effect === 'string' ? findRow(effect) : effect;
+  const node = nodeOf(at);
+  const unit = isUnit(target) ? target : null;
+  if (unit && !unit.getIsValid(false)) return;
+  node.scale = row ? scaleFor(unit, row) : 1;
+  if (!target) return;
+  const x = unit ? (useBase ? unit.getOriginalX() : unit.node.x) : (target as Point).x;
+  const y = unit ? (useBase ? unit.getOriginalY() : unit.node.y) : (target as Point).y;
+  if (Number.isNaN(x) || Number.isNaN(y)) return;
+  node.setPosition(x + (row?.offset?.[0] ?? 0), y + (row?.offset?.[1] ?? 0));
+}
+
+/** By its type, else by its kind. */
+function scaleFor(unit: Unit | null, { type: scales, bid_scale }: EffectRow): number {
+  const record = unit?.getData();
+  if (!record) return 1;
+  const type = isPlant(unit) ? PLANT_TYPE : Number(record.getCfg('type') ?? 0);
+  return assetsMgr.getEffectScale(record.getBid(), bid_scale, find(scales, type));
+}
+
+type Scales = readonly (readonly [key: number, scale: number])[];
+
+function find(scales: Scales | undefined, wanted: number): number {
+  if (scales) for (const pair of scales) if (pair[0] === wanted) return pair[1];
+  return 1;
+}
 
 /** The scale for a kind of unit; the given one unless that is 1. */
-export function getEffectScale(
-  _bid: number,
-  _scales: readonly (readonly [bid: number, scale: number])[] | undefined,
-  scale = 1,
-): number {
-  return scale;
+export function getEffectScale(bid: number, scales: Scales | undefined, scale = 1): number {
+  return scale === 1 ? find(scales, bid) : scale;
 }
 
 /** Effects of one kind keep their drawing order until the battle ends. */
@@ -80,4 +170,16 @@ export function getEffectZOrder(effect: string): number {
   const orders = assetsMgr._effectZOrderDic;
   orders[effect] ??= assetsMgr._effectZOrder++;
   return orders[effect];
+}
+
+/** Nothing that still plays on the map reaches its next battle. */
+export function clearEffects(): void {
+  const map = assetsMgr.getMapNode();
+  if (!map) return;
+  for (const node of [...map.effectNode.children, ...map.topNode.children]) {
+    const label = node.getComponent(HitLabel);
+    if (node.getComponent(FightAnimEffect)) animationPool.put(node, FightAnimEffect);
+    else if (label && !label._followRole) prefabPool.put(HitLabel, label);
+  }
+  assetsMgr.stopScreenEffects();
 }

@@ -62,6 +62,7 @@ export function unuse(keepPlants = false, destroy = false): void {
   for (const side of Object.values(assetsMgr._characters)) pool.put(side);
   if (!keepPlants) unusePaths();
   if (assetsMgr._quadTree) QuadTree.putQuat(assetsMgr._quadTree);
+  assetsMgr.clearEffects();
   if (destroy) destroyAll();
   else if (map) {
     prefabPool.put(assetsMgr.getMapCls(), map);

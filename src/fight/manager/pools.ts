@@ -1,5 +1,10 @@
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
+import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { HitLabel } from '../effect/HitLabel';
+import { FightNumberFontType } from '../enums';
+import { MapGrid } from '../map/MapGrid';
 import { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
 import { ChangeHpBuffPlayer } from '../player/buffPlayer/ChangeHpBuffPlayer';
 import { ChangeShapeBuffPlayer } from '../player/buffPlayer/ChangeShapeBuffPlayer';
@@ -19,6 +24,8 @@ import { SkillHurtPlayer } from '../player/SkillHurtPlayer';
 import { SkillScriptPlayer } from '../player/SkillScriptPlayer';
 import { UpdateHpPlayer } from '../player/UpdateHpPlayer';
 import type { Amount, PlayerKind, Players, SkillRow, Unit } from '../types';
+
+const HIT_LABEL = 'fight/prefabs/hitLabel';
 
 const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
   [PoolType.TYPE_PLAYER_RUN]: RunPlayer,
@@ -46,14 +53,43 @@ export function getPlayer<K extends PlayerKind>(kind: K): Players[K] {
   return pool.get<Players[K]>(kind, PLAYERS[kind]);
 }
 
-/** A number that rises from a unit. Without `crit` the value is shown as it is written. */
+const { MAP_GRID_HIT_LABEL_KEY } = MapGrid;
+
+/**
+ * A number that rises from a unit. Without `crit` the value is shown as it is written. Where many rise
+ * already there is no other one.
+ */
 export function showLabel(
-  _unit: Unit,
-  _value: Amount,
-  _crit: boolean | null,
-  _colour = '#FFFFFF',
+  unit: Unit,
+  value: Amount,
+  crit: boolean | null,
+  colour = '#FFFFFF',
   _skill: SkillRow | null = null,
-): void {}
+): void {
+  const path = unit.getIsValid(false) ? unit.getMap() : null;
+  const cell = unit.getMapGridIndex();
+  const layer = assetsMgr.getMapNode()?.topNode;
+  if (!layer || !path?.getGridByIndex(cell)?.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
+  prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
+    if (!label) return;
+    label.setMap(path);
+    label.setMapGridIndex(cell);
+    label.setPosition(unit.node.x, unit.node.y + 25);
+    const font = crit ? FightNumberFontType.CRIT : FightNumberFontType.NORMAL;
+    label.showVal(value, crit === null ? null : font);
+    label.setColor(colour);
+    label.node.z = crit ? 1 : 0;
+  });
+}
 
 /** Energy gained at a point of the map. */
-export function showSP(_value: number, _colour: string | null, _x: number, _y: number): void {}
+export function showSP(value: number, colour: string | null, x: number, y: number): void {
+  const layer = assetsMgr.getMapNode()?.spNode;
+  if (!layer) return;
+  prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
+    if (!label) return;
+    label.setPosition(x, y);
+    label.showVal(`~${assetsMgr.getFightNumber(value)}`, null);
+    label.setColor(colour ?? '#FFFFFF');
+  });
+}

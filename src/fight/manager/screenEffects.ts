@@ -1,41 +1,85 @@
+import { ClipEvent, ClipPlayer, instantiate, resources } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import type { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { MapType } from '../enums';
 import { ComposeBossPlayer } from '../player/ComposeBossPlayer';
 import type { Monster } from '../types';
 
 const { TYPE_ROLE_MONSTER } = PoolType;
+const FOLDER = 'fight/prefabs/screen/';
 
-/** Plays an effect over a whole side. */
+/** Plays an effect over a whole side, so many times as fast. */
 export function getFullScreenEffect(
-  _key: string,
-  _side: MapType,
-  _factor = 1,
-  _ready?: (effect: FightAnimEffect) => void,
-): void {}
+  key: string,
+  side: MapType,
+  factor = 1,
+  ready?: (effect: ClipPlayer) => void,
+): void {
+  const map = assetsMgr.getMapNode();
+  const panel = map?.getTypeNode(side)?.panel;
+  if (!map || !panel) return;
+  const { effectNode } = map;
+  const { life } = map.node;
+  const play = (effect: ClipPlayer) => {
+    const { node } = effect;
+    const { x, y } = effectNode.fromWorld(panel.toWorld());
+    node.setPosition(x, y);
+    node.parent = effectNode;
+    const state = effect.play(key);
+    if (state) state.speed = factor;
+    assetsMgr._playingScreenEffects.set(effect, key);
+    node.once(ClipEvent.FINISHED, () => assetsMgr.putFullScreenEffect(key, effect));
+    ready?.(effect);
+  };
+  const idle = assetsMgr._screenEffectPool[key]?.shift();
+  if (idle) {
+    play(idle);
+    return;
+  }
+  resources.load(FOLDER + key, 'prefab', undefined, (_error, prefab) => {
+    // The battle may be over.
+    const effect = prefab && map.node.life === life && instantiate(prefab).getComponent(ClipPlayer);
+    if (effect) play(effect);
+  });
+}
 
-export function putFullScreenEffect(_key: string, _effect: FightAnimEffect): void {}
+export function putFullScreenEffect(key: string, effect: ClipPlayer): void {
+  assetsMgr._playingScreenEffects.delete(effect);
+  effect.stop();
+  effect.node.detach();
+  effect.node.offOnce(ClipEvent.FINISHED);
+  assetsMgr._screenEffectPool[key] ??= [];
+  const idle = assetsMgr._screenEffectPool[key];
+  if (!idle.includes(effect)) idle.push(effect);
+}
+
+export function stopScreenEffects(): void {
+  for (const [effect, key] of assetsMgr._playingScreenEffects) {
+    assetsMgr.putFullScreenEffect(key, effect);
+  }
+}
 
 /** Notes an effect that plays on a cell. */
-export function addGridEffect(
-  _side: MapType,
-  _cell: number,
-  _effect: string,
-  _nodeId: number,
-): void {}
+export function addGridEffect(side: MapType, cell: number, effect: string, nodeId: number): void {
+  if (Number.isNaN(cell)) return;
+  assetsMgr._gridEffects[side] ??= {};
+  const cells = assetsMgr._gridEffects[side];
+  cells[cell] ??= {};
+  cells[cell][effect] ??= [];
+  const playing = cells[cell][effect];
+  if (!playing.includes(nodeId)) playing.push(nodeId);
+}
 
 /** How often an effect plays on a cell now. */
 export function getGridEffectCount(side: MapType, cell: number, effect: string): number {
   return assetsMgr._gridEffects[side]?.[cell]?.[effect]?.length ?? 0;
 }
 
-export function delGridEffect(
-  _side: MapType,
-  _cell: number,
-  _effect: string,
-  _nodeId: number,
-): void {}
+export function delGridEffect(side: MapType, cell: number, effect: string, nodeId: number): void {
+  const playing = assetsMgr._gridEffects[side]?.[cell]?.[effect];
+  const place = playing?.indexOf(nodeId) ?? -1;
+  if (place >= 0) playing?.splice(place, 1);
+}
 
 /** Gathers all monsters of a side into its boss, at a place on the path in ten-thousandths. */
 export function doComposeBossEffect(boss: Monster, position = 5000): void {

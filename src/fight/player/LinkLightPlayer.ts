@@ -1,8 +1,15 @@
+import { WrapMode } from '../../../engine';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { PoolType } from '../../util/PoolType';
-import type { LightLink } from '../effect/LightLink';
+import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { LightLink } from '../effect/LightLink';
+import { PlayStatus } from '../enums';
 import type { BreakRef, Monster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 import { LightRectPlayer } from './LightRectPlayer';
+
+const { LIGHT_LINK_FLAG } = ActionFlagType;
 
 /** Draws beams between the monsters of a chain. */
 export class LinkLightPlayer extends BasePlayer implements BreakRef {
@@ -30,11 +37,62 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
     this._linkRoles.push(monster);
   }
 
-  breakDoing(_unit: Unit, _again: boolean): void {}
+  override update(dt: number): PlayStatus {
+    const goesOn = this._timeoutMS > 0 && this._linkRoles.length > 0 && this.getValidPlayer();
+    if (!goesOn) return PlayStatus.UNPLAYABLE;
+    this._timeoutMS -= dt;
+    if (this._linkLights.length < this._linkRoles.length - 1) this.join();
+    return PlayStatus.PLAYABLE;
+  }
+
+  /** A monster leaves: its neighbours are joined from now on. */
+  breakDoing(unit: Unit, again: boolean): void {
+    const place = this._linkRoles.indexOf(unit as Monster);
+    if (!again || place < 0) return;
+    unit.offActionFlag(LIGHT_LINK_FLAG);
+    this._linkRoles.splice(place, 1);
+    if (this._linkRoles.length === 0) this._timeoutMS = 0;
+    this.join();
+  }
+
+  /** One beam between each two neighbours. */
+  private join(): void {
+    const { _linkRoles: monsters, _linkLights: beams } = this;
+    const wanted = Math.max(0, monsters.length - 1);
+    for (const beam of beams.splice(wanted)) prefabPool.put(LightLink, beam);
+    while (beams.length < wanted) {
+      const beam = this.makeBeam();
+      if (!beam) break;
+      beams.push(beam);
+    }
+    for (const [i, beam] of beams.entries()) {
+      beam.linkRoles(monsters[i] as Monster, monsters[i + 1] as Monster);
+    }
+  }
+
+  /** The prefab is loaded with the battle, so that the beam comes at once. */
+  private makeBeam(): LightLink | null {
+    const layer = assetsMgr.getMapNode()?.effectNode;
+    const url = assetsMgr.getPrefabURL(PoolType.TYPE_LIGHT);
+    const effect = this._animKey;
+    let made: LightLink | null = null;
+    if (!layer || !url || !effect) return made;
+    prefabPool.get(url, layer, LightLink, (_error, beam) => {
+      made = beam;
+      if (!beam) return;
+      beam.node.z = assetsMgr.getEffectZOrder(effect);
+      assetsMgr.playAnimByNode(effect, beam.node, WrapMode.LOOP);
+    });
+    return made;
+  }
 
   override unuse(): void {
     super.unuse();
-    this._linkRoles.length = this._linkLights.length = 0;
+    for (const beam of this._linkLights.splice(0)) prefabPool.put(LightLink, beam);
+    for (const monster of this._linkRoles.splice(0)) {
+      monster.offActionFlag(LIGHT_LINK_FLAG);
+      monster.delCanBreakRef(this);
+    }
     this._animKey = null;
     this._timeoutMS = Number.NaN;
   }

@@ -1,40 +1,54 @@
 import { clock } from '../../../../engine';
 import {
-  type ActionFlagType,
+  ActionFlagType,
+  BuffActionType,
   BuffCoverType,
   type BuffEnum,
-  type BuffSpecialActionType,
+  BuffSpecialActionType,
+  BuffSpecialId,
+  BuffType,
 } from '../../../dataEnum/FightSkillEnum';
 import type { BuffArguments } from '../../../dataEnum/scriptArguments';
-import type { AttrVO } from '../../../proto/ProtoVO';
+import { ATTR_RATIO, AttrVO } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PoolType } from '../../../util/PoolType';
-import { PlayStatus } from '../../enums';
+import { assetsMgr } from '../../AssetMgr';
+import { PlayStatus, RunAttrType } from '../../enums';
+import { skillLib } from '../../skill/skillLib';
 import type { Amount, BuffRow, Code, SkillRow, Unit } from '../../types';
 import { BasePlayer } from '../BasePlayer';
 import { BuffLook } from './BuffLook';
+import { type BuffPlan, planOf } from './BuffPlan';
+import { cover } from './coverRules';
+
+const { DIE_CALL, STOP_SKILL, IGNORE_ADD_BUFF, PLAY_STAY_ANIM, SET_FIX_SPEED, POISONED_FLAG } =
+  BuffSpecialActionType;
 
 /** A buff on a unit: its life, its acts, and what it leaves when it ends. */
 export class BaseBuffPlayer extends BasePlayer {
   _buffData: BuffRow | null = null;
+  private plan: BuffPlan | null = null;
+  /** It ages in pauses, too. */
   _createMS = 0;
   /** Stacks. */
   _count = 1;
   _actor: Unit | null = null;
+  private actorLife = 0;
   _actorUid = 0;
   _actorBid = 0;
-  /** The caster's attributes when it gave the buff. */
-  _actorAttr: AttrVO | null = null;
+  /** What the row names of the caster's attributes, as they were when the buff acted last. */
+  private readonly _actorAttr = new AttrVO();
   _skillData: SkillRow | null = null;
   _preActMS = Number.NaN;
   _playCount = 0;
   _maxPlayCount = Number.NaN;
   /** The buff lasts only while the unit has this flag. */
   _reflectId: ActionFlagType | null = null;
-  /** Acts to be made up for. */
+  /** Frames that it skips, since it has aged at once. */
   _immCount = 0;
   _actionMask = 0;
   _changeSkillKey = 0;
+  private registered = false;
   protected readonly look = new BuffLook();
 
   override getType(): PoolType {
@@ -53,17 +67,33 @@ export class BaseBuffPlayer extends BasePlayer {
     maxPlayCount = Number.NaN,
     reflectId: ActionFlagType | null = null,
   ): void {
-    this._buffData = typeof buff === 'object' ? buff : findBuff(buff);
+    this.setRow(typeof buff === 'object' ? buff : findBuff(buff));
     this._createMS = clock.now;
     this._skillData = skill;
-    this._actor = actor;
-    this._actorUid = actor?.getData()?.getUid() ?? 0;
-    this._actorBid = actor?.getData()?.getBid() ?? 0;
     this._count = count;
     this._maxPlayCount = maxPlayCount;
     this._reflectId = reflectId;
     this._preActMS = Number.NaN;
-    this.initArgs(actor);
+    const record = actor?.getIsValid() ? actor.getData() : null;
+    // A side casts, too, but is no unit.
+    if (actor && record) {
+      this._actor = actor;
+      this.actorLife = actor.node.life;
+      this._actorUid = record.getUid();
+      this._actorBid = record.getBid();
+    }
+    this.updateActorAttr();
+  }
+
+  private setRow(row: BuffRow | null): void {
+    this._buffData = row;
+    this.plan = row && planOf(row);
+  }
+
+  override setPlayRole(unit: Unit): void {
+    super.setPlayRole(unit);
+    this.updateAnimation();
+    this.addPlayerBuff();
   }
 
   setMaxPlayCount(count = Number.NaN): void {
@@ -72,28 +102,120 @@ export class BaseBuffPlayer extends BasePlayer {
 
   /** What the kinds need beside the row. */
   setExt(_flag: ActionFlagType): void {}
-  protected initArgs(_actor: Unit | null): void {}
 
   /** How a new buff meets this one, which may start anew or turn into it. */
-  equal(_bid: number, _actor: Unit, _count = 1): BuffCoverType {
-    return BuffCoverType.NOT_SAME;
+  equal(bid: number, actor: Unit | null, count = 1): BuffCoverType {
+    const own = this._buffData;
+    const grouped = own?.cover_type === BuffCoverType.SAME_GROUP_RECOVER;
+    const added = own?.bid === bid ? own : grouped ? findBuff(bid) : null;
+    if (!own || !added) return BuffCoverType.NOT_SAME;
+    const sameActor = actor !== null && actor.getData()?.getUid() === this._actorUid;
+    const { answer, restart, replace } = cover(own, this._count, added, count, sameActor);
+    if (restart !== undefined) this.restart(restart, replace ? added : own);
+    return answer;
+  }
+
+  private restart(count: number, row: BuffRow): void {
+    const shown = row === this._buffData && !this.isActionFlagOn(PLAY_STAY_ANIM);
+    const sameLook = count === this._count || row.anime_type !== BuffActionType.COUNT_FRAME;
+    this._createMS = clock.now;
+    this._count = count;
+    if (shown && sameLook) return;
+    if (!shown) {
+      this.recoverySpecialFlag();
+      this._actionMask = 0;
+      this.setRow(row);
+      this.updateActorAttr();
+      this.addPlayerBuff();
+    }
+    this.updateAnimation();
   }
 
   override update(dt: number): PlayStatus {
-    return this.getIsValid() ? super.update(dt) : PlayStatus.UNPLAYABLE;
+    const row = this._buffData;
+    const unit = this._player;
+    if (!row || !unit || super.update(dt) === PlayStatus.UNPLAYABLE) return PlayStatus.UNPLAYABLE;
+    return this.goesOn(row, unit, clock.now) ? PlayStatus.PLAYABLE : PlayStatus.UNPLAYABLE;
   }
 
-  /** One act; answers whether the buff goes on. */
-  protected updateSub(_now: number, _interval: number): boolean {
+  private goesOn(row: BuffRow, unit: Unit, now: number): boolean {
+    if (this._reflectId !== null && !unit.isActionFlagOn(this._reflectId)) return false;
+    if (this._immCount > 0) {
+      this._immCount--;
+      this.act(unit);
+      return true;
+    }
+    const type = row.effect_type ?? BuffType.NONE;
+    if (type === BuffType.DE && assetsMgr.clearRoundDeBuff) return false;
+    if (unit.isIgnoreBuffType(type)) return false;
+    if (unit.isActionFlagOn(ActionFlagType.STOP_SKILL) && !this.getStopSkillRun()) return true;
+    const duration = this.getDuration();
+    const endless = duration <= 0;
+    // Without a duration it only shows what stays.
+    if (!endless && !(this._createMS + duration >= now)) return this.stay(row, now, duration || 0);
+    if (!this.checkSpecialActionFlag()) return false;
+    this.updateAnimPlayer();
+    this.updateSub(now, this.getInterval());
     return true;
   }
 
-  /** Makes up for the acts of so many ms at once. */
-  immediatelyDoMS(_ms: number): void {}
+  /** Its effect is over, its look stays for a time. */
+  private stay({ remain_time }: BuffRow, now: number, duration: number): boolean {
+    if (!remain_time || this._createMS + duration + remain_time <= now) return false;
+    if (!this.isActionFlagOn(PLAY_STAY_ANIM)) {
+      this.recoverySpecialFlag();
+      this._actionMask = PLAY_STAY_ANIM;
+      this.updateAnimation(true);
+    }
+    this.updateAnimPlayer();
+    return true;
+  }
+
+  /** Acts when it's time. */
+  protected updateSub(now: number, interval: number): void {
+    const { _buffData: row, _player: unit } = this;
+    if (!row || !unit) return;
+    // A buff with few acts waits until the last one has been used up by a hit.
+    const capped = !Number.isNaN(this._maxPlayCount);
+    if (capped && this._playCount >= this._maxPlayCount) return;
+    if (capped && unit.getTypeRunAttr(RunAttrType.CALC_HURT)) return;
+    if (Number.isNaN(this._preActMS)) {
+      if (row.first_delay) {
+        if (this._createMS + row.first_delay > now) return;
+        this._preActMS = now - interval;
+      } else this._preActMS = now;
+    }
+    if (this._preActMS + interval > now) return;
+    this._preActMS = now;
+    this.act(unit);
+  }
+
+  private act(unit: Unit): void {
+    const { plan } = this;
+    if (!plan) return;
+    this._playCount++;
+    this.updateActorAttr();
+    const { DEFAULT, CALC_HURT } = RunAttrType;
+    const layer = Number.isNaN(this._maxPlayCount) ? DEFAULT : CALC_HURT;
+    for (const [code, amount] of plan.attributes) {
+      unit.changeRunAttr(code, amount * this._count, layer);
+    }
+    for (const script of plan.scripts) script(this);
+  }
+
+  /** Ages by so many ms at once, and makes up for the acts that lie in them. */
+  immediatelyDoMS(ms: number): void {
+    const duration = this.getDuration();
+    const interval = this.getInterval();
+    const aged = duration > 0 ? Math.min(ms, this._createMS + duration - clock.now) : ms;
+    if (!(aged > 0 && interval > 0)) return;
+    this._createMS -= aged;
+    this._immCount = Math.max(Math.floor(aged / interval), 1);
+  }
 
   isSpecialBuffType(type: number): boolean {
     const own = this._buffData?.effect_type1;
-    return Array.isArray(own) ? own.includes(type) : own === type;
+    return typeof own === 'object' ? own.includes(type) : own === type;
   }
 
   onActionFlag(flag: BuffSpecialActionType): void {
@@ -108,61 +230,118 @@ export class BaseBuffPlayer extends BasePlayer {
     return (this._actionMask & flag) !== 0;
   }
 
-  /** A value of the caster. */
+  /** A value of the caster that the row names. */
   getAttrSubVal(code: Code, fallback = 0): number {
-    return Number(this._actorAttr?.getSubVal(code) ?? fallback);
+    return this._actor ? Number(this._actorAttr.getSubVal(code)) : fallback;
   }
 
-  /** A share of a value of the caster; null without one. */
-  calcAttrFix(_code: Code, _share: number, _multiply = true): Amount | null {
-    return null;
+  /** A share of it; null without a caster. */
+  calcAttrFix(code: Code, share: number, multiply = true): Amount | null {
+    return this._actor && skillLib.calcAttrFix(this._actorAttr, code, share, multiply);
   }
 
-  /** In ms, not-a-number for a buff without an end. `remain`: with the time that its look stays. */
-  getDuration(_remain = false): number {
-    return this._buffData?.duration1 ?? Number.NaN;
+  /** In ms; 0 is as long as the unit. `remain`: with the time that its look stays. */
+  getDuration(remain = false): number {
+    const row = this._buffData;
+    if (!row) return Number.NaN;
+    const fixed = row.duration1 ?? Number.NaN;
+    const own = row.duration ? this.getAttrSubVal(row.duration, Number.NaN) : fixed;
+    return remain ? (own || 0) + (row.remain_time ?? 0) : own;
   }
 
+  protected getInterval(): number {
+    const row = this._buffData;
+    return row?.interval ? this.getAttrSubVal(row.interval) : (row?.interval1 ?? 0);
+  }
+
+  /** The change into another shape ends with its flag. */
   checkSpecialActionFlag(): boolean {
-    return true;
+    const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
+    if (this._buffData?.bid !== BuffSpecialId.BUFF_LIGHT_CHANGE_SHAPE) return true;
+    return !!this._player?.isActionFlagOn(BUFF_LIGHT_CHANGE_SHAPE);
   }
 
   /** Registers the buff at its unit, and takes it out again. */
-  addPlayerBuff(): void {}
-  delPlayerBuff(): void {}
+  addPlayerBuff(): void {
+    const { _player: unit, _buffData: row } = this;
+    if (!unit || !row || this.registered) return;
+    this.registered = true;
+    const type = row.effect_type ?? BuffType.NONE;
+    if (type === BuffType.ADD) unit.insertAddBuffUid(this);
+    for (const mark of marksOf(row)) unit.addSpecialBuffUid(mark, this);
+    unit.addBuffId(row.bid, type);
+  }
 
-  /** Takes back all that it has set on the unit. At every end, while the unit is valid. */
-  recoverySpecialFlag(): void {}
+  delPlayerBuff(): void {
+    const { _player: unit, _buffData: row } = this;
+    if (!unit || !row || !this.registered) return;
+    this.registered = false;
+    unit.removeAddBuffUid(this);
+    for (const mark of marksOf(row)) unit.delSpecialBuffUid(mark, this);
+    unit.delBuffId(row.bid, row.effect_type ?? BuffType.NONE);
+  }
 
-  updateActorAttr(): void {}
-  updateAnimation(_stay = false): void {}
-  updateAnimPlayer(): void {}
+  /** Takes back all that it has set on the unit. At every end. */
+  recoverySpecialFlag(): void {
+    const unit = this._player;
+    if (!unit) return;
+    if (this.isActionFlagOn(DIE_CALL)) {
+      unit.dieCallBuffId = 0;
+      unit.offActionFlag(ActionFlagType.DIE_CALL_BUFF);
+    }
+    if (this.isActionFlagOn(STOP_SKILL)) unit.setLevMask(false, ActionFlagType.BUFF_1013_MASK);
+    if (this.isActionFlagOn(IGNORE_ADD_BUFF))
+      unit.offActionFlag(ActionFlagType.IGNORE_ADD_ALL_BUFF);
+    if (this.isActionFlagOn(SET_FIX_SPEED)) unit.setFixSpeed(Number.NaN);
+    // While the unit leaves, its death still asks what has poisoned it.
+    const leaves = unit.isActionFlagOn(ActionFlagType.START_UNUSE);
+    if (this.isActionFlagOn(POISONED_FLAG) && !leaves) unit.poisionBuffId = 0;
+    this.delPlayerBuff();
+  }
+
+  /** A caster that has gone leaves its last values. */
+  updateActorAttr(): void {
+    const { _actor: actor, plan } = this;
+    if (!actor || !plan || plan.codes.length === 0 || actor.node.life !== this.actorLife) return;
+    const record = actor.getData();
+    if (!record) return;
+    for (const code of plan.codes) {
+      const value = record.getAllAttrSub(code);
+      const stored = AttrVO.isPermillage(code) ? Number(value) * ATTR_RATIO : value;
+      this._actorAttr.setSubVal(code, stored);
+    }
+  }
+
+  updateAnimation(stay = false): void {
+    const { _player: unit, _buffData: row } = this;
+    if (unit && row) this.look.start(unit, this._actor, row, this._count, stay);
+  }
+
+  updateAnimPlayer(): void {
+    if (this._buffData && this.look.isDue(this._buffData)) {
+      this.updateAnimation(this.isActionFlagOn(PLAY_STAY_ANIM));
+    }
+  }
 
   /** Whether it goes on while its unit's skills are stopped. */
   getStopSkillRun(): boolean {
     return false;
   }
 
-  /** The scripts of the other kinds; true when done. */
-  _runBuffElement(_args: BuffArguments[BuffEnum.BUFF_ELEMENT]): boolean {
-    return true;
-  }
-  _runBuffChangeShape(_args: BuffArguments[BuffEnum.BUFF_CHANGE_SHAPE]): boolean {
-    return true;
-  }
-  _runStopAction(): boolean {
-    return true;
-  }
-  _runChangeHP(_args: BuffArguments[BuffEnum.BUFF_TYPE_CHANGE_HP]): boolean {
-    return true;
-  }
+  /** The scripts of the other kinds. */
+  _runBuffElement(_args: BuffArguments[BuffEnum.BUFF_ELEMENT]): void {}
+  _runBuffChangeShape(_args: BuffArguments[BuffEnum.BUFF_CHANGE_SHAPE]): void {}
+  _runStopAction(): void {}
+  _runChangeHP(_args: BuffArguments[BuffEnum.BUFF_TYPE_CHANGE_HP]): void {}
 
   override unuse(): void {
     this.look.stop();
+    this.recoverySpecialFlag();
     super.unuse();
-    this._buffData = this._actor = this._actorAttr = this._skillData = this._reflectId = null;
+    this._actorAttr.unuse();
+    this._buffData = this.plan = this._actor = this._skillData = this._reflectId = null;
     this._count = 1;
-    this._actorUid = this._actorBid = this._createMS = this._playCount = 0;
+    this._actorUid = this._actorBid = this.actorLife = this._createMS = this._playCount = 0;
     this._immCount = this._actionMask = this._changeSkillKey = 0;
     this._preActMS = this._maxPlayCount = Number.NaN;
   }
@@ -170,3 +349,10 @@ export class BaseBuffPlayer extends BasePlayer {
 
 const findBuff = (bid: number): BuffRow | null =>
   EDataUtil.getEData('SkillEData', 'SkillBuffEData', bid) ?? null;
+
+const NO_MARKS: readonly number[] = [];
+
+function marksOf({ effect_type1: marks }: BuffRow): readonly number[] {
+  if (typeof marks === 'object') return marks;
+  return marks === undefined ? NO_MARKS : [marks];
+}

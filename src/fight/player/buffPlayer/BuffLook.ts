@@ -1,19 +1,81 @@
-import type { FightAnimEffect } from '../../effect/FightAnimEffect';
+import { clock, WrapMode } from '../../../../engine';
+import { BuffActionType } from '../../../dataEnum/FightSkillEnum';
+import { animationPool } from '../../../util/AnimationPool';
+import { PoolType } from '../../../util/PoolType';
+import { prefabPool } from '../../../util/PrefabPool';
+import { assetsMgr } from '../../AssetMgr';
+import { FightAnimEffect } from '../../effect/FightAnimEffect';
+import { LightLink } from '../../effect/LightLink';
 import type { BuffRow, Unit } from '../../types';
 
 /** The animation that a buff shows on its unit. */
 export class BuffLook {
   _animPlayer: FightAnimEffect | null = null;
   _playAnimMS = Number.NaN;
+  private unit: Unit | null = null;
+  /** The life of the animation in which it was shown here. */
+  private life = 0;
+  private beam: LightLink | null = null;
+  private stays = false;
 
   /** Starts what the row names; `stay`: what is left when the buff has ended. */
-  start(_unit: Unit, _row: BuffRow, _count: number, _stay = false): void {}
+  start(unit: Unit, actor: Unit | null, row: BuffRow, count: number, stay = false): void {
+    this.stop();
+    const type = (stay ? row.anime_type1 : row.anime_type) || BuffActionType.NONE;
+    const effect = assetsMgr.getFightTypeRes(stay ? row.res_bid1 : row.res_bid);
+    const layer = assetsMgr.getMapNode()?.effectNode;
+    if (type === BuffActionType.NONE || !effect || !layer) return;
+    this.stays = stay;
+    if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
+    else if (type === BuffActionType.ONCE) {
+      assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, layer).setFollowRole(unit);
+    } else if (type === BuffActionType.LOOP) {
+      this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
+    } else if (type === BuffActionType.COUNT_FRAME) {
+      const frame = count - 1;
+      this.hold(unit, assetsMgr.gotoAndStopFrame(unit, effect, FightAnimEffect, frame, layer));
+    } else {
+      this.hold(unit, assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, layer, true));
+    }
+  }
 
-  /** Repeats what plays at intervals. */
-  update(_unit: Unit, _row: BuffRow): void {}
+  private hold(unit: Unit, shown: FightAnimEffect): void {
+    this.unit = unit;
+    this._animPlayer = shown;
+    this.life = shown.node.life;
+    this._playAnimMS = clock.now;
+    shown.setFollowRole(unit);
+    unit.addBuffEffect(shown);
+  }
+
+  private link(unit: Unit, actor: Unit | null, effect: string): void {
+    const layer = assetsMgr.getMapNode()?.effectNode;
+    const url = assetsMgr.getPrefabURL(PoolType.TYPE_LIGHT);
+    if (!actor || !layer || !url) return;
+    prefabPool.get(url, layer, LightLink, (_error, beam) => {
+      if (!beam) return;
+      this.beam = beam;
+      beam.linkRoles(actor, unit);
+      assetsMgr.playAnimByNode(effect, beam.node, WrapMode.LOOP);
+    });
+  }
+
+  /** Whether what plays at intervals is due again. */
+  isDue({ anime_type, anime_type1, anime_interval, anime_interval2, interval1 }: BuffRow): boolean {
+    if (!this._animPlayer) return false;
+    if ((this.stays ? anime_type1 : anime_type) !== BuffActionType.INTERVAL) return false;
+    const pause = anime_interval ?? anime_interval2 ?? interval1 ?? Number.NaN;
+    return clock.now - this._playAnimMS >= pause;
+  }
 
   stop(): void {
-    this._animPlayer = null;
+    const { unit, _animPlayer: shown } = this;
+    if (shown) unit?.removeBuffEffect(shown);
+    // It leaves by itself with its unit, and may play elsewhere by now.
+    if (shown?.node.life === this.life) animationPool.put(shown, FightAnimEffect);
+    if (this.beam) prefabPool.put(LightLink, this.beam);
+    this.unit = this._animPlayer = this.beam = null;
     this._playAnimMS = Number.NaN;
+    this.stays = false;
   }
 }

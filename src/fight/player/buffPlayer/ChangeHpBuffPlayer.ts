@@ -1,6 +1,15 @@
+import type { BuffEnum } from '../../../dataEnum/FightSkillEnum';
+import type { BuffArguments } from '../../../dataEnum/scriptArguments';
+import { ATTR_RATIO, AttrVOCodeType } from '../../../proto/ProtoVO';
 import { PoolType } from '../../../util/PoolType';
-import type { Amount } from '../../types';
+import { assetsMgr } from '../../AssetMgr';
+import { skillLib } from '../../skill/skillLib';
+import type { Amount, Unit } from '../../types';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
+
+type Shares = BuffArguments[BuffEnum.BUFF_TYPE_CHANGE_HP];
+
+const HEALED = '#00FF00';
 
 /** Heals its unit by a share of its greatest life. */
 export class ChangeHpBuffPlayer extends BaseBuffPlayer {
@@ -11,8 +20,30 @@ export class ChangeHpBuffPlayer extends BaseBuffPlayer {
     return PoolType.TYPE_PLAYER_CHANGE_HP_BUFF;
   }
 
+  override _runChangeHP(entries: Shares): void {
+    const unit = this._player;
+    if (!unit?.getIsValid()) return;
+    this._addHp ??= healing(unit, entries);
+    if (Number(this._addHp) === 0) return;
+    unit.changeHP(this._addHp, this._actorUid, this._skillData, true, this._buffData);
+    assetsMgr.showLabel(unit, this._addHp, false, HEALED, this._skillData);
+  }
+
   override unuse(): void {
     this._addHp = null;
     super.unuse();
   }
+}
+
+/** For the kind of battle and of unit; 0 when neither is named. */
+function healing(unit: Unit, entries: Shares): Amount {
+  const type = Number(unit.getData()?.getCfg('type') ?? 0);
+  const kind = assetsMgr.getFightType();
+  let share = 0;
+  for (const [wanted, ...shares] of entries) {
+    if (wanted === kind) share = shares.find(([each]) => each === type)?.[1] ?? share;
+  }
+  const { HP_MAX } = AttrVOCodeType;
+  const healed = skillLib.ratioFixVal(unit.getAllSubAttr(HP_MAX), share / ATTR_RATIO, HP_MAX);
+  return String(healed).split('.')[0] ?? 0;
 }

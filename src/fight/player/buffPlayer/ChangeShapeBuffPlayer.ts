@@ -1,16 +1,41 @@
+import { ActionFlagType, type BuffEnum } from '../../../dataEnum/FightSkillEnum';
+import type { BuffArguments } from '../../../dataEnum/scriptArguments';
 import { PoolType } from '../../../util/PoolType';
+import { assetsMgr } from '../../AssetMgr';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
 
 /** Gives its unit another look for a time. */
 export class ChangeShapeBuffPlayer extends BaseBuffPlayer {
   _playChangeTime = 0;
+  private url: string | null = null;
 
   override getType(): PoolType {
     return PoolType.TYPE_PLAYER_CHANGE_SHAPE_BUFF;
   }
 
+  /** Whatever has shown the unit anew since the last act, it looks like this again. */
+  override _runBuffChangeShape([
+    picture,
+    ,
+    bullet,
+    born,
+  ]: BuffArguments[BuffEnum.BUFF_CHANGE_SHAPE]): void {
+    const unit = this._player;
+    if (!unit) return;
+    this.url ??= assetsMgr.getModelFrameURL(picture);
+    if (unit._rootURL !== this.url) unit.setRootSpriteFrame(picture);
+    if (bullet) unit.setBulletRes(bullet);
+    if (born && this._playChangeTime++ === 0) unit.doBornAnim('');
+  }
+
   override unuse(): void {
-    this._playChangeTime = 0;
+    const unit = this._player;
     super.unuse();
+    this._playChangeTime = 0;
+    this.url = null;
+    if (!unit) return;
+    unit.setElementRes(null);
+    unit.setBulletRes(null);
+    if (!unit.isActionFlagOn(ActionFlagType.START_UNUSE)) unit.refresh();
   }
 }

@@ -1,8 +1,17 @@
-import type { Node } from '../../../../engine';
+import { clock, type Node, Vec2 } from '../../../../engine';
+import type { BuffEnum } from '../../../dataEnum/FightSkillEnum';
+import type { BuffArguments } from '../../../dataEnum/scriptArguments';
+import { AttrVOCodeType } from '../../../proto/ProtoVO';
+import type { Point } from '../../../util/layout/place';
 import { PoolType } from '../../../util/PoolType';
-import type { ElementBullet } from '../../effect/ElementBullet';
-import type { Amount, Code, Path } from '../../types';
+import { prefabPool } from '../../../util/PrefabPool';
+import { assetsMgr } from '../../AssetMgr';
+import { ElementBullet } from '../../effect/ElementBullet';
+import { skillLib } from '../../skill/skillLib';
+import type { Code, Path } from '../../types';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
+
+const ROUNDING = 1e-6;
 
 /** Lets bullets circle its unit, which hurt the monsters that they touch. */
 export class ElementBuffPlayer extends BaseBuffPlayer {
@@ -28,22 +37,110 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
 
   /** So often do the bullets look for monsters. */
   getHurtInterval(): number {
-    return this._buffData?.interval1 ?? 0;
+    return this.getInterval();
+  }
+
+  /** One bullet for each level of the plant, evenly on the circle: after a merge there are more. */
+  override _runBuffElement([
+    period,
+    damage,
+    orbit,
+    ,
+    reach,
+    pause,
+  ]: BuffArguments[BuffEnum.BUFF_ELEMENT]): void {
+    const count = this._player?.getLev() ?? 0;
+    if (count <= 0 || orbit <= 0) return;
+    this._runCircleMSKey = period;
+    this._hurtArgs = damage;
+    this._bulletCircle = reach;
+    this._bulletHurtMS = pause;
+    if (Number.isNaN(this._subCreatMS)) this._subCreatMS = clock.now;
+    const bullets = this._elementBullets;
+    if (bullets.length >= count) return;
+    const step = 360 / count;
+    for (const [i, bullet] of bullets.entries()) bullet.setStartAngle(i * step);
+    while (bullets.length < count) {
+      const slot = bullets.length;
+      const bullet = this.makeBullet();
+      if (!bullet) return;
+      bullets.push(bullet);
+      bullet.setCircleArgs(this._subCreatMS, slot, slot * step, orbit, this);
+    }
+  }
+
+  /** The prefab is loaded with the battle, so that the bullet comes at once. */
+  private makeBullet(): ElementBullet | null {
+    const layer = assetsMgr.getMapNode()?.bulletNode;
+    const url = assetsMgr.getPrefabURL(PoolType.TYPE_ELEMENT_BULLET);
+    let made: ElementBullet | null = null;
+    if (!layer || !url) return made;
+    prefabPool.get(url, layer, ElementBullet, (_error, bullet) => {
+      made = bullet;
+    });
+    return made;
   }
 
   /** Whether a bullet at this place has hit anything. */
-  walkTestHit(_x: number, _y: number, _bullet: Node): boolean {
-    return false;
+  walkTestHit(x: number, y: number, bullet: Node): boolean {
+    const path = this._player?.getMap();
+    if (!path || !this._hurtArgs) return false;
+    const [code, share] = this._hurtArgs;
+    const ratio = Number(this.calcAttrFix(code, share));
+    const points = path.getPath();
+    let hit = false;
+    for (let i = 1; i < points.length; i++) {
+      const from = points[i - 1] as Point;
+      const to = points[i] as Point;
+      if (!crossPoints(from, to, x, y, this._bulletCircle)) continue;
+      const last = path.getPosGridIndex(exit);
+      for (let cell = path.getPosGridIndex(entry); cell <= last; cell++) {
+        hit = this.hitGridMonster(path, cell, ratio, bullet.id, clock.now) || hit;
+      }
+    }
+    return hit;
   }
 
-  hitGridMonster(_path: Path, _cell: number, _damage: Amount, _key: number, _now: number): boolean {
-    return false;
+  hitGridMonster(path: Path, cell: number, ratio: number, key: number, now: number): boolean {
+    let hit = false;
+    // A hit may take monsters out of the cell.
+    for (const monster of [...(path.getGridByIndex(cell)?.getMonsters() ?? [])]) {
+      const last = monster.elementHurtRecord[key] ?? Number.NEGATIVE_INFINITY;
+      if (!monster.getIsValid() || now - last < this._bulletHurtMS) continue;
+      monster.elementHurtRecord[key] = now;
+      const damage = skillLib.ratioFixVal(monster.getHp(), ratio, AttrVOCodeType.HP_MAX);
+      skillLib.addSkillHurtPlayer(monster, this._player, damage, this._skillData);
+      hit = true;
+    }
+    return hit;
   }
 
   override unuse(): void {
-    this._elementBullets.length = this._bulletCircle = this._bulletHurtMS = 0;
+    for (const bullet of this._elementBullets.splice(0)) prefabPool.put(ElementBullet, bullet);
+    this._bulletCircle = this._bulletHurtMS = 0;
     this._hurtArgs = this._runCircleMSKey = null;
     this._subCreatMS = Number.NaN;
     super.unuse();
   }
+}
+
+/** Where a segment enters the circle that was asked for last, and where it leaves it. */
+const entry = new Vec2();
+const exit = new Vec2();
+
+/** Whether a segment crosses a circle twice. */
+function crossPoints(from: Point, to: Point, x: number, y: number, radius: number): boolean {
+  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  if (length === 0) return false;
+  const [dx, dy] = [(to.x - from.x) / length, (to.y - from.y) / length];
+  const [wx, wy] = [x - from.x, y - from.y];
+  const along = wx * dx + wy * dy;
+  const rest = radius ** 2 - wx ** 2 - wy ** 2 + along ** 2;
+  const half = Math.sqrt(rest);
+  if (!(rest >= 0 && along - half > -ROUNDING && along + half < length + ROUNDING)) return false;
+  entry.x = from.x + (along - half) * dx;
+  entry.y = from.y + (along - half) * dy;
+  exit.x = from.x + (along + half) * dx;
+  exit.y = from.y + (along + half) * dy;
+  return true;
 }

@@ -18,8 +18,17 @@ export class StopActionBuffPlayer extends BaseBuffPlayer {
     return this._stopType === ActionFlagType.STOP_SKILL;
   }
 
+  override _runStopAction(): void {
+    this._player?.onActionFlag(this._stopType);
+  }
+
+  override recoverySpecialFlag(): void {
+    this._player?.offActionFlag(this._stopType);
+    super.recoverySpecialFlag();
+  }
+
   override unuse(): void {
-    this._stopType = ActionFlagType.STOP_MOVE;
     super.unuse();
+    this._stopType = ActionFlagType.STOP_MOVE;
   }
 }

@@ -9,6 +9,12 @@ export class UniqueBuffPlayer extends BaseBuffPlayer {
     return PoolType.TYPE_PLAYER_UNIQUE_BUFF;
   }
 
+  protected override updateSub(now: number, interval: number): void {
+    if (this._playedCount > 0) return;
+    this._playedCount++;
+    super.updateSub(now, interval);
+  }
+
   override unuse(): void {
     this._playedCount = 0;
     super.unuse();

@@ -10,12 +10,36 @@ export interface Cover {
   replace?: boolean;
 }
 
+const { NOT_SAME, SAME_ID_RECOVER, SAME_ID_ADD, SAME_GROUP_RECOVER, ACTOR_INDEPENDENCE } =
+  BuffCoverType;
+
+type Rule = Pick<BuffRow, 'bid' | 'cover_type' | 'group' | 'upper_limit'>;
+
 export function cover(
-  _old: BuffRow,
-  _count: number,
-  _added: BuffRow,
-  _addedCount: number,
-  _sameActor: boolean,
+  old: Rule,
+  count: number,
+  added: Rule,
+  addedCount: number,
+  sameActor: boolean,
 ): Cover {
-  return { answer: BuffCoverType.NOT_SAME };
+  const answer: BuffCoverType = old.cover_type || SAME_ID_RECOVER;
+  if (added.bid !== old.bid) {
+    if (answer !== SAME_GROUP_RECOVER || added.group !== old.group) return { answer: NOT_SAME };
+    // The higher id of a group is the stronger buff.
+    return added.bid > old.bid ? { answer, restart: addedCount, replace: true } : { answer };
+  }
+  if (answer === SAME_ID_RECOVER || answer === SAME_GROUP_RECOVER) {
+    return { answer, restart: addedCount };
+  }
+  if (answer === SAME_ID_ADD) {
+    return { answer, restart: stack(count, addedCount, old.upper_limit || 1) };
+  }
+  if (answer === ACTOR_INDEPENDENCE && !sameActor) return { answer: NOT_SAME };
+  return { answer };
+}
+
+/** Below 0 there is no limit. */
+function stack(count: number, added: number, limit: number): number {
+  if (limit < 0) return count + added;
+  return count < limit ? Math.min(count + added, limit) : count;
 }

@@ -1,4 +1,39 @@
-import type { BuffScripts } from '../../../types';
+import { BuffEnum } from '../../../../dataEnum/FightSkillEnum';
+import { assetsMgr } from '../../../AssetMgr';
+import { skillLib } from '../../../skill/skillLib';
+import type { BuffScripts, Code } from '../../../types';
+import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
-/** The buffs that change attributes. */
-export const attributes: BuffScripts = {};
+/** Gives the unit a share of one of the caster's values, once for each stack. */
+function lend(buff: BaseBuffPlayer, code: Code, share: number): void {
+  const value = buff.calcAttrFix(code, share);
+  if (value === null) return;
+  buff.getPlayRole()?.changeRunAttr(code, skillLib.ratioFixVal(value, buff._count, code));
+}
+
+/** The buffs that change attributes: for one frame, so that nothing is left when they end. */
+export const attributes: BuffScripts = {
+  [BuffEnum.BUFF_ATTR_PER]: (buff, [code, share]) => lend(buff, code, share),
+
+  [BuffEnum.BUFF_ATTR](buff, entries) {
+    const team = assetsMgr.checkIsTeam() ? 2 : 1;
+    for (const [side, code, share] of entries) if (side === team) lend(buff, code, share);
+  },
+
+  [BuffEnum.BUFF_ATTR_PER_NOT_SAME](buff, [code, share]) {
+    if (buff.getPlayRole()?.getData()?.getBid() !== buff._actorBid) lend(buff, code, share);
+  },
+
+  [BuffEnum.BUFF_GET_SET_ATTR](buff, entries) {
+    const unit = buff.getPlayRole();
+    for (const [from, to] of entries) {
+      unit?.changeRunAttr(to, skillLib.ratioFixVal(buff.getAttrSubVal(from), buff._count));
+    }
+  },
+
+  [BuffEnum.BUFF_CHANGE_ATTR_VAL](buff, entries) {
+    const kind = assetsMgr.getFightType();
+    const entry = entries.find(([wanted]) => wanted === kind);
+    if (entry) buff.getPlayRole()?.changeRunAttr(entry[1], entry[2]);
+  },
+};

@@ -1,4 +1,49 @@
-import type { BuffScripts } from '../../../types';
+import { BuffEnum, BuffSpecialActionType } from '../../../../dataEnum/FightSkillEnum';
+import { ATTR_RATIO, AttrVOCodeType } from '../../../../proto/ProtoVO';
+import { assetsMgr } from '../../../AssetMgr';
+import { skillLib } from '../../../skill/skillLib';
+import type { Amount, BuffScripts } from '../../../types';
+import type { BaseBuffPlayer } from '../BaseBuffPlayer';
+
+/** The caster is named by its uid: its own scripts for hits don't run. */
+function hurt(buff: BaseBuffPlayer, value: Amount): void {
+  const unit = buff.getPlayRole();
+  if (!unit?.getIsValid()) return;
+  skillLib.addSkillHurtPlayer(unit, buff._actorUid, value, buff._skillData, false, buff._buffData);
+}
+
+const typeOf = (buff: BaseBuffPlayer): number =>
+  Number(buff.getPlayRole()?.getData()?.getCfg('type') ?? 0);
 
 /** The buffs that hurt or heal. */
-export const damage: BuffScripts = {};
+export const damage: BuffScripts = {
+  [BuffEnum.BUFF_POISONED](buff, [code, share]) {
+    const unit = buff.getPlayRole();
+    if (!unit) return;
+    unit.poisionBuffId = buff._buffData?.bid ?? 0;
+    buff.onActionFlag(BuffSpecialActionType.POISONED_FLAG);
+    const value = buff.calcAttrFix(code, share);
+    if (value !== null) hurt(buff, skillLib.ratioFixVal(value, buff._count, code));
+  },
+
+  [BuffEnum.BUFF_HP_PER](buff, entries) {
+    const type = typeOf(buff);
+    const entry = entries.find(([wanted]) => wanted === type);
+    const share = entry ? Number(buff.calcAttrFix(entry[1], entry[2])) : 0;
+    // All of its life at once would be an instant kill.
+    if (!share || (share >= 1 && !assetsMgr.canUseDeathSkill())) return;
+    const { HP_MAX } = AttrVOCodeType;
+    const most = buff.getPlayRole()?.getAllSubAttr(HP_MAX) ?? 0;
+    hurt(buff, skillLib.ratioFixVal(most, share, HP_MAX));
+  },
+
+  [BuffEnum.BUFF_HP_PER_EXT](buff, entries) {
+    const type = typeOf(buff);
+    const entry = entries.find(([wanted]) => wanted === type);
+    const hp = buff.getPlayRole()?.getHp() ?? 0;
+    const { HP_MAX } = AttrVOCodeType;
+    if (entry) hurt(buff, skillLib.ratioFixVal(hp, entry[1] / ATTR_RATIO, HP_MAX));
+  },
+
+  [BuffEnum.BUFF_TYPE_CHANGE_HP]: (buff, entries) => buff._runChangeHP(entries),
+};

@@ -31,7 +31,7 @@ export const AdEData: Data<'AdEData'> = {
     addtimes: 1,
     support_times: 2,
     co_ad_gain_per: 0.5,
-    co_ad_gain_items: [[2, 100]],
+    co_ad_gain_items: [[3, 2]],
     gold_times: 5,
     box_times: 5,
     ad_time: 3,

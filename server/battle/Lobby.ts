@@ -1,9 +1,9 @@
 import { SC10160, SC10228 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
+import { takeEntry } from '../features/coopEntries';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
-import { ComputerPlayer } from './ComputerPlayer';
 import type { Mode } from './modes';
 import { chooseNeighbour } from './neighbours';
 import { Room } from './Room';
@@ -62,7 +62,7 @@ export class Lobby {
     }
     seat.take(line);
     if (!seat.room) this.match(seat);
-    else if (seat.isOver) seat.room.tellResult(seat, line);
+    else if (seat.isOver) seat.tellResult(line);
     else seat.room.tellState(seat);
   }
 
@@ -78,7 +78,7 @@ export class Lobby {
         return;
       }
     }
-    if (seat.isOver) seat.room?.tellResult(seat);
+    if (seat.isOver) seat.tellResult();
     else if (!seat.line) {
       if (seat.room) player.send(new SC10228());
       seat.invite();
@@ -123,11 +123,8 @@ export class Lobby {
     this.waiting = this.waiting.filter((seat) => !seats.includes(seat));
     const [{ player, mode }] = seats as [Seat];
     const neighbour = withNeighbour ? chooseNeighbour(player, mode) : undefined;
-    const players = seats.map((seat) => seat.player);
-    const room = new Room(mode, seats, neighbour ? [...players, neighbour.player] : players, () => {
-      for (const seat of seats) this.server.time.after(RESULT_MS, () => this.remove(seat));
-    });
-    const side = room.battle.sides[1];
-    if (neighbour && side) room.join(new ComputerPlayer(side, neighbour.skill, Math.random));
+    if (mode.takesEntry) for (const seat of seats) takeEntry(seat.player);
+    const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
+    new Room(mode, seats, neighbour, onEnd);
   }
 }

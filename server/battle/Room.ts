@@ -1,3 +1,4 @@
+import { skillAt } from '../../assets/data/computerPlayers';
 import {
   type CS10208,
   type CS10213,
@@ -9,14 +10,17 @@ import {
   SC10213,
   SC10214,
   SC10219,
-  type SC10220,
   SC10226,
   SC10245,
 } from '../../src/proto/ProtoMessages';
+import { tierOf } from '../features/role';
+import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { Battle, type Death } from './Battle';
+import { ComputerPlayer } from './ComputerPlayer';
 import { entryMessage } from './entry';
 import type { Mode } from './modes';
+import type { Neighbour } from './neighbours';
 import { settle } from './rewards';
 import type { Seat } from './Seat';
 import type { Audience, Side } from './Side';
@@ -31,19 +35,14 @@ const LINE_GONE_MS = 10_000;
 const LOADING_MS = 30_000;
 const GONE_MS = 60_000;
 
-/** Plays a side without a line. */
-export interface Actor {
-  act(ms: number): void;
-}
-
 /** A battle with its people: who hears what, who leads, and when the clocks run. */
 export class Room implements Audience {
   readonly battle: Battle;
-  /** Set at the end, for those who haven't heard it yet. */
-  result: SC10220 | null = null;
   /** Whose client speaks for the monsters. */
   private leader: Seat | undefined;
-  private actor: Actor | undefined;
+  /** They play the sides of those who have no line. */
+  private readonly actors: ComputerPlayer[] = [];
+  private readonly server: GameServer;
   private isPaused = false;
   private hasBegun = false;
   private lastTick: number;
@@ -54,15 +53,20 @@ export class Room implements Audience {
 
   constructor(
     mode: Mode,
-    readonly seats: readonly Seat[],
-    /** In the order of their sides. */
-    players: readonly Player[],
-    /** The battle is over, and its result on its way. */
-    private readonly onEnd: () => void,
-    random = Math.random,
+    private seats: readonly Seat[],
+    private readonly neighbour: Neighbour | undefined,
+    /** The player's battle is over, and its result on its way. */
+    private readonly onEnd: (seat: Seat) => void,
+    private readonly random = Math.random,
   ) {
+    const [first] = seats;
+    if (!first) throw new Error('Nobody fights');
+    this.server = first.player.server;
+    const players = [...seats, ...(neighbour ? [neighbour] : [])].map(({ player }) => player);
     this.battle = new Battle(mode, players, this, random);
-    this.leader = seats[0];
+    const other = this.battle.sides[seats.length];
+    if (neighbour && other) this.actors.push(new ComputerPlayer(other, neighbour.skill, random));
+    this.leader = first;
     this.lastTick = this.now;
     for (const seat of seats) {
       seat.room = this;
@@ -72,12 +76,7 @@ export class Room implements Audience {
   }
 
   get now(): number {
-    return this.seats[0]?.now ?? 0;
-  }
-
-  /** A side is played here. */
-  join(actor: Actor): void {
-    this.actor = actor;
+    return this.server.time.now();
   }
 
   tellAll(message: Message): void {
@@ -130,10 +129,7 @@ export class Room implements Audience {
   }
 
   surrender(seat: Seat): void {
-    const side = this.sideOf(seat);
-    if (!side || this.battle.isOver) return;
-    this.battle.giveUp(side);
-    this.close();
+    this.leave(seat);
   }
 
   /** Only the leader's word counts. What the others saw is remembered until he is gone. */
@@ -212,8 +208,7 @@ export class Room implements Audience {
   }
 
   private wait(): void {
-    const { server } = this.seats[0]?.player ?? {};
-    server?.time.after(TICK_MS, () => this.tick());
+    this.server.time.after(TICK_MS, () => this.tick());
   }
 
   private tick(): void {
@@ -234,14 +229,13 @@ export class Room implements Audience {
 
   private run(ms: number): void {
     this.battle.run(ms);
-    if (!this.battle.isOver) this.actor?.act(ms);
+    for (const actor of this.actors) if (!this.battle.isOver) actor.act(ms);
   }
 
   /** Somebody who is gone for good has lost. */
   private watch(seat: Seat): void {
     const silence = this.now - seat.lastBeat;
-    const side = this.sideOf(seat);
-    if (side && silence >= GONE_MS) this.battle.giveUp(side);
+    if (silence >= GONE_MS) this.leave(seat);
     else if (seat.line && silence >= (seat.isIn ? LINE_GONE_MS : LOADING_MS)) seat.leaveLine();
   }
 
@@ -256,16 +250,38 @@ export class Room implements Audience {
     this.rumours.clear();
   }
 
-  /** Tells the result, once there is one. */
-  private close(): void {
-    if (!this.battle.isOver || this.result) return;
-    this.result = settle(this.battle);
-    for (const seat of this.seats) this.tellResult(seat);
-    this.onEnd();
+  /** Somebody has left for good. Together with others, the server plays on for him. */
+  private leave(seat: Seat): void {
+    const side = this.sideOf(seat);
+    if (!side || this.battle.isOver) return;
+    if (this.battle.mode.isTogether && this.seats.length > 1) {
+      this.dismiss([seat]);
+      this.actors.push(new ComputerPlayer(side, skillAt(tierOf(seat.player)), this.random));
+    } else {
+      this.battle.giveUp(side);
+      this.close();
+    }
   }
 
-  /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
-  tellResult({ player, line }: Seat, on = player.connection ?? line): void {
-    if (this.result) on?.send(this.result);
+  /** Tells the result, once there is one. */
+  private close(): void {
+    if (this.battle.isOver) this.dismiss(this.seats);
+  }
+
+  private dismiss(seats: readonly Seat[]): void {
+    if (seats.length === 0) return;
+    this.seats = this.seats.filter((seat) => !seats.includes(seat));
+    const result = settle(this.battle, this.playersOf(seats));
+    for (const seat of seats) {
+      seat.result = result;
+      seat.tellResult();
+      this.onEnd(seat);
+    }
+  }
+
+  /** The server's players stay to the end, and have their share then. */
+  private playersOf(seats: readonly Seat[]): Player[] {
+    const players = seats.map(({ player }) => player);
+    return this.neighbour && this.battle.isOver ? [...players, this.neighbour.player] : players;
   }
 }

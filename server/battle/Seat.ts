@@ -1,4 +1,4 @@
-import { type Message, SC10160, SC10390 } from '../../src/proto/ProtoMessages';
+import { type Message, SC10160, type SC10220, SC10390 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
 import { SERVER_ID } from '../login';
@@ -16,6 +16,8 @@ const AWAY_MS = 2000;
  */
 export class Seat {
   room: Room | null = null;
+  /** Set at the end, until it has been read. */
+  result: SC10220 | null = null;
   /** The battle's own line. */
   line: Connection | null = null;
   /** The client has a map, or loads it. Only a new login takes that away. */
@@ -44,7 +46,7 @@ export class Seat {
 
   /** The battle has ended; its result may still have to be read. */
   get isOver(): boolean {
-    return this.room?.battle.isOver === true;
+    return this.result !== null;
   }
 
   /** Somebody sees the battle. */
@@ -91,6 +93,11 @@ export class Seat {
     this.isIn = true;
     this.lastBeat = this.now;
     for (const message of this.held.splice(0)) this.line?.send(message);
+  }
+
+  /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
+  tellResult(on = this.player.connection ?? this.line): void {
+    if (this.result) on?.send(this.result);
   }
 
   /** What a broken line loses, the next one makes good by telling all. */

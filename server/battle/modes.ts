@@ -15,6 +15,8 @@ export interface Mode {
   readonly lives: number;
   /** Both players stand for the same lives, and fight until these are used up. */
   readonly isTogether?: boolean;
+  /** Each battle takes one of the day's co-op entries. */
+  readonly takesEntry?: boolean;
   /** Bosses swallow the other monsters of their side, while all stand and watch. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
@@ -50,6 +52,7 @@ const coop: Mode = {
   plan: () => coopPlan(cast),
   lives: LIVES,
   isTogether: true,
+  takesEntry: true,
 };
 
 /** Modes for which players look for somebody. */

@@ -114,11 +114,14 @@ export function lookAfterNeighbours(server: GameServer): void {
   grow(server);
 }
 
+export interface Neighbour {
+  readonly player: Player;
+  /** How well he plays. */
+  readonly skill: Skilled;
+}
+
 /** Whom the server sends into a battle with the player, and how well that one plays. */
-export function chooseNeighbour(
-  player: Player,
-  { type }: Mode,
-): { player: Player; skill: Skilled } | undefined {
+export function chooseNeighbour(player: Player, { type }: Mode): Neighbour | undefined {
   const { server } = player;
   grow(server);
   const { battles, met } = careerOf(player);

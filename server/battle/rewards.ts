@@ -4,10 +4,13 @@ import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../../src/proto/ProtoVO';
 import { credit } from '../assets';
+import { spendEntry } from '../features/coopEntries';
 import { sendRecord, tierOf } from '../features/role';
+import { sendUnlocks } from '../features/unlocks';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
+import { note } from './records';
 import type { Side } from './Side';
 
 type Result = Item<SC10220, 'roles'>;
@@ -29,6 +32,10 @@ export const careerOf = kept('career', () => ({
   bosses: 0,
   /** The next battle brings more. */
   hasBonus: false,
+  /** The tier in which the battle was won whose result the player looks at; a video adds to it. */
+  wonTier: 0,
+  /** What a video brings after a co-op battle, by item. */
+  coopBonus: {} as Record<number, number>,
   /** The last opponents of the server's, by id. */
   met: [] as string[],
 }));
@@ -112,9 +119,18 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const combo = pay(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
+  career.wonTier = isWin ? tier : 0;
   const ads = pay(player, bonus);
   assets.max_score = Math.max(assets.max_score, assets.score);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
+}
+
+/** A video adds a share of the cards, and something for everybody. */
+function coopBonus(cards: number): Record<number, number> {
+  const { co_ad_gain_per: share = 0, co_ad_gain_items: more = [] } = AdEData.AdStaticEData ?? {};
+  const bonus: Record<number, number> = { [CARD]: Math.floor(cards * share) };
+  for (const [item, count] of more) bonus[item] = (bonus[item] ?? 0) + count;
+  return bonus;
 }
 
 /** Co-op pays for the round in which it ended. */
@@ -128,6 +144,8 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
     [GOLD, COOP_GOLD * round],
     [FRIEND_VALUE, COOP_HEARTS],
   ]);
+  careerOf(player).coopBonus = coopBonus(row?.add ?? 0);
+  spendEntry(player);
   player.assets.max_round = Math.max(player.assets.max_round, round);
   return resultOf(side, true, battle);
 }
@@ -137,19 +155,29 @@ const settlements: Readonly<Record<number, typeof settleVersus>> = {
   [MatchType.BATTLE_TYPE_COORDINATION]: settleCoop,
 };
 
-/** Books the end of a battle for all its players. The result is for them to read. */
-export function settle(battle: Battle): SC10220 {
-  const tiers = battle.sides.map(({ player }) => tierOf(player));
+/** Books the end of a battle for some of its players. The result is for them to read. */
+export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   const act = settlements[battle.mode.type] ?? resultOf;
-  const roles = battle.sides.map((side) =>
-    act(side, battle.winners?.includes(side) ?? false, battle),
-  );
-  for (const [i, { player }] of battle.sides.entries()) {
+  const roles = battle.sides.map((side) => {
+    const { player } = side;
+    const isWin = battle.winners?.includes(side) ?? false;
+    if (!players.includes(player)) return resultOf(side, isWin, battle);
+    const tier = tierOf(player);
+    const { max_score } = player.assets;
+    const result = act(side, isWin, battle);
+    note(player, isWin, battle);
     player.send(SC10302.of({ asset: player.assets }));
-    if (tierOf(player) !== tiers[i]) sendRecord(player);
-    const others = battle.sides.filter((side) => side.player !== player);
-    const career = careerOf(player);
-    career.met = [...others.map((side) => side.player.id), ...career.met].slice(0, REMEMBERED);
-  }
+    if (tierOf(player) !== tier) sendRecord(player);
+    if (player.assets.max_score !== max_score) sendUnlocks(player);
+    return result;
+  });
+  for (const player of players) meet(player, battle);
   return SC10220.of({ roles });
+}
+
+/** The others won't be the next opponents. */
+function meet(player: Player, { sides }: Battle): void {
+  const career = careerOf(player);
+  const others = sides.map((side) => side.player.id).filter((id) => id !== player.id);
+  career.met = [...others, ...career.met].slice(0, REMEMBERED);
 }

@@ -27,8 +27,11 @@
 import type { Feature } from '../Feature';
 import { account } from './account';
 import { adornments } from './adornments';
+import { battleBonus } from './battleBonus';
 import { battles } from './battles';
 import { chests } from './chests';
+import { coopEntries } from './coopEntries';
+import { fightRecords } from './fightRecords';
 import { giftCode } from './giftCode';
 import { loginWelfare } from './loginWelfare';
 import { mail } from './mail';
@@ -52,6 +55,9 @@ export const features: readonly Feature[] = [
   role,
   plants,
   battles,
+  battleBonus,
+  coopEntries,
+  fightRecords,
   chests,
   videos,
   tutorial,

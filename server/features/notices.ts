@@ -1,5 +1,3 @@
-import { SC10901 } from '../../src/proto/ProtoMessages';
-import { Code } from '../Code';
 import type { Feature } from '../Feature';
 
 const heading = (text: string) => `<size=32><color=#d97f12>${text}</color></size>`;
@@ -27,11 +25,6 @@ const page = (lines: string[]) => ({ content: lines.join('<br/>') });
 
 /** The notice at the start, and what is new in this version. */
 export const notices: Feature = {
-  requests: {
-    /** A report of another player. */
-    10901: () => SC10901.of({ code: Code.DONE }),
-  },
-
   web: { '/notice': () => page(news), '/updates': () => page(notes) },
 
   settings: ({ origin }) => ({

@@ -23,6 +23,7 @@ import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { gainExp } from './role';
 
 const SLOTS = 5;
 const DECKS = 4;
@@ -103,6 +104,7 @@ function upgrade(player: Player, plant: number): SC10501 {
   const { bid } = owned;
   owned.bid = next.bid;
   owned.num -= next.up_lev_card;
+  gainExp(player, next.exp - (levels[bid]?.exp ?? 0));
   return SC10501.of({ code: Code.LEVEL_UP, bid, new_bid: owned.bid, num: owned.num });
 }
 

@@ -1,4 +1,5 @@
 import { LevelEData } from '../../assets/data/LevelEData';
+import { RoleEData } from '../../assets/data/RoleEData';
 import {
   SC10300,
   SC10301,
@@ -38,6 +39,17 @@ export function sendRecord(player: Player): void {
   player.send(SC10301.of({ id, name, sex, lev: tierOf(player), info_list }));
 }
 
+const sendLevel = (player: Player) =>
+  player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
+
+/** Experience may raise the player's level, up to the last one. */
+export function gainExp(player: Player, exp: number): void {
+  const levels = RoleEData.RoleExpEData ?? {};
+  player.exp += exp;
+  while (levels[player.level + 1] && player.exp >= (levels[player.level]?.exp ?? 0)) player.level++;
+  sendLevel(player);
+}
+
 /** The code that refuses the name, or nothing. */
 function faultOf(player: Player, name: string): number | undefined {
   const length = [...name].length;
@@ -60,7 +72,7 @@ export const role: Feature = {
     player.send(SC10302.of({ asset: player.assets }));
     // Its own clock may have slept.
     player.send(clockOf(player));
-    player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
+    sendLevel(player);
     player.send(SC10328.of({ code: own.isNew ? 1 : 0 }));
     own.isNew = false;
   },

@@ -1,6 +1,33 @@
-import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC11350 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
+import type { Player } from '../Player';
+
+/** The trophies that open a feature, for those that aren't open from the start. It stays open. */
+const trophies: Partial<Record<Mod, number>> = {
+  [Mod.DAILY]: 80,
+  [Mod.MAIN_TASK]: 80,
+  [Mod.TEAM]: 100,
+  [Mod.RISK]: 120,
+  [Mod.MAIN_SHOP]: 150,
+  [Mod.SHOPDAILY]: 150,
+  [Mod.SHOPBOX]: 200,
+  [Mod.SHOPDIAMOND]: 200,
+  [Mod.SHOPGOLD]: 200,
+  [Mod.SHOP_FREE]: 200,
+  [Mod.SHOP_LEGEND]: 200,
+  [Mod.BOSS_MEDAL_SEASON]: 300,
+  [Mod.DIAL]: 350,
+  [Mod.FRIEND]: 400,
+  [Mod.DAILY_EXPLORE]: 450,
+  [Mod.UNION]: 500,
+  [Mod.SHOPUNION]: 500,
+  [Mod.ARENA]: 600,
+  [Mod.EDU_EVOLVE]: 700,
+  [Mod.TALENT]: 800,
+  [Mod.SHOP_EXCHANGE]: 900,
+  [Mod.UNION_DUNG]: 1000,
+};
 
 /** Bits by feature number from 1 on; the last word holds the lowest numbers. */
 function bitsOf(mods: readonly number[]): number[] {
@@ -12,12 +39,17 @@ function bitsOf(mods: readonly number[]): number[] {
   return words;
 }
 
-/** Tells the client which of its features are open: those that this server has. */
-export const unlocks: Feature = {
-  opens: [CliModIndex.MAIN_FIGHT],
+export const isOpen = ({ assets }: Player, mod: Mod): boolean =>
+  assets.max_score >= (trophies[mod] ?? 0);
 
-  enter(player) {
-    const mods = player.server.features.flatMap(({ opens }) => opens ?? []);
-    player.send(SC11350.of({ mod_bits: bitsOf(mods) }));
-  },
+/** Tells the client which of its features are open: those that this server has, by best trophies. */
+export function sendUnlocks(player: Player): void {
+  const mods = player.server.features.flatMap(({ opens }) => opens ?? []);
+  player.send(SC11350.of({ mod_bits: bitsOf(mods.filter((mod) => isOpen(player, mod))) }));
+}
+
+/** Features open as the player gets on. */
+export const unlocks: Feature = {
+  opens: [Mod.MAIN_FIGHT],
+  enter: sendUnlocks,
 };

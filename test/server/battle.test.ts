@@ -3,6 +3,7 @@ import { lobbyOf } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { MatchType } from '../../src/proto/codes';
 import {
   CS10202,
   CS10203,
@@ -11,6 +12,7 @@ import {
   CS10206,
   CS10208,
   CS10251,
+  CS10900,
   type Message,
   SC10160,
   SC10200,
@@ -25,6 +27,7 @@ import {
   SC10228,
   SC10250,
   SC10251,
+  SC10900,
   SC16402,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
@@ -278,4 +281,51 @@ test("a battle that the server's end cuts off counts for nobody", async () => {
   expect(again.has(SC10228)).toBe(false);
   again.search();
   expect(again.last(SC10250).code).toBe(1011);
+});
+
+const COOP = MatchType.BATTLE_TYPE_COORDINATION;
+
+/** Opens what trophies open. */
+function raise(fighter: Fighter, trophies: number): void {
+  Object.assign(fighter.player.assets, { score: trophies, max_score: trophies });
+}
+
+test('co-op: one stock of lives, one entry each; who leaves is paid, and the server plays on for him', () => {
+  const fighters = [join('Rose'), join('Basil')] as const;
+  const [rose, basil] = fighters;
+  rose.search(COOP);
+  expect(rose.last(SC10250).code).toBe(1016);
+  for (const fighter of fighters) {
+    raise(fighter, 100);
+    fighter.guards = [];
+    fighter.search(COOP);
+  }
+  play(clock, fighters, () => basil.has(SC10216));
+  expect(sideOf(rose).lives).toBe(basil.last(SC10216).hp);
+  expect(sideOf(basil).lives).toBe(basil.last(SC10216).hp);
+  const gold = rose.player.assets.gold;
+  rose.ask(new CS10206());
+  expect(rose.last(SC10220).roles).toHaveLength(2);
+  expect([rose.player.assets.gold - gold, rose.player.assets.card]).toEqual([10, 1]);
+  expect(basil.has(SC10220)).toBe(false);
+  play(clock, fighters, () => basil.has(SC10220));
+  expect([rose.player.assets.co_times, basil.player.assets.co_times]).toEqual([4, 4]);
+  rose.game.send(new CS10900());
+  expect(rose.last(SC10900).role[0]).toMatchObject({ id: basil.id, type: 2, round: 1 });
+  raise(rose, 100);
+  rose.player.assets.co_times = 0;
+  rose.leaveResult();
+  rose.search(COOP);
+  expect(rose.last(SC10250).code).toBe(1298);
+});
+
+test("a co-op entry comes back from a battle that the server's end cuts off", async () => {
+  const rose = join('Rose');
+  raise(rose, 100);
+  rose.search(COOP);
+  play(clock, [rose], () => rose.has(SC10200));
+  expect(rose.player.assets.co_times).toBe(4);
+  await server.records.save();
+  server = new GameServer(clock, undefined, store);
+  expect(join('Rose').player.assets.co_times).toBe(5);
 });

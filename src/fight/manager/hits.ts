@@ -4,14 +4,14 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
-import type { Amount, Monster, SkillRow, Unit } from '../types';
+import type { Amount, SkillRow, Unit } from '../types';
 
 const { HIT, DODGE } = AttrVOCodeType;
 
 /** Whether a shot hits, by the attacker's accuracy and the target's dodging. */
-export function checkHited(attacker: Unit, target: Unit): boolean {
+export function checkHited(attacker: Unit | null, target: Unit): boolean {
   if (!target.getIsValid()) return false;
-  if (!attacker.getIsValid()) return true;
+  if (!attacker?.getIsValid()) return true;
   const least = EDataUtil.getSkillStaticEData('hit_min') ?? 0;
   const most = EDataUtil.getSkillStaticEData('hit_max') ?? 1;
   const chance = 1 + attacker.getAttrSub(HIT) - target.getAttrSub(DODGE);
@@ -20,10 +20,10 @@ export function checkHited(attacker: Unit, target: Unit): boolean {
 
 /** Where all monsters of a side share each hit: the damage that is left for the one that was hit. */
 export function doAllMapOtherRoles(
-  hit: Monster,
+  hit: Unit,
   damage: Amount,
-  skill: SkillRow,
-  attacker: Unit,
+  skill: SkillRow | null,
+  attacker: Unit | number | null,
   crit = false,
 ): Amount {
   if (assetsMgr.dungType !== MatchType.BATTLE_TYPE_CHAIN || !hit.getIsValid()) return damage;

@@ -1,12 +1,16 @@
+import { ActionFlagType, SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { type QuadTree, QuadTreeEnum } from '../../util/QuadTree';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
-import type { MapType } from '../enums';
+import { MapType } from '../enums';
+import { isMapRole } from '../kinds';
 import type { MapGrid } from '../map/MapGrid';
 import { MapPath } from '../map/MapPath';
 import type { Monster, Path, Unit } from '../types';
+
+const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
 
 /** A side's path; `create` makes a missing one. */
 export function getMap(side: MapType, index = 0, create = false): Path | null {
@@ -54,25 +58,72 @@ export function reflectQuadTree(unit: Unit, node: QuadTree): void {
 }
 
 /** Whether a unit must be placed anew in the tree; asked once for each move. */
-export function quadTreeChanged(_unit: Unit): boolean {
-  return false;
+export function quadTreeChanged(unit: Unit): boolean {
+  const { QUADTREE_CHANGED } = ActionFlagType;
+  const changed = unit.getIsValid() && unit.isActionFlagOn(QUADTREE_CHANGED) !== 0;
+  if (changed) unit.offActionFlag(QUADTREE_CHANGED);
+  return changed;
+}
+
+/** How far a unit reaches beyond the middle of a node to each side; below 0 not at all. */
+function reach(unit: Unit, node: QuadTree) {
+  const x = unit.x - node.getCenterX();
+  const y = unit.y - node.getCenterY();
+  const halfWidth = unit.getBoundWidth() * unit.getBoundAnchorX();
+  const halfHeight = unit.getBoundHeight() * unit.getBoundAnchorY();
+  return {
+    right: halfWidth + x,
+    left: halfWidth - x,
+    up: halfHeight + y,
+    down: halfHeight - y,
+  };
 }
 
 /** The quadrant that wholly holds a unit. */
-export function quadTreeIndex(_node: QuadTree, _unit: Unit): QuadTreeEnum {
-  return QuadTreeEnum.COMMON;
+export function quadTreeIndex(node: QuadTree, unit: Unit): QuadTreeEnum {
+  const { right, left, up, down } = reach(unit, node);
+  const isRight = left < 0;
+  if ((!isRight && right >= 0) || (down >= 0 && up >= 0)) return QuadTreeEnum.COMMON;
+  if (down < 0) return isRight ? QuadTreeEnum.FIRST : QuadTreeEnum.SECOND;
+  return isRight ? QuadTreeEnum.FOUR : QuadTreeEnum.THIRD;
 }
 
 /** All quadrants that a unit reaches into. */
-export function getQuadNodeIndcies(_unit: Unit, _node: QuadTree, found: number[] = []): number[] {
+export function getQuadNodeIndcies(unit: Unit, node: QuadTree, found: number[] = []): number[] {
+  if (!unit.getIsValid()) return found;
+  const { right, left, up, down } = reach(unit, node);
+  if (right > 0 && up > 0) found.push(QuadTreeEnum.FIRST);
+  if (left > 0 && up > 0) found.push(QuadTreeEnum.SECOND);
+  if (left > 0 && down > 0) found.push(QuadTreeEnum.THIRD);
+  if (right > 0 && down > 0) found.push(QuadTreeEnum.FOUR);
   return found;
 }
 
-export function checkNodeCollider(_a: Unit, _b: Unit): boolean {
-  return false;
+export function checkNodeCollider(a: Unit, b: Unit): boolean {
+  if (!a.getIsValid() || !b.getIsValid() || !a.checkSameMapType(b)) return false;
+  return a.getBoundRect(assetsMgr._rect1).intersects(b.getBoundRect(assetsMgr._rect2));
 }
 
 /** Where an object on the path stops a monster, in pixels; not-a-number when nothing does. */
-export function quadTreeCollider(_monster: Monster): number {
-  return Number.NaN;
+export function quadTreeCollider(monster: Monster): number {
+  const { _quadTree: tree, _colliders: found } = assetsMgr;
+  if (!tree || !hasObjects() || !monster.getIsValid()) return Number.NaN;
+  found.length = 0;
+  tree.colliderObjects(monster, found);
+  let limit = Number.NaN;
+  for (const object of found) {
+    const record = isMapRole(object) && object.getIsValid() ? object.getData() : null;
+    if (!record) continue;
+    if (record.getIsBlock()) {
+      if (Number.isNaN(limit)) limit = object.getPixel() - monster.distance(object);
+      continue;
+    }
+    object.doSkill(SkillPlayType.MEET, SkillScriptPlayType.INTERVAL, [monster]);
+    if (monster.getPreDie()) return object.getPixel();
+  }
+  return limit;
 }
+
+/** They alone are in the tree. */
+const hasObjects = (): boolean =>
+  SIDES.some((side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MAP)?.length);

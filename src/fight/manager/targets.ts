@@ -1,21 +1,102 @@
+import { SkillRangeType, SkillTargetType } from '../../dataEnum/FightSkillEnum';
 import { PoolType } from '../../util/PoolType';
-import type { MapType } from '../enums';
+import { assetsMgr } from '../AssetMgr';
+import { type MapType, RoleDataEqualType } from '../enums';
 import type { Caster, SkillRow, Unit, UnitKind } from '../types';
 
+const { SELF_MONSTER, TARGET_MONSTER, ALL_MONSTER, SELF_PLANT, TARGET_PLANT } = SkillTargetType;
+const { RANDOM, NOT_REPEAT_RANDOM, SAME_BID } = SkillRangeType;
+const { TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER } = PoolType;
+
+/** The other ways to aim are a unit's own. */
+const ANSWERED: ReadonlySet<SkillRangeType | undefined> = new Set([
+  SkillRangeType.FORWARD,
+  SkillRangeType.HP_MAX,
+  SkillRangeType.FROZE_FLAG,
+  SkillRangeType.POISION_FLAG,
+  SkillRangeType.TYPE_NOT_HIT_FORWARD,
+  SkillRangeType.NOT_HIT_NEXT_FORWARD,
+  RANDOM,
+  NOT_REPEAT_RANDOM,
+  SAME_BID,
+]);
+
 /** The units that a skill aims at beyond those that a unit finds by itself. */
-export function getSkillTargets(_skill: SkillRow | null, _caster: Caster): Unit[] | null {
-  return null;
+export function getSkillTargets(skill: SkillRow | null, caster: Caster): Unit[] | null {
+  if (!skill || !ANSWERED.has(skill.target_type)) return null;
+  const side = caster.getMapType();
+  const other = assetsMgr.getTargetMapType(side);
+  switch (skill.type ?? SELF_MONSTER) {
+    case SELF_MONSTER:
+      return caster.getMap()?.getAttackRoles(caster, skill) ?? null;
+    case TARGET_MONSTER:
+      return assetsMgr.getTargetMap(side)?.getAttackRoles(caster, skill) ?? null;
+    case ALL_MONSTER: {
+      const own = caster.getMap()?.getAttackRoles(caster, skill) ?? null;
+      const path = assetsMgr.getTargetMap(side);
+      return path ? path.getAttackRoles(caster, skill, own) : own;
+    }
+    case SELF_PLANT:
+      return plantTargets(skill, caster, side);
+    case TARGET_PLANT:
+      return plantTargets(skill, caster, other);
+    default:
+      return null;
+  }
+}
+
+function plantTargets(
+  { target_type: range, num = 0 }: SkillRow,
+  caster: Caster,
+  side: MapType,
+): Unit[] | null {
+  if (range === SAME_BID) {
+    const bid = caster.getData()?.getBid();
+    return bid === undefined ? null : assetsMgr.getPlayRole(bid, side, RoleDataEqualType.BY_BID);
+  }
+  if (range !== RANDOM && range !== NOT_REPEAT_RANDOM) return null;
+  const count = num < 0 ? Number.POSITIVE_INFINITY : num;
+  return assetsMgr.getRandomRoles(caster, side, count, range === NOT_REPEAT_RANDOM, TYPE_ROLE_PLAY);
 }
 
 /** Units picked at random; `once`: none again until all have been picked. Not-a-number: half of them. */
 export function getRandomRoles(
-  _caster: Caster,
-  _side: MapType,
-  _count = 1,
-  _once = false,
-  _kind: UnitKind = PoolType.TYPE_ROLE_MONSTER,
-  _again = true,
+  caster: Caster,
+  side: MapType,
+  count = 1,
+  once = false,
+  kind: UnitKind = TYPE_ROLE_MONSTER,
+  again = true,
   found: Unit[] | null = null,
 ): Unit[] | null {
-  return found;
+  const all = candidates(side, kind);
+  if (!all) return found;
+  const picked = once && caster.getIsValid() ? caster.getRandomUids() : null;
+  let left = picked ? all.filter((unit) => !picked.includes(uidOf(unit))) : [...all];
+  if (left.length === 0 && picked && again) {
+    picked.length = 0;
+    left = [...all];
+  }
+  const chosen = found ?? [];
+  const wanted = Number.isNaN(count) ? Math.floor(all.length / 2) : count;
+  for (let i = Math.min(wanted, left.length); i > 0; i--) {
+    const [unit] = left.splice(assetsMgr.randomRangeInt(0, left.length), 1);
+    if (!unit) break;
+    if (!chosen.includes(unit)) chosen.push(unit);
+    if (picked && !picked.includes(uidOf(unit))) picked.push(uidOf(unit));
+  }
+  return chosen;
+}
+
+const uidOf = (unit: Unit): number => unit.getData()?.getUid() ?? 0;
+
+/** The living units of a kind; null when there has been none. In co-op the shared stretch counts, too. */
+function candidates(side: MapType, kind: UnitKind): Unit[] | null {
+  if (kind === TYPE_ROLE_MONSTER && assetsMgr.checkIsTeam()) {
+    const monsters: Unit[] = [];
+    assetsMgr.walkMonsterList(side, (monster) => monsters.push(monster) > 0);
+    return monsters;
+  }
+  const units: readonly (Unit | null)[] | null = assetsMgr.getMapRoleTypeRoles(side, kind);
+  return units && (units.filter((unit) => unit?.getIsValid()) as Unit[]);
 }

@@ -1,8 +1,9 @@
 import { Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
+import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import type { Monster, UnitRecord } from '../types';
-import type { MapGridItem } from './MapGridItem';
+import { MapGridItem } from './MapGridItem';
 
 export { MapType } from '../enums';
 
@@ -82,13 +83,30 @@ export class MapGrid {
     return this._uses.get(key) ?? null;
   }
 
-  /** Enters an object of the path in its place; answers how many there are. */
-  addItem(_pixel: number, _item: MapGridItem | UnitRecord): number {
-    return this._items.length;
+  /** Enters an object of the path in its place, once; answers how many there are. */
+  addItem(pixel: number, entry: MapGridItem | UnitRecord): number {
+    const items = this._items;
+    const item = entry instanceof MapGridItem ? entry : this.takeItem(entry);
+    item.pixel = pixel;
+    const place = items.findIndex((other) => other.pixel > pixel);
+    items.splice(place < 0 ? items.length : place, 0, item);
+    return items.length;
+  }
+
+  private takeItem(record: UnitRecord): MapGridItem {
+    const uid = record.getUid();
+    const item = this.delItem(uid) ?? pool.get(PoolType.TYPE_MAP_GRID_ITEM, MapGridItem);
+    item.uid = uid;
+    item.type = record.getType() ?? item.type;
+    return item;
   }
 
   /** The object that was taken out; null when there was none, or with `release`. */
-  delItem(_uid: number, _release = false): MapGridItem | null {
+  delItem(uid: number, release = false): MapGridItem | null {
+    const place = this._items.findLastIndex((item) => item.uid === uid);
+    const item = this._items.splice(place, place < 0 ? 0 : 1)[0] ?? null;
+    if (!item || !release) return item;
+    pool.put(item);
     return null;
   }
 
@@ -109,6 +127,7 @@ export class MapGrid {
 
   unuse(): void {
     this._uses = new Map();
-    this._items.length = this._monsters.length = 0;
+    for (const item of this._items.splice(0)) pool.put(item);
+    this._monsters.length = 0;
   }
 }

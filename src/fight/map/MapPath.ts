@@ -1,11 +1,16 @@
 import type { Vec2 } from '../../../engine';
-import type { BuffActionFlag, SkillRangeType } from '../../dataEnum/FightSkillEnum';
+import {
+  type BuffActionFlag,
+  SkillPlayType,
+  type SkillRangeType,
+  SkillScriptPlayType,
+} from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { type MapType, type MonsterSortType, NO_SIDE } from '../enums';
-import type { Caster, Monster, SkillRow, Unit, UnitRecord } from '../types';
+import type { Caster, Monster, SkillRow, Unit } from '../types';
 import { MapGrid } from './MapGrid';
 import type { MapGridItem } from './MapGridItem';
 import { attackRoles, monsterList, specialFlag } from './pathTargets';
@@ -31,32 +36,44 @@ export class MapPath {
     this._pathVec.push(point);
   }
 
-  /** Measures the path and cuts it into cells. `share`: the end of the first path's cells is shared. */
-  build(_share = false): void {
+  /** Measures the path and cuts it into cells. `share`: from where it meets another path both have one way. */
+  build(share = false): void {
     const points = this._pathVec;
+    const own: MapGrid[] = [];
     this._totalPixels = 0;
     for (const [i, point] of points.entries()) {
       const before = points[i - 1];
-      if (before) this.cut(before, point);
+      if (before) this.cut(before, point, own, share);
       this._pathDistances[i] = this._totalPixels;
     }
     for (const [i, distance] of this._pathDistances.entries()) {
       this._perIndics[i] = distance / (this._totalPixels || 1);
     }
+    // Known only now, so that a path doesn't meet itself.
+    for (const cell of own) assetsMgr.addMapGrid(cell);
   }
 
   /** A segment's cells begin at its own first point; the last one may be shorter. */
-  private cut(from: Vec2, to: Vec2): void {
+  private cut(from: Vec2, to: Vec2, own: MapGrid[], share: boolean): void {
     const length = from.distance(to);
     const step = to.sub(from).normalize();
     for (let at = 0; at < length; at += AssetMgr.MAP_GRID_SIZE) {
-      const cell = pool.get(PoolType.TYPE_MAP_GRID, MapGrid);
-      cell.gridIndex = this._grids.length;
-      cell.setStart(from.add(step.mul(at)));
-      assetsMgr.addMapGrid(cell);
-      this.addGridRef(cell);
+      const start = from.add(step.mul(at));
+      const met = share ? assetsMgr.getMapGridByVec(start) : null;
+      if (met && Number.isNaN(assetsMgr.startSharePixel)) {
+        assetsMgr.startSharePixel = this._totalPixels + at;
+      }
+      this._grids.push(met ?? this.addCell(start, own));
     }
     this._totalPixels += length;
+  }
+
+  private addCell(start: Point, own: MapGrid[]): MapGrid {
+    const cell = pool.get(PoolType.TYPE_MAP_GRID, MapGrid);
+    cell.gridIndex = this._grids.length;
+    cell.setStart(start);
+    own.push(cell);
+    return cell;
   }
 
   getPath(): readonly Vec2[] {
@@ -69,10 +86,6 @@ export class MapPath {
 
   getGridByIndex(index: number): MapGrid | null {
     return this._grids[index] ?? null;
-  }
-
-  addGridRef(cell: MapGrid): void {
-    this._grids[cell.gridIndex] = cell;
   }
 
   /** The place at so many ten-thousandths; answers the point of the path that comes next. */
@@ -142,9 +155,12 @@ export class MapPath {
     return found < 0 ? this._pathDistances.length - 1 : found;
   }
 
-  /** The direction of the path ahead of a point, in degrees; a record keeps it. */
-  calcBlockDegree(_at: Point, _distance?: number, _record?: UnitRecord): number {
-    return 0;
+  /** The direction of the path ahead of a point, in degrees: right 0, up 90, down -90, left -180. */
+  calcBlockDegree({ x, y }: Point, distance = this.calcMoveDistance({ x, y })): number {
+    const to = this._pathVec[this.getPathIndexByDistance(distance)];
+    if (!to || (to.x === x && to.y === y)) return 0;
+    const angle = (Math.atan2(Math.abs(to.y - y), to.x - x) * 180) / Math.PI;
+    return to.y > y || angle === 0 ? angle : -angle;
   }
 
   /** Counts something in a cell, or no longer. */
@@ -164,24 +180,35 @@ export class MapPath {
   }
 
   /** Where an object stops a move from one distance to another; not-a-number when none does. */
-  getRangeStopPixel(_unit: Unit, _from: number, _to: number): number {
+  getRangeStopPixel(unit: Unit, from: number, to: number): number {
+    const first = this.getGridByIndex(assetsMgr.calcMapGridIndexByPixel(from));
+    const end = Math.min(to, this._totalPixels);
+    const last = this.getGridByIndex(assetsMgr.calcMapGridIndexByPixel(end));
+    const limit = first
+      ? this.getRangePixelRoles(unit, from, end, first.getSortItems())
+      : Number.NaN;
+    if (!Number.isNaN(limit) || !last || last === first) return limit;
+    return this.getRangePixelRoles(unit, from, end, last.getSortItems());
+  }
+
+  getRangePixelRoles(unit: Unit, from: number, to: number, items: readonly MapGridItem[]): number {
+    for (const { uid, pixel } of items) {
+      const object = assetsMgr.getMapRole(this.mapType, PoolType.TYPE_ROLE_MAP, uid);
+      if (!object?.getIsValid()) continue;
+      if (object.getData()?.getIsBlock()) {
+        const half = unit.getReach();
+        const touches = (at: number) => Math.abs(at - pixel) <= object.getReach();
+        if (touches(from + half) || touches(from - half)) return from;
+        if (touches(to - half)) return pixel;
+      } else if (pixel >= from && pixel <= to) {
+        object.doSkill(SkillPlayType.MEET, SkillScriptPlayType.INTERVAL, [unit]);
+        if (unit.getPreDie()) return pixel;
+      }
+    }
     return Number.NaN;
   }
 
-  getRangePixelRoles(
-    _unit: Unit,
-    _from: number,
-    _to: number,
-    _items: readonly MapGridItem[],
-  ): number {
-    return Number.NaN;
-  }
-
-  getMonsterList(
-    sort: MonsterSortType,
-    chosen: readonly Monster[] | null,
-    count: number,
-  ): Monster[] {
+  getMonsterList(sort: MonsterSortType, chosen: readonly Unit[] | null, count: number): Unit[] {
     return monsterList(this, sort, chosen, count);
   }
 

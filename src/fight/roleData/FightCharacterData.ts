@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillExtType } from '../../dataEnum/SkillEDataEnum';
@@ -99,19 +100,38 @@ export class FightCharacterData implements Caster {
   }
 
   /** The time now when a skill of the side is due, else not-a-number. */
-  checkSkillPlay(_skill: SkillRow | number): number {
-    return Number.NaN;
+  checkSkillPlay(skill: SkillRow | number): number {
+    const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
+    if (!row) return Number.NaN;
+    const { now } = clock;
+    const last = this._skillPlayMS?.[row.bid];
+    if (!last && (row.fcd || row.fcd1)) return now;
+    if (row.cd2 === undefined) return Number.NaN;
+    return !last || now - last >= row.cd2 ? now : Number.NaN;
   }
 
-  setSkillPlayMS(_bid: number, _ms?: number): void {}
+  setSkillPlayMS(bid: number, ms?: number): void {
+    this._skillPlayMS ??= {};
+    this._skillPlayMS[bid] = ms || clock.now;
+  }
 
   /** Notes a monster that a kind of skill has hit; answers how many there are. */
-  addSkillHurtUid(_kind: SkillEnum, _uid: number): number {
-    return 0;
+  addSkillHurtUid(kind: SkillEnum, uid: number): number {
+    this._skillHitIds ??= {};
+    this._skillHitIds[kind] ??= [];
+    const uids = this._skillHitIds[kind];
+    if (!uids.includes(uid)) uids.push(uid);
+    return uids.length;
   }
 
-  delSkillHurtUid(_uid: number): boolean {
-    return false;
+  delSkillHurtUid(uid: number): boolean {
+    let found = false;
+    for (const uids of Object.values(this._skillHitIds ?? {})) {
+      const place = uids.indexOf(uid);
+      if (place >= 0) uids.splice(place, 1);
+      found ||= place >= 0;
+    }
+    return found;
   }
 
   /** Appends what the server has chosen; known entries are skipped. */

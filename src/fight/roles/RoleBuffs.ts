@@ -110,8 +110,8 @@ export class RoleBuffs extends RoleLooks {
   /** Its share of a hit that others took. */
   extHurt(
     value: Amount,
-    actor: Unit,
-    skill: SkillRow,
+    actor: Unit | number | null,
+    skill: SkillRow | null,
     crit = false,
     colour: string | null = null,
   ): void {

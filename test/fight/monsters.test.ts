@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import { Label } from '../../engine';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import type { Monster, MonsterEntry } from '../../src/fight/types';
-import { CS10208, SC10212, type Some } from '../../src/proto/ProtoMessages';
-import { CAttrVO } from '../../src/proto/ProtoVO';
+import { CS10208, SC10212, SC10218, type Some } from '../../src/proto/ProtoMessages';
+import { CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { type Battle, openBattle } from './openBattle';
 
@@ -125,4 +126,69 @@ test('where another client leads, the dead wait hidden and may be revived', asyn
   battle.step(17);
   expect(walker?.getVisible()).toBe(true);
   expect((walker?.getPixel() ?? 0) - place).toBeLessThan(10);
+});
+
+test('the merged boss swallows its side, and goes to the start before anybody moves again', async () => {
+  const battle = await openBattle();
+  const [first, second] = send(battle, monster(5001), monster(5002));
+  battle.step(1000);
+  battle.sent.length = 0;
+  const [boss] = send(battle, monster(6001, { hp: '90000' }, { bid: 2101, type: 2 }));
+  const shown = () => boss?.node.child('hpLabel')?.getComponent(Label)?.text;
+  expect([assetsMgr.getMapTypeStopAction(MAP_SELF), boss?.getVisible()]).toEqual([true, false]);
+  battle.step(1300);
+  expect([find(5001), find(5002), first?.node.live, second?.node.live]).toEqual([
+    null,
+    null,
+    false,
+    false,
+  ]);
+  expect(boss?.getVisible()).toBe(true);
+  battle.step(2900);
+  const start = boss?.getMap()?.getPath()[0];
+  expect([boss?.node.x, boss?.node.y]).toEqual([start?.x, start?.y]);
+  expect(boss?.getPixel()).toBe(0);
+  expect(shown()).toBe(assetsMgr.getFightNumber('90000'));
+  battle.step(1000);
+  expect(assetsMgr.getMapTypeStopAction(MAP_SELF)).toBe(false);
+  expect(boss?.getPixel()).toBeGreaterThan(50);
+  expect(deaths(battle)).toEqual([]);
+});
+
+test('a boss that leaves during its entrance lets its side go on', async () => {
+  const battle = await openBattle();
+  const [boss] = send(battle, monster(6001, {}, { bid: 2101, type: 2 }));
+  battle.step(500);
+  assetsMgr.delMonster(boss ?? null);
+  expect(assetsMgr.getMapTypeStopAction(MAP_SELF)).toBe(false);
+});
+
+test('nobody passes a shield, and who has met it walks on when it is gone', async () => {
+  const battle = await openBattle();
+  const [walker] = send(battle, monster(5001));
+  battle.step(1000);
+  battle.receive(SC10218.of({ calls: [{ realm: 1, tid: 7001, bid: 9003, pos: 3000 }] }));
+  battle.step(WALK / 2);
+  const shield = assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001);
+  const held = walker?.getPixel() ?? 0;
+  expect(held).toBeLessThan(shield?.getPixel() ?? 0);
+  battle.step(500);
+  expect(walker?.getPixel()).toBeCloseTo(held);
+  shield?.setDead(true);
+  shield?.deleteSelf(0);
+  battle.step(1000);
+  expect(walker?.getPixel()).toBeGreaterThan(held + 100);
+});
+
+test('partners share the way from where their paths meet', async () => {
+  const { BATTLE_TYPE_COORDINATION: type } = MatchType;
+  const battle = await openBattle({ type });
+  const [own, other] = send(battle, monster(5001), monster(5002, {}, { realm: 2 }));
+  const theirs = assetsMgr.getMapRole(MapType.MAP_TARGET, PoolType.TYPE_ROLE_MONSTER, 5002);
+  expect([own?.getMapType(), other, theirs?.getMapType()]).toEqual([MAP_SELF, null, 2]);
+  battle.step(WALK / 2);
+  expect(assetsMgr.startSharePixel).toBe(500);
+  expect([own?.getMapType(), theirs?.getMapType()]).toEqual([0, 0]);
+  const cell = own?.getMap()?.getGridByIndex(own.getMapGridIndex());
+  expect(cell?.getMonsters()).toEqual([own, theirs]);
 });

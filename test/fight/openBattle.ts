@@ -1,4 +1,5 @@
-import { event, resources } from '../../engine';
+import { event, Node, resources, scene } from '../../engine';
+import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventMgr } from '../../src/core/EventMgr';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import type { BattleMap } from '../../src/fight/types';
@@ -23,6 +24,9 @@ async function start(): Promise<Client> {
   resources.load('data/eData/PackJson', 'text', undefined, () => {});
   client.time.step(50);
   RoleModel.id = OWN;
+  const sounds = new Node('sounds');
+  sounds.addComponent(AudioMgr);
+  scene.addChild(sounds);
   return client;
 }
 

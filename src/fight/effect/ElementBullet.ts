@@ -1,5 +1,7 @@
-import { Component, register } from '../../../engine';
+import { Component, clock, register } from '../../../engine';
 import type { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
+
+const RADIANS = Math.PI / 180;
 
 /** Circles a unit and hurts what it touches. */
 export class ElementBullet extends Component {
@@ -31,8 +33,27 @@ export class ElementBullet extends Component {
     this._angle = angle;
   }
 
-  /** Places it on its circle, so many ms further. */
-  calcPosition(_offset = 0): void {}
+  override update(): void {
+    const player = this._elementPlayer;
+    if (!player) return;
+    const { now } = clock;
+    const round = player.getCircleMS();
+    this.calcPosition(round > 0 ? (360 * (now - this._createMS)) / round : 0);
+    if (this._preHurtMS + player.getHurtInterval() >= now) return;
+    this._preHurtMS = now;
+    player.walkTestHit(this.node.x, this.node.y, this.node);
+  }
+
+  /** Places it on its circle, so many degrees further. */
+  calcPosition(offset = 0): void {
+    const unit = this._elementPlayer?.getPlayRole();
+    if (!unit) return;
+    const angle = (this._angle + offset) % 360;
+    this.sprite.angle = angle - 90;
+    const x = Math.cos(angle * RADIANS) * this._radius;
+    const y = Math.sin(angle * RADIANS) * this._radius;
+    this.node.setPosition(unit.getOriginalX() + x, unit.getOriginalY() + y);
+  }
 
   unuse(): void {
     this._elementPlayer = null;

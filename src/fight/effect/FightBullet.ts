@@ -1,16 +1,29 @@
-import { type Color, Component, register } from '../../../engine';
+import { Color, Component, register, Sprite } from '../../../engine';
+import { SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
+import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
+import { isMonster } from '../kinds';
+import { skillLib } from '../skill/skillLib';
 import type { BreakRef, SkillRow, Unit } from '../types';
+import { FightAnimEffect } from './FightAnimEffect';
+
+/** Pixels a frame; from there it hits. */
+const SPEED = 30;
+const GROWTH = 0.05;
+const DEGREES = 180 / Math.PI;
 
 /** A shot on its way to its first target. */
 export class FightBullet extends Component implements BreakRef {
   static override readonly updateOrder: number = 3;
 
+  protected readonly sprite = this.node.getComponent(Sprite);
   _shooter: Unit | null = null;
-  /** The lives that shooter and first target had when the shot was fired. */
+  /** The lives that shooter and targets had when the shot was fired. */
   _shooterLife = 0;
-  _targetLife = 0;
+  _targetLives: number[] = [];
   _allTargetRoles: Unit[] = [];
   _skillData: SkillRow | null = null;
   /** Only held beside the shooter, at this distance. */
@@ -27,16 +40,26 @@ export class FightBullet extends Component implements BreakRef {
     this._shooterLife = unit.node.life;
   }
 
+  /** Null when it has left since, whoever has its place now. */
   getShooter(): Unit | null {
-    return this._shooter;
+    const shooter = this._shooter;
+    return shooter?.getIsValid() && shooter.node.life === this._shooterLife ? shooter : null;
   }
 
   /** It flies to the first target; the last one decides whether it hits. */
-  setShootArgs(targets: readonly Unit[], skill: SkillRow, _bulletRes: string | null = null): void {
+  setShootArgs(targets: readonly Unit[], skill: SkillRow, bulletRes: string | null = null): void {
     this._allTargetRoles = [...targets];
+    this._targetLives = targets.map(({ node }) => node.life);
     this._skillData = skill;
-    this._targetLife = targets[0]?.node.life ?? 0;
     this._asShow = false;
+    this.node.scale = 1;
+    this.showPicture(bulletRes ?? skill.bullet_res);
+  }
+
+  private showPicture(res: string | undefined): void {
+    if (!res || !this.sprite) return;
+    const url = assetsMgr.getModelFrameURL(res);
+    if (this.sprite.frame?.path !== url) EDataUtil.setSpriteFrame(this.sprite, url);
   }
 
   getSkillData(): SkillRow | null {
@@ -52,13 +75,90 @@ export class FightBullet extends Component implements BreakRef {
     this.node.color = color;
   }
 
+  override update(): void {
+    if (this._asShow) this.stayWithShooter();
+    else this.fly();
+  }
+
+  private stayWithShooter(): void {
+    const place = this._shooter?.node;
+    if (place) this.node.setPosition(place.x + this._relativeX, place.y + this._relativeY);
+  }
+
+  private fly(): void {
+    const { node } = this;
+    const shooter = this.getShooter();
+    const target = this.getTarget();
+    if (!shooter || !target) {
+      this.explodeEffect();
+      this.putSelf2Pool();
+      return;
+    }
+    if (node.scaleX < 1) node.scale = Math.min(node.scaleX + GROWTH, 1);
+    if (!canReach(shooter, target)) return;
+    const x = target.node.x - node.x;
+    const y = target.node.y - node.y;
+    const way = Math.hypot(x, y);
+    if (way <= SPEED) {
+      this.noticeHit();
+      return;
+    }
+    node.setPosition(node.x + (x * SPEED) / way, node.y + (y * SPEED) / way);
+    node.angle = Math.atan2(y, x) * DEGREES;
+  }
+
+  /** The first target, as long as it lives. */
+  protected getTarget(): Unit | null {
+    const [target] = this._allTargetRoles;
+    return target && this.isThere(target, 0) ? target : null;
+  }
+
+  private isThere(target: Unit, index: number): boolean {
+    return target.getIsValid() && target.node.life === this._targetLives[index];
+  }
+
   /** It has arrived. */
-  noticeHit(_putBack = true): void {}
+  noticeHit(putBack = true): void {
+    const targets = this._allTargetRoles.filter((target, i) => this.isThere(target, i));
+    const last = targets.at(-1);
+    if (last && !assetsMgr.checkHited(this.getShooter(), last)) {
+      assetsMgr.showLabel(last, '$', null);
+    } else if (last) this.hit(targets, last);
+    if (putBack) this.putSelf2Pool();
+  }
 
-  /** Shows that it is lost. */
-  explodeEffect(_effect = '10001'): void {}
+  private hit(targets: readonly Unit[], last: Unit): void {
+    const { HIT } = SkillScriptPlayType;
+    const shooter = this.getShooter();
+    const skill = this._skillData;
+    if (shooter && skill) {
+      shooter.doSkill(SkillPlayType.HIT, HIT);
+      skillLib.doSkillScript(HIT, shooter, skill, targets);
+    }
+    for (const target of targets) if (isMonster(target)) target.noticeHit(this);
+    if (isMonster(last)) this.getShooter()?.addBeHurtCount(last);
+  }
 
-  breakDoing(_unit: Unit, _again: boolean): void {}
+  /** Shows that it is lost. Without an effect of its own that is the skill's impact. */
+  explodeEffect(effect = '10001'): void {
+    const layer = assetsMgr.getMapNode()?.effectNode;
+    const skill = this._skillData;
+    const impact = skill?.as_script_res ? null : assetsMgr.getFightTypeRes(skill?.res);
+    const res = effect || impact;
+    if (!layer || !res) return;
+    const { x, y } = this.node;
+    const shown = assetsMgr.playAnimationOnce({ x, y }, res, FightAnimEffect, layer);
+    shown.setArgs(skill ?? res);
+    shown.node.setPosition(x, y);
+  }
+
+  /** A target leaves: the shot goes on to the next one. */
+  breakDoing(unit: Unit): void {
+    if (unit !== this._allTargetRoles[0]) return;
+    this._allTargetRoles.shift();
+    this._targetLives.shift();
+    if (this._allTargetRoles.length === 0) this.putSelf2Pool();
+  }
 
   putSelf2Pool(): void {
     prefabPool.put(FightBullet, this);
@@ -67,12 +167,22 @@ export class FightBullet extends Component implements BreakRef {
   unuse(): void {
     this._shooter = this._skillData = null;
     this._allTargetRoles = [];
-    this._shooterLife = this._targetLife = 0;
+    this._targetLives = [];
+    this._shooterLife = 0;
     this._asShow = true;
     this._relativeX = this._relativeY = Number.NaN;
-    this.node.scale = 1;
-    this.node.opacity = 255;
+    const { node } = this;
+    node.scale = 1;
+    node.opacity = 255;
+    node.angle = 0;
+    node.color = Color.WHITE;
   }
+}
+
+/** Opponents don't hit each other's monsters; the shared stretch belongs to both. */
+export function canReach(shooter: Unit, target: Unit): boolean {
+  const [from, to] = [shooter.getMapType(), target.getMapType()];
+  return from === to || from === MapType.MAP_COMMON || to === MapType.MAP_COMMON;
 }
 
 register({ FightBullet });

@@ -1,7 +1,13 @@
 import { register } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
-import { FightBullet } from './FightBullet';
+import type { Unit } from '../types';
+import { canReach, FightBullet } from './FightBullet';
+
+/** Pixels a frame that it grows, and by how much it gets thicker and thinner. */
+const SPEED = 80;
+const THICKNESS = 0.15;
+const DEGREES = 180 / Math.PI;
 
 /** A beam that grows towards its target. */
 export class LaserBullet extends FightBullet {
@@ -11,6 +17,33 @@ export class LaserBullet extends FightBullet {
 
   override getPoolType(): PoolType {
     return PoolType.TYPE_LASER;
+  }
+
+  override update(): void {
+    const shooter = this.getShooter();
+    const target = this.getTarget();
+    if (this._hitTarget) this.fade();
+    else if (shooter && target && canReach(shooter, target)) this.grow(target);
+    else this.putSelf2Pool();
+  }
+
+  private fade(): void {
+    this.node.scaleY -= THICKNESS;
+    if (this.node.scaleY <= 1) this.putSelf2Pool();
+  }
+
+  private grow({ node: target }: Unit): void {
+    const { node } = this;
+    const x = target.x - node.x;
+    const y = target.y - node.y;
+    const way = Math.hypot(x, y);
+    this._moveDis += SPEED;
+    node.scaleX = Math.min(way, this._moveDis) / node.width;
+    node.scaleY += THICKNESS;
+    node.angle = Math.atan2(y, x) * DEGREES;
+    if (way > this._moveDis) return;
+    this._hitTarget = true;
+    this.noticeHit(false);
   }
 
   override putSelf2Pool(): void {

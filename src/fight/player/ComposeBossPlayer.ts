@@ -1,8 +1,10 @@
+import { clock, type Node } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
+import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
 
-/** Gathers its monster at the point where the merged boss appears. */
+/** Moves its unit to a point within a second: first sideways, then up or down, or straight. */
 export class ComposeBossPlayer extends BasePlayer {
   static readonly COMPOSE_BOSS_USE_MIL_SEC = 1000;
 
@@ -11,8 +13,8 @@ export class ComposeBossPlayer extends BasePlayer {
   /** Pixels a millisecond. */
   _speed = Number.NaN;
   _preDoMS = 0;
+  /** Legs behind it. */
   _step = 0;
-  /** Straight, not first sideways and then up. */
   _moveLine = false;
   _delayMS = Number.NaN;
 
@@ -25,6 +27,36 @@ export class ComposeBossPlayer extends BasePlayer {
     this._targetY = y;
     this._moveLine = moveLine;
     this._delayMS = delayMS;
+  }
+
+  override update(): PlayStatus {
+    const node = this.getValidPlayer() ? this._player?.node : null;
+    if (!node) return PlayStatus.UNPLAYABLE;
+    const { now } = clock;
+    const elapsed = now - this._preDoMS;
+    if (Number.isNaN(this._speed)) {
+      const way = Math.abs(this._targetX - node.x) + Math.abs(this._targetY - node.y);
+      this._speed = way / ComposeBossPlayer.COMPOSE_BOSS_USE_MIL_SEC || 1;
+    } else if (elapsed < this._delayMS) return PlayStatus.PLAYABLE;
+    else if (!Number.isNaN(this._delayMS)) this._delayMS = Number.NaN;
+    else if (this.move(node, elapsed * this._speed)) return PlayStatus.COMPOSE_BOSS_END;
+    this._preDoMS = now;
+    return PlayStatus.PLAYABLE;
+  }
+
+  /** Answers whether it has arrived. */
+  private move(node: Node, distance: number): boolean {
+    const x = this._moveLine || this._step === 0 ? this._targetX : node.x;
+    const y = this._moveLine || this._step === 1 ? this._targetY : node.y;
+    const way = Math.hypot(x - node.x, y - node.y);
+    if (distance < way) {
+      const share = distance / way;
+      node.setPosition(node.x + (x - node.x) * share, node.y + (y - node.y) * share);
+      return false;
+    }
+    node.setPosition(x, y);
+    this._step = this._moveLine ? 2 : this._step + 1;
+    return this._step >= 2;
   }
 
   override unuse(): void {

@@ -1,5 +1,8 @@
 import { PoolType } from '../../util/PoolType';
-import type { SkillRow } from '../types';
+import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { PlayStatus } from '../enums';
+import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
 /** Shows a skill's impact on its unit. */
@@ -15,6 +18,20 @@ export class ExplodePlayer extends BasePlayer {
   setSkillData(skill: SkillRow, replacement: string | null = null): void {
     this._skillData = skill;
     this._replaceRes = replacement;
+  }
+
+  override update(): PlayStatus {
+    const res = this._replaceRes ?? assetsMgr.getFightTypeRes(this._skillData?.res);
+    if (this.getValidPlayer() && this._player && res) this.show(this._player, res);
+    return PlayStatus.UNPLAYABLE;
+  }
+
+  private show(unit: Unit, res: string): void {
+    const layer = assetsMgr.getMapNode()?.effectNode ?? null;
+    const effect = assetsMgr.playAnimationOnce(unit, res, FightAnimEffect, layer);
+    effect.setArgs(this._skillData ?? res);
+    effect.setFollowRole(unit);
+    effect.setMap(unit.getMap());
   }
 
   override unuse(): void {

@@ -1,5 +1,6 @@
 import type { Component } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
+import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
 
 /** Lets its target grow. */
@@ -28,6 +29,19 @@ export class ScalePlayer extends BasePlayer<Component> {
 
   setUseSec(seconds: number): void {
     this._useSec = seconds;
+  }
+
+  /** Quicker towards its end. */
+  override update(dt: number): PlayStatus {
+    const node = this.getValidPlayer() ? this._player?.node : null;
+    if (!node) return PlayStatus.UNPLAYABLE;
+    this._useSec -= dt;
+    const rate = (this._maxScale - this._minScale) / this._useSec;
+    const next = node.scaleX + rate * dt;
+    const goesOn = rate > 0 ? next < this._maxScale : next > this._maxScale;
+    const isOver = this._useSec <= 0 || !goesOn;
+    node.scale = isOver ? this._maxScale : next;
+    return isOver ? PlayStatus.UNPLAYABLE : PlayStatus.PLAYABLE;
   }
 
   override unuse(): void {

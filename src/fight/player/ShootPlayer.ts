@@ -1,9 +1,16 @@
 import type { ComponentClass } from '../../../engine';
-import { BulletPlayerType } from '../../dataEnum/FightSkillEnum';
+import { BulletPlayerType, SkillRangeType } from '../../dataEnum/FightSkillEnum';
 import { PoolType } from '../../util/PoolType';
-import type { FightBullet } from '../effect/FightBullet';
+import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import { FightBullet } from '../effect/FightBullet';
+import { LaserBullet } from '../effect/LaserBullet';
+import { PlayStatus } from '../enums';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
+
+/** Of these skills each target gets shots of its own. */
+const SEVERAL: readonly unknown[] = [SkillRangeType.FF_OTHER_RANDOM, SkillRangeType.RANDOM_FIRST];
 
 /** Fires the shots of one play of a skill. */
 export class ShootPlayer extends BasePlayer {
@@ -26,13 +33,41 @@ export class ShootPlayer extends BasePlayer {
     this._shootType = laser ? PoolType.TYPE_LASER : PoolType.TYPE_BULLET;
   }
 
+  override update(): PlayStatus {
+    const unit = this.getValidPlayer() ? this._player : null;
+    const [first] = this._allTargetRoles;
+    if (!unit || !first) return PlayStatus.UNPLAYABLE;
+    const type = this._shootType === PoolType.TYPE_LASER ? LaserBullet : FightBullet;
+    const res = unit.getBulletRes();
+    if (SEVERAL.includes(this._skillCfgData?.target_type)) {
+      for (const target of this._allTargetRoles) this.shootTarget(res, target, type, true);
+    } else this.shootTarget(res, first, type);
+    return PlayStatus.UNPLAYABLE;
+  }
+
   /** Sends a shot on its way: to all targets in turn, or to this one alone. */
   shootTarget(
-    _bulletRes: string | null,
-    _target: Unit,
-    _type: ComponentClass<FightBullet>,
-    _single = false,
-  ): void {}
+    bulletRes: string | null,
+    target: Unit,
+    type: ComponentClass<FightBullet>,
+    single = false,
+  ): void {
+    const { _player: unit, _skillCfgData: skill } = this;
+    const layer = assetsMgr.getMapNode()?.fighterNode;
+    const url = assetsMgr.getPrefabURL(this._shootType);
+    if (!layer || !url || !skill || !unit?.getIsValid() || !target.getIsValid()) return;
+    const targets = single ? [target] : this._allTargetRoles;
+    unit.walkShootNode((muzzle) => {
+      const from = layer.fromWorld(muzzle.toWorld());
+      prefabPool.get(url, layer, type, (_error, shot) => {
+        if (!shot) return;
+        shot.node.setPosition(from.x, from.y);
+        shot.setShootArgs(targets, skill, bulletRes);
+        shot.setShooter(unit);
+        if (skill.colour1) shot.setColor(`#${skill.colour1}`);
+      });
+    });
+  }
 
   override unuse(): void {
     super.unuse();

@@ -1,16 +1,27 @@
+import { clock } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
-import type { Amount, BuffRow, Caster, SkillRow } from '../types';
+import { assetsMgr } from '../AssetMgr';
+import { PlayStatus, RoleDataEqualType } from '../enums';
+import { isMapRole, isPlant, isUnit } from '../kinds';
+import { skillLib } from '../skill/skillLib';
+import type { Amount, BuffRow, Caster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
+
+/** Stands for a source that is no unit. */
+const NOBODY = 10000;
+const HURT = '#FFFFFF';
+const HEAL = '#00FF00';
 
 /** Damage or healing that reaches its unit after the skill's flight. */
 export class SkillHurtPlayer extends BasePlayer {
-  /** 10000 stands for a source that is no unit. */
-  _hurtUid = 10000;
-  _atker: Caster | null = null;
+  _hurtUid = NOBODY;
+  _atker: Unit | null = null;
   _skillData: SkillRow | null = null;
   /** The buff that it comes from. */
   _useBuffData: BuffRow | null = null;
   _val: Amount = 0;
+  /** What its unit has reserved until it lands, or is dropped. */
+  private reserved: Amount = 0;
   /** Heals. */
   _add = false;
   _delayMS = Number.NaN;
@@ -21,29 +32,84 @@ export class SkillHurtPlayer extends BasePlayer {
     return PoolType.TYPE_PLAYER_SKILL_HURT;
   }
 
+  /** Whoever adds the player reserves the value at the unit. */
   setArgs(
-    _attacker: Caster | number | null,
+    attacker: Caster | number | null,
     value: Amount,
     skill: SkillRow | null,
     add = false,
     buff: BuffRow | null = null,
   ): void {
-    this._val = value;
+    this._val = this.reserved = value;
     this._skillData = skill;
     this._add = add;
     this._useBuffData = buff;
+    this._createMS = clock.now;
+    if (typeof attacker === 'number') this._hurtUid = attacker;
+    else if (isUnit(attacker)) this.setAttacker(attacker);
+    this.calcDelayMS();
+  }
+
+  /** From one who has left nothing comes any more. */
+  private setAttacker(attacker: Unit): void {
+    if (!attacker.getIsValid()) {
+      this._val = 0;
+      return;
+    }
+    this._atker = attacker;
+    this._hurtUid = attacker.getData()?.getUid() ?? NOBODY;
+    if (assetsMgr.selfIsMaster && !this._add) credit(attacker, this._val);
+  }
+
+  override setPlayRole(unit: Unit): void {
+    super.setPlayRole(unit);
+    this.calcDelayMS();
   }
 
   /** How long the skill flies to its unit. */
-  calcDelayMS(): void {}
+  calcDelayMS(): void {
+    const { _skillData: skill, _atker: attacker, _player: unit } = this;
+    if (!skill?.fly_time && !skill?.fly_time2) return;
+    this._delayMS =
+      attacker && unit
+        ? skillLib.getFlyTime(skill, attacker, unit)
+        : skill.fly_time || (skill.fly_time2 ?? 0);
+  }
+
+  override update(): PlayStatus {
+    if (!this.getValidPlayer()) return PlayStatus.UNPLAYABLE;
+    if (clock.now - this._createMS < this._delayMS) return PlayStatus.PLAYABLE;
+    if (Number(this._val) !== 0 && this._player?.getIsValid()) this.land(this._player);
+    return PlayStatus.UNPLAYABLE;
+  }
+
+  private land(unit: Unit): void {
+    const { _skillData: skill, _hurtUid: uid, _add: add } = this;
+    const value = add ? this._val : assetsMgr.doAllMapOtherRoles(unit, this._val, skill, uid);
+    unit.changeHP(value, uid, skill, add, this._useBuffData);
+    if (this.showLabel) assetsMgr.showLabel(unit, value, false, add ? HEAL : HURT, skill);
+  }
 
   override unuse(): void {
+    if (this.getValidPlayer()) this._player?.doPreHurt(this.reserved, this._add, true);
     super.unuse();
-    this._hurtUid = 10000;
+    this._hurtUid = NOBODY;
     this._atker = this._skillData = this._useBuffData = null;
-    this._val = this._createMS = 0;
+    this._val = this.reserved = this._createMS = 0;
     this._add = false;
     this._delayMS = Number.NaN;
     this.showLabel = true;
   }
+}
+
+/** Damage counts for the plant, that of a called object for the card of its plant. */
+function credit(attacker: Unit, value: Amount): void {
+  if (isPlant(attacker)) attacker.addAttkVal(value);
+  if (!isMapRole(attacker)) return;
+  const side = attacker.getMapType();
+  const plant = assetsMgr.getPlayRole(attacker.getData()?.ownerGridId ?? 0, side);
+  const bid = plant?.getData()?.getBid();
+  if (bid === undefined) return;
+  const { BY_SINGLE_BID } = RoleDataEqualType;
+  assetsMgr.getRole(bid, side, BY_SINGLE_BID, PoolType.TYPE_ROLE_LEV)?.addAttkVal(value);
 }

@@ -1,6 +1,8 @@
 import { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillScript } from '../../dataEnum/scriptArguments';
 import { PoolType } from '../../util/PoolType';
+import { PlayStatus } from '../enums';
+import { skillLib } from '../skill/skillLib';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
@@ -22,6 +24,15 @@ export class SkillScriptPlayer extends BasePlayer {
     this._script = script;
     this._hurtTargets = targets;
     this.priority = script[0] === SkillEnum.SKILL_KILL_SELF ? 0 : 1;
+  }
+
+  override update(): PlayStatus {
+    const { _skillData: skill, _script: script, _player: caster } = this;
+    if (this.getValidPlayer() && skill && script) {
+      const [id, args] = script;
+      skillLib.runSkillScript(skill, id, caster, args, this._hurtTargets ?? []);
+    }
+    return PlayStatus.UNPLAYABLE;
   }
 
   override unuse(): void {

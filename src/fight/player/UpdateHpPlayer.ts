@@ -1,11 +1,13 @@
 import { clock } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
-import type { Amount, Monster } from '../types';
+import { assetsMgr } from '../AssetMgr';
+import { PlayStatus } from '../enums';
+import type { Monster } from '../types';
 import { BasePlayer } from './BasePlayer';
 
 /** Counts the life that a monster shows up to what it has. */
 export class UpdateHpPlayer extends BasePlayer<Monster> {
-  _curHp: Amount = 0;
+  _curHp = 0;
   _createMS = 0;
   _continueMS = Number.NaN;
   _perVal = Number.NaN;
@@ -22,6 +24,37 @@ export class UpdateHpPlayer extends BasePlayer<Monster> {
   override setPlayRole(unit: Monster): void {
     super.setPlayRole(unit);
     this._createMS = clock.now;
+  }
+
+  /** A shown value may be rounded, the last one is exact. */
+  override update(): PlayStatus {
+    const monster = this.getValidPlayer() ? this._player : null;
+    if (!monster) return PlayStatus.UNPLAYABLE;
+    const hp = Number(monster.getHp());
+    const { now } = clock;
+    const isTimed = !Number.isNaN(this._continueMS);
+    if (isTimed && Number.isNaN(this._perVal)) {
+      this._perVal = Math.trunc(hp / this._continueMS) || 100;
+      this._preUpdateMS = now;
+      return PlayStatus.PLAYABLE;
+    }
+    const isLate = isTimed && now >= this._createMS + this._continueMS;
+    const next = this._curHp + this.stepOf(now - this._preUpdateMS);
+    this._preUpdateMS = now;
+    if (isLate || hp < this._curHp || next >= hp) {
+      monster.updateHP(monster.getHp(), true);
+      return PlayStatus.UNPLAYABLE;
+    }
+    this._curHp = next;
+    monster.updateHP(next, true);
+    return PlayStatus.PLAYABLE;
+  }
+
+  private stepOf(elapsed: number): number {
+    const each = this._perVal;
+    if (Number.isNaN(each)) return assetsMgr.randomRangeInt(100, 1001);
+    const some = assetsMgr.randomRangeInt(Math.max(each - 10, 0), each + 11);
+    return some + some * elapsed;
   }
 
   override unuse(): void {

@@ -91,9 +91,8 @@ export class MonsterLife extends BaseRole {
   /** It walks on from where it has lain. */
   private revive(): void {
     this.setVisible(true);
-    let player = this.players.first;
-    while (player && player.getType() !== PoolType.TYPE_PLAYER_RUN) player = player.next;
-    (player as RunPlayer | null)?.setPreMoveMS(clock.now);
+    const walk = this.players.find((player) => player.getType() === PoolType.TYPE_PLAYER_RUN);
+    (walk as RunPlayer | null)?.setPreMoveMS(clock.now);
   }
 
   override doPreHurt(value: Amount, add = false, landed = false): void {

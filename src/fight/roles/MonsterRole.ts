@@ -8,9 +8,10 @@ import { assetsMgr } from '../AssetMgr';
 import { PlayStatus } from '../enums';
 import { playFightSound } from '../playFightSound';
 import { skillLib } from '../skill/skillLib';
-import type { Monster } from '../types';
+import type { Monster, SkillRow, Unit } from '../types';
 import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
+import { addNeighbours } from './neighbours';
 import { playAtPlace } from './playAtPlace';
 
 /** Who dies with this buff bursts: the skill hurts those around. */
@@ -117,6 +118,13 @@ export class MonsterRole extends MonsterLife {
     this._mapGridIndex = index;
     path.changeMonsterRef(index, this);
     return true;
+  }
+
+  /** Those next to it on their path, behind and ahead in turn. */
+  override getSelfRange({ radius = 0 }: SkillRow): Unit[] | null {
+    const found: Unit[] = [];
+    addNeighbours(this, (monster) => this.distance(monster) <= radius, found);
+    return found.length > 0 ? found : null;
   }
 
   override getResetRunStart(): number {

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { Label } from '../../engine';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import type { Monster, MonsterEntry } from '../../src/fight/types';
-import { CS10208, SC10212, SC10218, type Some } from '../../src/proto/ProtoMessages';
-import { CAttrVO, MatchType } from '../../src/proto/ProtoVO';
+import type { Monster, MonsterEntry, Unit } from '../../src/fight/types';
+import { CS10208, SC10211, SC10212, SC10218, type Some } from '../../src/proto/ProtoMessages';
+import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { type Battle, openBattle } from './openBattle';
 
@@ -191,4 +191,29 @@ test('partners share the way from where their paths meet', async () => {
   expect([own?.getMapType(), theirs?.getMapType()]).toEqual([0, 0]);
   const cell = own?.getMap()?.getGridByIndex(own.getMapGridIndex());
   expect(cell?.getMonsters()).toEqual([own, theirs]);
+});
+
+/** An own plant on cell 7. */
+function plant(battle: Battle, bid: number, cskill: number[], atk = 20): Unit {
+  const attr = Object.assign(new AttrVO(), { atk, aspd: 1000, crit_dmg: 2_000_000 });
+  const entry = { realm: 1, tid: 900, grid_id: 7, bid, lev: 1, attr, cskill };
+  battle.receive(SC10211.of({ plants: [entry] }));
+  return assetsMgr.getPlayRole(7) as Unit;
+}
+
+test.each([
+  ['shots', 10101, 101],
+  ['lasers', 11201, 1201],
+])('a plant kills a monster with its %s', async (_name, bid, skill) => {
+  const battle = await openBattle();
+  const [walker] = send(battle, monster(5001, { mspd: 60_000 }));
+  plant(battle, bid, [skill]);
+  battle.sent.length = 0;
+  const seen = new Set<string>();
+  for (let i = 0; i < 600 && find(5001); i++) {
+    battle.step(17);
+    seen.add(walker?.getData()?.hp ?? '');
+  }
+  expect(seen.size).toBeGreaterThan(2);
+  expect(deaths(battle)).toEqual([[5001, 900]]);
 });

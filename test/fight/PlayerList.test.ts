@@ -53,6 +53,14 @@ test('what a player appends runs in the same frame, what it puts first in the ne
   expect(frame()).toBe('first, last');
 });
 
+test('behind the end of a path all wait for the next frame', () => {
+  const { list, player, frame } = setUp();
+  list.add(player('a', () => PlayStatus.RUN_END));
+  list.add(player('b'));
+  expect(frame()).toBe('a, a ends');
+  expect(frame()).toBe('b');
+});
+
 test('nothing runs any more once the unit has left', () => {
   const { node, list, player, frame } = setUp();
   const leave = () => {

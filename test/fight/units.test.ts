@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { finger } from '../../engine/testing';
+import { SkillPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
+import type { PlayRoleData } from '../../src/fight/roleData/PlayRoleData';
 import type { LevRole } from '../../src/fight/roles/LevRole';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
-import type { Monster } from '../../src/fight/types';
+import type { Monster, SkillRow } from '../../src/fight/types';
 import { SC10210, SC10211, SC10212, SC10215 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { UIID } from '../../src/ui/UIID';
@@ -36,11 +38,17 @@ function monsters(battle: Battle): Monster[] {
 }
 
 /** How often a plant shoots at a monster that it always finds. */
-function shotsIn(battle: Battle, shooter: PlayRole, ms: number): number {
+function shotsIn(
+  battle: Battle,
+  shooter: PlayRole,
+  ms: number,
+  hear?: (skill: SkillRow) => void,
+): number {
   let shots = 0;
   vi.spyOn(shooter, 'getTargetRoles').mockReturnValue([shooter]);
-  vi.spyOn(shooter, '_doSkillAction').mockImplementation((_script, { bid }) => {
-    shooter.setSkillPlayMS(bid);
+  vi.spyOn(shooter, '_doSkillAction').mockImplementation((_script, skill) => {
+    shooter.setSkillPlayMS(skill.bid);
+    hear?.(skill);
     return ++shots > 0;
   });
   battle.step(ms);
@@ -56,6 +64,34 @@ test.each([
 ])('a plant shoots in its rhythm: %s', async (_name, values, shots) => {
   const battle = await openBattle();
   expect(shotsIn(battle, plant(battle, values), 3050)).toBe(shots);
+});
+
+test.each<[string, Partial<SkillRow>, number, number]>([
+  ['after a fixed pause', { cd2: 500 }, 1050, 2],
+  ['the first time after a pause of its own', { fcd1: 100, cd2: 1000 }, 1050, 1],
+  ['and then in its rhythm', { fcd1: 100, cd2: 1000 }, 1200, 2],
+  ['the first time after a random delay', { cd2: 500, randomtime: [1000, 1001] }, 1450, 0],
+  ['and not again', { cd2: 500, randomtime: [1000, 1001] }, 2100, 2],
+  ['never by itself without a pause', {}, 2000, 0],
+  ['never for another moment', { cd2: 500, trigger_type: SkillPlayType.HIT }, 2000, 0],
+])('a skill plays %s', async (_name, row, ms, shots) => {
+  const battle = await openBattle();
+  const own = plant(battle);
+  const data = own.getData() as PlayRoleData;
+  vi.spyOn(data, 'skillRows', 'get').mockReturnValue([{ bid: 1, ...row } as SkillRow]);
+  expect(shotsIn(battle, own, ms)).toBe(shots);
+});
+
+test('a skill takes the turn of another one once', async () => {
+  const battle = await openBattle();
+  const own = plant(battle);
+  own.setReplaceSkill(101, { count: 3, replaceSkillId: 1003 });
+  const played: number[] = [];
+  shotsIn(battle, own, 2100, ({ bid }) => played.push(bid));
+  expect([played, own.getReplaceSkill(101)]).toEqual([
+    [1003, 101],
+    { count: 0, replaceSkillId: null },
+  ]);
 });
 
 test('a stopped side shoots no more, and waits a whole interval when it is free again', async () => {

@@ -16,6 +16,7 @@ import type { PlayRoleData } from '../roleData/PlayRoleData';
 import { skillLib } from '../skill/skillLib';
 import type { Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
+import { HitStreak } from './HitStreak';
 
 /** Takes the colour of a plant's shot. */
 interface ColorFollower {
@@ -38,10 +39,7 @@ export class PlayRole extends BaseRole {
   private readonly levLabel = this.bind('levLabel', Label);
   private readonly breath = this.rootSprite.getComponent(Breath);
   readonly _colorFollowers: ColorFollower[] = [];
-  /** The monster that it hit last, in that life, and how often in a row. */
-  _preHurtMonster: Monster | null = null;
-  _preHurtMonsterUid = 0;
-  _hurtMonsterCount = 0;
+  private readonly streak = new HitStreak();
   _originalX = 0;
   _originalY = 0;
   _elementRes: string | null = null;
@@ -218,30 +216,14 @@ export class PlayRole extends BaseRole {
     if (place >= 0) this._colorFollowers.splice(place, 1);
   }
 
-  /** Counts its hits in a row on one monster, which counts those of each kind of plant. */
   override addBeHurtCount(monster: Monster | number, count = 1): void {
-    const uid = typeof monster === 'object' ? monster.getData()?.getUid() : undefined;
-    const bid = this._data?.getBid();
-    if (typeof monster !== 'object' || uid === undefined || bid === undefined) return;
-    if (this._preHurtMonster?.getData()?.getUid() !== this._preHurtMonsterUid) this.forgetMonster();
-    if (monster === this._preHurtMonster) {
-      monster.addBeHurtCount(bid, count);
-      this._hurtMonsterCount += count;
-      return;
+    if (this._data && typeof monster === 'object') {
+      this.streak.add(monster, this._data.getBid(), count);
     }
-    this._preHurtMonster?.resetBeHurtCount(bid);
-    this._preHurtMonster = monster;
-    this._preHurtMonsterUid = uid;
-    this._hurtMonsterCount = count;
-  }
-
-  private forgetMonster(): void {
-    this._preHurtMonster = null;
-    this._preHurtMonsterUid = this._hurtMonsterCount = 0;
   }
 
   override getUidHurtCount(uid: number): number {
-    return uid === this._preHurtMonsterUid ? this._hurtMonsterCount : 0;
+    return this.streak.on(uid);
   }
 
   override getElementRes(): string | null {
@@ -282,7 +264,7 @@ export class PlayRole extends BaseRole {
 
   override unuseSub(): void {
     this._colorFollowers.length = 0;
-    this.forgetMonster();
+    this.streak.end();
     this._elementRes = this._bulletRes = null;
     this._originalX = this._originalY = 0;
     this.qualityBgSprite.frame = this.bulletSprite.frame = null;

@@ -62,8 +62,9 @@ export class RoleSkills extends RoleTargets {
       return;
     }
     const instead = this.takeReplacement(skill.bid);
+    if (instead && script === SkillScriptPlayType.INTERVAL) this.setSkillPlayMS(skill.bid);
     const targets = this.getTargetRoles(instead ?? skill, given);
-    if (instead || !targets?.length) this.postpone(skill, script);
+    if (!targets?.length) this.postpone(skill, script);
     if (!targets?.length || Number.isNaN(this.checkFirstPlaySkill(skill))) return;
     const moment = instead ? (instead.is_bullet ?? SkillScriptPlayType.HIT) : script;
     if (this._doSkillAction(moment, instead ?? skill, targets)) this.playSkillSound(skill);

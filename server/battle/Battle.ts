@@ -7,9 +7,10 @@ import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { sageEnergy } from '../../src/rules/energy';
 import { coopStage, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
+import { cardsOf } from './cards';
 import { KillRate } from './KillRate';
 import { MonsterWork } from './MonsterWork';
-import { cellsOf, type Mode, pathsOf } from './modes';
+import { type Mode, pathsOf } from './modes';
 import { Objects } from './Objects';
 import { Entrance, type Monster } from './Path';
 import { PlantWork } from './PlantWork';
@@ -45,6 +46,8 @@ export class Battle {
   readonly waves: Waves;
   /** Milliseconds that it has run. */
   time = 0;
+  /** The damage that counts, in modes where it does. */
+  score = 0;
   /** Set at its end: who has won. */
   winners: readonly Side[] | null = null;
   readonly objects: readonly Objects[];
@@ -59,10 +62,10 @@ export class Battle {
     private readonly audience: Audience,
     private readonly random: Random,
   ) {
-    const cells = cellsOf(mode);
-    this.sides = players.map(
-      (player, i) => new Side(i + 1, player, cells, mode.lives, audience, random),
-    );
+    this.sides = players.map((player, i) => {
+      const cards = cardsOf((mode.isMirror && players[0]) || player);
+      return new Side(i + 1, player, cards, mode, audience, random);
+    });
     const { sides } = this;
     this.objects = sides.map((side) => new Objects(side, audience));
     const cards = this.sides.flatMap((side) => side.cards.map(({ strength }) => strength));
@@ -148,6 +151,12 @@ export class Battle {
     this.plants[realm - 1]?.countHits(tid, hits, this.time, this.waves.round);
   }
 
+  /** The client says how much damage it has done: not more than the monsters have taken. */
+  count(score: number): void {
+    const most = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
+    this.score = Math.floor(Math.min(Math.max(score, 0), most));
+  }
+
   /** What the server does for plants and monsters. */
   private work(): void {
     for (const plants of this.plants) plants.run(this.time, this.waves.round);
@@ -157,7 +166,7 @@ export class Battle {
 
   private kill(owner: Side, monster: Monster, { grid_id, infected_buff }: Death): void {
     const { path, realm } = owner;
-    path.monsters.delete(monster.tid);
+    path.remove(monster, 0);
     const side = this.sides[realmOf(grid_id) - 1] ?? owner;
     const isSage = infected_buff === SAGE_BUFF;
     const sp = isSage
@@ -188,7 +197,7 @@ export class Battle {
 
   private letThrough(side: Side, monster: Monster): void {
     if (this.isOver) return;
-    side.path.monsters.delete(monster.tid);
+    side.path.remove(monster);
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
     const losers = this.mode.isTogether ? this.sides : [side];
     for (const loser of losers) loser.lives--;
@@ -208,7 +217,7 @@ export class Battle {
   private blowOff(side: Side): void {
     const { path } = side;
     const light = [...path.monsters.values()].filter(({ kind }) => LIGHT.includes(kind.type));
-    for (const { tid } of light) path.monsters.delete(tid);
+    for (const monster of light) path.remove(monster);
     if (light.length > 0) this.audience.tellAll(side.leaving(light.map(({ tid }) => tid)));
   }
 
@@ -219,7 +228,7 @@ export class Battle {
     if (swallows) {
       for (const other of path.monsters.values()) {
         if (other === monster || other.kind.type === UnitType.BOSS) continue;
-        path.monsters.delete(other.tid);
+        path.remove(other);
         monster.hp += other.hp;
       }
       monster.hpMax = monster.hp;

@@ -35,10 +35,13 @@ export class Lobby {
     return seat.line ? Code.IN_BATTLE : undefined;
   }
 
-  /** Leads the player into a battle, which begins when his client has opened its line. */
-  search(player: Player, mode: Mode): void {
+  /**
+   * Leads the player into a battle, which begins when his client has opened its line.
+   * @param friend whom he meets there, if the mode is for friends
+   */
+  search(player: Player, mode: Mode, friend?: Player): void {
     const former = this.seats.get(player);
-    const seat = former && !former.isOver ? former : new Seat(player, mode);
+    const seat = former && !former.isOver ? former : new Seat(player, mode, friend);
     this.seats.set(player, seat);
     seat.invite();
   }
@@ -93,6 +96,14 @@ export class Lobby {
     return true;
   }
 
+  /** The player skips a battle in which he is alone: it never was. */
+  skip(player: Player): void {
+    const seat = this.seats.get(player);
+    if (!seat?.mode.beginsWithPair) return;
+    seat.room?.dissolve();
+    this.remove(seat);
+  }
+
   private remove(seat: Seat): void {
     if (this.seats.get(seat.player) === seat) this.seats.delete(seat.player);
     this.waiting = this.waiting.filter((other) => other !== seat);
@@ -100,29 +111,31 @@ export class Lobby {
   }
 
   private match(seat: Seat): void {
-    if (seat.mode.players === 1) {
+    const { other } = seat.mode;
+    if (other === 'nobody' || other === 'neighbour') {
       this.open([seat]);
       return;
     }
     // On a new line he goes on waiting.
     if (this.waiting.includes(seat)) return;
-    const other = this.waiting.find(({ mode, line }) => line && mode.type === seat.mode.type);
-    if (other) {
-      this.open([other, seat]);
+    const partner = this.waiting.find((each) => each.line && each.fits(seat));
+    if (partner) {
+      this.open([partner, seat]);
       return;
     }
     this.waiting.push(seat);
     this.server.time.after(ALONE_MS, () => {
       if (!this.waiting.includes(seat)) return;
-      if (seat.line) this.open([seat], true);
+      if (seat.line && other === 'anybody') this.open([seat]);
       else this.remove(seat);
     });
   }
 
-  private open(seats: Seat[], withNeighbour = false): void {
+  private open(seats: Seat[]): void {
     this.waiting = this.waiting.filter((seat) => !seats.includes(seat));
     const [{ player, mode }] = seats as [Seat];
-    const neighbour = withNeighbour ? chooseNeighbour(player, mode) : undefined;
+    const isAlone = seats.length === 1 && mode.other !== 'nobody';
+    const neighbour = isAlone ? chooseNeighbour(player, mode) : undefined;
     if (mode.takesEntry) for (const seat of seats) takeEntry(seat.player);
     const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
     new Room(mode, seats, neighbour, onEnd);

@@ -45,12 +45,26 @@ const ARMOUR = 1_000_000;
 /** The living monsters of a side, as far as the server can know. Times are the battle's. */
 export class Path {
   readonly monsters = new Map<number, Monster>();
+  /** What those have lost that are gone. */
+  private lost = 0;
 
   constructor(readonly realm: number) {}
 
   add(monster: Monster): Monster {
     this.monsters.set(monster.tid, monster);
     return monster;
+  }
+
+  /** It is gone, with so much HP left. */
+  remove(monster: Monster, left = monster.hp): void {
+    this.monsters.delete(monster.tid);
+    this.lost += monster.hpMax - left;
+  }
+
+  /** All HP that monsters have lost here. */
+  get damage(): number {
+    const living = [...this.monsters.values()];
+    return living.reduce((sum, { hpMax, hp }) => sum + hpMax - hp, this.lost);
   }
 
   /** The leading client tells where they are and how strong. */

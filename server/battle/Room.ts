@@ -11,6 +11,7 @@ import {
   SC10214,
   SC10219,
   SC10226,
+  SC10238,
   SC10245,
 } from '../../src/proto/ProtoMessages';
 import { tierOf } from '../features/role';
@@ -34,6 +35,7 @@ const WAIT_MS = 10_000;
 const LINE_GONE_MS = 10_000;
 const LOADING_MS = 30_000;
 const GONE_MS = 60_000;
+const SCORE_MS = 2000;
 
 /** A battle with its people: who hears what, who leads, and when the clocks run. */
 export class Room implements Audience {
@@ -45,6 +47,8 @@ export class Room implements Audience {
   private readonly server: GameServer;
   private isPaused = false;
   private hasBegun = false;
+  /** The battle is over, but for its score. */
+  private isCounting = false;
   private lastTick: number;
   private firstIn = 0;
   /** Deaths that only a follower has reported. */
@@ -132,6 +136,12 @@ export class Room implements Audience {
     this.leave(seat);
   }
 
+  /** Ends without a result. */
+  dissolve(): void {
+    this.seats = [];
+    this.battle.winners = [];
+  }
+
   /** Only the leader's word counts. What the others saw is remembered until he is gone. */
   report(seat: Seat, deaths: CS10208['mons']): void {
     if (seat === this.leader) {
@@ -162,6 +172,12 @@ export class Room implements Audience {
     for (const { realm, tid, ext } of counts) {
       for (const { val } of ext) this.battle.countHits(realm, tid, val);
     }
+  }
+
+  count(score: number): void {
+    if (!this.isCounting) return;
+    this.battle.count(score);
+    this.dismiss(this.seats);
   }
 
   emote(seat: Seat, emoji: number): void {
@@ -265,7 +281,16 @@ export class Room implements Audience {
 
   /** Tells the result, once there is one. */
   private close(): void {
-    if (this.battle.isOver) this.dismiss(this.seats);
+    if (!this.battle.isOver || this.isCounting) return;
+    if (this.battle.mode.counts) this.askForScore();
+    else this.dismiss(this.seats);
+  }
+
+  /** The client knows best what it has done. It has little time to say so. */
+  private askForScore(): void {
+    this.isCounting = true;
+    this.tellAll(new SC10238());
+    this.server.time.after(SCORE_MS, () => this.dismiss(this.seats));
   }
 
   private dismiss(seats: readonly Seat[]): void {

@@ -36,8 +36,15 @@ export class Seat {
   constructor(
     readonly player: Player,
     readonly mode: Mode,
+    private readonly friend?: Player,
   ) {
     this.lastBeat = this.now;
+  }
+
+  /** Whether these two look for each other. */
+  fits({ player, mode, friend }: Seat): boolean {
+    const areFriends = this.friend === player && friend === this.player;
+    return mode.type === this.mode.type && (mode.other === 'friend' ? areFriends : !this.friend);
   }
 
   get now(): number {

@@ -19,7 +19,8 @@ import { START_ENERGY } from '../../src/rules/energy';
 import { callPrice, energyPrice } from '../../src/rules/prices';
 import { pick, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
-import { type Card, cardsOf, plantAttributes } from './cards';
+import { type Card, plantAttributes } from './cards';
+import { cellsOf, type Mode } from './modes';
 import { Path } from './Path';
 import { type Coming, Queue } from './Queue';
 
@@ -60,6 +61,8 @@ export class Side {
   calls = 0;
   /** Merges so far. */
   combo = 0;
+  readonly cells: readonly number[];
+  readonly mostLives: number;
   lives: number;
   /** Killed so far. */
   bosses = 0;
@@ -67,7 +70,6 @@ export class Side {
   readonly plants = new Map<number, Plant>();
   /** Where its monsters walk. */
   readonly path: Path;
-  readonly cards: readonly Card[];
   readonly queue: Queue;
   /** By `SkillExtType`. */
   readonly ext = new Map<SkillExtType, number>();
@@ -77,16 +79,17 @@ export class Side {
   constructor(
     readonly realm: number,
     readonly player: Player,
-    readonly cells: readonly number[],
-    readonly mostLives: number,
+    readonly cards: readonly Card[],
+    mode: Mode,
     private readonly audience: Audience,
     readonly random: Random,
-    cards: readonly Card[] = cardsOf(player),
   ) {
-    this.lives = mostLives;
+    this.cells = cellsOf(mode);
+    this.lives = this.mostLives = mode.lives;
     this.path = new Path(realm);
-    this.cards = cards;
-    this.queue = new Queue(cards, () => this.nextTid(), random);
+    const [first] = cards;
+    const pair = first && mode.beginsWithPair ? [first, first] : [];
+    this.queue = new Queue(cards, () => this.nextTid(), random, pair);
   }
 
   nextTid(): number {

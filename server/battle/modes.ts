@@ -1,28 +1,45 @@
-import { RiskLevelEData } from '../../assets/data/adventure';
+import { RiskEData, RiskLevelEData } from '../../assets/data/adventure';
 import { DungEData } from '../../assets/data/dungeons';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
-import { coopPlan, versusPlan, type WavePlan } from '../../src/rules/waves';
+import {
+  adventurePlan,
+  adventureRounds,
+  coopPlan,
+  versusPlan,
+  type WavePlan,
+} from '../../src/rules/waves';
 
 /** What makes one kind of battle differ from another. */
 export interface Mode {
   readonly type: MatchType;
-  /** Players without an opponent or partner fight alone. */
-  readonly players: 1 | 2;
   /** The monsters, by the cards of all players. */
   plan(cards: readonly Card[]): WavePlan<MonsterKind>;
   readonly lives: number;
+  /**
+   * Who fights beside or against the player: nobody, somebody who looks for the same, or else one of the
+   * server's; always one of the server's; only a certain friend.
+   */
+  readonly other: 'nobody' | 'anybody' | 'neighbour' | 'friend';
+  /** The neighbour is a beginner. */
+  readonly isEasy?: boolean;
   /** Both players stand for the same lives, and fight until these are used up. */
   readonly isTogether?: boolean;
+  /** The other player has the same deck. */
+  readonly isMirror?: boolean;
+  /** The first two plants are equal, so that they can be merged. */
+  readonly beginsWithPair?: boolean;
   /** Each battle takes one of the day's co-op entries. */
   readonly takesEntry?: boolean;
   /** Bosses swallow the other monsters of their side, while all stand and watch. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
   readonly pauses?: boolean;
-  /** Rounds are announced with their boss. */
+  /** Rounds aren't announced. */
   readonly isSilent?: boolean;
+  /** What counts is the damage that the client has done. */
+  readonly counts?: boolean;
   /** Milliseconds until the battle ends by itself. */
   readonly limit?: number;
   /** The first monster comes so much later. */
@@ -35,30 +52,98 @@ export interface Mode {
 
 const CELLS = 15;
 const LIVES = 3;
-/** Adventure levels lie behind this number among the dungeons. */
+/** Adventures of the tutorial lie behind this number among the dungeons. */
 const TUTORIAL_LEVELS = 9900;
 
 const versus: Mode = {
   type: MatchType.BATTLE_TYPE_AGAINST,
-  players: 2,
   plan: (cards) => versusPlan(cast, cards),
   lives: LIVES,
+  other: 'anybody',
   swallows: true,
 };
 
 const coop: Mode = {
   type: MatchType.BATTLE_TYPE_COORDINATION,
-  players: 2,
   plan: () => coopPlan(cast),
   lives: LIVES,
+  other: 'anybody',
   isTogether: true,
   takesEntry: true,
 };
 
-/** Modes for which players look for somebody. */
+/** Friends who have met in a room. */
+export const friendly: Mode = {
+  ...versus,
+  type: MatchType.BATTLE_TYPE_ROOM_AGAINST,
+  other: 'friend',
+};
+
+export const friendlyCoop: Mode = { ...coop, other: 'friend' };
+
+const tutorial: Mode = {
+  ...versus,
+  type: MatchType.BATTLE_TYPE_TUTORIAL_A1,
+  other: 'neighbour',
+  isEasy: true,
+  beginsWithPair: true,
+  pauses: true,
+};
+
+const dungeon: Mode = {
+  ...versus,
+  type: MatchType.BATTLE_TYPE_CHAIN,
+  other: 'nobody',
+  pauses: true,
+  isSilent: true,
+  counts: true,
+  limit: 180_000,
+  map: 1,
+};
+
+/** Modes that a player can look for. */
 export const searched: ReadonlyMap<number, Mode> = new Map(
-  [versus, coop].map((mode) => [mode.type, mode]),
+  [
+    versus,
+    coop,
+    // Announcements bring back what the first chapter hides.
+    { ...tutorial, isSilent: true },
+    { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A2 },
+    { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A3 },
+    {
+      ...tutorial,
+      ...coop,
+      type: MatchType.BATTLE_TYPE_TUTORIAL_C1,
+      other: 'neighbour' as const,
+      takesEntry: false,
+    },
+    { ...versus, type: MatchType.BATTLE_TYPE_MIRROR_IMAGE, isMirror: true, delay: 4000 },
+    dungeon,
+    { ...dungeon, type: MatchType.BATTLE_TYPE_LIFE },
+  ].map((mode) => [mode.type, mode]),
 );
+
+/** So long the monsters of the last round may take. */
+const LAST_WALK_MS = 70_000;
+
+/** A level of the adventure, or the tutorial's, which has no clock. */
+export function adventure(level: number, isTutorial = false): Mode {
+  const plan = adventurePlan(cast, level);
+  const { round, entrance } = plan.tempo;
+  const layouts = Object.keys(RiskLevelEData).length;
+  return {
+    type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
+    plan: () => plan,
+    lives: RiskEData.RiskMainEData?.[level]?.hp_max ?? LIVES,
+    other: 'nobody',
+    swallows: true,
+    pauses: true,
+    beginsWithPair: isTutorial,
+    limit: isTutorial ? undefined : adventureRounds(level) * (round + entrance) + LAST_WALK_MS,
+    level,
+    map: 1 + ((level - 1) % layouts),
+  };
+}
 
 const layoutOf = ({ map }: Mode) => (map === undefined ? undefined : RiskLevelEData[map]);
 

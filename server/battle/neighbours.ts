@@ -121,12 +121,13 @@ export interface Neighbour {
 }
 
 /** Whom the server sends into a battle with the player, and how well that one plays. */
-export function chooseNeighbour(player: Player, { type }: Mode): Neighbour | undefined {
+export function chooseNeighbour(player: Player, { type, isEasy }: Mode): Neighbour | undefined {
   const { server } = player;
   grow(server);
   const { battles, met } = careerOf(player);
   const isFirst = type === MatchType.BATTLE_TYPE_AGAINST && battles < BEGINNERS;
-  const trophies = isFirst ? 0 : player.assets.score;
+  const isBeginner = isFirst || isEasy;
+  const trophies = isBeginner ? 0 : player.assets.score;
   const distance = ({ assets }: Player) => Math.abs(assets.score - trophies);
   const near = neighboursOf(server)
     .filter(({ id }) => !met.includes(id))
@@ -134,5 +135,5 @@ export function chooseNeighbour(player: Player, { type }: Mode): Neighbour | und
     .slice(0, NEAREST);
   const neighbour = pick(near, Math.random);
   if (!neighbour) return undefined;
-  return { player: neighbour, skill: isFirst ? beginner : skillAt(tierOf(neighbour)) };
+  return { player: neighbour, skill: isBeginner ? beginner : skillAt(tierOf(neighbour)) };
 }

@@ -55,6 +55,7 @@ export const battleRequests: Handlers<Seat> = {
 
   10225: (seat) => heard(seat)?.pause(),
   10226: (seat) => seat.room?.resume(seat),
+  10238: (seat, { score }) => seat.room?.count(score),
   10243: (seat, { arr }) => heard(seat)?.countHits(seat, arr),
   10245: (seat, { ext }) => heard(seat)?.countDamage(seat, ext),
 };

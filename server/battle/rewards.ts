@@ -1,8 +1,9 @@
 import { AdEData } from '../../assets/data/AdEData';
+import { UnionEData } from '../../assets/data/dungeons';
 import { LevelEData } from '../../assets/data/LevelEData';
 import { MatchType } from '../../src/proto/codes';
-import { type Item, SC10220, SC10302 } from '../../src/proto/ProtoMessages';
-import { AssetVOCodeType } from '../../src/proto/ProtoVO';
+import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
+import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
 import { credit } from '../assets';
 import { spendEntry } from '../features/coopEntries';
 import { sendRecord, tierOf } from '../features/role';
@@ -10,13 +11,15 @@ import { sendUnlocks } from '../features/unlocks';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
+import { dungeonOf } from './modes';
+import { pass } from './progress';
 import { note } from './records';
 import type { Side } from './Side';
 
 type Result = Item<SC10220, 'roles'>;
 type Amount = Result['normal'][number];
 
-const { SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL } = AssetVOCodeType;
+const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL } = AssetVOCodeType;
 
 /** What the battles of a player leave behind. */
 export const careerOf = kept('career', () => ({
@@ -51,6 +54,12 @@ const LOSER_GOLD = 0.4;
 const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 10;
 const COOP_HEARTS = 5;
+/** For an adventure level: so much, and more for each level. */
+const LEVEL_GOLD = 30;
+const LEVEL_GOLD_STEP = 10;
+/** Each so many levels bring diamonds, too. */
+const STAGE = 5;
+const STAGE_DIAMONDS = 10;
 
 const chestKinds = [1, 1, 2, 1, 1, 2, 1, 3, 1, 2, 1, 1, 2, 1, 1, 2, 1, 3, 1, 4] as const;
 const BEST_CHEST = 4;
@@ -150,9 +159,44 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   return resultOf(side, true, battle);
 }
 
+/** Adventures and tutorial battles pay when they are won for the first time, and open the next one. */
+function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
+  const { player } = side;
+  const { type, level, isTogether = false } = battle.mode;
+  // Together nobody can lose.
+  const isWin = isWinner || isTogether;
+  const dungeon = level ?? dungeonOf(battle.mode);
+  const isNew = isWin && pass(player, type, dungeon);
+  if (isWin && type !== MatchType.BATTLE_TYPE_ADVENTURE) {
+    player.send(SC10327.of({ list: [{ type, val: dungeon }] }));
+  }
+  if (isWin && level) player.send(SC15803.of({ index: level }));
+  const rewards = isNew && type === MatchType.BATTLE_TYPE_ADVENTURE && level ? level : 0;
+  const normal = pay(player, [
+    [GOLD, rewards && LEVEL_GOLD + LEVEL_GOLD_STEP * rewards],
+    [DIAMOND, rewards > 0 && rewards % STAGE === 0 ? STAGE_DIAMONDS : 0],
+  ]);
+  return { ...resultOf(side, isWin, battle), normal };
+}
+
+/** The union dungeon counts damage. */
+function settleScore(side: Side, _isWin: boolean, battle: Battle): Result {
+  const { ratio = 0 } = UnionEData.UnionDungEData?.[battle.mode.type] ?? {};
+  const score = Math.floor((battle.score * ratio) / ATTR_RATIO);
+  return { ...resultOf(side, true, battle), score };
+}
+
 const settlements: Readonly<Record<number, typeof settleVersus>> = {
   [MatchType.BATTLE_TYPE_AGAINST]: settleVersus,
   [MatchType.BATTLE_TYPE_COORDINATION]: settleCoop,
+  [MatchType.BATTLE_TYPE_TUTORIAL_A1]: settleLevel,
+  [MatchType.BATTLE_TYPE_TUTORIAL_A2]: settleLevel,
+  [MatchType.BATTLE_TYPE_TUTORIAL_A3]: settleLevel,
+  [MatchType.BATTLE_TYPE_TUTORIAL_C1]: settleLevel,
+  [MatchType.BATTLE_TYPE_ADVENTURE]: settleLevel,
+  [MatchType.BATTLE_TYPE_ADVENTURE1]: settleLevel,
+  [MatchType.BATTLE_TYPE_CHAIN]: settleScore,
+  [MatchType.BATTLE_TYPE_LIFE]: settleScore,
 };
 
 /** Books the end of a battle for some of its players. The result is for them to read. */

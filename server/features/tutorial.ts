@@ -1,4 +1,6 @@
 import { SC10327, SC11300 } from '../../src/proto/ProtoMessages';
+import { passedOf } from '../battle/progress';
+import { lobbyOf } from '../battle/requests';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 
@@ -12,7 +14,8 @@ const stepsOf = kept('tutorial', () => new Set(FIRST_STEPS));
 /** The steps that the player has seen, and the dungeons passed. */
 export const tutorial: Feature = {
   enter(player) {
-    player.send(new SC10327());
+    const list = [...passedOf(player)].map(([type, val]) => ({ type, val }));
+    player.send(SC10327.of({ list }));
     player.send(SC11300.of({ ids: [...stepsOf(player)].map((id) => ({ id })) }));
   },
 
@@ -21,5 +24,8 @@ export const tutorial: Feature = {
       const steps = stepsOf(player);
       if (id > 0 && steps.size < MOST_STEPS) steps.add(id);
     },
+
+    /** The player skips the tutorial, and the battle in which it may be. */
+    11314: (player) => lobbyOf(player.server).skip(player),
   },
 };

@@ -7,6 +7,7 @@ import {
   CS10202,
   CS10208,
   CS10224,
+  CS10238,
   CS10250,
   CS10252,
   CS10300,
@@ -20,6 +21,7 @@ import {
   SC10214,
   SC10220,
   SC10221,
+  SC10238,
   SC10390,
 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
@@ -179,6 +181,7 @@ export class Fighter {
     else if (message instanceof SC10208) {
       for (const { tid } of message.mons) for (const each of tid) this.monsters.delete(each);
     } else if (message instanceof SC10214) this.leads = true;
+    else if (message instanceof SC10238) this.ask(CS10238.of({ score: 1000 }));
     else if (message instanceof SC10220) this.monsters.clear();
     else if (message instanceof SC10160 && message.code % 2 === 0) this.battle = null;
   }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { adventure, friendly, searched } from '../../server/battle/modes';
 import { lobbyOf } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
@@ -328,4 +329,37 @@ test("a co-op entry comes back from a battle that the server's end cuts off", as
   await server.records.save();
   server = new GameServer(clock, undefined, store);
   expect(join('Rose').player.assets.co_times).toBe(5);
+});
+
+const modes = [...searched.values(), adventure(1), adventure(5), adventure(2, true)];
+
+test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as const))(
+  '%s %s can be fought to its end',
+  (_, __, mode) => {
+    const rose = join('Rose');
+    raise(rose, 4000);
+    rose.guards = mode.other === 'anybody' || mode.other === 'neighbour' ? [1] : [1, 2];
+    if (mode.isTogether) rose.guards = [];
+    lobbyOf(server).search(rose.player, mode);
+    play(clock, [rose], () => rose.has(SC10200), 5200);
+    const state = rose.last(SC10200);
+    expect(state.dung_id).toBeGreaterThan(0);
+    expect(state.map_bid > 0).toBe(mode.map !== undefined);
+    play(clock, [rose], () => rose.has(SC10220));
+    const { roles } = rose.last(SC10220);
+    expect(roles).toHaveLength(mode.other === 'nobody' ? 1 : 2);
+    expect(roles[0]?.is_win).toBe(1);
+    if (mode.counts) expect(roles[0]?.score).toBe(100);
+  },
+);
+
+test('friends meet each other only', () => {
+  const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
+  const lobby = lobbyOf(server);
+  lobby.search(rose.player, friendly, basil.player);
+  lobby.search(ivy.player, friendly, rose.player);
+  expect(rose.has(SC10200)).toBe(false);
+  lobby.search(basil.player, friendly, rose.player);
+  expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
+  expect(ivy.has(SC10200)).toBe(false);
 });

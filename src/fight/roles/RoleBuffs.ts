@@ -20,11 +20,11 @@ export class RoleBuffs extends RoleLooks {
   poisionBuffId = 0;
   attkCount = 0;
 
-  /** Offers a buff. With a flag it lasts only while the unit has that. */
+  /** Offers a buff; a side gives it without an actor. With a flag it lasts only while the unit has that. */
   addBuff(
     id: number,
     skill: SkillRow,
-    actor: Unit,
+    actor: Unit | null,
     count = 1,
     flag: ActionFlagType | null = null,
   ): void {

@@ -8,7 +8,7 @@ import type { BuffRow, SkillRow, Unit } from '../types';
 export function getBuffPlayer(
   buff: BuffRow,
   skill: SkillRow,
-  actor: Unit,
+  actor: Unit | null,
   owner: Unit,
   count = 1,
   flag: ActionFlagType | null = null,

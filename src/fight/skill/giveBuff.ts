@@ -11,5 +11,5 @@ export function giveBuff(
   count = 1,
   flag: ActionFlagType | null = null,
 ): void {
-  if (isUnit(caster) && unit.getIsValid()) unit.addBuff(id, skill, caster, count, flag);
+  if (unit.getIsValid()) unit.addBuff(id, skill, isUnit(caster) ? caster : null, count, flag);
 }

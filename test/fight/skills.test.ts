@@ -1,0 +1,236 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ActionFlagType, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { BuffMark, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
+import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import type { PlayRole } from '../../src/fight/roles/PlayRole';
+import { skillLib } from '../../src/fight/skill/skillLib';
+import type { Monster, SidePanel, SkillRow } from '../../src/fight/types';
+import { AttrVOCodeType as Code } from '../../src/proto/codes';
+import type { AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
+import { PoolType } from '../../src/util/PoolType';
+import { addMonster, addPlant, BIG, BOSS, SMALL } from './field';
+import { type Battle, openBattle } from './openBattle';
+
+let battle: Battle;
+beforeAll(async () => {
+  battle = await openBattle();
+});
+beforeEach(() => {
+  vi.restoreAllMocks();
+  const plants = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+  const uids = plants.flatMap((plant) => plant?.getData()?.getUid() ?? []);
+  assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, uids);
+  vi.spyOn(
+    assetsMgr.getMapTypeNode(MapType.MAP_SELF) as SidePanel,
+    'getCrossRoles',
+  ).mockImplementation((cell, visit) => {
+    for (const n of [cell % 5 === 1 ? 0 : cell - 1, cell % 5 ? cell + 1 : 0, cell - 5, cell + 5])
+      visit(n);
+  });
+  vi.spyOn(assetsMgr, 'randomRange').mockImplementation((min, max) => (min + max) / 2);
+});
+
+const skill = (script: SkillScript[] = [], more: Partial<SkillRow> = {}): SkillRow => ({
+  bid: 1,
+  dmg_per: 1_000_000,
+  script,
+  ...more,
+});
+
+interface Case {
+  plant?: Partial<AttrVO>;
+  monster?: Partial<CAttrVO>;
+  bid?: number;
+  script?: SkillScript;
+  more?: Partial<SkillRow>;
+  given?: (plant: PlayRole, monster: Monster) => void;
+  damage: number | string;
+}
+
+const cases: Record<string, Case> = {
+  'the attack': { damage: 20 },
+  'a share of it, rounded up': { more: { dmg_per: 512_000 }, damage: 11 },
+  'more damage, less armour': {
+    plant: { hurt: 500_000 },
+    monster: { de_hurt: 250_000 },
+    damage: 25,
+  },
+  'a critical hit': { plant: { crit: 500_000 }, damage: 40 },
+  'the merges of the side': {
+    script: [SkillEnum.SKILL_COMPOSE_HURT, [0.5]],
+    plant: { atk_per_com: 4 },
+    given: () => {
+      const side = assetsMgr.getCharacterData();
+      if (side) side.combo = 3;
+    },
+    damage: 20 + 0.5 * 4 * 3 * 4,
+  },
+  'a marked monster': {
+    script: [SkillEnum.SKILL_BUFF_HURT, [BuffMark.HELD, Code.HURT_ADD]],
+    plant: { hurt_add: 500_000 },
+    given: (_, monster) => vi.spyOn(monster, 'getSpecialBuffCount').mockReturnValue(2),
+    damage: 40,
+  },
+  'one that can not run': {
+    script: [SkillEnum.SKILL_FROZE_S, [Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, [1, 3]]],
+    plant: { frozen_hurt_max: 3_000_000, frozen_hurt_min: 500_000 },
+    given: (_, monster) =>
+      vi.spyOn(monster, 'getSpecialBuffCount').mockImplementation((mark) => (mark === 3 ? 1 : 0)),
+    damage: 60,
+  },
+  'one that can': {
+    script: [SkillEnum.SKILL_FROZE_S, [Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, [1, 3]]],
+    plant: { frozen_hurt_max: 3_000_000, frozen_hurt_min: 500_000 },
+    damage: 10,
+  },
+  'a kind of monster': {
+    script: [SkillEnum.SKILL_TYPE_EXT_HURT, [Code.HURT_BOSS, [UnitType.BIG]]],
+    plant: { hurt_boss: 4_000_000 },
+    bid: BIG,
+    damage: 80,
+  },
+  'the second hit on a marked one': {
+    script: [SkillEnum.SKILL_DOUBLE, [UnitType.SMALL]],
+    given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1004),
+    damage: 40,
+  },
+  'a mark that counts for others': {
+    script: [SkillEnum.SKILL_DOUBLE, [UnitType.BIG]],
+    given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1004),
+    damage: 20,
+  },
+  'half as much again': {
+    script: [SkillEnum.SKILL_DOUBLE_EXT, [[UnitType.BOSS, 0.5]]],
+    given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1063),
+    bid: BOSS,
+    damage: 30,
+  },
+  'all life': { plant: { death: 500_000 }, more: { is_death: 1 }, damage: '1000' },
+  'no death of the big': {
+    plant: { death: 500_000 },
+    more: { is_death: 1 },
+    bid: BIG,
+    damage: 20,
+  },
+};
+
+test.each(Object.entries(cases))('a hit counts %s', (_, { damage, bid = SMALL, ...values }) => {
+  const plant = addPlant(battle, { attr: values.plant });
+  const monster = addMonster(battle, { bid, attr: values.monster });
+  values.given?.(plant, monster);
+  const row = skill(values.script ? [values.script] : [], values.more);
+  expect(skillLib.calcNormalHurt(plant, monster, row)).toBe(damage);
+  const marks = ActionFlagType.USE_SKILL_1004 | ActionFlagType.USE_SKILL_1063;
+  expect(monster.isActionFlagOn(marks)).toBe(0);
+});
+
+test('64-bit values keep six decimals of a ratio', () => {
+  const { ratioValue } = skillLib;
+  expect(ratioValue('1000', 0.5)).toBe('500');
+  expect(ratioValue('9007199254740993', 2)).toBe('18014398509481986');
+  expect(ratioValue('1000000', 0.57)).toBe('570000');
+  expect(ratioValue(7, 1)).toBe(7);
+  const plant = addPlant(battle, { attr: { hp_max: '3000' } });
+  expect(skillLib.calcAttrFix(plant, Code.HP_MAX, 500_000)).toBe('1500');
+});
+
+/** Plants by their cells, each with the skill that depends on the others. */
+const grow = (skill: number, bid: number, ...cells: number[]) =>
+  cells.map((cell) => addPlant(battle, { cell, bid, skills: [skill] }));
+
+const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
+
+const flags = (plants: readonly PlayRole[], flag: ActionFlagType) =>
+  plants.map((plant) => (plant.isActionFlagOn(flag) ? 1 : 0));
+
+test('daisies hit harder while their number is odd, whoever comes, goes or is merged', () => {
+  const { BUFF_REFLECT } = ActionFlagType;
+  const daisies = grow(101, 10101, 1, 2, 3);
+  expect(flags(daisies, BUFF_REFLECT)).toEqual([1, 1, 1]);
+  assetsMgr.delMapRole(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY, 102);
+  expect(flags([1, 3].map(plantOn), BUFF_REFLECT)).toEqual([0, 0]);
+  // A merge turns one of them into another kind.
+  addPlant(battle, { cell: 3, bid: 10201 });
+  expect(flags([1, 3].map(plantOn), BUFF_REFLECT)).toEqual([1, 0]);
+});
+
+/** The buffs that one turn gives, by cell: each with its count. */
+function given(plants: readonly PlayRole[], ids: readonly number[]): Record<number, string[]> {
+  const found: Record<number, string[]> = {};
+  for (const plant of plants) {
+    const cell = plant.getData()?.gridId ?? 0;
+    vi.spyOn(plant, 'addBuff').mockImplementation((id, _skill, _actor, count = 1) => {
+      found[cell] ??= [];
+      found[cell].push(`${id} x${count}`);
+    });
+  }
+  for (const plant of plants) {
+    for (const id of ids) {
+      if (plant.getData()?.skills.includes(id)) plant.doExtSkill(id);
+    }
+  }
+  battle.step(17);
+  return found;
+}
+
+test('grapes that touch pull together, in rows and columns', () => {
+  const grapes = grow(1802, 11801, 1, 2, 7, 9);
+  expect(given(grapes, [1802])).toEqual({ 1: ['1802 x2'], 2: ['1802 x2'], 7: ['1802 x2'] });
+  expect(flags(grapes, ActionFlagType.USE_SKILL_1030)).toEqual([1, 1, 1, 0]);
+  assetsMgr.delMapRole(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY, 102);
+  expect(given([1, 7, 9].map(plantOn), [1802])).toEqual({});
+});
+
+test('peas are stronger beside brothers of their level', () => {
+  const peas = grow(1002, 11001, 1, 5, 15);
+  const other = addPlant(battle, { cell: 9, bid: 11001, lev: 2, skills: [1002] });
+  const buff = ['1002 x2'];
+  expect(given([...peas, other], [1002])).toEqual({ 1: buff, 5: buff, 15: buff });
+});
+
+test('up to three mints freshen their neighbours, by the levels of all', () => {
+  const mints = grow(2202, 12201, 1, 15);
+  const beside = addPlant(battle, { cell: 6 });
+  expect(given([...mints, beside], [2202])).toEqual({
+    1: ['2202 x1'],
+    15: ['2202 x1'],
+    6: ['2203 x2'],
+  });
+  grow(2202, 12201, 3, 13);
+  battle.step(17);
+  expect(flags([1, 3, 13, 15].map(plantOn), ActionFlagType.BUFF_REFLECT)).toEqual([0, 0, 0, 0]);
+});
+
+test('two magicians put their hats on', () => {
+  const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
+  const [first] = grow(2301, 12301, 1) as [PlayRole];
+  expect(flags([first], BUFF_LIGHT_CHANGE_SHAPE)).toEqual([0]);
+  const [second] = grow(2301, 12301, 12) as [PlayRole];
+  expect(flags([first, second], BUFF_LIGHT_CHANGE_SHAPE)).toEqual([1, 1]);
+});
+
+test('one pepper of the highest level sets all on fire', () => {
+  const monster = addMonster(battle, { hp: 100_000 });
+  const [pepper] = grow(301, 10301, 1, 2) as [PlayRole, PlayRole];
+  const hit = () => {
+    const before = Number(monster._preHurt);
+    skillLib.runSkillScript(skill(), SkillEnum.SKILL_MAX_FIRE, pepper, [0, 0, 60], [monster]);
+    return before - Number(monster._preHurt);
+  };
+  expect(hit()).toBe(0);
+  addPlant(battle, { cell: 3, bid: 10301, lev: 7, skills: [301] });
+  expect(hit()).toBe(60 * ((9 * 10) / 2));
+});
+
+test('drag skills are found by the row that has them', () => {
+  const drag = (id: number) => skillLib.checkSpecialSkill(addPlant(battle, { skills: [id] }));
+  expect([101, 2301, 2701, 1701, 3401, 3001].map(drag)).toEqual([
+    null,
+    SkillEnum.SKILL_COPY_TARGET,
+    SkillEnum.SKILL_SWAP_POS,
+    SkillEnum.SKILL_INC_LEV,
+    SkillEnum.SKILL_INC_LEV_COMPOSE,
+    SkillEnum.SKILL_SWAP_POS_EXT,
+  ]);
+});

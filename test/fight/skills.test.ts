@@ -157,6 +157,7 @@ test('daisies hit harder while their number is odd, whoever comes, goes or is me
 
 /** The buffs that one turn gives, by cell: each with its count. */
 function given(plants: readonly PlayRole[], ids: readonly number[]): Record<number, string[]> {
+  battle.step(17);
   const found: Record<number, string[]> = {};
   for (const plant of plants) {
     const cell = plant.getData()?.gridId ?? 0;

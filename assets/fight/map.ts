@@ -1,6 +1,18 @@
-import type { ComponentSpec, NodeSpec } from '../../engine';
+import { type ComponentSpec, InputBlocker, Mask, type NodeSpec } from '../../engine';
 import '../../src/fight/battle';
-import { button, dim, fill, node, pill, screen, sprite, stretched, title, wood } from '../ui/kit';
+import {
+  button,
+  dim,
+  fill,
+  node,
+  type Props,
+  pill,
+  screen,
+  sprite,
+  stretched,
+  title,
+  wood,
+} from '../ui/kit';
 import { digits } from './parts';
 import { side } from './sides';
 
@@ -17,8 +29,8 @@ const layers = {
 const controls = node(
   { size: [720, 120], edges: { bottom: 126 } },
   {
-    selfNameLabel: title(20, { at: [-187, 46], width: 130 }),
-    call: button(
+    selfNameLabel: title(20, { at: [-170, 46], width: 100 }),
+    callButton: button(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },
       {
@@ -33,6 +45,29 @@ const controls = node(
     ),
   },
 );
+
+/** Tells of rounds and bosses, on the line between both sides. */
+const banner = {
+  tipBgNode: stretched('ui/atlas/fight/banner', { size: [720, 130], at: [0, 48], scale: [1, 0] }),
+  tipMaskNode: node(
+    { size: [720, 0], at: [0, 48], with: Mask },
+    { tipLabel: title(38, { size: [660, 120] }) },
+  ),
+};
+
+/** The round's boss and what is to be said about it. It stays below a notch. */
+export const bossBar = (text: Readonly<Record<string, NodeSpec>>, props: Props = {}) => ({
+  bossBar: node(
+    { size: [720, 66], edges: { left: 0, right: 0, top: 0 } },
+    {
+      bossFlag: pill(
+        '',
+        { size: [270, 42], edges: { right: 14, top: 12 }, ...props },
+        { ...text, bossFlagSprite: sprite('', { size: [56, 56], at: [108, 0] }) },
+      ),
+    },
+  ),
+});
 
 /** Comes over everything when the line is cut. */
 const outage = {
@@ -53,31 +88,38 @@ const outage = {
 export function battleMap(
   type: ComponentSpec,
   sides: Readonly<Record<string, NodeSpec>>,
+  more: Readonly<Record<string, NodeSpec>>,
 ): NodeSpec {
   return screen(
-    { with: type },
+    { with: [InputBlocker, type] },
     {
       ...sides,
       deckBar: wood({ size: [720, 126] }),
       ...layers,
       controls,
-      bossFlagSprite: sprite('', { size: [64, 64], edges: { right: 18, top: 8 } }),
+      ...more,
       hitFlagNode: node(
         { size: [720, 1280], edges: fill, opacity: 0, active: false },
         { alarm: stretched('ui/atlas/fight/alarm', { size: [720, 1280], edges: fill }) },
       ),
-      tipMaskNode: node(
-        { size: [720, 110], at: [0, 48], active: false },
-        {
-          tipBgNode: stretched('ui/atlas/fight/banner', { size: [720, 110] }),
-          tipLabel: title(38, { width: 660 }),
-        },
-      ),
+      ...banner,
       ...outage,
     },
   );
 }
 
 /** Two sides, with lives of their own when they are opponents. */
-export const duoMap = (type: ComponentSpec, opponents: boolean): NodeSpec =>
-  battleMap(type, { targetPanel: side(false, opponents), selfPanel: side(true, opponents) });
+export const duoMap = (
+  type: ComponentSpec,
+  opponents: boolean,
+  more: Readonly<Record<string, NodeSpec>>,
+): NodeSpec =>
+  battleMap(
+    type,
+    {
+      targetPanel: side(false, opponents),
+      selfPanel: side(true, opponents),
+      mapExtSprite: sprite(),
+    },
+    more,
+  );

@@ -2,7 +2,7 @@ import { type NodeSpec, use } from '../../engine';
 import { MapType } from '../../src/fight/enums';
 import { MapGridTypeNode } from '../../src/fight/map/MapGridTypeNode';
 import { MapPVPTypeNode } from '../../src/fight/map/MapPVPTypeNode';
-import { fill, line, node, pill, sprite, title } from '../ui/kit';
+import { fill, line, node, type Props, pill, plate, sprite, title } from '../ui/kit';
 
 type Places = readonly (readonly [x: number, y: number])[];
 
@@ -39,14 +39,10 @@ const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
 /** The line between both sides. Grounds reach from it to the edges of the screen. */
 const middle = 48;
 
-function ground(isOwn: boolean, shared: boolean): Readonly<Record<string, NodeSpec>> {
+/** The battlefield's pictures come with the battle. */
+function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
   const place = { at: [0, middle], anchor: [0.5, isOwn ? 1 : 0] } as const;
-  const half = isOwn ? 'down' : 'up';
-  const field = 'fight/maps/101/';
-  return {
-    bgSprite: sprite(`${field}${half}_bg`, place),
-    lineSprite: sprite(`${field}${shared ? 'share_' : ''}${half}_line`, place),
-  };
+  return { bgSprite: sprite('', place), lineSprite: sprite('', place) };
 }
 
 /** The cards of a deck, as near to the edge of the screen as that side. */
@@ -57,29 +53,38 @@ const deck = (isOwn: boolean) => {
   return line({ gap: isOwn ? 16 : 10, size: [504, size[1]], edges }, cards);
 };
 
-/** Hearts, and a flag for each monster on the path. */
-function opponentParts(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
-  const hearts = { hpBgNode: line({ gap: 2, at: [isOwn ? 0 : 62, 0] }) };
-  return {
-    extRootNode: node({ size: [500, 30], at: [0, isOwn ? 14 : 74] }),
-    lives: isOwn
-      ? pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts)
-      : pill('', { size: [250, 42], edges: { left: 14, top: 12 } }, { ...hearts, ...otherName }),
-  };
-}
+/** A player's level, before the name. */
+const level = (place: Props) =>
+  plate('level', { size: [34, 34], ...place }, { levelLabel: title(18, { width: 26 }) });
 
-const otherName = {
-  targetNameLabel: title(22, { at: [-56, 0], width: 116 }),
-};
-const partner = {
-  partner: pill(
-    '',
-    { size: [150, 42], edges: { left: 14, top: 12 } },
+const hearts = (x = 0) => ({ hpBgNode: line({ gap: 2, at: [x, 0] }) });
+
+/** What tells of the own player, around the call button. */
+const ownBar = (opponents: boolean) => ({
+  level: level({ at: [-234, 0], edges: { bottom: 222 } }),
+  ...(opponents && {
+    lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts()),
+  }),
+});
+
+/** The other player's cards, name and lives. They stay below a notch. */
+const otherBar = (opponents: boolean) => ({
+  targetCtrNode: node(
+    { size: [720, 140], edges: { left: 0, right: 0, top: 0 } },
     {
-      targetNameLabel: title(22, { width: 130 }),
+      roleNodes: deck(false),
+      other: pill(
+        '',
+        { size: [opponents ? 270 : 176, 42], edges: { left: 14, top: 12 } },
+        {
+          level: level({ at: [opponents ? -112 : -65, 0] }),
+          targetNameLabel: title(22, { at: [opponents ? -38 : 18, 0], width: 108 }),
+          ...(opponents && hearts(78)),
+        },
+      ),
     },
   ),
-};
+});
 
 /** A side with 5 x 3 cells. Its node is as large as the map, so that all places are the map's. */
 export function side(isOwn: boolean, opponents: boolean): NodeSpec {
@@ -94,11 +99,13 @@ export function side(isOwn: boolean, opponents: boolean): NodeSpec {
       with: use(opponents ? MapPVPTypeNode : MapGridTypeNode, grid),
     },
     {
-      ...ground(isOwn, !opponents),
+      ...ground(isOwn),
       panel: node({ size: [500, 310], at: [0, isOwn ? -252.5 : 349.5] }),
+      aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
       pathNodes: node({}, marks(ways[isOwn ? own : other])),
-      roleNodes: deck(isOwn),
-      ...(opponents ? opponentParts(isOwn) : !isOwn && partner),
+      ...(isOwn ? { roleNodes: deck(true), ...ownBar(opponents) } : otherBar(opponents)),
+      // Opponents have a flag for each monster on their path.
+      ...(opponents && { extRootNode: node({ size: [500, 30], at: [0, isOwn ? 14 : 74] }) }),
     },
   );
 }

@@ -1,22 +1,73 @@
-import { instantiate, type Node, type Prefab, type Sprite } from '../../../engine';
+import { instantiate, type Node, type Prefab, type Sprite, screen } from '../../../engine';
+import type { Row } from '../../dataEnum/tables';
 import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
-import type { MapType, RiskPrefabType } from '../enums';
+import { MapType, type RiskPrefabType } from '../enums';
+
+const { MAP_SELF, MAP_TARGET } = MapType;
+
+type Skin = Row<'PlantEData', 'PlantSkinEData'>;
 
 /** Dresses both sides of the map; `preload` only collects the pictures. */
-export function setMapSpriteFrames(_preload = false): void {}
+export function setMapSpriteFrames(preload = false): void {
+  const ofMode = EDataUtil.getEData('DungEData', 'DungModeEData', assetsMgr.dungType)?.map;
+  const isShared = !ofMode && assetsMgr.checkIsTeam();
+  const skin = ofMode ?? (isShared ? sharedSkin() : undefined);
+  for (const side of [MAP_SELF, MAP_TARGET]) {
+    assetsMgr.setMapTypeSprite(side, skin, preload, isShared);
+  }
+}
+
+const skinOf = (side: MapType) => assetsMgr.getCharacterData(side)?.skinId || undefined;
+
+/** Partners see the same battlefield. */
+const sharedSkin = () => skinOf(MAP_SELF) ?? skinOf(MAP_TARGET) ?? assetsMgr.DEFAULT_MAP_ID;
 
 /** The same for one side. `shared`: the pictures of the co-op map. */
 export function setMapTypeSprite(
-  _side: MapType,
-  _skinId?: number,
-  _preload = false,
-  _shared = false,
-): void {}
+  side: MapType,
+  skinId: number = skinOf(side) ?? assetsMgr.DEFAULT_MAP_ID,
+  preload = false,
+  shared = false,
+): void {
+  const skin = EDataUtil.getEData('PlantEData', 'PlantSkinEData', skinId);
+  if (!skin) return;
+  const [bg, line, ext] = picturesOf(skin, side, shared).map(
+    (name) => name && `fight/maps/${skin.res_bid}/${name}`,
+  );
+  if (preload) {
+    const { _fightPreLoad: list } = assetsMgr;
+    for (const path of [bg, line, ext]) if (path && !list.includes(path)) list.push(path);
+    return;
+  }
+  const panel = assetsMgr.getMapTypeNode(side);
+  if (!panel) return;
+  if (bg) panel.setBgUrl(bg);
+  if (line) panel.setLineUrl(line);
+  if (ext) assetsMgr.getMapNode()?.setExtBgUrl(ext);
+  panel.buildBg();
+}
+
+function picturesOf(skin: Skin, side: MapType, shared: boolean) {
+  if (side !== MAP_SELF) {
+    return shared ? [skin.share_up_bg, skin.share_up_line] : [skin.up_bg, skin.up_line];
+  }
+  return shared
+    ? [skin.share_down_bg, skin.share_down_line, skin.share_ext]
+    : [skin.down_bg, skin.down_line, skin.ext];
+}
 
 /** Scales a background so that it reaches the screen's edges on its side; answers the scale. */
-export function getMapNodeScale(_node: Node, _side?: MapType): number {
-  return 1;
+export function getMapNodeScale(node: Node, side?: MapType): number {
+  const { visibleSize, designSize } = screen;
+  const { width, height } = visibleSize;
+  if (side === undefined) {
+    node.scale = Math.max(width / designSize.width, height / designSize.height);
+  } else {
+    const away = side === MAP_SELF ? node.y : -node.y;
+    node.scale = Math.max(width / node.width, (height / 2 + away) / node.height);
+  }
+  return node.scaleX;
 }
 
 /** The best plate and the last badge that there are pictures of. */
@@ -37,10 +88,13 @@ export function setTypeBg(type: number, sprite: Sprite): void {
 }
 
 /** A piece of an adventure map, used again or new. */
-export function getRiskPrefab(_kind: RiskPrefabType, prefab: Prefab): Node {
-  return instantiate(prefab);
+export function getRiskPrefab(kind: RiskPrefabType, prefab: Prefab): Node {
+  return assetsMgr._riskPoolNodes[kind]?.shift() ?? instantiate(prefab);
 }
 
-export function putRiskNode(_kind: RiskPrefabType, node: Node): void {
-  node.destroy();
+export function putRiskNode(kind: RiskPrefabType, node: Node): void {
+  node.detach(true);
+  assetsMgr._riskPoolNodes[kind] ??= [];
+  const idle = assetsMgr._riskPoolNodes[kind];
+  if (!idle.includes(node)) idle.push(node);
 }

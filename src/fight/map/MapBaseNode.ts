@@ -1,11 +1,37 @@
-import { type Frame, Label, type Node, Sprite } from '../../../engine';
+import { Button, Label, type Node, Sprite, stopTweens, tween } from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
-import type { SC10215, SC10217 } from '../../proto/ProtoMessages';
+import { resLoader } from '../../core/resLoader';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10206, type SC10215, type SC10217 } from '../../proto/ProtoMessages';
+import { UIID } from '../../ui/UIID';
+import { UILayer } from '../../ui/UILayer';
+import { uiManager } from '../../ui/uiManager';
+import { animationPool } from '../../util/AnimationPool';
+import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { ServerTime } from '../../util/ServerTime';
+import { UIUtil } from '../../util/UIUtil';
+import { whileAlive } from '../../util/whileAlive';
 import { assetsMgr } from '../AssetMgr';
-import type { MapType } from '../enums';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { MapType } from '../enums';
 import type { SidePanel } from '../types';
 import { MapLine } from './MapLine';
+
+/** Nothing of them may stand over a battle. */
+const CLOSED_LAYERS = [
+  UILayer.Guide,
+  UILayer.Window,
+  UILayer.Window2,
+  UILayer.Static,
+  UILayer.TopWindow,
+];
+/** Seconds for which the call button rests after a tap. */
+const CALL_REST = 0.2;
+const BANNER = 0.8;
 
 /** The map of a battle: its layers, the own player's labels, the round. */
 export class MapBaseNode extends MapLine {
@@ -16,6 +42,7 @@ export class MapBaseNode extends MapLine {
   readonly topNode = this.bind('topNode');
   readonly bulletNode = this.bind('bulletNode');
   protected readonly selfNameLabel = this.bind('selfNameLabel', Label);
+  private readonly callButton = this.bind('callButton', Button);
   /** On the call button. */
   readonly spCostLabel = this.bind('spCostLabel', Label);
   protected readonly spLabel = this.bind('spLabel', Label);
@@ -29,12 +56,16 @@ export class MapBaseNode extends MapLine {
   _bossBornSec = Number.NaN;
   _bossHasBorn = false;
 
+  override onLoad(): void {
+    this.node.z = UILayer.Fight;
+  }
+
   override start(): void {
     this.reuse();
   }
 
   override update(dt: number): void {
-    this.updateLine(dt);
+    this.updateLine();
     this.updateSub(dt);
   }
 
@@ -46,9 +77,19 @@ export class MapBaseNode extends MapLine {
   reuse(): void {
     if (this._init) return;
     this._init = true;
-    this.openLine();
     this.initMapFight();
+    protoLib.on(10215, this.onSpRefresh, this);
+    this.openLine();
+    this.playStartSound();
+    uiManager.closeLayer(CLOSED_LAYERS);
+    uiManager.close(UIID.UILoad);
+    this.hitFlagNode.active = true;
+    this.hitFlagNode.opacity = 0;
+    this.closeBanner();
+    assetsMgr.sendInBattle(true);
+    this.callButton.interactable = true;
     this.reuseSub();
+    this.buildBg();
     EventMgr.emit(GameEvent.BATTLE_MAP_INIT, this);
   }
 
@@ -59,14 +100,22 @@ export class MapBaseNode extends MapLine {
   /** Back in the pool. */
   unuse(): void {
     this.closeSocket(true);
+    this.closeBanner();
+    stopTweens(this.hitFlagNode);
+    for (const node of this.effectNode.children) {
+      animationPool.put(node.getComponent(FightAnimEffect), FightAnimEffect);
+      node.detach();
+    }
     this._init = this._bossHasBorn = false;
     this._bossBornSec = Number.NaN;
-    this.unscheduleAll();
   }
 
-  /** The countdown to the boss. */
-  updateSub(_dt: number): void {}
-  updateBossDelSec(_seconds: number): void {}
+  override closeSocket(keep = false): void {
+    super.closeSocket(keep);
+    protoLib.off(10215, this.onSpRefresh, this);
+  }
+
+  // Sides
 
   getTypeNode(_side: MapType): SidePanel | null {
     return null;
@@ -76,41 +125,158 @@ export class MapBaseNode extends MapLine {
   buildBg(): void {}
   clearMonsterFlags(): void {}
 
-  /** A side has other lives; unless silent the own side flashes. */
+  /** A side has other lives; unless silent that is seen and heard. */
   noticeRefresh(side: MapType, silent = false): void {
     this.getTypeNode(side)?.noticeRefresh(silent);
-    if (!silent) this.playHitEffect();
+    if (silent) return;
+    if (side === MapType.MAP_SELF || assetsMgr.checkIsTeam()) this.playHitEffect();
+    this.playHitAudio();
   }
-  playHitEffect(): void {}
-  playHitAudio(): void {}
 
-  /** The server's energy of the own side. */
-  onSpRefresh(_message: SC10215): void {}
-  /** Writes name, price and energy. */
-  onRefreshAll(): void {}
-  /** Called by the button: buys a plant. */
-  onRollPlantHandler(): void {}
-
-  /** A new round. `countdown`: the boss's time counts; `showBoss`: the strip of bosses may open. */
-  setExtInfo(_message: SC10217, _countdown = true, _showBoss = true): void {}
-  /** The picture of the round's boss, by its id or by its resource. */
-  setRoundInfo(_id: number | string, _isRes = false): void {}
-  getDefaultBossFrame(): Frame | null {
-    return null;
+  playHitEffect(): void {
+    stopTweens(this.hitFlagNode);
+    this.hitFlagNode.opacity = 255;
+    tween(this.hitFlagNode).to(0.8, { opacity: 0 }).start();
   }
-  openBossInfo(): void {}
+
+  playHitAudio(): void {
+    playSound('hurt');
+  }
 
   /** Both sides play the same deck: copies of the own cards fly over. */
-  copyAndPlayLevRoles(_check = true): void {}
+  copyAndPlayLevRoles(check = true): void {
+    if (check && !this.loaded) return;
+    this.getTypeNode(MapType.MAP_SELF)?.copyAndPlayLevRoles(true);
+  }
+
+  // The own player
+
+  /** The server's energy of the own side. A call that it doesn't know of yet is newer. */
+  onSpRefresh({ realm, sp, call_time }: SC10215): void {
+    const side = assetsMgr.getCharacterData();
+    const isOwn = assetsMgr.getMapTypeByRealm(realm) === MapType.MAP_SELF;
+    if (!side || !isOwn || call_time < side.callTime) return;
+    side.callTime = call_time;
+    side.sp = sp;
+    this.showEnergy();
+    EventMgr.emit(GameEvent.REFRESH_FIGHT_SP, sp);
+  }
+
+  /** Writes name, price and energy. */
+  onRefreshAll(): void {
+    const side = assetsMgr.getCharacterData();
+    if (!side) return;
+    this.selfNameLabel.text = side.name || 'Plant';
+    this.showEnergy();
+  }
+
+  private showEnergy(): void {
+    const energy = assetsMgr.getCharacterData()?.sp ?? 0;
+    const cost = assetsMgr.getCurCallCost();
+    this.spCostLabel.text = assetsMgr.getFightNumber(cost, '0');
+    this.spLabel.text = assetsMgr.getFightNumber(energy, '0');
+    UIUtil.setGreys(this.callButton.node, !(cost <= energy));
+  }
+
+  /** Called by the button: buys a plant. */
+  onRollPlantHandler(): void {
+    EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
+    const calls = assetsMgr.getCharacterData()?.callTime;
+    assetsMgr.callPlant();
+    if (assetsMgr.getCharacterData()?.callTime === calls) refuse(this.callButton.node);
+    else this.showEnergy();
+    this.callButton.interactable = false;
+    this.scheduleOnce(this.releaseCall, CALL_REST);
+  }
+
+  private releaseCall(): void {
+    this.callButton.interactable = true;
+  }
+
+  /** Gives the battle up. The server ends it. */
+  doSurrend(): void {
+    protoLib.send(new CS10206(), ClientSocketType.BATTLE);
+  }
+
+  // The round
+
+  /** A new round. `countdown`: the boss's time counts; `showBoss`: the strip of bosses may open. */
+  setExtInfo(message: SC10217, countdown = true, _showBoss = true): void {
+    this._bossHasBorn = false;
+    if (countdown) this._bossBornSec = message.countdown;
+    this.setRoundInfo(message.bid);
+  }
+
+  /** The picture of the round's boss, by its id or by its resource. */
+  setRoundInfo(id: number | string, isRes = false): void {
+    const picture = isRes ? id : EDataUtil.getEData('MonEData', 'PlantMonsterEData', id)?.res_bid;
+    const path = picture ? assetsMgr.getModelFrameURL(picture) : this.getDefaultBossFrame();
+    EDataUtil.setSpriteFrame(this.bossFlagSprite, path);
+    assetsMgr.clearRoundDeBuff = true;
+    assetsMgr.bossBid = Number(id);
+  }
+
+  /** The picture for a boss without one. */
+  getDefaultBossFrame(): string {
+    return 'ui/atlas/fight/boss';
+  }
+
+  openBossInfo(): void {}
+
+  /** The countdown to the boss. */
+  updateSub(_dt: number): void {
+    if (this._bossHasBorn || assetsMgr.isPause || Number.isNaN(this._bossBornSec)) return;
+    const seconds = this._bossBornSec - ServerTime.now;
+    if (seconds <= 0) {
+      this._bossHasBorn = true;
+      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_BOSS_BORN_TIME) ?? '');
+    }
+    this.updateBossDelSec(seconds);
+  }
+
+  updateBossDelSec(_seconds: number): void {}
 
   /** A banner with a text, for so many seconds. */
-  showTips(_text: string, _seconds = 1.3): void {}
-
-  /** Gives the battle up. */
-  doSurrend(): void {}
-
-  /** The layer in which energy gains rise. */
-  get spNode(): Node {
-    return this.topNode;
+  showTips(text: string, seconds = 1.3): void {
+    const { tipBgNode, tipMaskNode } = this;
+    this.closeBanner();
+    this.tipLabel.text = text;
+    tween(tipBgNode)
+      .to(BANNER, { scaleY: 1 })
+      .wait(seconds + 0.1)
+      .to(BANNER, { scaleY: 0 })
+      .start();
+    tween(tipMaskNode)
+      .wait(0.1)
+      .to(BANNER, { height: tipBgNode.height })
+      .wait(seconds)
+      .to(BANNER, { height: 0 })
+      .start();
   }
+
+  private closeBanner(): void {
+    for (const node of [this.tipBgNode, this.tipMaskNode]) stopTweens(node);
+    this.tipBgNode.scaleY = this.tipMaskNode.height = 0;
+  }
+
+  /** A short signal, then the battle's music. */
+  private playStartSound(): void {
+    const url = AudioMgr.getSoundUrl('match');
+    const play = whileAlive(this, () => {
+      AudioMgr.stopMusic();
+      const music = whileAlive(this, () => assetsMgr.switchMusic());
+      if (AudioMgr.playSound('match', false, music) === null) music();
+    });
+    if (url) resLoader.loadRes(url, 'audio', play, 'match');
+  }
+}
+
+/** Shakes what can't be done now. */
+function refuse(node: Node): void {
+  tween(node).to(0.04, { angle: 3 }).to(0.08, { angle: -3 }).to(0.06, { angle: 0 }).start();
+}
+
+function playSound(name: string): void {
+  const url = AudioMgr.getSoundUrl(name);
+  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
 }

@@ -1,6 +1,9 @@
-import { Label } from '../../../engine';
+import { Alignment, Label, Sprite } from '../../../engine';
+import { Config } from '../../Config';
+import { resLoader } from '../../core/resLoader';
+import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
-import type { MapType } from '../enums';
+import { MapType } from '../enums';
 import { MapBaseNode } from './MapBaseNode';
 import { MapGridTypeNode } from './MapGridTypeNode';
 
@@ -12,7 +15,18 @@ export class MapDuoNode extends MapBaseNode {
     this.bind('targetPanel', MapGridTypeNode),
   ];
   protected readonly targetNameLabel = this.bind('targetNameLabel', Label);
+  private readonly mapExtSprite = this.bind('mapExtSprite', Sprite);
+  /** They stay below a notch. */
+  private readonly topBars = [
+    this.bind('targetCtrNode', Alignment),
+    this.bind('bossBar', Alignment),
+  ];
   extBgUrl: string | null = null;
+
+  override onLoad(): void {
+    if (Config.hasFringe) for (const bar of this.topBars) bar.top = UIUtil.FringeNum;
+    super.onLoad();
+  }
 
   override getTypeNode(side: MapType): MapGridTypeNode | null {
     return this.typeMaps[side - 1] ?? null;
@@ -23,6 +37,14 @@ export class MapDuoNode extends MapBaseNode {
   }
 
   override buildBg(): void {
+    const { extBgUrl: url, mapExtSprite: sprite } = this;
+    if (url && !sprite.frame) {
+      resLoader.loadRes(url, 'frame', (_error, frame) => {
+        if (!frame || this.extBgUrl !== url) return;
+        sprite.frame = frame;
+        assetsMgr.getMapNodeScale(sprite.node, MapType.MAP_SELF);
+      });
+    }
     for (const panel of this.typeMaps) panel.buildBg();
   }
 
@@ -41,9 +63,15 @@ export class MapDuoNode extends MapBaseNode {
     }
   }
 
+  override onRefreshAll(): void {
+    super.onRefreshAll();
+    const other = assetsMgr.getCharacterData(MapType.MAP_TARGET);
+    if (other) this.targetNameLabel.text = other.name;
+  }
+
   override unuse(): void {
     for (const panel of this.typeMaps) panel.unuse();
-    this.extBgUrl = null;
+    this.extBgUrl = this.mapExtSprite.frame = null;
     super.unuse();
   }
 }

@@ -1,4 +1,26 @@
-import { Component, clock, Label } from '../../../engine';
+import {
+  Component,
+  clock,
+  EngineEvent,
+  engineEvents,
+  Label,
+  stopTweens,
+  tween,
+} from '../../../engine';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10224 } from '../../proto/ProtoMessages';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { assetsMgr } from '../AssetMgr';
+import { fightProtoMgr } from '../FightProtoMgr';
+
+/** So many beats without a quick answer between them end the battle on this device. */
+const LOST_BEATS = 20;
+/** The same for an outage, and for a stay in the background. */
+const LOST_MS = 10_000;
+const HIDDEN_MS = 5000;
+/** Seconds from one attempt to connect to the next. */
+const RETRY = 3;
 
 /** The map's line to the battle server: heartbeat, outage, reconnection. */
 export class MapLine extends Component {
@@ -8,7 +30,7 @@ export class MapLine extends Component {
   protected readonly disconnectTipLabel = this.bind('disconnectTipLabel', Label);
   _playWifiEffect = false;
   _preHeartBeatMS = Number.NaN;
-  /** Slow answers in a row. */
+  /** Beats and slow answers since the last quick answer. */
   _wifiDisableTimes = 0;
   /** When the outage began. */
   _disconnectMS = Number.NaN;
@@ -19,27 +41,140 @@ export class MapLine extends Component {
 
   /** Opens the line's part of a battle. */
   protected openLine(): void {
-    this.disconnectNode.active = this.disconnectRootNode.active = false;
-    this._clientCheckClosed = this._playWifiEffect = false;
+    protoLib.on(10224, this.onRecHeartBeatHandler, this);
+    protoLib.on(10391, this.onRecSC10391, this);
+    engineEvents.on(EngineEvent.HIDDEN, this.onHide, this);
+    engineEvents.on(EngineEvent.SHOWN, this.onShow, this);
+    this.hideLineState();
+    this._clientCheckClosed = false;
     this._preHeartBeatMS = this._disconnectMS = this._hideMS = Number.NaN;
     this._wifiDisableTimes = 0;
     this.sendHeartBeat(clock.now);
   }
 
   /** Heartbeat and outage of one frame. */
-  protected updateLine(_dt: number): void {}
+  protected updateLine(): void {
+    if (this.disconnectRootNode.active) this.disconnectCircleNode.angle++;
+    if (assetsMgr.isEnd || !(assetsMgr.dungId > 0) || this._clientCheckClosed) return;
+    const { now } = clock;
+    if (now - this._disconnectMS >= LOST_MS) this.showDisConnect();
+    else if (now - this._preHeartBeatMS >= assetsMgr.WIFI_DISABLE_MS) {
+      this.addDisableWifiCount();
+      this.sendHeartBeat(now);
+    }
+  }
 
-  sendHeartBeat(_now: number): void {}
-  onRecHeartBeatHandler(): void {}
-  addDisableWifiCount(): void {}
-  reConnectSocket(): void {}
-  onRecSC10391(): void {}
-  showDisConnect(): void {}
-  onHide(): void {}
-  onShow(): void {}
+  sendHeartBeat(now: number): void {
+    this._preHeartBeatMS = now;
+    if (this.isHidden() || this._clientCheckClosed) return;
+    if (protoLib.send(new CS10224(), ClientSocketType.BATTLE)) this.endOutage();
+    else if (assetsMgr.isSwitchAccount || assetsMgr.isEnd) {
+      if (!uiManager.isOpen(UIID.UIMessage) && !protoLib.checkSocketIsOpen(true)) {
+        this.showDisConnect();
+      }
+    } else this.beginOutage(now);
+  }
+
+  onRecHeartBeatHandler(): void {
+    if (clock.now - this._preHeartBeatMS > assetsMgr.WIFI_DISABLE_MS) {
+      this.addDisableWifiCount();
+      return;
+    }
+    this._wifiDisableTimes = 0;
+    if (!this._playWifiEffect) return;
+    const { disconnectNode: icon } = this;
+    stopTweens(icon);
+    icon.opacity = 255;
+    icon.scale = 1;
+    tween(icon)
+      .to(0.3, { opacity: 0, scale: 0 })
+      .call(() => {
+        this._playWifiEffect = false;
+      })
+      .start();
+  }
+
+  addDisableWifiCount(): void {
+    this._wifiDisableTimes++;
+    if (this._wifiDisableTimes >= LOST_BEATS) this.showDisConnect();
+    else if (this._wifiDisableTimes >= assetsMgr.WIFI_DISABLE_TIME) this.showWeakLine();
+  }
+
+  /** Tries once, and goes on trying while there is an outage. */
+  reConnectSocket(): void {
+    if (assetsMgr.isEnd || this._clientCheckClosed) return;
+    fightProtoMgr.connectSocket(true);
+    if (this.isOut()) this.scheduleOnce(this.reConnectSocket, RETRY);
+  }
+
+  onRecSC10391(): void {
+    this.reConnectSocket();
+  }
+
+  /** The line is lost for good: the only way out leads to the launcher. */
+  showDisConnect(): void {
+    if (this._clientCheckClosed || assetsMgr.isEnd) return;
+    this._clientCheckClosed = true;
+    assetsMgr.showDisconnectTips();
+  }
+
+  onHide(): void {
+    if (!this.isHidden() && !assetsMgr.isEnd) this._hideMS = clock.now;
+  }
+
+  onShow(): void {
+    if (!this.isHidden() || assetsMgr.isEnd) return;
+    if (clock.now - this._hideMS >= HIDDEN_MS) this.showDisConnect();
+    this._hideMS = Number.NaN;
+  }
 
   /** Leaves the network; `keep` leaves the socket open. */
-  closeSocket(_keep = false): void {
+  closeSocket(keep = false): void {
     this._clientCheckClosed = true;
+    protoLib.off(10224, this.onRecHeartBeatHandler, this);
+    protoLib.off(10391, this.onRecSC10391, this);
+    engineEvents.offTarget(this);
+    this.unscheduleAll();
+    this.hideLineState();
+    if (!keep) protoLib.closeSocket(ClientSocketType.BATTLE);
+  }
+
+  private isHidden(): boolean {
+    return !Number.isNaN(this._hideMS);
+  }
+
+  private isOut(): boolean {
+    return !Number.isNaN(this._disconnectMS);
+  }
+
+  private beginOutage(now: number): void {
+    if (!this.isOut()) {
+      this._disconnectMS = now;
+      this.scheduleOnce(this.reConnectSocket, RETRY);
+    }
+    this.disconnectRootNode.active = true;
+  }
+
+  private endOutage(): void {
+    if (!this.isOut()) return;
+    this._disconnectMS = Number.NaN;
+    this.disconnectRootNode.active = false;
+    this.unschedule(this.reConnectSocket);
+  }
+
+  private showWeakLine(): void {
+    if (this._playWifiEffect) return;
+    this._playWifiEffect = true;
+    const { disconnectNode: icon } = this;
+    icon.active = true;
+    icon.opacity = icon.scale = 0;
+    const blinking = tween(icon).to(0.7, { opacity: 0 }).to(0.7, { opacity: 255 });
+    tween(icon).to(0.3, { opacity: 255, scale: 1 }).repeat(blinking).start();
+  }
+
+  private hideLineState(): void {
+    stopTweens(this.disconnectNode);
+    this.disconnectNode.active = this.disconnectRootNode.active = false;
+    this._playWifiEffect = false;
   }
 }

@@ -1,12 +1,81 @@
-import { register } from '../../../engine';
+import { Label, register, resources } from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
+import { MatchType } from '../../proto/codes';
+import type { SC10217 } from '../../proto/ProtoMessages';
+import { UICF } from '../../ui/UICF';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
+import { assetsMgr } from '../AssetMgr';
+import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
+
+/** A round that is only told again. */
+const QUIET = 2;
+/** Seconds from the beginning of a round to the strip of bosses. */
+const STRIP = 0.8;
 
 /** The map of two opponents. */
 export class MapPVPNode extends MapDuoNode {
+  private readonly bossLabel = this.bind('bossLabel', Label);
+  private readonly remainLabel = this.bind('remainLabel', Label);
+  private readonly surroundNode = this.bind('surroundNode');
   _bossId = Number.NaN;
 
+  override reuseSub(): void {
+    super.reuseSub();
+    const isFirst = assetsMgr.dungType === MatchType.BATTLE_TYPE_TUTORIAL_A1;
+    this.caption(isFirst ? langEnum.UI_TUTORIALS_TIP : langEnum.UI_FIGHT_BOSS_WILL_TIME);
+    this.surroundNode.active = !isFirst;
+    this.bossLabel.node.active = this.bossFlagSprite.node.active = !isFirst;
+    this.noticeRefresh(MapType.MAP_SELF, true);
+    this.noticeRefresh(MapType.MAP_TARGET, true);
+  }
+
+  override setExtInfo(message: SC10217, countdown = true, showBoss = true): void {
+    super.setExtInfo(message, countdown);
+    this._bossId = message.bid;
+    if (showBoss && message.type !== QUIET) {
+      this.scheduleOnce(() => openKnown(UIID.UIRandomBoss, message), STRIP);
+    }
+    if (message.round === 1) this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+    this.bossLabel.node.active = true;
+    this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
+  }
+
+  override updateBossDelSec(seconds: number): void {
+    if (seconds > 0) {
+      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.getCountdown(seconds));
+      return;
+    }
+    this.bossLabel.node.active = false;
+    this.caption(langEnum.UI_FIGHT_BOSS_BORN_TIME);
+  }
+
+  override openBossInfo(): void {
+    openKnown(UIID.UIBossInfo, this._bossId);
+  }
+
   /** Asks whether the player gives up. */
-  surrender(): void {}
+  surrender(): void {
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_SURRENDER),
+      confirmCallback: () => this.doSurrend(),
+      cancelCallback: () => {},
+    });
+  }
+
+  private caption(key: ViewKey): void {
+    this.remainLabel.text = gameUtil.getI18nString(key) ?? '';
+    UIUtil.updateLabel(this.remainLabel);
+  }
+}
+
+/** Opens a view if the game has it. */
+function openKnown(view: typeof UIID.UIRandomBoss | typeof UIID.UIBossInfo, args: unknown): void {
+  if (resources.known(UICF[view].prefab, 'prefab')) uiManager.open(view, args);
 }
 
 register({ MapPVPNode });

@@ -1,37 +1,46 @@
-import { Component, type Node, type TouchEvent, Vec2 } from '../../../engine';
-import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
-import type { Point } from '../../util/layout/place';
+import { EngineEvent, engineEvents, type Node, NodeEvent, Vec2 } from '../../../engine';
+import { PoolType } from '../../util/PoolType';
+import { prefabPool } from '../../util/PrefabPool';
+import { UIUtil } from '../../util/UIUtil';
+import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { LevRole } from '../roles/LevRole';
 import type { PlayRole } from '../roles/PlayRole';
 import type { Card } from '../types';
-import type { FightHpItem } from '../ui/FightHpItem';
+import { FightHpItem } from '../ui/FightHpItem';
+import { SideDrag } from './SideDrag';
+
+/** Energy gains rise so far left of the panel. */
+const GAINS = 40;
 
 /** A side of the map: its cells, its cards, its hearts. The own one lets plants be dragged. */
-export class MapTypeNode extends Component {
+export class MapTypeNode extends SideDrag {
   /** The rectangle that holds the cells. */
   readonly panel = this.bind('panel');
   private readonly slots = this.bind('roleNodes');
-  /** Where the dragged plant stood. */
-  _startX = Number.NaN;
-  _startY = Number.NaN;
-  _curPlayRole: PlayRole | null = null;
-  /** The life of the dragged plant. */
-  _curLife = 0;
-  /** Own plants that are greyed during the drag. */
-  _maskLevRoles: PlayRole[] = [];
-  readonly _hp: FightHpItem[] = [];
+  /** Another list in each battle: so late hearts are known. */
+  _hp: FightHpItem[] = [];
 
   /** A node for each card of the deck. */
   get roleNodes(): readonly Node[] {
     return this.slots.children;
   }
 
+  override onLoad(): void {
+    for (const slot of this.roleNodes) slot.on(NodeEvent.POSITION_CHANGED, this.placeCards, this);
+    this.slots.on(NodeEvent.POSITION_CHANGED, this.placeCards, this);
+    engineEvents.on(EngineEvent.RESIZED, this.placeCards, this);
+  }
+
   /** For a new battle. */
-  reuse(): void {}
+  reuse(): void {
+    if (this.getUseMapType() === MapType.MAP_SELF) this.openDrag();
+  }
 
   unuse(): void {
-    this._maskLevRoles = [];
-    this._curPlayRole = null;
+    this.closeDrag();
+    for (const heart of this._hp) prefabPool.put(FightHpItem, heart);
+    this._hp = [];
     this.unscheduleAll();
   }
 
@@ -48,28 +57,77 @@ export class MapTypeNode extends Component {
     return null;
   }
 
+  // Lives
+
   /** The side has other lives; `first`: the battle begins. */
   noticeRefresh(_first = false): void {}
-  initHP(_parent: Node, _from = 0, _count = 3, _alive = 3): void {}
+
+  /** Adds hearts; from `alive` on they are grey. */
+  initHP(parent: Node, from = 0, count = 3, alive = 3): void {
+    const { _hp: hearts } = this;
+    const made = (_error: Error | null, heart: FightHpItem | null) => {
+      if (!heart) return;
+      // The battle has been left meanwhile.
+      if (hearts !== this._hp) prefabPool.put(FightHpItem, heart);
+      else heart.setGray(hearts.push(heart) > alive);
+    };
+    for (let i = from; i < count; i++) {
+      prefabPool.get('fight/prefabs/hp', parent, FightHpItem, made);
+    }
+  }
+
+  /** Greys the hearts of lost lives. */
+  protected showLives(alive: number): void {
+    for (const [i, heart] of this._hp.entries()) if (i >= alive) heart.setGray(true);
+  }
+
   refreshMonsterCount(): void {}
 
   // Units
 
   /** Puts a card into its slot. */
   addLevRole(card: Card): Node | null {
-    return this.roleNodes[card.getData()?.index ?? -1] ?? null;
+    const slot = this.roleNodes[card.getData()?.index ?? -1];
+    if (!slot) return null;
+    const at = card.node.parent?.fromWorld(slot.toWorld());
+    if (at) card.node.setPosition(at.x, at.y);
+    if (card instanceof LevRole) card.setSetScale(slot);
+    return slot;
   }
 
   /** A slot has moved: its card follows. */
-  roleNodeChangePos(_slot: number): void {}
+  roleNodeChangePos(slot: number): void {
+    if (assetsMgr.isEnd) return;
+    const cards = assetsMgr.getMapRoleTypeRoles(this.getUseMapType(), PoolType.TYPE_ROLE_LEV);
+    const card = cards?.find((card) => card?.getData()?.index === slot);
+    if (card) this.addLevRole(card);
+  }
+
+  private placeCards(): void {
+    for (const slot of this.roleNodes.keys()) this.roleNodeChangePos(slot);
+  }
 
   /** Shows so many slots. */
   setLevRoleBgVisible(count: number): void {
     for (const [i, slot] of this.roleNodes.entries()) slot.active = i < count;
+    // The cards come next, and stand where the slots are.
+    UIUtil.doLayout(this.slots);
   }
 
   /** Puts a plant on its cell; `born`: with its pop. */
-  addPlayRole(_plant: PlayRole, _born = true): boolean {
+  addPlayRole(plant: PlayRole | null, born = true): boolean {
+    const data = plant?.getData();
+    if (!plant || !data) return false;
+    const world = this.getPanelPosByGridIndex(data.gridId);
+    const at = plant.node.parent?.fromWorld(world) ?? world;
+    plant.node.setPosition(at.x, at.y);
+    plant.setOriginalPos(at);
+    if (!born) return true;
+    const isMerged = data.lev > 1;
+    plant.doBornAnim(isMerged ? '20003' : undefined);
+    if (this.getUseMapType() === MapType.MAP_SELF) {
+      plant.doBornAudio(isMerged ? 'merge' : undefined);
+    }
     return true;
   }
 
@@ -78,42 +136,15 @@ export class MapTypeNode extends Component {
     return out;
   }
 
-  /** The lower left corner, in the world. */
+  /** Left of the lower left corner, in the world. */
   getPanleBaseWorldPos(out: Vec2 = new Vec2()): Vec2 {
-    return out;
+    const { panel } = this;
+    const left = -panel.width * panel.anchorX - GAINS;
+    return Object.assign(out, panel.toWorld(left, -panel.height * panel.anchorY));
   }
-
-  setTalentPerfectPos(_node: Node, _parent: Node): void {}
 
   /** Visits the cells beside a cell. */
   getCrossRoles(_cell: number, _visit: (cell: number) => void): void {}
 
   copyAndPlayLevRoles(_check = true): void {}
-
-  // Dragging
-
-  /** The cell under a finger, below 1 for none. */
-  getSelectGridIndex(_touch: Point): number {
-    return -1;
-  }
-
-  /** Answers whether a drag begins. */
-  onCellHandler(_event: TouchEvent): boolean {
-    return false;
-  }
-  handlerCellRole(_plant: PlayRole): boolean {
-    return false;
-  }
-  onTouchMoveHandler(_event: TouchEvent): void {}
-  /** Answers whether the drop counted as a merge. */
-  onTouchEndHandler(_event: TouchEvent): boolean {
-    return false;
-  }
-  checkSpecialIgnoreType(_special: SkillEnum): boolean {
-    return false;
-  }
-  sendServer(_from: number, _to: number): void {}
-  /** Puts the dragged plant back. */
-  onResetDragRole(_effect?: string): void {}
-  onDragStop(): void {}
 }

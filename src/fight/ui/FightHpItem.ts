@@ -1,14 +1,22 @@
-import { Component, register } from '../../../engine';
+import { Component, register, Sprite, stopTweens, tween } from '../../../engine';
+import { UIUtil } from '../../util/UIUtil';
 
 /** A life. */
 export class FightHpItem extends Component {
+  private readonly heart = this.bind('hp_bg', Sprite);
   _isGray = false;
 
   setGray(gray: boolean): void {
+    if (gray === this._isGray) return;
     this._isGray = gray;
+    UIUtil.setGrey(this.heart, gray);
+    if (gray)
+      tween(this.heart.node).to(0.1, { scale: 1.5 }).to(0.3, { scale: 1 }, 'cubicOut').start();
   }
 
   unuse(): void {
+    stopTweens(this.heart.node);
+    this.heart.node.scale = 1;
     this.setGray(false);
   }
 }

@@ -1,4 +1,4 @@
 import { MapPVENode } from '../../../../src/fight/map/MapPVENode';
-import { duoMap } from '../../map';
+import { bossBar, duoMap } from '../../map';
 
-export default duoMap(MapPVENode, false);
+export default duoMap(MapPVENode, false, bossBar({}));

@@ -41,6 +41,8 @@ export class MapBaseNode extends MapLine {
   readonly effectNode = this.bind('effectNode');
   readonly topNode = this.bind('topNode');
   readonly bulletNode = this.bind('bulletNode');
+  /** Energy gains rise there. */
+  readonly spNode = this.topNode;
   protected readonly selfNameLabel = this.bind('selfNameLabel', Label);
   private readonly callButton = this.bind('callButton', Button);
   /** On the call button. */

@@ -126,7 +126,7 @@ export class MapTypeNode extends SideDrag {
     const isMerged = data.lev > 1;
     plant.doBornAnim(isMerged ? '20003' : undefined);
     if (this.getUseMapType() === MapType.MAP_SELF) {
-      plant.doBornAudio(isMerged ? 'merge' : undefined);
+      plant.doBornAudio(isMerged ? 'audios/fight/compose' : undefined);
     }
     return true;
   }

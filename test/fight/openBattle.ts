@@ -18,9 +18,6 @@ let starting: Promise<Client> | null = null;
 
 async function start(): Promise<Client> {
   const client = await prepareClient();
-  const sounds = new Node('sounds');
-  sounds.addComponent(AudioMgr);
-  scene.addChild(sounds);
   protoLib.setEventTarget(EventMgr);
   uiManager.initUIConf(UICF);
   gameUtil.initI18n();

@@ -107,7 +107,7 @@ export class Battle {
   /** The round and its boss. `isNew`: the clients make a show of it. */
   roundMessage(isNew: boolean, now: number): SC10217 {
     const { round, boss, left } = this.waves;
-    const entrance = Math.ceil((now + left) / 1000);
+    const entrance = Math.floor((now + left) / 1000);
     return SC10217.of({
       type: isNew ? 1 : 2,
       bid: boss ? this.rowOf(boss) : 0,

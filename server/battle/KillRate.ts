@@ -2,7 +2,7 @@ import type { Side } from './Side';
 
 const WINDOW_MS = 10_000;
 /** Critical hits, and shots that hit several at once. */
-const LUCK = 5;
+const LUCK = 10;
 
 /** What a side's plants do to one target in a second, by their cards alone. */
 const damageOf = (side: Side): number =>

@@ -48,6 +48,16 @@ export const ShopEData: Data<'ShopEData'> = {
   ShopStaticEData: { buy_emoji_ids: [9, 11, 12, 18] },
 };
 
+/** Ways to get stronger, by the jump that leads there. */
+export const StrengThenEData: Data<'StrengThenEData'> = {
+  StrengThenEData: {
+    1: { uiId: 2, icon: 'plants', decs: 'lose_tips1' },
+    2: { uiId: 3, icon: 'chests', decs: 'lose_tips2' },
+    3: { uiId: 7, icon: 'tasks', decs: 'lose_tips3' },
+    4: { uiId: 1, icon: 'shop', decs: 'lose_tips4' },
+  },
+};
+
 export const TaskEData: Data<'TaskEData'> = {
   TaskStaticEData: { main_guide: 200, box_open_score: 100 },
 };

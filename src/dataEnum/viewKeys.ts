@@ -247,6 +247,8 @@ export const extraKeys = [
   'ui_lang_name',
   'ui_mail_open',
   'ui_mail_none',
+  'ui_result_win',
+  'ui_result_loss',
   'ui_mail_gain_all',
   'ui_push_next',
   'ui_role_heading',

@@ -57,7 +57,12 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIChatChannel]: blocking('chat/ChatChannel', Window, 'chat/ChatChannelItem'),
   [UIID.UIChatSubChannel]: framed('chat/ChatSubChannel'),
   [UIID.UIChatEmoji]: blocking('chat/ChatEmoji', Window, 'ui/icons/emoji/'),
-  [UIID.UIResultPVP]: view('result/PVPResult', TopWindow, 'result/ADResultItem'),
+  [UIID.UIResultPVP]: view(
+    'result/PVPResult',
+    TopWindow,
+    'result/ADResultItem',
+    'result/StrengThenItem',
+  ),
   [UIID.UIResultShare]: view('result/Result'),
   [UIID.UIRandomBoss]: view('fightMain/RandomBossView', TopWindow),
   [UIID.UIIntegral]: view('integral/IntegralView', Window, 'integral/IntegralAwardItem'),

@@ -1,0 +1,23 @@
+import { Component, Label, register } from '../../../engine';
+import { assetsMgr, type MapType } from '../../fight';
+import { HeadItemCP } from '../common/HeadItemCP';
+import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
+
+/** Head and level of a player of the battle that has just ended. */
+export class FighterHead extends Component {
+  private readonly content = this.bind('content');
+  private readonly levLabel = this.bind('levLabel', Label);
+  private item: HeadItemCP | null = null;
+
+  show(side: MapType): void {
+    const roles = assetsMgr.fightRoleHeadData?.roles ?? [];
+    const role = roles.find(({ role_id }) => assetsMgr.getMapTypeById(role_id) === side);
+    this.node.active = !!role;
+    if (!role) return;
+    this.item ??= HeadItemCP.create(this.content);
+    this.item.infoData(HeadAdornModel.getChatHeadAdornData(role.face_id), role.sex, false);
+    this.levLabel.text = String(role.real_lev);
+  }
+}
+
+register({ FighterHead });

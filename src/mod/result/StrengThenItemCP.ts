@@ -1,0 +1,37 @@
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
+import type { Row } from '../../dataEnum/tables';
+import { MatchType } from '../../proto/ProtoVO';
+import { makeCell } from '../../ui/makeCell';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { JumpModel } from '../jump/JumpModel';
+import { leaveBattle } from './leaveBattle';
+
+/** A way to get stronger. A tap leads there. */
+export class StrengThenItemCP extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly decs = this.bind('decs', Label);
+  data: Row<'StrengThenEData', 'StrengThenEData'> | null = null;
+
+  static create(parent: Node): StrengThenItemCP {
+    return makeCell(StrengThenItemCP, 'ui/prefabs/result/StrengThenItem', parent);
+  }
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.skip, this);
+  }
+
+  initInfo(data: Row<'StrengThenEData', 'StrengThenEData'>): void {
+    this.data = data;
+    EDataUtil.setStrengThenSprite(this.icon, data.icon);
+    this.decs.text = gameUtil.getI18nConfigString(data.decs) ?? '';
+  }
+
+  skip(): void {
+    const { data } = this;
+    leaveBattle(() => data && JumpModel.jumpToBid(data.uiId), MatchType.BATTLE_TYPE_AGAINST);
+  }
+}
+
+register({ StrengThenItemCP });

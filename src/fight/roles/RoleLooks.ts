@@ -16,8 +16,9 @@ import { RoleBody } from './RoleBody';
 /** The two reasons for which a unit is greyed. */
 const { DRAG_MASK, BUFF_1013_MASK } = ActionFlagType;
 const GREY = -0.25;
-/** Merges of the side are shown so far above a unit. */
-const LABEL_HEIGHT = 10;
+/** The merges of its side stand small above a unit. */
+const LABEL_HEIGHT = 34;
+const LABEL_SCALE = 0.6;
 const TOUCHES = ['start', 'end', 'cancel'] as const;
 
 /** How a unit looks, and the tip that a long press opens. */
@@ -81,7 +82,7 @@ export class RoleLooks extends RoleBody {
 
   /** Its picture has come. */
   rootSpriteLoaded(): void {
-    this._composeLabel?.node.setScale(this.getScale());
+    this._composeLabel?.node.setScale(LABEL_SCALE * this.getScale());
   }
 
   setVisible(visible: boolean): void {
@@ -126,7 +127,7 @@ export class RoleLooks extends RoleBody {
         return;
       }
       this._composeLabel = label;
-      label.node.setScale(this.getScale());
+      label.node.setScale(LABEL_SCALE * this.getScale());
       label.setFollowRole(this.self, LABEL_HEIGHT);
       this.updateComposeLabel();
     });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import '../../src/fight/battle';
 import { RunAttrType } from '../../src/fight/enums';
 import { BasePlayerData } from '../../src/fight/roleData/BasePlayerData';
+import { PlayRoleData } from '../../src/fight/roleData/PlayRoleData';
 import { AttrVO, AttrVOCodeType, CAttrVO } from '../../src/proto/ProtoVO';
 
 const { DEFAULT, CALC_HURT, RATIO, ALL } = RunAttrType;
@@ -58,4 +59,16 @@ test('nothing opens no layer, and what a monster lacks is answered by the fallba
   expect([data.getAttrSub(ATK, 7), data.getAttrSub(ASPD, 7)]).toEqual([7, 0]);
   data.changeRunAttr(ATK, 5);
   expect(data.getAttrSub(ATK, 7)).toBe(5);
+});
+
+test('a plant takes over what another one can', () => {
+  const [from, to] = [new PlayRoleData(), new PlayRoleData()];
+  from.attr = Object.assign(new AttrVO(), { atk: 20 });
+  from.changeSkill([101, 102]);
+  from.lev = 3;
+  to.copySkill(from);
+  from.attr.atk = 1;
+  expect([to.getAttrSub(ATK), to.skills, to.lev]).toEqual([20, [101, 102], 3]);
+  expect([to.updateSkills([102, 103]), to.updateSkills(101, false)]).toEqual([true, true]);
+  expect([to.skills, to.updateSkills(101, false)]).toEqual([[102, 103], false]);
 });

@@ -108,7 +108,17 @@ export class BasePlayerData {
   }
 
   /** Takes over attributes, skills and kind. */
-  copySkill(_other: BasePlayerData): void {}
+  copySkill({ attr, skills, _bid: bid }: BasePlayerData): void {
+    if (attr) {
+      this.attr ??= protoRegister.get(AttrVO);
+      this.attr.copyFrom(attr);
+    } else {
+      protoRegister.put(this.attr);
+      this.attr = null;
+    }
+    this.changeSkill(skills);
+    this.setBid(bid);
+  }
 
   changeSkill(ids: readonly number[] | null): void {
     this.skills.splice(0, this.skills.length, ...(ids ?? []));

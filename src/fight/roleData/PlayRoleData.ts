@@ -34,6 +34,13 @@ export class PlayRoleData extends BasePlayerData {
     this.parseSkillAndAttr(entry);
   }
 
+  /** Also the merge level. It shoots once the server has named its cell. */
+  override copySkill(other: PlayRoleData): void {
+    super.copySkill(other);
+    this.lev = other.lev;
+    this._createMS = Number.NaN;
+  }
+
   override equal(
     key: number | BasePlayerData | null,
     how: RoleDataEqualType = RoleDataEqualType.BY_GRID,

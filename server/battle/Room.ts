@@ -1,14 +1,8 @@
 import { skillAt } from '../../assets/data/computerPlayers';
 import {
   type CS10208,
-  type CS10213,
-  type CS10243,
-  type CS10245,
   type Message,
   SC10207,
-  SC10208,
-  SC10213,
-  SC10214,
   SC10219,
   SC10226,
   SC10238,
@@ -17,11 +11,13 @@ import {
 import { tierOf } from '../features/role';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
-import { Battle, type Death } from './Battle';
+import { Battle } from './Battle';
 import { ComputerPlayer } from './ComputerPlayer';
 import { entryMessage } from './entry';
+import { Mood } from './Mood';
 import type { Mode } from './modes';
 import type { Neighbour } from './neighbours';
+import { Reports } from './Reports';
 import { settle } from './rewards';
 import type { Seat } from './Seat';
 import type { Audience, Side } from './Side';
@@ -40,10 +36,10 @@ const SCORE_MS = 2000;
 /** A battle with its people: who hears what, who leads, and when the clocks run. */
 export class Room implements Audience {
   readonly battle: Battle;
-  /** Whose client speaks for the monsters. */
-  private leader: Seat | undefined;
+  /** What its clients say of the fight. */
+  readonly reports: Reports;
   /** They play the sides of those who have no line. */
-  private readonly actors: ComputerPlayer[] = [];
+  private readonly actors: { act(ms: number): void }[] = [];
   private readonly server: GameServer;
   private isPaused = false;
   private hasBegun = false;
@@ -51,9 +47,6 @@ export class Room implements Audience {
   private isCounting = false;
   private lastTick: number;
   private firstIn = 0;
-  /** Deaths that only a follower has reported. */
-  private readonly rumours = new Map<number, Death>();
-  private damage: CS10245['ext'] = [];
 
   constructor(
     mode: Mode,
@@ -69,8 +62,14 @@ export class Room implements Audience {
     const players = [...seats, ...(neighbour ? [neighbour] : [])].map(({ player }) => player);
     this.battle = new Battle(mode, players, this, random);
     const other = this.battle.sides[seats.length];
-    if (neighbour && other) this.actors.push(new ComputerPlayer(other, neighbour.skill, random));
-    this.leader = first;
+    if (neighbour && other) {
+      const { battle } = this;
+      const player = new ComputerPlayer(other, neighbour.skill, random);
+      this.actors.push(player, new Mood(other, battle, this, random));
+    }
+    this.reports = new Reports(first, this.battle, (seat, message) =>
+      this.tellOthers(seat, message),
+    );
     this.lastTick = this.now;
     for (const seat of seats) {
       seat.room = this;
@@ -99,7 +98,7 @@ export class Room implements Audience {
   /** All there is, to a client that begins or has lost track. It ends a pause. */
   tellState(seat: Seat, isFirst = false): void {
     this.isPaused = false;
-    const leads = seat === this.leader;
+    const leads = this.reports.isLeader(seat);
     seat.begin(entryMessage(this.battle, seat.player, { now: this.now, leads, isFirst }));
   }
 
@@ -117,8 +116,7 @@ export class Room implements Audience {
     const wasHere = seat.isHere;
     seat.lastBeat = this.now;
     if (wasHere || !seat.isIn || this.battle.isOver) return;
-    const isDemoted = this.leader !== seat;
-    if (isDemoted || seat.hasMissed) this.tellState(seat);
+    if (seat.hasMissed || !this.reports.isLeader(seat)) this.tellState(seat);
   }
 
   /** Whoever is away isn't heard; his client says things that no longer hold. */
@@ -142,36 +140,9 @@ export class Room implements Audience {
     this.battle.winners = [];
   }
 
-  /** Only the leader's word counts. What the others saw is remembered until he is gone. */
   report(seat: Seat, deaths: CS10208['mons']): void {
-    if (seat === this.leader) {
-      const mons = deaths
-        .filter((death) => this.battle.report(death))
-        .map(({ realm, tid }) => ({ realm, tid: [tid] }));
-      this.tellOthers(seat, SC10208.of({ mons }));
-    } else for (const death of deaths) this.rumours.set(death.tid, death);
+    this.reports.deaths(seat, deaths);
     this.close();
-  }
-
-  sync(seat: Seat, type_mons: CS10213['type_mons']): void {
-    if (seat !== this.leader) return;
-    for (const { map_type: realm, mons } of type_mons) {
-      this.battle.sides[realm - 1]?.path.sync(mons, this.battle.time);
-    }
-    this.tellOthers(seat, SC10213.of({ type_mons }));
-  }
-
-  countDamage(seat: Seat, ext: CS10245['ext']): void {
-    if (seat !== this.leader) return;
-    this.damage = ext;
-    this.tellOthers(seat, SC10245.of({ ext }));
-  }
-
-  countHits(seat: Seat, counts: CS10243['arr']): void {
-    if (seat !== this.leader) return;
-    for (const { realm, tid, ext } of counts) {
-      for (const { val } of ext) this.battle.countHits(realm, tid, val);
-    }
   }
 
   count(score: number): void {
@@ -209,7 +180,8 @@ export class Room implements Audience {
   private tellRest(seat: Seat): void {
     if (!this.battle.mode.isSilent) seat.send(this.battle.roundMessage(false, this.now));
     this.tellTimeout(seat);
-    if (this.damage.length > 0) seat.send(SC10245.of({ ext: this.damage }));
+    const { damage } = this.reports;
+    if (damage.length > 0) seat.send(SC10245.of({ ext: damage }));
   }
 
   /** Clocks and waves start when all are in. */
@@ -233,7 +205,7 @@ export class Room implements Audience {
     this.lastTick = this.now;
     try {
       for (const seat of this.seats) this.watch(seat);
-      this.lead();
+      if (this.hasBegun) this.reports.choose(this.seats);
       this.begin();
       if (this.hasBegun && !this.isPaused && this.seats.some(({ isHere }) => isHere)) this.run(ms);
       this.close();
@@ -253,17 +225,6 @@ export class Room implements Audience {
     const silence = this.now - seat.lastBeat;
     if (silence >= GONE_MS) this.leave(seat);
     else if (seat.line && silence >= (seat.isIn ? LINE_GONE_MS : LOADING_MS)) seat.leaveLine();
-  }
-
-  /** When the leader is away, another one takes over. */
-  private lead(): void {
-    if (this.leader?.isHere || !this.hasBegun) return;
-    const next = this.seats.find(({ isHere }) => isHere);
-    if (!next) return;
-    this.leader = next;
-    next.send(new SC10214());
-    for (const death of this.rumours.values()) this.battle.report(death);
-    this.rumours.clear();
   }
 
   /** Somebody has left for good. Together with others, the server plays on for him. */

@@ -46,7 +46,7 @@ export const battleRequests: Handlers<Seat> = {
     for (const objects of heard(seat)?.battle.objects ?? []) objects.forget(tid);
   },
 
-  10213: (seat, { type_mons }) => heard(seat)?.sync(seat, type_mons),
+  10213: (seat, { type_mons }) => heard(seat)?.reports.places(seat, type_mons),
 
   10224(seat) {
     seat.room?.beat(seat);
@@ -56,6 +56,6 @@ export const battleRequests: Handlers<Seat> = {
   10225: (seat) => heard(seat)?.pause(),
   10226: (seat) => seat.room?.resume(seat),
   10238: (seat, { score }) => seat.room?.count(score),
-  10243: (seat, { arr }) => heard(seat)?.countHits(seat, arr),
-  10245: (seat, { ext }) => heard(seat)?.countDamage(seat, ext),
+  10243: (seat, { arr }) => heard(seat)?.reports.hits(seat, arr),
+  10245: (seat, { ext }) => heard(seat)?.reports.damages(seat, ext),
 };

@@ -1,0 +1,78 @@
+import {
+  type CS10208,
+  type CS10213,
+  type CS10243,
+  type CS10245,
+  type Message,
+  SC10208,
+  SC10213,
+  SC10214,
+  SC10245,
+} from '../../src/proto/ProtoMessages';
+import type { Battle, Death } from './Battle';
+import type { Seat } from './Seat';
+
+/**
+ * What clients say of the fight. All compute it, but one leads: only its word counts, and the others hear
+ * it. What they have seen themselves is remembered until the leader is gone.
+ */
+export class Reports {
+  /** The damage of all cards, as the leader has counted it. */
+  damage: CS10245['ext'] = [];
+  private readonly rumours = new Map<number, Death>();
+
+  constructor(
+    private leader: Seat,
+    private readonly battle: Battle,
+    private readonly tellOthers: (seat: Seat, message: Message) => void,
+  ) {}
+
+  isLeader(seat: Seat): boolean {
+    return seat === this.leader;
+  }
+
+  /** When the leader is away, another one takes over. */
+  choose(seats: readonly Seat[]): void {
+    if (this.leader.isHere && seats.includes(this.leader)) return;
+    const next = seats.find(({ isHere }) => isHere);
+    if (!next) return;
+    this.leader = next;
+    next.send(new SC10214());
+    for (const death of this.rumours.values()) this.battle.report(death);
+    this.rumours.clear();
+  }
+
+  deaths(seat: Seat, deaths: CS10208['mons']): void {
+    if (seat !== this.leader) {
+      for (const death of deaths) this.rumours.set(death.tid, death);
+      return;
+    }
+    const mons = deaths
+      .filter((death) => this.battle.report(death))
+      .map(({ realm, tid }) => ({ realm, tid: [tid] }));
+    this.tellOthers(seat, SC10208.of({ mons }));
+  }
+
+  places(seat: Seat, type_mons: CS10213['type_mons']): void {
+    if (seat !== this.leader) return;
+    for (const { map_type: realm, mons } of type_mons) {
+      this.battle.sides[realm - 1]?.path.sync(mons, this.battle.time);
+      // Whoever has only seemed dead lives again.
+      for (const { tid } of mons) this.rumours.delete(tid);
+    }
+    this.tellOthers(seat, SC10213.of({ type_mons }));
+  }
+
+  damages(seat: Seat, ext: CS10245['ext']): void {
+    if (seat !== this.leader) return;
+    this.damage = ext;
+    this.tellOthers(seat, SC10245.of({ ext }));
+  }
+
+  hits(seat: Seat, counts: CS10243['arr']): void {
+    if (seat !== this.leader) return;
+    for (const { realm, tid, ext } of counts) {
+      for (const { val } of ext) this.battle.countHits(realm, tid, val);
+    }
+  }
+}

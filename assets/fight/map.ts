@@ -56,14 +56,18 @@ const banner = {
 };
 
 /** The round's boss and what is to be said about it. It stays below a notch. */
-export const bossBar = (text: Readonly<Record<string, NodeSpec>>, props: Props = {}) => ({
+export const bossBar = (
+  width: number,
+  text: Readonly<Record<string, NodeSpec>>,
+  props: Props = {},
+) => ({
   bossBar: node(
     { size: [720, 66], edges: { left: 0, right: 0, top: 0 } },
     {
       bossFlag: pill(
         '',
-        { size: [270, 42], edges: { right: 14, top: 12 }, ...props },
-        { ...text, bossFlagSprite: sprite('', { size: [56, 56], at: [108, 0] }) },
+        { size: [width, 42], edges: { right: 14, top: 12 }, ...props },
+        { ...text, bossFlagSprite: sprite('', { size: [56, 56], at: [width / 2 - 27, 0] }) },
       ),
     },
   ),

@@ -46,7 +46,7 @@ function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
 }
 
 /** The cards of a deck, as near to the edge of the screen as that side. */
-const deck = (isOwn: boolean) => {
+export const deck = (isOwn: boolean) => {
   const size = isOwn ? ([88, 98] as const) : ([66, 74] as const);
   const cards = Array.from({ length: 5 }, () => node({ size }));
   const edges = isOwn ? { bottom: 18 } : { top: 62 };
@@ -60,12 +60,10 @@ const level = (place: Props) =>
 const hearts = (x = 0) => ({ hpBgNode: line({ gap: 2, at: [x, 0] }) });
 
 /** What tells of the own player, around the call button. */
-const ownBar = (opponents: boolean) => ({
-  level: level({ at: [-234, 0], edges: { bottom: 222 } }),
-  ...(opponents && {
-    lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts()),
-  }),
-});
+const ownBar = {
+  level: level({ at: [-234, 0], edges: { bottom: 218 } }),
+  lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts()),
+};
 
 /** The other player's cards, name and lives. They stay below a notch. */
 const otherBar = (opponents: boolean) => ({
@@ -96,16 +94,17 @@ export function side(isOwn: boolean, opponents: boolean): NodeSpec {
     {
       size: [720, 1280],
       edges: fill,
-      with: use(opponents ? MapPVPTypeNode : MapGridTypeNode, grid),
+      // Partners have the same lives: one side shows them.
+      with: use(isOwn || opponents ? MapPVPTypeNode : MapGridTypeNode, grid),
     },
     {
       ...ground(isOwn),
       panel: node({ size: [500, 310], at: [0, isOwn ? -252.5 : 349.5] }),
       aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
       pathNodes: node({}, marks(ways[isOwn ? own : other])),
-      ...(isOwn ? { roleNodes: deck(true), ...ownBar(opponents) } : otherBar(opponents)),
+      ...(isOwn ? { roleNodes: deck(true), ...ownBar } : otherBar(opponents)),
       // Opponents have a flag for each monster on their path.
-      ...(opponents && { extRootNode: node({ size: [500, 30], at: [0, isOwn ? 14 : 74] }) }),
+      extRootNode: node({ size: [opponents ? 500 : 0, 30], at: [0, isOwn ? 20 : 58] }),
     },
   );
 }

@@ -53,15 +53,12 @@ const alarm: Picture = {
   border: [70, 70, 70, 70],
 };
 
-/** A piece of way for levels whose paths come with their data, drawn along its width. */
+/** A piece of way, or of its edge, for levels whose paths come with their data. */
 const way: Picture = {
-  width: 100,
-  height: 88,
-  layers: [
-    box(0, 0, 100, 88, 44, { fill: theme.garden.pathEdge }),
-    box(7, 7, 86, 74, 37, { fill: theme.garden.path }),
-  ],
-  border: [46, 42, 46, 42],
+  width: 80,
+  height: 80,
+  layers: [box(0, 0, 80, 80, 37, { fill: '#fff' })],
+  border: [38, 38, 38, 38],
 };
 
 const arrow: Picture = {

@@ -43,6 +43,9 @@ export enum FightNumberFontType {
 export enum RiskPrefabType {
   PATH = 0,
   GRID = 1,
+  /** Below all pieces of the way, so that they have a common edge. */
+  EDGE = 2,
+  ARROW = 3,
 }
 
 /** The layers of a unit's attributes beside its own. */

@@ -1,10 +1,43 @@
-import { register } from '../../../engine';
+import { Label, register } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { assetsMgr } from '../AssetMgr';
 import { MapRiskNode } from './MapRiskNode';
 
-/** The map of a union dungeon. */
+const MILLION = 1_000_000;
+
+/** The map of a union dungeon, in which the damage counts. */
 export class MapGuildNode extends MapRiskNode {
+  private readonly hurtValLabel = this.bind('hurtValLabel', Label);
   _guildEData: Row<'UnionEData', 'UnionDungEData'> | null = null;
+
+  override reuseSub(): void {
+    super.reuseSub();
+    const dungeon = EDataUtil.getUnionDungEData(assetsMgr.dungId) ?? null;
+    this._guildEData = dungeon;
+    if (!dungeon) return;
+    this.levNameLable.text = gameUtil.getI18nConfigString(dungeon.name) ?? '';
+    this.roundLabel.text = gameUtil.getI18nConfigString(dungeon.desc) ?? '';
+    this.setRoundInfo(dungeon.icon, true);
+  }
+
+  /** Its rounds aren't shown. */
+  override setExtInfo(): void {
+    this._bossBornSec = Number.NaN;
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (!this._guildEData) return;
+    const score = Math.floor(assetsMgr.totalHurtVal * (this._guildEData.ratio / MILLION));
+    this.hurtValLabel.text = String(score);
+  }
+
+  override unuse(): void {
+    super.unuse();
+    this._guildEData = null;
+  }
 }
 
 register({ MapGuildNode });

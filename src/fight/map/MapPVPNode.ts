@@ -11,9 +11,8 @@ import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
+import { QUIET } from './rounds';
 
-/** A round that is only told again. */
-const QUIET = 2;
 /** Seconds from the beginning of a round to the strip of bosses. */
 const STRIP = 0.8;
 

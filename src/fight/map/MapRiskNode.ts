@@ -1,32 +1,206 @@
-import { type Node, register } from '../../../engine';
-import { MapType, type RiskPrefabType } from '../enums';
+import {
+  Alignment,
+  instantiate,
+  Label,
+  type Node,
+  type Prefab,
+  register,
+  Vec2,
+  Z_LOWEST,
+} from '../../../engine';
+import { Config } from '../../Config';
+import { resLoader } from '../../core/resLoader';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { MatchType } from '../../proto/codes';
+import type { SC10217 } from '../../proto/ProtoMessages';
+import { copyCell } from '../../ui/copyCell';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { ServerTime } from '../../util/ServerTime';
+import { UIUtil } from '../../util/UIUtil';
+import { assetsMgr } from '../AssetMgr';
+import { MapType, RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
 import { MapBaseNode } from './MapBaseNode';
 import { MapRiskTypeNode } from './MapRiskTypeNode';
+import { QUIET } from './rounds';
 
 type Marker = NonNullable<RiskLayout['endNode']>;
+type Piece = RiskLayout['arrows'][number][number];
+
+/** So much wider than the way is its edge on either side. */
+const EDGE = 7;
+/** From one arrow on the way to the next. */
+const STRIDE = 88;
 
 /** The map of an adventure, built by its level. */
 export class MapRiskNode extends MapBaseNode {
+  static override readonly stored: readonly string[] = [
+    'edgePrefab',
+    'pathPrefab',
+    'arrowPrefab',
+    'gridPrefab',
+  ];
+
+  edgePrefab: Prefab | null = null;
+  pathPrefab: Prefab | null = null;
+  arrowPrefab: Prefab | null = null;
+  gridPrefab: Prefab | null = null;
+  private readonly edgeNode = this.bind('edgeNode');
   protected readonly pathNode = this.bind('pathNode');
+  private readonly arrowNode = this.bind('arrowNode');
   protected readonly riskNode = this.bind('riskNode', MapRiskTypeNode);
+  private readonly startRootNode = this.bind('startRootNode');
+  /** The template, which never shows itself. */
+  private readonly startNode = this.bind('startNode');
+  private readonly endNode = this.bind('endNode');
+  protected readonly levNameLable = this.bind('levNameLable', Label);
+  protected readonly roundLabel = this.bind('roundLabel', Label);
+  private readonly delTimeLabel = this.bind('delTimeLabel', Label);
+  private readonly topTipsNode = this.bind('topTipsNode', Alignment);
   _levelData: RiskLayout | null = null;
   /** The background that it shows. */
-  _preIndex = 1;
-  readonly _poolStartNodes: Node[] = [];
+  _preIndex = Number.NaN;
+  private background: Node | null = null;
+
+  override onLoad(): void {
+    if (Config.hasFringe) this.topTipsNode.top = UIUtil.FringeNum;
+    super.onLoad();
+  }
+
+  override initMapFight(): void {
+    const { riskId, riskMapDataIndex } = assetsMgr;
+    this.topTipsNode.node.active = !isFirst();
+    const level = EDataUtil.getRiskData(riskId);
+    this.showBackground(level?.bg_res ?? 1);
+    this.levNameLable.text = `${gameUtil.getI18nString(langEnum.UI_RISK_MAP_TITLE)}${riskId}`;
+    this.riskNode.reuse();
+    this._levelData = EDataUtil.getEData('RiskLevelEData', riskMapDataIndex) ?? null;
+    if (this._levelData) this.buildField(this._levelData, !!level?.hide_line);
+  }
+
+  override unuse(): void {
+    this._levelData = null;
+    this._unuseNode(RiskPrefabType.EDGE, this.edgeNode);
+    this._unuseNode(RiskPrefabType.PATH, this.pathNode);
+    this._unuseNode(RiskPrefabType.ARROW, this.arrowNode);
+    this._unuseNode(RiskPrefabType.GRID, this.riskNode.panel);
+    for (const marker of this.startRootNode.children) {
+      if (marker !== this.startNode) marker.destroy();
+    }
+    this.riskNode.unuse();
+    super.unuse();
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    this.delTimeLabel.text = gameUtil.timeFormat(assetsMgr.riskTimeout - ServerTime.nowInt);
+  }
 
   override getTypeNode(side: MapType): MapRiskTypeNode | null {
     return side === MapType.MAP_SELF ? this.riskNode : null;
   }
 
-  /** Places a start or end marker. */
-  setSOENode(_node: Node, _marker: Marker | null): void {}
+  /** No boss is waited for here. */
+  override setExtInfo(message: SC10217, countdown = true): void {
+    super.setExtInfo(message, countdown);
+    this._bossBornSec = Number.NaN;
+    const { round, bid, type } = message;
+    this.roundLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_ROUND, round) ?? '';
+    if (type === QUIET || isFirst()) return;
+    const level = EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0;
+    this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_ROUND, round, String(level)) ?? '');
+  }
+
+  /** Places a start or end marker. Its picture stays upright. */
+  setSOENode(node: Node, marker: Marker | null | undefined): void {
+    node.active = !!marker;
+    if (!marker) return;
+    node.setPosition(marker.x, marker.y);
+    node.angle = marker.angle;
+    for (const picture of node.children) picture.angle = -marker.angle;
+  }
 
   /** Pauses and asks whether to go on. */
-  pauseOrReuseHandler(): void {}
+  pauseOrReuseHandler(): void {
+    const goOn = () => assetsMgr.pauseFight(false);
+    assetsMgr.pauseFight(true);
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(langEnum.UI_RISK_PAUSE),
+      confirmText: gameUtil.getI18nString(langEnum.UI_RISK_CONTINUE),
+      cancelText: gameUtil.getI18nString(langEnum.UI_RISK_QUIT),
+      confirmCallback: goOn,
+      cancelCallback: () => this.doSurrend(),
+      closeNodeCallback: goOn,
+    });
+  }
 
   /** Gives the pieces below a node back. */
-  _unuseNode(_kind: RiskPrefabType, _parent: Node): void {}
+  _unuseNode(kind: RiskPrefabType, parent: Node): void {
+    for (const piece of parent.children) assetsMgr.putRiskNode(kind, piece);
+  }
+
+  /** The old one stays until the new one is there. */
+  private showBackground(index: number): void {
+    if (index === this._preIndex) return;
+    this._preIndex = index;
+    resLoader.loadRes(`fight/riskbgs/${index}`, 'prefab', (_error, prefab) => {
+      if (this._preIndex !== index || this.destroyed) return;
+      if (!prefab) {
+        this._preIndex = Number.NaN;
+        return;
+      }
+      this.background?.destroy();
+      this.background = instantiate(prefab);
+      this.background.name = String(index);
+      this.background.z = Z_LOWEST;
+      this.node.addChild(this.background);
+    });
+  }
+
+  private buildField(layout: RiskLayout, hide: boolean): void {
+    for (const [index, points] of layout.paths.entries()) {
+      const path = assetsMgr.getMap(MapType.MAP_SELF, index, true);
+      for (let i = 0; i + 1 < points.length; i += 2) {
+        path?.addPathVec(new Vec2(points[i], points[i + 1]));
+      }
+      path?.build(false);
+    }
+    if (!hide) for (const piece of layout.arrows.flat()) this.drawWay(piece);
+    if (this.gridPrefab) this.riskNode.buildGrids(layout.grids, this.gridPrefab, hide);
+    this.startNode.active = false;
+    if (!isFirst()) {
+      for (const marker of layout.startNode ?? []) {
+        this.setSOENode(copyCell(this.startNode), marker);
+      }
+    }
+    this.setSOENode(this.endNode, layout.endNode);
+  }
+
+  /** Its ends are round: so the pieces meet in corners. */
+  private drawWay({ x, y, width, height, angle }: Piece): void {
+    const place = (kind: RiskPrefabType, prefab: Prefab | null, parent: Node, along = 0) => {
+      if (!prefab) return null;
+      const piece = assetsMgr.getRiskPrefab(kind, prefab);
+      const turn = (angle * Math.PI) / 180;
+      piece.setPosition(x + along * Math.cos(turn), y + along * Math.sin(turn));
+      piece.angle = angle;
+      parent.addChild(piece);
+      return piece;
+    };
+    const edge = height + 2 * EDGE;
+    place(RiskPrefabType.EDGE, this.edgePrefab, this.edgeNode)?.setSize(width + edge, edge);
+    place(RiskPrefabType.PATH, this.pathPrefab, this.pathNode)?.setSize(width + height, height);
+    const room = width / 2 - STRIDE / 2;
+    for (let along = -room; along <= room; along += STRIDE) {
+      place(RiskPrefabType.ARROW, this.arrowPrefab, this.arrowNode, along);
+    }
+  }
 }
+
+/** The adventure of the tutorial shows less. */
+const isFirst = () => assetsMgr.dungType === MatchType.BATTLE_TYPE_ADVENTURE1;
 
 register({ MapRiskNode });

@@ -1,4 +1,15 @@
 import { MapPVENode } from '../../../../src/fight/map/MapPVENode';
+import { i18n, light, sprite, title } from '../../../ui/kit';
 import { bossBar, duoMap } from '../../map';
+import { digits } from '../../parts';
 
-export default duoMap(MapPVENode, false, bossBar({}));
+/** The round, the cards that it adds to the reward, and the level of its boss. */
+const round = {
+  roundFlagLabel: light(20, { text: i18n('UI_ROUND_STR'), at: [-166, 0], width: 84 }),
+  roundCountLabel: digits('NORMAL', 26, { at: [-100, 0] }),
+  cards: sprite('ui/icons/item/13', { size: [38, 38], at: [-44, 0] }),
+  plantLabel: digits('NORMAL', 24, { at: [-8, 0] }),
+  bossLevLabel: title(22, { at: [82, 0], width: 90 }),
+};
+
+export default duoMap(MapPVENode, false, bossBar(420, round));

@@ -9,7 +9,7 @@ const countdown = {
 };
 
 export default duoMap(MapPVPNode, true, {
-  ...bossBar(countdown, { with: press('openBossInfo') }),
+  ...bossBar(270, countdown, { with: press('openBossInfo') }),
   surroundNode: sprite('ui/atlas/fight/surrender', {
     edges: { left: 26, bottom: 34 },
     with: press('surrender'),

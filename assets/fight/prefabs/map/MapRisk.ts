@@ -1,0 +1,4 @@
+import { MapRiskNode } from '../../../../src/fight/map/MapRiskNode';
+import { riskMap } from '../../risk';
+
+export default riskMap(MapRiskNode);

@@ -1,0 +1,3 @@
+import { sprite } from '../../../ui/kit';
+
+export default sprite('ui/atlas/fight/slot');

@@ -1,0 +1,4 @@
+import { stretched } from '../../../ui/kit';
+import { theme } from '../../../ui/theme';
+
+export default stretched('ui/atlas/fight/way', { color: theme.garden.path });

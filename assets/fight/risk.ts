@@ -1,0 +1,80 @@
+import { asset, type ComponentClass, type NodeSpec, use } from '../../engine';
+import type { MapRiskNode } from '../../src/fight/map/MapRiskNode';
+import { MapRiskTypeNode } from '../../src/fight/map/MapRiskTypeNode';
+import { fill, light, line, node, pill, press, sprite, title } from '../ui/kit';
+import { battleMap } from './map';
+import { deck } from './sides';
+
+const piece = (name: string) => asset('prefab', `fight/prefabs/risk/${name}`);
+
+const pieces = {
+  edgePrefab: piece('edge'),
+  pathPrefab: piece('path'),
+  arrowPrefab: piece('arrow'),
+  gridPrefab: piece('cell'),
+};
+
+/** Level and round, the time that is left, the boss; below them what else is to be told. */
+const topBar = (more: Readonly<Record<string, NodeSpec>>) => ({
+  topTipsNode: node(
+    { size: [720, 130], edges: { left: 0, right: 0, top: 0 } },
+    {
+      level: pill(
+        '',
+        { size: [330, 48], edges: { left: 14, top: 12 } },
+        {
+          levNameLable: title(22, { at: [-82, 0], width: 130 }),
+          roundLabel: light(20, { at: [70, 0], width: 150 }),
+        },
+      ),
+      time: pill(
+        'ui/atlas/fight/time',
+        { size: [240, 48], edges: { right: 14, top: 12 } },
+        {
+          delTimeLabel: title(22, { at: [-8, 0], width: 130 }),
+          bossFlagSprite: sprite('', { size: [56, 56], at: [92, 0] }),
+        },
+      ),
+      ...more,
+    },
+  ),
+});
+
+/** A map whose way and cells come with the level. */
+export const riskMap = (
+  type: ComponentClass<MapRiskNode>,
+  more: Readonly<Record<string, NodeSpec>> = {},
+): NodeSpec =>
+  battleMap(
+    use(type, pieces),
+    {
+      edgeNode: node(),
+      pathNode: node(),
+      arrowNode: node(),
+      startRootNode: node({}, { startNode: node({}, [sprite('ui/atlas/fight/burrow')]) }),
+      endNode: node({}, [sprite('ui/atlas/fight/house')]),
+      riskNode: node(
+        { size: [720, 1280], edges: fill, with: MapRiskTypeNode },
+        {
+          panel: node({ size: [720, 1280], edges: fill }),
+          aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
+          roleNodes: deck(true),
+          tropySprite: sprite('', { size: [38, 38], at: [-234, 0], edges: { bottom: 218 } }),
+          lives: pill(
+            '',
+            { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } },
+            {
+              hpBgLayout: line({ gap: 2 }),
+            },
+          ),
+        },
+      ),
+    },
+    {
+      ...topBar(more),
+      riskPause: sprite('ui/atlas/fight/pause', {
+        edges: { left: 22, bottom: 31 },
+        with: press('pauseOrReuseHandler'),
+      }),
+    },
+  );

@@ -1,0 +1,157 @@
+import { expect, test, vi } from 'vitest';
+import { drag, finger, spotOf } from '../../engine/testing';
+import { assetsMgr, fightProtoMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import type { PlayRole } from '../../src/fight/roles/PlayRole';
+import { MatchType } from '../../src/proto/codes';
+import { protoLib } from '../../src/proto/ProtoLib';
+import { SC10211, SC10215, SC10216, SC10217, SC10224 } from '../../src/proto/ProtoMessages';
+import { AttrVO } from '../../src/proto/ProtoVO';
+import { PoolType } from '../../src/util/PoolType';
+import { type Battle, openBattle } from './openBattle';
+
+const { MAP_SELF, MAP_TARGET } = MapType;
+const CACTUS = 10101;
+const TULIP = 10201;
+
+const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
+
+/** Own plants: kind and level by their cells. */
+function place(battle: Battle, plants: Record<number, [bid: number, lev: number]>): void {
+  const entries = Object.entries(plants).map(([cell, [bid, lev]]) => {
+    const attr = Object.assign(new AttrVO(), { atk: 20, aspd: 1000 });
+    return { realm: 1, tid: 900 + Number(cell), grid_id: Number(cell), bid, lev, attr };
+  });
+  battle.receive(SC10211.of({ plants: entries }));
+  // Until they have popped up.
+  battle.step(800);
+  battle.takeSent();
+}
+
+const kindsOn = (...cells: number[]) =>
+  cells.map((cell) => {
+    const plant = assetsMgr.getPlayRole(cell);
+    return plant?.getVisible() ? plant.getData()?.lev : undefined;
+  });
+
+test.each([
+  ['an equal plant: they merge', [CACTUS, 1], { x: 0, y: 0 }, [undefined, 2]],
+  [
+    'just beside it: the nearest that fits is meant',
+    [CACTUS, 1],
+    { x: 50, y: -60 },
+    [undefined, 2],
+  ],
+  ['another kind: it goes back', [TULIP, 1], { x: 0, y: 0 }, [1, 1]],
+  ['another level: it goes back', [CACTUS, 2], { x: 0, y: 0 }, [1, 2]],
+  ['far outside: it goes back', [CACTUS, 1], { x: 0, y: -250 }, [1, 1]],
+] as const)('a plant is dropped on %s', async (_where, [bid, lev], off, levels) => {
+  const battle = await openBattle();
+  place(battle, { 12: [CACTUS, 1], 14: [bid, lev] });
+  const plant = plantOn(12);
+  const home = plant.node.position;
+  const to = spotOf(plantOn(14).node);
+  drag(plant.node, { x: to.x + off.x, y: to.y + off.y });
+  expect(kindsOn(12, 14)).toEqual(levels);
+  expect(battle.takeSent().includes(10205)).toBe(levels[0] === undefined);
+  battle.step(300);
+  if (levels[0] !== undefined) expect(plant.node.position).toEqual(home);
+});
+
+test.each([
+  ['the system', () => finger.cancel()],
+  ['a pause', () => assetsMgr.pauseFight(true)],
+  [
+    'the end of the battle',
+    () => {
+      assetsMgr.isEnd = true;
+    },
+  ],
+])('%s takes a dragged plant out of the hand', async (_who, interrupt) => {
+  const battle = await openBattle();
+  place(battle, { 1: [CACTUS, 1], 2: [CACTUS, 1], 3: [TULIP, 1] });
+  const [plant, equal, other] = [plantOn(1), plantOn(2), plantOn(3)];
+  const home = plant.node.position;
+  finger.down(plant.node);
+  finger.move(equal.node);
+  expect([equal.hasLevMask(), other.hasLevMask()]).toEqual([false, true]);
+  interrupt();
+  battle.step(300);
+  expect([plant.node.position, other.hasLevMask()]).toEqual([home, false]);
+  finger.up(equal.node);
+  expect(battle.takeSent()).not.toContain(10205);
+});
+
+test('calls are paid at once, and older energy from the server is left out', async () => {
+  const battle = await openBattle();
+  const side = assetsMgr.getCharacterData();
+  battle.map.onRollPlantHandler();
+  battle.map.onRollPlantHandler();
+  expect([side?.callTime, side?.sp]).toEqual([2, 90]);
+  battle.receive(SC10215.of({ realm: 1, sp: 500, call_time: 1 }));
+  expect(side?.sp).toBe(90);
+  battle.receive(SC10215.of({ realm: 1, sp: 95, call_time: 2 }));
+  expect(side?.sp).toBe(95);
+  expect(battle.map.spCostLabel.text).toBe(assetsMgr.getFightNumber(20));
+});
+
+test('a silent server: first the weak line shows, then the battle is given up', async () => {
+  const battle = await openBattle();
+  const lost = vi.spyOn(assetsMgr, 'showDisconnectTips').mockReturnValue();
+  const { map } = battle;
+  const icon = map.node.find('disconnectNode');
+  battle.step(1000);
+  battle.receive(new SC10224());
+  battle.step(1400);
+  expect(icon?.active).toBe(false);
+  battle.step(700);
+  expect(icon?.active).toBe(true);
+  battle.step(7000);
+  expect(lost).not.toHaveBeenCalled();
+  battle.step(1500);
+  expect(lost).toHaveBeenCalledOnce();
+  battle.takeSent();
+  battle.step(2000);
+  expect(battle.takeSent()).not.toContain(10224);
+  lost.mockRestore();
+});
+
+test('a cut line is connected again every three seconds under the standing map', async () => {
+  const battle = await openBattle();
+  const connect = vi.spyOn(fightProtoMgr, 'connectSocket').mockReturnValue();
+  const send = vi.spyOn(protoLib, 'send').mockReturnValue(false);
+  const veil = battle.map.node.find('disconnectRootNode');
+  battle.step(7000);
+  expect([veil?.active, connect.mock.calls.length]).toEqual([true, 2]);
+  send.mockReturnValue(true);
+  battle.step(4000);
+  expect([veil?.active, connect.mock.calls.length]).toEqual([false, 2]);
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['versus', { type: MatchType.BATTLE_TYPE_AGAINST }],
+  ['co-op', { type: MatchType.BATTLE_TYPE_COORDINATION }],
+  ['adventure', { type: MatchType.BATTLE_TYPE_ADVENTURE, risk_id: 3, map_bid: 4 }],
+  ['union dungeon', { type: MatchType.BATTLE_TYPE_CHAIN, risk_id: 1, map_bid: 2 }],
+])('the map of %s shows lives, and serves a second battle', async (_mode, values) => {
+  for (let round = 0; round < 2; round++) {
+    const battle = await openBattle(values);
+    const { map } = battle;
+    battle.receive(SC10217.of({ type: 1, bid: 101, round: 1 }));
+    battle.receive(SC10216.of({ realm: 1, hp: 2 }));
+    battle.step(200);
+    const hearts = map.getTypeNode(MAP_SELF)?._hp.map((heart) => heart._isGray);
+    expect(hearts).toEqual([false, false, true]);
+    const path = assetsMgr.getMap(MAP_SELF, 0);
+    expect(path?.getTotalPixel()).toBeGreaterThan(500);
+    assetsMgr.callPlant();
+    const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+    const [plant] = plants.filter((each) => each !== null && each !== undefined);
+    const place = plant && map.getTypeNode(MAP_SELF)?.getSelectGridIndex(plant.node.toWorld());
+    expect(place).toBe(plant?.getData()?.gridId);
+    expect(place).toBeGreaterThan(0);
+    expect(map.getTypeNode(MAP_TARGET) === null).toBe(values.type > 9);
+    battle.close();
+  }
+});

@@ -70,6 +70,12 @@ export class MonsterRole extends MonsterLife {
     this.node.active = true;
   }
 
+  /** Its life stands at its feet. */
+  override rootSpriteLoaded(): void {
+    const { frame } = this.rootSprite;
+    if (frame) this.hpLabel.node.y = -frame.trimmedHeight / 2;
+  }
+
   override refresh(born = false): boolean {
     const stays = super.refresh(born);
     if (stays && this._data) this.updateHP(this._data.hp);

@@ -71,7 +71,11 @@ export const floods = (reach: number, ...rows: [type: UnitType, buff: Buff][]) =
 
 // Chains from monster to monster: a share for each.
 type Chain = [code: Code, ...shares: number[]];
-const chain = ([code, ...shares]: Chain): Chain => [code, ...shares.map(ratio)];
+/** No share at all would count as the whole, so it is a millionth. */
+const chain = ([code, ...shares]: Chain): Chain => [
+  code,
+  ...shares.map((share) => ratio(share) || 1),
+];
 export const jumps = (...links: Chain) => does(Id.SKILL_LINK, ...chain(links));
 /** As far as its merge level. */
 export const jumpsFar = (...links: Chain) => does(Id.SKILL_LEV_ATK, ...chain(links));

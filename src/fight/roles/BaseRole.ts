@@ -1,7 +1,7 @@
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { pool } from '../../util/Pool';
 import { assetsMgr } from '../AssetMgr';
-import { PlayStatus } from '../enums';
+import { PlayStatus, RunAttrType } from '../enums';
 import { PlayerList } from '../player/PlayerList';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
 import type { Caster, Player, UnitKind } from '../types';
@@ -56,11 +56,12 @@ export class BaseRole extends RoleSkills implements Caster {
     this.players.add(player);
   }
 
-  /** Ends buffs, pauses of skills and flags; `keepMain`: what moves the unit goes on. */
+  /** Ends buffs, what they have changed, pauses of skills and flags; `keepMain`: what moves the unit goes on. */
   clearPlayers(keepMain = false): void {
     if (!keepMain) this.players.clear();
     this.buffs.clear();
     this._skillPlayMS.clear();
+    this.clearRunAttr(RunAttrType.ALL);
     this._actionMask = 0;
   }
 

@@ -17,6 +17,7 @@ import {
   allPlants,
   type Buff,
   blessing,
+  byServer,
   curse,
   every,
   itself,
@@ -72,6 +73,13 @@ const shield = { again: 'stays' } as const;
 /** What a monster does to plants: they see it coming. */
 const casts = (...[bid, time, to, script]: Parameters<typeof every>) =>
   every(bid, time, to, script, { magic_res: [[0, '15001']], warning_res: [[0, '15002']] });
+
+/** The server steals, swaps or changes plants. */
+const plays = (bid: number, time: number, count: number, ...trick: Parameters<typeof tricks>) =>
+  byServer(bid, time, count, [tricks(...trick)], {
+    magic_res: [[0, '15001']],
+    warning_res: [[0, '15004']],
+  });
 
 const slowsShots = (bid: number, time: number, share: number) =>
   curse(bid, time, [changes(Code.ASPD_PER, -share)], { look: '12006' });
@@ -195,13 +203,13 @@ const clown = monster(2024, SMALL, {
   from: 4,
   seconds: 24,
   size: 1.3,
-  skills: [casts(6024, 7000, somePlants(2), [tricks('swap')])],
+  skills: [plays(6024, 7000, 2, 'swap')],
 });
 const elephant = monster(2025, BIG, { from: 4, seconds: 48, size: 3.4, hp: 4 });
 
 const gobbo = monster(2101, BOSS, {
   seconds: 40,
-  skills: [casts(6101, 9000, somePlants(1), [tricks('steal')])],
+  skills: [plays(6101, 9000, 1, 'steal')],
 });
 const ogg = monster(2102, BOSS, {
   seconds: 42,
@@ -211,14 +219,14 @@ const ogg = monster(2102, BOSS, {
 const sneezy = monster(2103, BOSS, {
   seconds: 40,
   hp: 1.1,
-  skills: [casts(6103, 9000, somePlants(1), [tricks('change')])],
+  skills: [plays(6103, 9000, 1, 'change')],
 });
 const ink = slowsShots(6104, 4000, 0.3);
 const octo = monster(2104, BOSS, {
   seconds: 42,
   skills: [
     casts(6104, 10000, allPlants, [gives(ink)]),
-    casts(6114, 11000, somePlants(2), [tricks('swap')]),
+    plays(6114, 11000, 2, 'swap'),
     every(6124, 9000, itself, [
       gives(
         blessing(6124, 100, [recovers([BOSS, 0.05], [GIANT, 0.03])], { once: true, look: '12011' }),

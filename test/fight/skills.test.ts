@@ -5,8 +5,9 @@ import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import { skillLib } from '../../src/fight/skill/skillLib';
-import type { Monster, SidePanel, SkillRow } from '../../src/fight/types';
+import type { Monster, SkillRow } from '../../src/fight/types';
 import { AttrVOCodeType as Code } from '../../src/proto/codes';
+import { SC10223, SC10227 } from '../../src/proto/ProtoMessages';
 import type { AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant, BIG, BOSS, SMALL } from './field';
@@ -18,16 +19,9 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   vi.restoreAllMocks();
-  const plants = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
-  const uids = plants.flatMap((plant) => plant?.getData()?.getUid() ?? []);
+  const uids: number[] = [];
+  assetsMgr.walkRoles((unit) => uids.push(unit.getData()?.getUid() ?? 0) > 0);
   assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, uids);
-  vi.spyOn(
-    assetsMgr.getMapTypeNode(MapType.MAP_SELF) as SidePanel,
-    'getCrossRoles',
-  ).mockImplementation((cell, visit) => {
-    for (const n of [cell % 5 === 1 ? 0 : cell - 1, cell % 5 ? cell + 1 : 0, cell - 5, cell + 5])
-      visit(n);
-  });
   vi.spyOn(assetsMgr, 'randomRange').mockImplementation((min, max) => (min + max) / 2);
 });
 
@@ -234,4 +228,48 @@ test('drag skills are found by the row that has them', () => {
     SkillEnum.SKILL_INC_LEV_COMPOSE,
     SkillEnum.SKILL_SWAP_POS_EXT,
   ]);
+});
+
+/** The effects that play, by their ids, with the places where they were asked for. */
+function effects(): unknown[] {
+  const shown: unknown[] = [];
+  const play = assetsMgr.playAnimationOnce;
+  vi.spyOn(assetsMgr, 'playAnimationOnce').mockImplementation((at, effect, ...more) => {
+    shown.push(effect);
+    return play(at, effect, ...more);
+  });
+  return shown;
+}
+
+test('a trick of the server is shown where it says, and picks nobody here', () => {
+  const boss = addMonster(battle, { uid: 9, bid: BOSS });
+  const plants = grow(101, 10101, 1, 2);
+  battle.step(17);
+  const pops = plants.map((plant) => vi.spyOn(plant, 'doBornAnim'));
+  const shown = effects();
+  const aims = [1, 2].map((cell) => ({ tid: 100 + cell, grid_id: cell, realm: 1 }));
+  battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6114, tars: aims }));
+  expect(shown).toEqual(['15001', '15004', '15004']);
+  battle.step(17);
+  expect(pops.map((pop) => pop.mock.calls.length)).toEqual([0, 0]);
+  boss.deleteSelf(0);
+  shown.length = 0;
+  battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6114, tars: aims }));
+  expect(shown).toEqual([]);
+});
+
+test('a skill that the server casts acts on whom its caster finds', () => {
+  const monster = addMonster(battle, { uid: 9, hp: 1000 });
+  grow(101, 10101, 1);
+  battle.step(17);
+  const addBuff = vi.spyOn(monster, 'addBuff');
+  battle.receive(SC10223.of({ user_tid: 101, skill_bid: 1401, tars: [] }));
+  expect(addBuff.mock.calls.map(([id]) => id)).toEqual([1401]);
+});
+
+test('a skill from cell to cell only shows', () => {
+  const shown = effects();
+  const tars = [{ tid: 0, grid_id: 3, realm: 1 }];
+  battle.receive(SC10227.of({ user_tid: 0, grid_id: 1, realm: 1, skill_bid: 2702, tars }));
+  expect(shown).toEqual(['14007']);
 });

@@ -131,6 +131,21 @@ export const everySoOften = (
   more?: Partial<Skill>,
 ) => byItself(bid, { cd: time }, to, script, more);
 
+/** What the server does to so many plants, every so many milliseconds; then it tells whom it has picked. */
+export const byServer = (
+  bid: number,
+  time: number,
+  count: number,
+  script: SkillScript[],
+  more?: Partial<Skill>,
+) =>
+  byItself(bid, { cd2: time }, aim(SELF_PLANT, SkillRangeType.NONE, count), script, {
+    // No client starts it; a time of flight lets them show cast and warning.
+    trigger_type: SkillPlayType.CALL,
+    fly_time2: 1,
+    ...more,
+  });
+
 /** What only other rows or the server start. */
 export const onDemand = (bid: number, to: Aim, script: SkillScript[]): Skill =>
   add(skills, { bid, ...to, is_bullet: SkillScriptPlayType.INTERVAL, script });

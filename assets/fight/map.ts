@@ -13,6 +13,7 @@ import {
   title,
   wood,
 } from '../ui/kit';
+import { emojiTalk } from './emojiTalk';
 import { digits } from './parts';
 import { side } from './sides';
 
@@ -125,5 +126,5 @@ export const duoMap = (
       selfPanel: side(true, opponents),
       mapExtSprite: sprite(),
     },
-    more,
+    { ...more, emojiTalk },
   );

@@ -1,18 +1,131 @@
-import { Component, register } from '../../../engine';
-import type { SC10207 } from '../../proto/ProtoMessages';
+import {
+  Button,
+  ClipPlayer,
+  Component,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+  WrapMode,
+} from '../../../engine';
+import { AudioMgr } from '../../core/AudioMgr';
+import { resLoader } from '../../core/resLoader';
+import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
+import { CS10207, type SC10207 } from '../../proto/ProtoMessages';
+import { copyCell } from '../../ui/copyCell';
+import { animationPool } from '../../util/AnimationPool';
+import { EDataUtil } from '../../util/EDataUtil';
+import { assetsMgr } from '../AssetMgr';
+
+const QUICK = 0.2;
+/** Seconds for which an emoji is shown. */
+const STAY = 2.5;
 
 /** The emojis that the players send each other. */
 export class EmojiTalk extends Component {
-  /** For a new battle. */
-  open(): void {}
-  close(): void {}
+  private readonly emojiPanel = this.bind('emojiPanel');
+  private readonly emojiCell = this.bind('emojiCell');
+  private readonly selectEmojiNode = this.bind('selectEmojiNode');
+  private readonly recEmojiNode = this.bind('recEmojiNode');
+  /** Shown while the other player isn't heard. That outlasts the battle. */
+  private readonly disableChatNode = this.bind('disableChatNode');
+  private ids: readonly string[] = [];
 
-  onRecSC10207(_message: SC10207): void {}
+  /** For a new battle. */
+  open(): void {
+    for (const node of [this.emojiPanel, ...this.bubbles()]) {
+      node.active = false;
+      node.scale = 0;
+    }
+    this.renderEmojis();
+    protoLib.on(10207, this.onRecSC10207, this);
+  }
+
+  close(): void {
+    protoLib.off(10207, this.onRecSC10207, this);
+    this.closeEmojiPanel();
+    for (const bubble of this.bubbles()) stopTweens(bubble);
+  }
+
+  onRecSC10207({ emoji }: SC10207): void {
+    if (this.disableChatNode.active) return;
+    const [, bubble] = this.bubbles();
+    if (bubble) bubble.scale = 0;
+    this.showEmojiPanel(emoji, this.recEmojiNode);
+  }
+
   /** Mutes the other player, or hears him again. */
-  changeChatDisable(): void {}
-  renderEmojiHandler(): void {}
-  showEmojiListHandler(): void {}
-  selectEmojiHandler(_index: number): void {}
+  changeChatDisable(): void {
+    this.disableChatNode.active = !this.disableChatNode.active;
+  }
+
+  showEmojiListHandler(): void {
+    const { emojiPanel: panel } = this;
+    if (panel.scaleX >= 1) {
+      this.closeEmojiPanel();
+      return;
+    }
+    stopTweens(panel);
+    panel.active = true;
+    panel.scale = 0;
+    // The touch that opens it still ends on the map.
+    const listen = () => this.node.parent?.onTouch('end', this.closeEmojiPanel, this);
+    tween(panel).to(QUICK, { scale: 1 }, 'sineOut').call(listen).start();
+  }
+
+  selectEmojiHandler(index: number): void {
+    const emoji = Number(this.ids[index]);
+    this.closeEmojiPanel();
+    this.showEmojiPanel(emoji, this.selectEmojiNode);
+    protoLib.send(CS10207.of({ emoji }), ClientSocketType.BATTLE);
+  }
+
+  private closeEmojiPanel(): void {
+    const { emojiPanel: panel } = this;
+    this.node.parent?.offTouch('end', this.closeEmojiPanel, this);
+    stopTweens(panel);
+    const hide = () => {
+      panel.active = false;
+    };
+    tween(panel).to(QUICK, { scale: 0 }).call(hide).start();
+  }
+
+  /** The own one first. */
+  private bubbles(): Node[] {
+    return [this.selectEmojiNode, this.recEmojiNode].flatMap(({ parent }) => parent ?? []);
+  }
+
+  /** All but those that the shop sells. */
+  private renderEmojis(): void {
+    const all = EDataUtil.getEData('AniExEEData', 'autoAnim/emoji')?.keys ?? [];
+    const sold = EDataUtil.getShopGoodStaticEData('buy_emoji_ids') ?? [];
+    this.ids = all.filter((id) => !sold.includes(Number(id)));
+    const { parent } = this.emojiCell;
+    this.emojiCell.active = false;
+    if (!parent || parent.childCount > 1) return;
+    for (const [index, id] of this.ids.entries()) {
+      const cell = copyCell(this.emojiCell);
+      EDataUtil.setSpriteFrame(cell.getComponent(Sprite), `ui/icons/emoji/emoji/${id}`);
+      const button = cell.getComponent(Button);
+      if (button) button.clicks = [{ handler: () => this.selectEmojiHandler(index) }];
+    }
+  }
+
+  /** In the bubble around the node. */
+  private showEmojiPanel(id: number, node: Node): void {
+    const bubble = node.parent;
+    if (!bubble) return;
+    bubble.active = true;
+    const clip = assetsMgr.getAnimPlayName(id);
+    const path = assetsMgr.getAnimURL(clip, 'autoAnim/emoji/');
+    animationPool.playAnimByNode(node, clip, path, WrapMode.LOOP, ClipPlayer);
+    const sound = EDataUtil.getEmojiEData(id)?.sound;
+    const url = sound && AudioMgr.getSoundUrl(sound);
+    if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSoundByUrl(url));
+    stopTweens(bubble);
+    tween(bubble).to(QUICK, { scale: 1 }, 'sineOut').wait(STAY).to(QUICK, { scale: 0 }).start();
+  }
 }
 
 register({ EmojiTalk });

@@ -4,6 +4,7 @@ import { resLoader } from '../../core/resLoader';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { EmojiTalk } from './EmojiTalk';
 import { MapBaseNode } from './MapBaseNode';
 import { MapGridTypeNode } from './MapGridTypeNode';
 
@@ -20,7 +21,9 @@ export class MapDuoNode extends MapBaseNode {
   private readonly topBars = [
     this.bind('targetCtrNode', Alignment),
     this.bind('bossBar', Alignment),
+    this.bind('chatBar', Alignment),
   ];
+  private readonly talk = this.bind('emojiTalk', EmojiTalk);
   extBgUrl: string | null = null;
 
   override onLoad(): void {
@@ -63,6 +66,10 @@ export class MapDuoNode extends MapBaseNode {
     }
   }
 
+  override reuseSub(): void {
+    this.talk.open();
+  }
+
   override onRefreshAll(): void {
     super.onRefreshAll();
     const other = assetsMgr.getCharacterData(MapType.MAP_TARGET);
@@ -70,6 +77,7 @@ export class MapDuoNode extends MapBaseNode {
   }
 
   override unuse(): void {
+    this.talk.close();
     for (const panel of this.typeMaps) panel.unuse();
     this.extBgUrl = this.mapExtSprite.frame = null;
     super.unuse();

@@ -5,6 +5,7 @@ import { GameEvent } from '../util/GameEvent';
 import { pool } from '../util/Pool';
 import { PoolType } from '../util/PoolType';
 import { ClientSocketType } from './ClientSocketType';
+import { Orders } from './Orders';
 import { type Message, protoRegister, type Replies } from './ProtoMessages';
 import { MiniGameSocketClient } from './socket/MiniGameSocketClient';
 import {
@@ -51,6 +52,7 @@ export class ProtoLib implements SocketHandler {
   private readonly _protoList: Message[] = [];
   /** What was asked in this run, by its content. */
   private readonly questions = new Map<string, Message>();
+  private readonly orders = new Orders();
   private _eventMgr: EventBus | null = null;
   private _disconnectCallBack: (() => void) | null = null;
   private _showReconncetViw: ((type: ClientSocketType) => void) | null = null;
@@ -120,6 +122,16 @@ export class ProtoLib implements SocketHandler {
     this.send(question);
   }
 
+  /**
+   * Sends a request that costs or claims something. Until its answer is here, or the line is lost, the
+   * same one doesn't leave again, however often the button is pressed. Whether it has left now.
+   */
+  order(request: Message): boolean {
+    if (this.orders.isOpen(request) || !this.send(request)) return false;
+    this.orders.add(request);
+    return true;
+  }
+
   /** The player is logged in on a new line. */
   askAgain(): void {
     for (const question of this.questions.values()) this.send(question);
@@ -164,6 +176,7 @@ export class ProtoLib implements SocketHandler {
       const message = this._protoList.shift();
       // A handler has closed the lines.
       if (!message) return;
+      this.orders.answered(message.getPid());
       try {
         bus.emit(this.getRegisterEventName(message.getPid()), message);
       } catch (error) {
@@ -254,6 +267,7 @@ export class ProtoLib implements SocketHandler {
   onSocketClosed(notice: SocketNotice): void {
     const type = this.typeOf(notice);
     if (type === undefined) return;
+    if (type === NORMAL) this.orders.clear();
     log.info(`Socket ${type} has closed`);
     this._eventMgr?.emit(EVENTS[type].closed);
   }
@@ -277,6 +291,7 @@ export class ProtoLib implements SocketHandler {
     const old = this._sockets.get(type);
     const socket = this.getClientSocket();
     this._sockets.set(type, socket);
+    if (type === NORMAL) this.orders.clear();
     old?.destroy();
     return socket;
   }

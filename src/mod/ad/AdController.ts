@@ -112,7 +112,7 @@ class Controller extends BaseController {
 
   /** Buys co-op entries with diamonds. */
   send10605(): void {
-    protoLib.send(new CS10605());
+    protoLib.order(new CS10605());
   }
 
   /** Claims the co-op entry of a video. */
@@ -132,7 +132,7 @@ class Controller extends BaseController {
 
   /** Takes (1) or declines (0) the offered box. */
   send10609(option: 0 | 1): void {
-    protoLib.send(CS10609.of({ option }));
+    protoLib.order(CS10609.of({ option }));
   }
 
   /** Claims the extra reward of a co-op result. */
@@ -152,7 +152,7 @@ class Controller extends BaseController {
 
   /** Pays a place's price instead of watching its video. */
   send10689(place: AdType): void {
-    protoLib.send(CS10689.of({ type: place }));
+    protoLib.order(CS10689.of({ type: place }));
   }
 
   private onRecv10602({ timestamp }: SC10602): void {

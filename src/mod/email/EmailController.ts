@@ -29,7 +29,7 @@ class Controller extends BaseController {
 
   /** Deletes a mail. */
   send11002(id: number): void {
-    protoLib.send(CS11002.of({ id }));
+    protoLib.order(CS11002.of({ id }));
   }
 
   /** The player has read a mail. */
@@ -39,7 +39,7 @@ class Controller extends BaseController {
 
   /** Claims what is attached to a mail. */
   send11007(id: number): void {
-    protoLib.send(CS11007.of({ ids: [{ id }] }));
+    protoLib.order(CS11007.of({ ids: [{ id }] }));
   }
 
   private onRecv11000(message: SC11000): void {

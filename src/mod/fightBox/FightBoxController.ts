@@ -17,7 +17,7 @@ class Controller extends BaseController {
 
   send16401(id: number, pos: number, opt: ChestAction): void {
     FightBoxModel.note('战斗宝箱请求', { id, pos, opt });
-    protoLib.send(CS16401.of({ id, pos, opt }));
+    protoLib.order(CS16401.of({ id, pos, opt }));
   }
 
   private claimVideo(): void {

@@ -29,7 +29,7 @@ class Controller extends BaseController {
 
   /** Claims a day. */
   onSend12401(day: number, day_reward: LoginWelfareType): void {
-    protoLib.send(CS12401.of({ day, day_reward }));
+    protoLib.order(CS12401.of({ day, day_reward }));
   }
 
   /** A new player has a name now, and time for the reward that waited. */

@@ -73,7 +73,7 @@ class Controller extends BaseController {
   }
 
   plantUpgrade(bid: number): void {
-    this.send(CS10501.of({ bid }));
+    this.order(CS10501.of({ bid }));
   }
 
   /** Puts a plant into a slot of a deck, the current one if none is named. */
@@ -111,11 +111,11 @@ class Controller extends BaseController {
   }
 
   send10505(id: number): void {
-    this.send(CS10505.of({ id }));
+    this.order(CS10505.of({ id }));
   }
 
   skinUse(id: number): void {
-    this.send(CS10506.of({ id }));
+    this.order(CS10506.of({ id }));
   }
 
   /** Fills the current deck at once, slot 0 first. */
@@ -125,7 +125,7 @@ class Controller extends BaseController {
 
   /** Buys a plant's card. */
   send10509(bid: number): void {
-    this.send(CS10509.of({ gid: bid }));
+    this.order(CS10509.of({ gid: bid }));
   }
 
   /** The player chooses the slot in which the plant goes into battle. */
@@ -246,6 +246,11 @@ class Controller extends BaseController {
   private send(message: Message): void {
     PlantModel.note(message);
     protoLib.send(message);
+  }
+
+  private order(message: Message): void {
+    PlantModel.note(message);
+    protoLib.order(message);
   }
 }
 

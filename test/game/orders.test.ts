@@ -1,0 +1,52 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Game } from './Game';
+
+const SLOW_MS = 800;
+
+let game: Game;
+let arrived: number[];
+beforeEach(async () => {
+  game = await Game.enter();
+  arrived = [];
+  const handle = game.server.handle.bind(game.server);
+  vi.spyOn(game.server, 'handle').mockImplementation((line, message) => {
+    arrived.push(message.getPid());
+    handle(line, message);
+  });
+  game.network.sockets.latency = SLOW_MS;
+});
+
+const orders = () => arrived.filter((id) => [10501, 11007, 16401].includes(id));
+const [POOR, RICH] = [3001, 1001];
+
+test('on a slow line two quick taps pay once, and after a refusal the button is free', () => {
+  const { EmailController, PlantController } = game.modules;
+  const upgrade = (plant: number) => {
+    PlantController.plantUpgrade(plant);
+    game.step(100);
+    PlantController.plantUpgrade(plant);
+  };
+  upgrade(RICH);
+  // Each mail is an order of its own.
+  for (const id of [2, 3, 2]) EmailController.send11007(id);
+  game.step(2 * SLOW_MS + 100);
+  expect(orders()).toEqual([10501, 11007, 11007]);
+
+  upgrade(POOR);
+  game.step(2 * SLOW_MS + 100);
+  upgrade(POOR);
+  game.step(2 * SLOW_MS + 100);
+  expect(orders().slice(3)).toEqual([10501, 10501]);
+});
+
+test('an order whose answer is lost with the line can be given again', () => {
+  const { EmailController } = game.modules;
+  EmailController.send11007(2);
+  game.step(100);
+  game.network.sockets.latency = 0;
+  game.network.sockets.connections.at(-1)?.drop();
+  game.step(3000);
+  EmailController.send11007(2);
+  game.step(300);
+  expect(orders()).toEqual([11007, 11007]);
+});

@@ -200,7 +200,10 @@ export class Room implements Audience {
   }
 
   private tick(): void {
-    if (this.battle.isOver) return;
+    if (this.battle.isOver) {
+      this.close();
+      return;
+    }
     const ms = Math.min(this.now - this.lastTick, LONGEST_TICK_MS);
     this.lastTick = this.now;
     try {

@@ -20,6 +20,8 @@ const PROGRESS = 0.04;
 /** An opponent is one of so many whose trophies are nearest. */
 const NEAREST = 8;
 const DECK = 5;
+/** Partners play better than opponents: nobody wants to lose by them. */
+const PARTNER_TIERS = 10;
 
 /** What a plant's quality is worth in levels, and what evolution is. */
 const QUALITY = [0, 0, 1.4, 3.1, 4.9] as const;
@@ -121,7 +123,10 @@ export interface Neighbour {
 }
 
 /** Whom the server sends into a battle with the player, and how well that one plays. */
-export function chooseNeighbour(player: Player, { type, isEasy }: Mode): Neighbour | undefined {
+export function chooseNeighbour(
+  player: Player,
+  { type, isEasy, isTogether }: Mode,
+): Neighbour | undefined {
   const { server } = player;
   grow(server);
   const { battles, met } = careerOf(player);
@@ -135,5 +140,6 @@ export function chooseNeighbour(player: Player, { type, isEasy }: Mode): Neighbo
     .slice(0, NEAREST);
   const neighbour = pick(near, Math.random);
   if (!neighbour) return undefined;
-  return { player: neighbour, skill: isBeginner ? beginner : skillAt(tierOf(neighbour)) };
+  const tier = tierOf(neighbour) + (isTogether ? PARTNER_TIERS : 0);
+  return { player: neighbour, skill: isBeginner ? beginner : skillAt(tier) };
 }

@@ -30,9 +30,6 @@ function forgetResult(player: Player): void {
   career.coopBonus = {};
 }
 
-/** Until the client can play battles, only those who ask for them get any: others search in vain. */
-const areOpen = () => process.env.BATTLES === '1';
-
 const featureOf: Readonly<Record<number, CliModIndex>> = {
   [MatchType.BATTLE_TYPE_AGAINST]: CliModIndex.PVP,
   [MatchType.BATTLE_TYPE_COORDINATION]: CliModIndex.TEAM,
@@ -48,7 +45,7 @@ function faultOf(player: Player, type: number): Code | undefined {
 
 /** The way into battles, and out of them. */
 export const battles: Feature = {
-  opens: [CliModIndex.PVP, CliModIndex.TEAM],
+  opens: [CliModIndex.PVP],
 
   start: lookAfterNeighbours,
 
@@ -66,7 +63,7 @@ export const battles: Feature = {
       const mode = searched.get(type);
       const code = faultOf(player, type) ?? Code.DONE;
       player.send(SC10250.of({ code }));
-      if (mode && code === Code.DONE && areOpen()) lobbyOf(player.server).search(player, mode);
+      if (mode && code === Code.DONE) lobbyOf(player.server).search(player, mode);
     },
 
     10251(player) {

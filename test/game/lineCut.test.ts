@@ -120,7 +120,6 @@ test('wherever the line is cut, the client ends logged in, with what the server 
 test('a lost battle line is taken up again, and the other one stays', () => {
   const network = startGame();
   play(intoTheGame);
-  vi.stubEnv('BATTLES', '1');
   assetsMgr.doBattle();
   time.step(100);
   network.sockets.connections.at(-1)?.drop();

@@ -38,7 +38,6 @@ let clock: ServerClock;
 let store: MemoryStore;
 let server: GameServer;
 beforeEach(() => {
-  vi.stubEnv('BATTLES', '1');
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   clock = new ServerClock();
   store = new MemoryStore();

@@ -28,6 +28,8 @@ import { NodePools, type PoolKey } from './NodePools';
 import { nodeOf } from './nodeOf';
 
 const NODE_NAME = 'FightAnimEffect';
+/** A pooled node shows everything in time; it remembers no more clips than these. */
+const MOST_CLIPS = 4;
 
 /** What a pooled component may offer to know what its node shows. */
 interface AnimationUser {
@@ -260,6 +262,10 @@ export class AnimationPool extends AnimationClips {
   }
 
   private reset(node: Node): void {
+    const player = node.getComponent(ClipPlayer);
+    if (player && player.clips.length > MOST_CLIPS) {
+      for (const clip of player.clips) player.remove(clip);
+    }
     node.setScale(1);
     node.angle = 0;
     node.setAnchor(0.5);

@@ -2,6 +2,7 @@ import type { SideEntry } from '../../src/fight/types';
 import type { Message } from '../../src/proto/ProtoBase';
 import { SC10200, type Some } from '../../src/proto/ProtoMessages';
 import { AttrVO, MatchType } from '../../src/proto/ProtoVO';
+import { ByteArray } from '../../src/util/ByteBuffer';
 
 /** The own player's realm is 1. */
 export const OWN = '1';
@@ -48,4 +49,13 @@ export function battleMessage(values: Values = {}): SC10200 {
   const type = values.type ?? MatchType.BATTLE_TYPE_AGAINST;
   const roles = [side(OWN, 1, true), side(OTHER, 2, false)];
   return SC10200.of({ type, dung_id: type, dung_bid: type, roles, ...values });
+}
+
+/** As it comes over the line, with all its fields. */
+export function received<T extends Message>(message: T): T {
+  const bytes = new ByteArray();
+  message.encode(bytes);
+  const copy = new (message.constructor as new () => T)();
+  copy.decode(new ByteArray(bytes.rawBuffer));
+  return copy;
 }

@@ -8,10 +8,9 @@ import type { Message } from '../../src/proto/ProtoBase';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { UICF } from '../../src/ui/UICF';
 import { uiManager } from '../../src/ui/uiManager';
-import { ByteArray } from '../../src/util/ByteBuffer';
 import { gameUtil } from '../../src/util/gameUtil';
 import { type Client, prepareClient } from '../game/startClient';
-import { battleMessage, OWN, type Values } from './battleMessage';
+import { battleMessage, OWN, received, type Values } from './battleMessage';
 
 /** One client for all battles of a test file: its start takes longest. */
 let starting: Promise<Client> | null = null;
@@ -28,15 +27,6 @@ async function start(): Promise<Client> {
   sounds.addComponent(AudioMgr);
   scene.addChild(sounds);
   return client;
-}
-
-/** As it comes over the line, with all its fields. */
-function received<T extends Message>(message: T): T {
-  const bytes = new ByteArray();
-  message.encode(bytes);
-  const copy = new (message.constructor as new () => T)();
-  copy.decode(new ByteArray(bytes.rawBuffer));
-  return copy;
 }
 
 /** A battle on a real map, without a server: the test says what that says. */

@@ -4,7 +4,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import type { Point } from '../../util/layout/place';
 import { assetsMgr } from '../AssetMgr';
 import { MapObjectBase } from '../map/MapObjectBase';
-import type { EffectRow, Path, SkillRow, Unit } from '../types';
+import type { Path, SkillRow, Unit } from '../types';
 
 /** An effect that plays on the map, at a place or with a unit. */
 export class FightAnimEffect extends MapObjectBase {
@@ -14,8 +14,9 @@ export class FightAnimEffect extends MapObjectBase {
   _skillData: SkillRow | string | null = null;
   _animName: string | null = null;
   _dirName: string | null = null;
-  /** Where and how large the effect is shown. */
-  private row: EffectRow | null = null;
+  /** From its unit, by the effect's row. */
+  private offsetX = 0;
+  private offsetY = 0;
   _followRole: Unit | null = null;
   private followLife = 0;
   /** It follows the place that a unit has on its cell or path, not its node. */
@@ -25,7 +26,9 @@ export class FightAnimEffect extends MapObjectBase {
   setAnimInfo(dir: string | null, anim: string): void {
     this._dirName = dir;
     this._animName = anim;
-    this.row = EDataUtil.getEData('EffectEData', 'EffectEData', anim) ?? null;
+    const offset = EDataUtil.getEData('EffectEData', 'EffectEData', anim)?.offset;
+    this.offsetX = offset?.[0] ?? 0;
+    this.offsetY = offset?.[1] ?? 0;
   }
 
   /** What it is counted as in its cell. A skill also gives it its colour. */
@@ -50,7 +53,10 @@ export class FightAnimEffect extends MapObjectBase {
       return;
     }
     if (this._map) this.setMapGridIndex(unit.getMapGridIndex());
-    assetsMgr.updateAnimation(unit, this.row, this.node, this._useOriginalPos);
+    // Its scale stays as it was when it began.
+    const x = this._useOriginalPos ? unit.getOriginalX() : unit.node.x;
+    const y = this._useOriginalPos ? unit.getOriginalY() : unit.node.y;
+    this.node.setPosition(x + this.offsetX, y + this.offsetY);
   }
 
   override setMap(path: Path | null): void {
@@ -104,8 +110,8 @@ export class FightAnimEffect extends MapObjectBase {
 
   override unuse(): void {
     super.unuse();
-    this._skillData = this._animName = this._dirName = this._followRole = this.row = null;
-    this.followLife = 0;
+    this._skillData = this._animName = this._dirName = this._followRole = null;
+    this.followLife = this.offsetX = this.offsetY = 0;
     this._useOriginalPos = true;
     this._gotoAndStopIndex = -1;
     this.node.color = Color.WHITE;

@@ -101,6 +101,9 @@ const POOLED = [
   PoolType.TYPE_LIGHT,
 ] as const;
 
+/** Monsters share their pages, and so do effects: the first one brings them all. */
+const FIRST_OF_PAGES = ['fight/model/2001', 'autoAnim/effect/10002_play'];
+
 /** Adds the prefabs of units, shots and labels: they are then made inside the call, in order. */
 export function getPreLoadingURL(list: string[] = []): string[] {
   const { TYPE_ROLE_LEV } = PoolType;
@@ -110,6 +113,7 @@ export function getPreLoadingURL(list: string[] = []): string[] {
   for (const path of [...cards, ...POOLED.map((kind) => assetsMgr.getPrefabURL(kind))]) {
     if (path) list.push(path);
   }
+  list.push(...FIRST_OF_PAGES);
   return list;
 }
 

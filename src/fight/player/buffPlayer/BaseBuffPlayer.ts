@@ -318,9 +318,7 @@ export class BaseBuffPlayer extends BasePlayer {
   }
 
   updateAnimPlayer(): void {
-    if (this._buffData && this.look.isDue(this._buffData)) {
-      this.updateAnimation(this.isActionFlagOn(PLAY_STAY_ANIM));
-    }
+    if (this.look.isDue()) this.updateAnimation(this.isActionFlagOn(PLAY_STAY_ANIM));
   }
 
   /** Whether it goes on while its unit's skills are stopped. */

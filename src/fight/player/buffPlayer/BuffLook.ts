@@ -16,7 +16,8 @@ export class BuffLook {
   /** The life of the animation in which it was shown here. */
   private life = 0;
   private beam: LightLink | null = null;
-  private stays = false;
+  /** Ms from play to play, or not-a-number. */
+  private pause = Number.NaN;
 
   /** Starts what the row names; `stay`: what is left when the buff has ended. */
   start(unit: Unit, actor: Unit | null, row: BuffRow, count: number, stay = false): void {
@@ -25,7 +26,6 @@ export class BuffLook {
     const effect = assetsMgr.getFightTypeRes(stay ? row.res_bid1 : row.res_bid);
     const layer = assetsMgr.getMapNode()?.effectNode;
     if (type === BuffActionType.NONE || !effect || !layer) return;
-    this.stays = stay;
     if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
     else if (type === BuffActionType.ONCE) {
       assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, layer).setFollowRole(unit);
@@ -36,6 +36,7 @@ export class BuffLook {
       this.hold(unit, assetsMgr.gotoAndStopFrame(unit, effect, FightAnimEffect, frame, layer));
     } else {
       this.hold(unit, assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, layer, true));
+      this.pause = row.anime_interval ?? row.anime_interval2 ?? row.interval1 ?? Number.NaN;
     }
   }
 
@@ -61,11 +62,8 @@ export class BuffLook {
   }
 
   /** Whether what plays at intervals is due again. */
-  isDue({ anime_type, anime_type1, anime_interval, anime_interval2, interval1 }: BuffRow): boolean {
-    if (!this._animPlayer) return false;
-    if ((this.stays ? anime_type1 : anime_type) !== BuffActionType.INTERVAL) return false;
-    const pause = anime_interval ?? anime_interval2 ?? interval1 ?? Number.NaN;
-    return clock.now - this._playAnimMS >= pause;
+  isDue(): boolean {
+    return clock.now - this._playAnimMS >= this.pause;
   }
 
   stop(): void {
@@ -75,7 +73,6 @@ export class BuffLook {
     if (shown?.node.life === this.life) animationPool.put(shown, FightAnimEffect);
     if (this.beam) prefabPool.put(LightLink, this.beam);
     this.unit = this._animPlayer = this.beam = null;
-    this._playAnimMS = Number.NaN;
-    this.stays = false;
+    this._playAnimMS = this.pause = Number.NaN;
   }
 }

@@ -1,0 +1,76 @@
+import { languageTable } from '../../../assets/data/lang';
+import { Component, canvas, event, frameHooks, resources } from '../../../engine';
+import { startBrowser } from '../../../engine/render';
+import { EventMgr } from '../../../src/core/EventMgr';
+import { installFiles, installModules } from '../../../src/core/resourceIndex';
+import { assetsMgr, fightProtoMgr } from '../../../src/fight';
+import { RoleModel } from '../../../src/mod/role/RoleModel';
+import type { Message } from '../../../src/proto/ProtoBase';
+import { protoLib } from '../../../src/proto/ProtoLib';
+import { UICF } from '../../../src/ui/UICF';
+import { uiManager } from '../../../src/ui/uiManager';
+import { gameUtil } from '../../../src/util/gameUtil';
+import { battleMessage, OWN, received } from '../../../test/fight/battleMessage';
+import { Crowd } from './crowd';
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+let times: number[] = [];
+
+/** Notes how long the scripts of each frame take, drawing calls included. */
+class Stopwatch extends Component {
+  static override readonly updateOrder = -1000;
+  private begun = 0;
+  crowd: Crowd | null = null;
+
+  override onLoad(): void {
+    const { draw } = frameHooks;
+    frameHooks.draw = () => {
+      draw();
+      times.push(performance.now() - this.begun);
+    };
+  }
+
+  override update(): void {
+    this.crowd?.step();
+    this.begun = performance.now();
+  }
+}
+
+const receive = (message: Message) =>
+  EventMgr.emit(
+    event<[Message]>(protoLib.getRegisterEventName(message.getPid())),
+    received(message),
+  );
+
+/** A crowded battle on its real map, without a server. */
+export async function openCrowd(): Promise<void> {
+  document.body.style.cssText = 'height: 100vh; margin: 0';
+  gameUtil.LANGUAGE = 'en';
+  gameUtil.i18n = languageTable('en');
+  installModules();
+  await installFiles('/');
+  await startBrowser(document.body);
+  protoLib.setEventTarget(EventMgr);
+  protoLib.send = () => true;
+  uiManager.initUIConf(UICF);
+  await new Promise<void>((done) => {
+    resources.load('data/eData/PackJson', 'text', undefined, () => done());
+  });
+  RoleModel.id = OWN;
+  fightProtoMgr.priorityInit();
+  receive(battleMessage());
+  while (!assetsMgr.getMapNode()) await pause(50);
+  await pause(500);
+  const crowd = new Crowd(receive);
+  crowd.open();
+  const watch = canvas.addComponent(Stopwatch);
+  watch.crowd = crowd;
+}
+
+/** The middle one of the next frames' times. */
+export async function frameTime(frames: number): Promise<number> {
+  times = [];
+  while (times.length < frames) await pause(100);
+  return times.sort((a, b) => a - b)[frames >> 1] ?? 0;
+}

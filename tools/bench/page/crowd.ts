@@ -1,0 +1,79 @@
+import { assetsMgr } from '../../../src/fight';
+import { MapType } from '../../../src/fight/enums';
+import type { SkillRow, Unit } from '../../../src/fight/types';
+import type { Message } from '../../../src/proto/ProtoBase';
+import { SC10211, SC10212 } from '../../../src/proto/ProtoMessages';
+import { AttrVO, CAttrVO } from '../../../src/proto/ProtoVO';
+import { EDataUtil } from '../../../src/util/EDataUtil';
+import { PoolType } from '../../../src/util/PoolType';
+
+const { MAP_SELF, MAP_TARGET } = MapType;
+const SIDES = [MAP_SELF, MAP_TARGET] as const;
+/** Of a side. */
+const CELLS = 15;
+const MONSTERS = 100;
+/** Milliseconds between two shots of a plant, and for the whole path. */
+const SHOT = 350;
+const WALK = 40_000;
+const HP = '20000';
+/** Slower, and poisoned: the one acts in each frame, the other shows its damage. */
+const BUFFS = [1401, 100010];
+/** Frames after which all monsters get their buffs anew. */
+const RENEWAL = 60;
+const SKILL: SkillRow = { bid: 1, script: [] };
+
+/** Plants of all kinds by turns, as they come at the first level. */
+const plantBid = (i: number) => 10001 + 100 * (1 + (i % 36));
+
+/** A battle at its height: 30 plants that shoot, 200 monsters with two buffs each. */
+export class Crowd {
+  private frames = 0;
+  private uid = 5000;
+
+  constructor(private readonly receive: (message: Message) => void) {}
+
+  open(): void {
+    const plants = Array.from({ length: 2 * CELLS }, (_, i) => {
+      const bid = plantBid(i);
+      const values = { atk: 20, aspd: SHOT, crit: 200_000, crit_dmg: 2_000_000, hit: 1_000_000 };
+      const attr = Object.assign(new AttrVO(), values, { move_per: 200_000, atk_pois_1: 50 });
+      const place = { realm: SIDES[i % 2], grid_id: 1 + (i >> 1), tid: 900 + i };
+      return { ...place, bid, lev: 1 + (i % 4), attr, cskill: skillsOf(bid) };
+    });
+    this.receive(SC10211.of({ plants }));
+    for (const side of SIDES) this.fill(side, true);
+    this.giveBuffs();
+  }
+
+  /** Before each frame: who has left is replaced. */
+  step(): void {
+    for (const side of SIDES) this.fill(side);
+    if (++this.frames % RENEWAL === 0) this.giveBuffs();
+  }
+
+  private fill(side: MapType, spread = false): void {
+    const missing = MONSTERS - monstersOf(side).length;
+    if (missing <= 0) return;
+    const mons = Array.from({ length: missing }, (_, i) => {
+      const tid = ++this.uid;
+      const attr = Object.assign(new CAttrVO(), { hp_max: HP, mspd: WALK });
+      const pos = spread ? Math.floor((i / missing) * 9500) : 0;
+      const bid = tid % 60 === 0 ? 2101 : 2001 + (tid % 25);
+      return { realm: side, tid, bid, hp: HP, pos, type: 1, attr };
+    });
+    this.receive(SC10212.of({ mons }));
+  }
+
+  private giveBuffs(): void {
+    const giver = assetsMgr.getPlayRole(1);
+    if (!giver) throw new Error('The plants are missing');
+    for (const monster of SIDES.flatMap(monstersOf)) {
+      for (const buff of BUFFS) monster.addBuff(buff, SKILL, giver);
+    }
+  }
+}
+
+const skillsOf = (bid: number): number[] => EDataUtil.getPlantEData(bid)?.cskill ?? [];
+
+const monstersOf = (side: MapType): Unit[] =>
+  (assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER) ?? []).flatMap((m) => m ?? []);

@@ -5,6 +5,7 @@ export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
 export { assetsMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';
+export { AdModel } from '../../src/mod/ad/AdModel';
 export { EmailController } from '../../src/mod/email/EmailController';
 export { EmailModel } from '../../src/mod/email/EmailModel';
 export { FightBoxModel } from '../../src/mod/fightBox/FightBoxModel';

@@ -61,3 +61,41 @@ test('the next day opens the next reward, and the window opens by itself', async
   game.step(500);
   expect(game.views()).not.toContain('UILoginWelfareWin');
 });
+
+test('a day that was claimed doubled at once offers nothing more', () => {
+  const before = gold();
+  game.tap('Main/FightMain/17');
+  game.untilOpen('UILoginWelfareWin');
+  game.step(300);
+  game.tap('LoginWelfare/doubleGetNode');
+  game.untilOpen('UIPushGain');
+  expect([gold(), game.find('PushGain/adNode').live]).toEqual([before + 1000, false]);
+});
+
+test("an offer ends with the gains that it came with, and with the player's stay", () => {
+  const { AdModel, LoginWelfareCtrl, LoginWelfareModel } = game.modules;
+  // Friend points fly to their counter, so no view makes the offer.
+  for (let day = 2; day <= 5; day++) {
+    game.pass(DAY_MS);
+    LoginWelfareCtrl.onSend12400();
+    game.step(100);
+  }
+  LoginWelfareModel.choeseDay = 5;
+  LoginWelfareCtrl.onSend12401(5, 1);
+  game.step(2000);
+  const offered = () => {
+    give(game.player, [[13001, 3]]);
+    game.untilOpen('UIPushGain');
+    return game.find('PushGain/adNode').live;
+  };
+  expect(offered()).toBe(false);
+  game.takeGains();
+
+  AdModel.extraADType = 8;
+  expect(offered()).toBe(true);
+  game.beginAnew();
+  game.untilOpen('UITopNotify');
+  game.tap('Notify/confirmBtn');
+  game.enter('Lily', 'Lily');
+  expect(offered()).toBe(false);
+});

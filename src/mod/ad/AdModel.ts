@@ -1,9 +1,13 @@
+import { clock } from '../../../engine';
 import { BaseModel } from '../../core/BaseModel';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { gameUtil } from '../../util/gameUtil';
 import { AdType } from './AdEnum';
 
 type Label = () => string | undefined;
+
+/** Gains come right behind the answer that offers more of them. */
+const OFFER_MS = 1000;
 
 class Model extends BaseModel {
   /** The ad unit whose video was asked for and isn't shown yet. */
@@ -12,11 +16,11 @@ class Model extends BaseModel {
   teamTime: string | null = null;
   /** Server time from which a fight video may be offered. */
   figthtCD = 0;
-  /** The place that the next reward display offers for more; the display takes and clears it. */
-  extraADType: AdType | null = null;
   /** What the `UnionBuild` video builds. */
   unionBuildId: number | null = null;
 
+  private offer: AdType | null = null;
+  private offered = 0;
   private readonly labels = new Map<AdType, Label>([
     [AdType.AdventureExt, () => gameUtil.getI18nString(langEnum.UI_EXPEDITION_DESC01)],
   ]);
@@ -24,6 +28,20 @@ class Model extends BaseModel {
   clearData(): void {
     this.teamTime = null;
     this.adId = null;
+    this.extraADType = null;
+  }
+
+  /**
+   * The place whose video brings more of the gains that come now. A feature sets it when a claim has
+   * succeeded; the display of these gains makes the offer, see `AdOffer`.
+   */
+  get extraADType(): AdType | null {
+    return clock.now - this.offered < OFFER_MS ? this.offer : null;
+  }
+
+  set extraADType(place: AdType | null) {
+    this.offer = place;
+    this.offered = clock.now;
   }
 
   setTeamTime(time: string): void {

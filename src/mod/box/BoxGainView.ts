@@ -1,17 +1,13 @@
 import { ClipEvent, ClipPlayer, Label, type Node, register, Sprite, tween } from '../../../engine';
-import { Config } from '../../Config';
-import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
-import { AdController } from '../ad/AdController';
-import type { AdType } from '../ad/AdEnum';
-import { AdEvent } from '../ad/AdEvent';
-import { AdModel } from '../ad/AdModel';
+import { AdOffer } from '../ad/AdOffer';
 import { playSoundEffects } from '../common/playSoundEffects';
 import type { Gain } from '../push/PushEvent';
+import { PushModel } from '../push/PushModel';
 import { GainItem } from './GainItem';
 
 interface BoxGainArgs {
@@ -48,10 +44,8 @@ export class BoxGainView extends BaseView {
   private readonly assetGains = this.bind('assetGains');
   private readonly assetNode = this.bind('assetNode');
   private readonly btns = this.bind('btns');
-  private readonly adNode = this.bind('adNode');
+  private readonly more = this.bind('adNode', AdOffer);
   private arg: BoxGainArgs = { bid: 0, rewards: [] };
-  /** The place whose video offers more. */
-  private _extraADType: AdType | null = null;
 
   override init(arg: BoxGainArgs): void {
     this.arg = arg;
@@ -59,7 +53,7 @@ export class BoxGainView extends BaseView {
 
   override start(): void {
     this.content.opacity = 0;
-    this.btns.active = this.adNode.active = this.hint.active = false;
+    this.btns.active = this.more.node.active = this.hint.active = false;
     this.drop();
   }
 
@@ -165,22 +159,12 @@ export class BoxGainView extends BaseView {
   }
 
   private showButtons(): void {
-    this._extraADType = AdModel.extraADType;
-    AdModel.extraADType = null;
-    if (this._extraADType !== null) this.offerMore(this._extraADType);
+    this.more.show(() => this.onOK());
     this.btns.active = true;
   }
 
-  private offerMore(place: AdType): void {
-    EventMgr.on(AdEvent.WATCH_OVER_(place), this.onOK, this);
-    this.adNode.active = Config.IsAD;
-  }
-
-  onAD(): void {
-    if (this._extraADType !== null) AdController.watchVideo(this._extraADType);
-  }
-
   onOK(): void {
+    PushModel.offer = null;
     this.close();
   }
 }

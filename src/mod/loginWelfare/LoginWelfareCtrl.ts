@@ -1,6 +1,6 @@
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
-import { LoginWelfareType } from '../../dataEnum/LoginWelfareEnum';
+import { LoginWelfareStae, LoginWelfareType } from '../../dataEnum/LoginWelfareEnum';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS12400, CS12401, type SC12400, type SC12401 } from '../../proto/ProtoMessages';
 import { AdController } from '../ad/AdController';
@@ -41,9 +41,11 @@ class Controller extends BaseController {
     LoginWelfareModel.updateDays(message);
   }
 
-  /** The display of the reward offers to double it. */
+  /** The display of the reward offers to double it, unless a video has done so already. */
   private onRecv12401(message: SC12401): void {
-    if (this.succeeded(message.code) && LoginWelfareModel.getChossDayIsDoubke()) {
+    const { code, is_reward } = message;
+    const isPlain = this.succeeded(code) && is_reward === LoginWelfareStae.normalReceive;
+    if (isPlain && LoginWelfareModel.getChossDayIsDoubke()) {
       AdModel.extraADType = AdType.LoginWelfare;
     }
     LoginWelfareModel.updateDay(message);

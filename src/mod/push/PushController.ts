@@ -9,6 +9,7 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { type Reward, tipWays } from '../../util/data/openTip';
 import { EDataUtil } from '../../util/EDataUtil';
+import { AdModel } from '../ad/AdModel';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { PlantModel } from '../plant/PlantModel';
 import { RoleModel } from '../role/RoleModel';
@@ -47,6 +48,7 @@ class Controller extends BaseController {
   /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
   private onRecv10324({ bid: box, rewards }: SC10324): void {
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: 0 }));
+    this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
     uiManager.open(UIID.UIBoxGain, {
       bid: box,
@@ -69,11 +71,18 @@ class Controller extends BaseController {
     if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) EventMgr.emit(PushEvent.PUSH_FLY, gain);
     else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid);
     else {
+      this.takeOffer();
       PushModel.enqueue(gain);
       uiManager.open(UIID.UIPushGain, (_error, view) => {
         if (!view) this.flyAll();
       });
     }
+  }
+
+  /** The offer of more belongs to the gains that came with it, and to no others. */
+  private takeOffer(): void {
+    PushModel.offer = AdModel.extraADType ?? PushModel.offer;
+    AdModel.extraADType = null;
   }
 
   /** Without the view that shows them, currencies still reach their counters. */

@@ -1,5 +1,4 @@
-import { Label, register } from '../../../engine';
-import { Config } from '../../Config';
+import { register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { ItemType } from '../../dataEnum/ItemType';
@@ -8,10 +7,8 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
-import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
-import { AdEvent } from '../ad/AdEvent';
-import { AdModel } from '../ad/AdModel';
+import { AdOffer } from '../ad/AdOffer';
 import { GainItem } from '../box/GainItem';
 import { playSoundEffects } from '../common/playSoundEffects';
 import { RoleEvent } from '../role/RoleEvent';
@@ -33,16 +30,13 @@ export class PushGainView extends BaseView {
   private readonly rewardNode = this.bind('rewardNode');
   private readonly next = this.bind('next');
   private readonly btns = this.bind('btns');
-  private readonly adNode = this.bind('adNode');
-  private readonly adLabel = this.bind('adNode/content/label', Label);
+  private readonly more = this.bind('adNode', AdOffer);
   private reward: Gain | null = null;
   private type: ItemType | undefined;
   private _item: GainItem | null = null;
-  /** The place whose video offers more. */
-  private _extraADType: AdType | null = null;
 
   override start(): void {
-    this.btns.active = this.adNode.active = false;
+    this.btns.active = this.more.node.active = false;
     // The player may have seen all gains in the view before this one.
     if (PushModel.queueLength() === 0) {
       this.close();
@@ -75,19 +69,14 @@ export class PushGainView extends BaseView {
     this.node.offTouch('end', this.showGain, this);
     this.next.active = false;
     this.btns.active = true;
-    const offer = AdModel.extraADType;
-    if (offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
-    AdModel.extraADType = null;
-    if (offer !== null) this.offerMore(offer);
-  }
-
-  onAD(): void {
-    if (this._extraADType !== null) AdController.watchVideo(this._extraADType);
+    // That view offers more of all that an expedition brought.
+    if (PushModel.offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
+    this.more.show(() => this.onOK());
   }
 
   /** The player has seen it all, or has watched the video. */
   onOK(): void {
-    this._extraADType = null;
+    PushModel.offer = null;
     this.close();
     const { reward, type } = this;
     if (!reward || type !== ItemType.HeadAdorn) return;
@@ -95,18 +84,8 @@ export class PushGainView extends BaseView {
     uiManager.open(UIID.UIRewardPanel, { bid: reward.bid });
   }
 
-  /** A view that makes room for the next gain leaves its offer to that one. */
   override onClose(): void {
     this.flyAway();
-    AdModel.extraADType ??= this._extraADType;
-  }
-
-  private offerMore(offer: AdType): void {
-    this._extraADType = offer;
-    EventMgr.on(AdEvent.WATCH_OVER_(offer), this.onOK, this);
-    if (!Config.IsAD) return;
-    this.adLabel.text = AdModel.getADLableString(offer);
-    this.adNode.active = true;
   }
 
   /** Currencies leave for their counters. */

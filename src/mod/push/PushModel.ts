@@ -1,11 +1,15 @@
 import { BaseModel } from '../../core/BaseModel';
+import type { AdType } from '../ad/AdEnum';
 import type { Gain } from './PushEvent';
 
 /** Gains that wait for the gain view, the oldest first. */
 class Model extends BaseModel {
+  /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
+  offer: AdType | null = null;
   private readonly queue: Gain[] = [];
 
   clearData(): void {
+    this.offer = null;
     this.queue.length = 0;
   }
 

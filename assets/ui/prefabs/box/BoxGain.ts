@@ -1,4 +1,5 @@
-import { Clip, ClipPlayer, use } from '../../../../engine';
+import { Clip, ClipPlayer, call, use } from '../../../../engine';
+import { AdOffer } from '../../../../src/mod/ad/AdOffer';
 import { BoxGainView } from '../../../../src/mod/box/BoxGainView';
 import { button, dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
 
@@ -81,9 +82,10 @@ export default screen(
           {
             adNode: button('gold', {
               size: [290, 96],
-              text: i18n('UI_EXT_REWARD'),
+              text: '',
               icon: 'ui/atlas/main/video',
-              click: 'onAD',
+              click: call('watch', { on: 'content/btns/adNode', component: 'AdOffer' }),
+              with: AdOffer,
             }),
             okNode: button('green', { size, text: i18n('UI_CONFIRM'), click: 'onOK' }),
           },

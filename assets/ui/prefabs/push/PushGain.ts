@@ -1,3 +1,5 @@
+import { call } from '../../../../engine';
+import { AdOffer } from '../../../../src/mod/ad/AdOffer';
 import { PushGainView } from '../../../../src/mod/push/PushGainView';
 import { button, dim, i18n, light, line, node, screen, sprite, title } from '../../kit';
 
@@ -20,7 +22,8 @@ export default screen(
           size: [290, 96],
           text: '',
           icon: 'ui/atlas/main/video',
-          click: 'onAD',
+          click: call('watch', { on: 'btns/adNode', component: 'AdOffer' }),
+          with: AdOffer,
         }),
         okNode: button('green', { size, text: i18n('UI_CONFIRM'), click: 'onOK' }),
       },

@@ -3,7 +3,14 @@ import { Label } from '../../engine';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import type { Monster, MonsterEntry, Unit } from '../../src/fight/types';
-import { CS10208, SC10211, SC10212, SC10218, type Some } from '../../src/proto/ProtoMessages';
+import {
+  CS10208,
+  CS10209,
+  SC10211,
+  SC10212,
+  SC10218,
+  type Some,
+} from '../../src/proto/ProtoMessages';
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { type Battle, openBattle } from './openBattle';
@@ -216,4 +223,20 @@ test.each([
   }
   expect(seen.size).toBeGreaterThan(2);
   expect(deaths(battle)).toEqual([[5001, 900]]);
+});
+
+test('a mine kills whoever steps on it, and is gone', async () => {
+  const battle = await openBattle();
+  plant(battle, 11601, []);
+  const [victim, other] = send(battle, monster(5001), monster(5002, { mspd: 1e9 }));
+  const attr = Object.assign(new AttrVO(), { atk: 100 });
+  const call = { realm: 1, tid: 7001, bid: 9001, pos: 3000, plant_grid_id: 7, attr };
+  battle.receive(SC10218.of({ calls: [{ ...call, cskill: [9001, 9011] }] }));
+  battle.sent.length = 0;
+  battle.step(WALK * 0.25);
+  expect(victim?.getIsValid()).toBe(true);
+  battle.step(WALK * 0.1);
+  expect([find(5001), find(5002)]).toEqual([null, other]);
+  expect(assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001)).toBeNull();
+  expect(battle.sent.flatMap((sent) => (sent instanceof CS10209 ? sent.tid : []))).toEqual([7001]);
 });

@@ -104,10 +104,15 @@ export function checkNodeCollider(a: Unit, b: Unit): boolean {
   return a.getBoundRect(assetsMgr._rect1).intersects(b.getBoundRect(assetsMgr._rect2));
 }
 
+/** Whether anything lies on the paths that monsters may run into. It alone is in the tree. */
+export function hasPathObjects(): boolean {
+  return SIDES.some((side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MAP)?.length);
+}
+
 /** Where an object on the path stops a monster, in pixels; not-a-number when nothing does. */
 export function quadTreeCollider(monster: Monster): number {
   const { _quadTree: tree, _colliders: found } = assetsMgr;
-  if (!tree || !hasObjects() || !monster.getIsValid()) return Number.NaN;
+  if (!tree || !monster.getIsValid()) return Number.NaN;
   found.length = 0;
   tree.colliderObjects(monster, found);
   let limit = Number.NaN;
@@ -123,7 +128,3 @@ export function quadTreeCollider(monster: Monster): number {
   }
   return limit;
 }
-
-/** They alone are in the tree. */
-const hasObjects = (): boolean =>
-  SIDES.some((side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MAP)?.length);

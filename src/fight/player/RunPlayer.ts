@@ -129,14 +129,20 @@ export class RunPlayer extends BasePlayer<Monster> {
       ? walkTime(monster.getAttrSub(MSPD), monster.getAttrSub(FROZEN), this.slowest)
       : fixed;
     const step = time > 0 ? (elapsed * path.getTotalPixel()) / time : 0;
+    const limit = assetsMgr.hasPathObjects() ? this.limitOf(monster, path, step) : Number.NaN;
+    if (!Number.isNaN(limit)) return Math.min(limit - this._totalMoveDistance, step);
+    const more = Math.min(this._preFrameDistance, CATCH_UP);
+    this._preFrameDistance -= more;
+    return step + more;
+  }
+
+  /** Where something on the path stops it; not-a-number when nothing does. */
+  private limitOf(monster: Monster, path: Path, step: number): number {
     path.getSegmentPosition(this._posIndex, this._totalMoveDistance + step, place);
     monster.setNextPos(place);
     const limit = assetsMgr.quadTreeCollider(monster);
     monster.setNextPos(null);
-    if (!Number.isNaN(limit)) return limit - this._totalMoveDistance;
-    const more = Math.min(this._preFrameDistance, CATCH_UP);
-    this._preFrameDistance -= more;
-    return step + more;
+    return limit;
   }
 
   /** At a corner it stops; what is left of the step is caught up. */

@@ -4,7 +4,19 @@ import { FighterHead } from '../../src/mod/result/FighterHead';
 import { PVPPanelItem } from '../../src/mod/result/PVPPanelItem';
 import { StrengThenPanel } from '../../src/mod/result/StrengThenPanel';
 import { RollNumber } from '../../src/ui/components/RollNumber';
-import { column, i18n, label, line, node, type Props, picture, plate, sprite, title } from './kit';
+import {
+  button,
+  column,
+  i18n,
+  label,
+  line,
+  node,
+  type Props,
+  picture,
+  plate,
+  sprite,
+  title,
+} from './kit';
 
 /** A picture that stretches; code may put another one in its place. */
 export const board = (path: string, props: Props): NodeSpec =>
@@ -26,15 +38,19 @@ export const head = (props: Props = {}): NodeSpec =>
     },
   );
 
-/** A player of the battle, with the deck. The ribbon above says how it ended. */
-export function playerPanel(mapType: MapType, props: Props = {}): NodeSpec {
+/** A player of the battle, with the deck. The ribbon above says how it ended for this one. */
+export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true): NodeSpec {
   return node(
     { size: [640, 240], ...props, with: use(PVPPanelItem, { mapType }) },
     {
       bgSprite: board('ui/atlas/result/panel1', { size: [640, 240] }),
-      resultBgSprite: board('ui/atlas/result/title1', { size: [400, 108], at: [0, 118] }),
-      resultSprite: sprite('', { size: [144, 140], at: [258, 92] }),
-      titleLabel: title(44, { at: [0, 124], width: 250 }),
+      resultBgSprite: board('ui/atlas/result/title1', {
+        size: [400, 108],
+        at: [0, 118],
+        active: ribbon,
+      }),
+      resultSprite: sprite('', { size: [144, 140], at: [258, 92], active: ribbon }),
+      titleLabel: title(44, { at: [0, 124], width: 250, active: ribbon }),
       head: head({ at: [-250, 28] }),
       nameLabel: label(28, { align: 'left', width: 300, at: [-186, 52] }),
       stats: line(
@@ -71,5 +87,11 @@ export const strengthen = (at: readonly [number, number]): NodeSpec =>
     {
       decsLabel: title(30, { text: i18n('UI_STRENGTHEN_DESC1'), width: 580 }),
       strengThenContent: column({ gap: 10, width: 580 }),
+      addFriendBtn: button('blue', {
+        size: [280, 90],
+        text: i18n('UI_STRENGTHEN_ADD'),
+        icon: 'ui/atlas/main/friend',
+        active: false,
+      }),
     },
   );

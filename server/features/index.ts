@@ -29,6 +29,7 @@ import { account } from './account';
 import { adornments } from './adornments';
 import { battleBonus } from './battleBonus';
 import { battles } from './battles';
+import { cardChest } from './cardChest';
 import { chests } from './chests';
 import { coopEntries } from './coopEntries';
 import { fightRecords } from './fightRecords';
@@ -59,6 +60,7 @@ export const features: readonly Feature[] = [
   coopEntries,
   fightRecords,
   chests,
+  cardChest,
   videos,
   tutorial,
   unlocks,

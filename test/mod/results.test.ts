@@ -7,13 +7,19 @@ import { assetsMgr } from '../../src/fight';
 import { gameConsole } from '../../src/gameConsole';
 import { AdEvent } from '../../src/mod/ad/AdEvent';
 import type { EndRole } from '../../src/mod/result/EndRole';
+import { RiskModel } from '../../src/mod/risk/RiskModel';
 import { RoleModel } from '../../src/mod/role/RoleModel';
 import { SC10220, type Some } from '../../src/proto/ProtoMessages';
 import { MatchType } from '../../src/proto/ProtoVO';
 import { OTHER, OWN } from '../fight/battleMessage';
 import { type Battle, openBattle } from '../fight/openBattle';
 
-const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COMPETITION } = MatchType;
+const {
+  BATTLE_TYPE_AGAINST,
+  BATTLE_TYPE_COMPETITION,
+  BATTLE_TYPE_COORDINATION,
+  BATTLE_TYPE_ADVENTURE,
+} = MatchType;
 const [GOLD, SCORE, MEDAL] = [2, 4, 27];
 const VICTORY: Some<EndRole> = {
   is_win: 1,
@@ -35,8 +41,9 @@ async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Batt
   resLoader.loadArray(['ui/prefabs/common/', 'ui/prefabs/plant/PlantItem']);
   battle.step(100);
   const mine = { role_id: OWN, score: 1085, win: 57, loss: 43, ...own };
-  const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1 };
-  battle.receive(SC10220.of({ roles: [mine, other] }));
+  const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1, round: own.round };
+  const isAlone = type === BATTLE_TYPE_ADVENTURE;
+  battle.receive(SC10220.of({ roles: isAlone ? [mine] : [mine, other] }));
   battle.step(3000);
   battle.takeSent();
   return battle;
@@ -92,4 +99,38 @@ test('after the arena one tap leads out, and no video is offered', async () => {
   expect(gameConsole.find('PVPResult/moreBtn').live).toBe(false);
   tap(battle, 'PVPResult/okBtn');
   expect(gameConsole.views()).toEqual(['UIMain']);
+});
+
+test('partners see how far they came; the damage is told before the battle is left', async () => {
+  const battle = await end({ is_win: 1, round: 17 }, BATTLE_TYPE_COORDINATION);
+  expect(['PVEResult/rounds', 'PVEResult/reward'].flatMap(texts)).toEqual([
+    '回合数',
+    '(',
+    '17)',
+    '+ 3',
+  ]);
+  expect(texts('PVEResult/own')).toContain('Player 1');
+  tap(battle, 'PVEResult/hurtBtn');
+  expect(texts('HurtCalcView/own')).toEqual(expect.arrayContaining(['伤害占比：0.00%']));
+  tap(battle, 'HurtCalcView/closeNode');
+  tap(battle, 'PVEResult/okBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
+});
+
+test('an adventure shows its rewards once won, and what makes stronger once lost', async () => {
+  const rewards = [GOLD, SCORE, 10101].map((code) => ({ code, value: 5 }));
+  const won = await end({ is_win: 1, normal: rewards }, BATTLE_TYPE_ADVENTURE);
+  expect(gameConsole.find('awardNode').children).toHaveLength(3);
+  expect(gameConsole.find('lossBtns').live).toBe(false);
+  tap(won, 'RiskResult/winBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
+  const lost = await end({ is_win: 0 }, BATTLE_TYPE_ADVENTURE);
+  expect(['winNode', 'winBtn', 'strengThen'].map((name) => gameConsole.find(name).live)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  RiskModel.preIndex = 4;
+  tap(lost, 'RiskResult/lossBtn1');
+  expect([gameConsole.views().includes('UIRiskResult'), lost.takeSent()]).toEqual([false, [15801]]);
 });

@@ -39,12 +39,11 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   const isLevel = assetsMgr.canUseMapBid(message.type);
   assetsMgr.riskMapDataIndex = isLevel ? message.map_bid : Number.NaN;
   if (isLevel) assetsMgr.riskId = message.risk_id;
-  const result = assetsMgr.checkIsTeam() ? UIID.UIResultPVE : UIID.UIResultPVP;
   const wanted = [
     assetsMgr.getMapURL(),
     'fight/prefabs/monsterCount',
     'fight/prefabs/hp',
-    UICF[result].prefab,
+    UICF[resultView()].prefab,
   ];
   assetsMgr._fightPreLoad.push(...wanted.filter((path) => resources.known(path, 'prefab')));
   assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
@@ -53,6 +52,11 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
     // The player may have left, or come back to another battle.
     if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
   });
+}
+
+function resultView(): UIID {
+  if (assetsMgr.checkIsTeam()) return UIID.UIResultPVE;
+  return assetsMgr.checkIsRiskType() ? UIID.UIRiskResult : UIID.UIResultPVP;
 }
 
 function buildMap(ready: () => void): void {

@@ -8,9 +8,12 @@ type Activity = Item<SC13400, 'act_ctrl'>;
 class Model extends BaseModel {
   /** By the id of the feature that shows them. */
   readonly activitys = new Map<number, Pick<Activity, 'id' | 'status'>>();
+  /** The activity for which a match is sought; 0 for none. */
+  nowActivityId = 0;
 
   clearData(): void {
     this.activitys.clear();
+    this.nowActivityId = 0;
   }
 
   isOpen(id: number): boolean {

@@ -12,6 +12,9 @@ import { FightBoxModel } from './FightBoxModel';
 /** Seconds before a chest flies, unless a tap sends it off, and after it has landed. */
 const PAUSE = 0.5;
 
+/** Of a chest in the middle of the screen, before it flies. */
+const LARGE = 2.2;
+
 /** Won chests fly into their slots, one after the other. */
 export class FightBoxPushView extends BaseView {
   private readonly win = this.bind('win');
@@ -58,9 +61,11 @@ export class FightBoxPushView extends BaseView {
     const { win, _item: target } = this;
     if (!target) return;
     win.setPosition(0, 0);
+    win.scale = 0.5;
     const position = UIUtil.localToLocal(target.node, { x: 0, y: 0 }, this.node);
     tween(win)
-      .to(0.5, { scale: 1, position })
+      .to(0.15, { scale: LARGE }, 'sineOut')
+      .to(0.5, { scale: 1, position }, 'sineIn')
       .to(0.2, { scaleX: 1.2, scaleY: 0.8 }, 'sineOut')
       .to(0.2, { scale: 1 }, 'sineOut')
       .call(() => this.land())

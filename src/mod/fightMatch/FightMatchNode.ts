@@ -12,6 +12,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { ArenaEvent } from '../arena/ArenaEvent';
 import { MainEvent } from '../main/MainEvent';
 import { MatchGrass } from './MatchGrass';
+import { showRandomTip } from './showRandomTip';
 
 interface MatchArgs {
   /** What kind of match the server is to find. */
@@ -24,7 +25,6 @@ interface MatchArgs {
 
 const LINES = 19;
 const TIPS = 20;
-const MOST_DRAWS = 52;
 /** The magnifier's way: a circle to the left of its place. */
 const RADIUS = 50;
 const RADIANS_PER_SECOND = 1.5;
@@ -89,17 +89,7 @@ export class FightMatchNode extends BaseView {
 
   /** Another tip in the box. A tap asks for the next one. */
   randomTips(): void {
-    let text: string | undefined;
-    for (let draw = 0; draw < MOST_DRAWS && !text; draw++) {
-      // The first number is the same all through a frame: further ones come from elsewhere.
-      const tip = draw ? gameUtil.randomInt(1, TIPS - 1) : assetsMgr.randomRangeInt(1, TIPS);
-      text = gameUtil.getI18nString(`ui_load_tip${tip}`);
-    }
-    this.tipContentLabel.text = text ?? '';
-    const { node } = this.tipContentLabel;
-    stopTweens(node);
-    node.scale = 0;
-    tween(node).to(0.3, { scale: 1 }, 'sineOut').start();
+    showRandomTip(this.tipContentLabel, TIPS);
   }
 
   onCancelMatch(): void {

@@ -113,7 +113,7 @@ export class PVPResultView extends BaseView {
       node.opacity = 0;
     }
     for (const record of message?.roles ?? []) this.showRole(record);
-    this.hurtBtn.active = !tutorial && uiManager.canOpen(UIID.UIHurtCalcView);
+    this.hurtBtn.active = !tutorial;
     this.offerVideo(!tutorial);
     this.StrengThen.info();
     this.slideIn();

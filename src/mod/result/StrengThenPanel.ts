@@ -1,6 +1,9 @@
 import { Component, register } from '../../../engine';
 import { assetsMgr } from '../../fight';
+import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
+import { FriendController } from '../friend/FriendController';
+import { FriendModel } from '../friend/FriendModel';
 import { JumpModel } from '../jump/JumpModel';
 import { RoleModel } from '../role/RoleModel';
 import type { EndRole } from './EndRole';
@@ -9,9 +12,14 @@ import { StrengThenItemCP } from './StrengThenItemCP';
 /** After a defeat: what makes the player stronger. */
 export class StrengThenPanel extends Component {
   private readonly strengThenContent = this.bind('strengThenContent');
+  private readonly addFriendBtn = this.bind('addFriendBtn');
   private readonly itemList: StrengThenItemCP[] = [];
   /** Nobody in battles that one fights alone. */
   oterEndRole: EndRole | null = null;
+
+  override start(): void {
+    UITouchListener.get(this.addFriendBtn).on('end', this.addFriend, this);
+  }
 
   /** Without a record, those of the battle that has just ended are asked. */
   info(record?: EndRole): void {
@@ -20,7 +28,12 @@ export class StrengThenPanel extends Component {
     this.oterEndRole = record
       ? null
       : (roles.findLast(({ role_id }) => role_id !== RoleModel.id) ?? null);
+    if (!record) this.addFriendBtn.active = FriendModel.canAsk(this.oterEndRole?.role_id);
     if (own?.is_win === 0) this.showWays();
+  }
+
+  addFriend(): void {
+    if (this.oterEndRole) FriendController.send11405(this.oterEndRole.role_id);
   }
 
   private showWays(): void {

@@ -1,0 +1,35 @@
+import { BossRepressItem } from '../../../../src/mod/bossInfo/BossRepressItem';
+import { BossRepressView } from '../../../../src/mod/bossInfo/BossRepressView';
+import { column, dim, label, node, panel, plate, press, screen, sprite, title } from '../../kit';
+
+const item = node(
+  { size: [540, 96], active: false, with: BossRepressItem },
+  {
+    ground: plate('row', { size: [540, 96] }),
+    bgSprite: sprite('', { size: [72, 81], at: [-220, 0] }),
+    iconSprite: sprite('', { size: [56, 56], at: [-220, 4] }),
+    typeSprite: sprite('', { size: [28, 28], at: [-246, 30] }),
+    levLabel: label(26, { align: 'left', at: [-168, 0], width: 110 }),
+    tipLabel: title(26, { align: 'right', at: [254, 0], width: 300 }),
+  },
+);
+
+export default screen(
+  { with: BossRepressView },
+  {
+    mask: dim({ opacity: 150 }),
+    window: panel(
+      { size: [600, 690] },
+      {
+        titleLabel: title(34, { at: [0, 290], width: 520 }),
+        playerLabel: label(28, { at: [0, 236], width: 380 }),
+        arrow: sprite('ui/frame/arrowRight', {
+          size: [66, 66],
+          at: [230, 236],
+          with: press('switchPlayer'),
+        }),
+        list: column({ anchor: [0.5, 1], at: [0, 190], width: 540, gap: 4 }, { item }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,29 @@
+/** Hundredths of a percent, cut off. */
+const shareOf = (part: bigint, total: bigint) => Number((part * 10000n) / total);
+const sumOf = (damage: readonly string[]) => damage.reduce((sum, part) => sum + BigInt(part), 0n);
+
+interface Shares {
+  /** Of the whole side, and of each of its cards, in hundredths of a percent. */
+  readonly side: number;
+  readonly cards: readonly number[];
+}
+
+/**
+ * What each card of a side has done, of the side's damage, or of both sides' where partners fight
+ * together. What is cut off goes to the last card with damage, so that the cards make up their side.
+ * `second`: the other panel has rounded already, and this one gets what is left.
+ */
+export function damageShares(
+  own: readonly string[],
+  partner: readonly string[] = [],
+  second = false,
+): Shares {
+  const [mine, theirs] = [sumOf(own), sumOf(partner)];
+  const total = mine + theirs;
+  if (total === 0n) return { side: 0, cards: own.map(() => 0) };
+  const side = second && mine > 0n ? 10000 - shareOf(theirs, total) : shareOf(mine, total);
+  const cards = own.map((part) => shareOf(BigInt(part), total));
+  const last = cards.findLastIndex((share) => share > 0);
+  const rest = side - cards.reduce((sum, share) => sum + share, 0);
+  return { side, cards: cards.map((share, i) => (i === last ? share + rest : share)) };
+}

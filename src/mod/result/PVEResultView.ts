@@ -1,0 +1,124 @@
+import { type Frame, Label, type Node, register, Sprite, stopTweens, tween } from '../../../engine';
+import { Config } from '../../Config';
+import { AdTypeEnum } from '../../dataEnum/AdEDataEnum';
+import { assetsMgr } from '../../fight';
+import type { SC10220 } from '../../proto/ProtoMessages';
+import { BaseView } from '../../ui/BaseView';
+import { UIID } from '../../ui/UIID';
+import { uiManager } from '../../ui/uiManager';
+import { EDataUtil } from '../../util/EDataUtil';
+import { ADSwitchType, AdSwitchNode } from '../common/AdSwitchNode';
+import { FriendController } from '../friend/FriendController';
+import { FriendModel } from '../friend/FriendModel';
+import { RoleModel } from '../role/RoleModel';
+import { Confetti } from './Confetti';
+import { leaveBattle, playResultSound } from './leaveBattle';
+import { PVPPanelItem } from './PVPPanelItem';
+
+declare module '../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIResultPVE]: SC10220 | null;
+  }
+}
+
+/** The end of a battle that two partners have fought together: how far they came, and what that brought. */
+export class PVEResultView extends BaseView {
+  static override readonly stored: readonly string[] = ['panelFrame'];
+
+  panelFrame: Frame | null = null;
+  private readonly plantLabel = this.bind('plantLabel', Label);
+  private readonly roundCountLabel = this.bind('roundCountLabel', Label);
+  private readonly okBtn = this.bind('okBtn');
+  private readonly block = this.bind('block');
+  /** The partner's, the own one. */
+  private readonly panels = [
+    this.bind('partner', PVPPanelItem),
+    this.bind('own', PVPPanelItem),
+  ] as const;
+  private readonly adBtn = this.bind('adBtn', AdSwitchNode);
+  private readonly addFriendBtn = this.bind('addFriendBtn');
+  private readonly light = this.bind('light');
+  private readonly confetti = this.bind('confetti', Confetti);
+
+  override start(): void {
+    this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
+    const [item, amount] = EDataUtil.getAdCostByType(AdTypeEnum.TEAMRESULT)?.cost?.[0] ?? [];
+    for (const way of this.ways) {
+      EDataUtil.setItemSpriteFrame(way.find('assetSprite')?.getComponent(Sprite), item);
+      write(way, 'assetLabel', amount ?? '');
+    }
+  }
+
+  override onOpen(_previous: number, message: SC10220 | null): void {
+    const roles = message?.roles ?? [];
+    this.adBtn.node.active = !assetsMgr.checkIsTutorials();
+    this.showReward((roles[1] ?? roles[0])?.round ?? 0);
+    for (const role of roles)
+      this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame);
+    this.addFriendBtn.active = FriendModel.canAsk(this.partnerId);
+    this.popIn();
+    playResultSound('resultTeam');
+  }
+
+  override onClose(): void {
+    for (const panel of this.panels) panel.unuse();
+  }
+
+  onCloseSelf(): void {
+    leaveBattle();
+  }
+
+  openCalcHurt(): void {
+    uiManager.open(UIID.UIHurtCalcView);
+  }
+
+  addFriend(): void {
+    const { partnerId } = this;
+    if (partnerId) FriendController.send11405(partnerId);
+  }
+
+  private get partnerId(): string | undefined {
+    return assetsMgr.endRolesData?.findLast(({ role_id }) => role_id !== RoleModel.id)?.role_id;
+  }
+
+  private get ways(): Node[] {
+    return this.adBtn.nodes.flatMap((way) => way ?? []);
+  }
+
+  /** Later rounds than the table knows bring as much as its last one. */
+  private showReward(round: number): void {
+    const rows = EDataUtil.getPVEAwardByRound() ?? {};
+    const add = (rows[round] ?? Object.values(rows).at(-1))?.add ?? 0;
+    this.roundCountLabel.text = `${round})`;
+    this.plantLabel.text = `+ ${add}`;
+    const part = EDataUtil.getAdStaticEData('co_ad_gain_per') ?? 0;
+    const [[, more = 0] = []] = EDataUtil.getAdStaticEData('co_ad_gain_items') ?? [];
+    for (const way of this.ways) write(way, 'adNum', `+${Math.ceil(add * part) + more}`);
+  }
+
+  private popIn(): void {
+    const { block, okBtn, light } = this;
+    for (const node of [block, okBtn, light]) stopTweens(node);
+    block.scale = okBtn.scale = 0;
+    tween(light)
+      .repeat(tween(light).by(12, { angle: -360 }))
+      .start();
+    const showButton = () =>
+      tween(okBtn).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    tween(block)
+      .to(0.4, { scale: 1.04 }, 'sineOut')
+      .to(0.1, { scale: 1 })
+      .call(() => {
+        showButton();
+        this.confetti.play();
+      })
+      .start();
+  }
+}
+
+function write(way: Node, name: string, text: string | number): void {
+  const label = way.find(name)?.getComponent(Label);
+  if (label) label.text = String(text);
+}
+
+register({ PVEResultView });

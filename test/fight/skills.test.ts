@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { monsterId } from '../../assets/data/MonEData';
 import { ActionFlagType, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { BuffMark, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
 import { assetsMgr } from '../../src/fight';
@@ -6,7 +7,7 @@ import { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import { skillLib } from '../../src/fight/skill/skillLib';
 import type { Monster, SkillRow } from '../../src/fight/types';
-import { AttrVOCodeType as Code } from '../../src/proto/codes';
+import { AttrVOCodeType as Code, MatchType } from '../../src/proto/codes';
 import { SC10223, SC10227 } from '../../src/proto/ProtoMessages';
 import type { AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
@@ -117,6 +118,40 @@ test.each(Object.entries(cases))('a hit counts %s', (_, { damage, bid = SMALL, .
   expect(skillLib.calcNormalHurt(plant, monster, row)).toBe(damage);
   const marks = ActionFlagType.USE_SKILL_1004 | ActionFlagType.USE_SKILL_1063;
   expect(monster.isActionFlagOn(marks)).toBe(0);
+});
+
+test('in co-op levels count, down to a fifth of the damage', () => {
+  assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;
+  const hit = (level: number, bid = SMALL) =>
+    skillLib.calcNormalHurt(
+      addPlant(battle, { bid: 10100 + level }),
+      addMonster(battle, { bid, uid: bid }),
+      skill(),
+    );
+  const damage = [hit(1), hit(5), hit(1, monsterId(SMALL, 1))];
+  const least = assetsMgr.getRepressRatio(addPlant(battle), 99);
+  // The deck's cards are as strong as a boss of the first rounds.
+  assetsMgr.bossBid = BOSS;
+  const ratios: number[] = [];
+  const isGood = assetsMgr.getRepressInfo(MapType.MAP_SELF, ratios);
+  assetsMgr.bossBid = monsterId(BOSS, 1);
+  const isGoodLater = assetsMgr.getRepressInfo();
+  assetsMgr.dungType = MatchType.BATTLE_TYPE_AGAINST;
+  expect([...damage, least]).toEqual([20, 24, 17, 0.2]);
+  expect([isGood, ratios, isGoodLater]).toEqual([true, [0, 0, 0, 0, 0], false]);
+});
+
+test('in chain battles all monsters share each hit', () => {
+  assetsMgr.dungType = MatchType.BATTLE_TYPE_CHAIN;
+  const monsters = [1, 2, 3].map((uid) => addMonster(battle, { uid }));
+  const damage = skillLib.calcNormalHurt(addPlant(battle), monsters[0] as Monster, skill());
+  assetsMgr.dungType = MatchType.BATTLE_TYPE_AGAINST;
+  expect([damage, ...monsters.map((monster) => monster.getHp())]).toEqual([
+    7,
+    '1000',
+    '993',
+    '993',
+  ]);
 });
 
 test('64-bit values keep six decimals of a ratio', () => {

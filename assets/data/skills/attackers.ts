@@ -33,7 +33,7 @@ const pineapple = [
   }),
 ];
 
-/** The one for bosses; a second punch on the same one counts more. */
+/** The one for bosses: its punches count half as much again on all but the small. */
 const aubergine = [
   shoots(901, strongest, 1.1, [
     it.hurtsMore(Code.ATK, BOSS, GIANT),

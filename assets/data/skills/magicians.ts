@@ -19,7 +19,7 @@ const pumpkin = [
   ),
 ];
 
-/** The second bang on the same monster counts double. */
+/** Two bangs: its mark doubles the very shot that sets it. */
 const cherries = [
   shoots(1501, first, 0.65, [it.doubles(SMALL, BIG, BOSS, GIANT), it.hurts(Code.ATK_FIRE, 0.2)]),
 ];

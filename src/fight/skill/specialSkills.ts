@@ -42,13 +42,13 @@ export function checkSpecialSkill(plant: PlayRole | null, merge = true): SkillEn
 }
 
 /** Whether the conditions of a special skill allow the merge: each of them forbids it. */
-export function checkComposeCon({ condition }: SkillRow, { lev }: PlayRoleData): boolean {
+export function checkComposeCon(id: number, { lev }: PlayRoleData): boolean {
   const holds = ([name, value]: readonly [string, number]) => {
     if (name === 'comp_lev_greater') return lev > value;
     if (name === 'comp_lev_less') return lev < value;
     return true;
   };
-  return !condition?.some(holds);
+  return !assetsMgr.getSkillData(id)?.condition?.some(holds);
 }
 
 /** Plants with this special skill have become more, or fewer. */

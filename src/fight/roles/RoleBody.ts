@@ -6,6 +6,7 @@ import type { QuadObject, QuadTree } from '../../util/QuadTree';
 import { type MapType, NO_SIDE, RunAttrType } from '../enums';
 import { MapObjectBase } from '../map/MapObjectBase';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
+import { ratioValue } from '../skill/scaling';
 import type { Amount, BuffRow, Code, Monster, Path, SkillRow, Unit } from '../types';
 
 /** A unit's record, attributes, flags and bounds, and what only some kinds do. */
@@ -77,12 +78,12 @@ export class RoleBody extends MapObjectBase implements QuadObject {
 
   /** The same times a ratio. */
   getSubAttrRatio(code: Code, ratio = 1, fallback = 0): Amount {
-    return this.getAttrSub(code, fallback) * ratio;
+    return ratioValue(this.getAttrSub(code, fallback), ratio);
   }
 
   /** Own value and all layers but the excluded ones, times a ratio. */
-  getAllSubAttr(code: Code, _ratio = 1, exclude?: readonly RunAttrType[]): Amount {
-    return this._data?.getAllAttrSub(code, exclude) ?? 0;
+  getAllSubAttr(code: Code, ratio = 1, exclude?: readonly RunAttrType[]): Amount {
+    return ratioValue(this._data?.getAllAttrSub(code, exclude) ?? 0, ratio);
   }
 
   changeRunAttr(

@@ -45,6 +45,10 @@ export interface Audience {
 
 type Row = Item<SC10221, 'plants'>;
 
+/** After this time a merge counts as the first one again. */
+const COMBO_MS = 30_000;
+const MOST_COMBO = 5;
+
 /** Ids of units tell their side by the millions. */
 const SIDE_IDS = 1_000_000;
 export const realmOf = (tid: number): number => Math.floor(tid / SIDE_IDS);
@@ -59,8 +63,9 @@ const prices = PlantEData.PlantPowerLvEData ?? {};
 export class Side {
   energy = START_ENERGY;
   calls = 0;
-  /** Merges so far. */
+  /** Merges in quick succession: they make some plants stronger. */
   combo = 0;
+  private lastMerge = 0;
   readonly cells: readonly number[];
   readonly mostLives: number;
   lives: number;
@@ -224,7 +229,9 @@ export class Side {
     this.plants.delete(dragged.cell);
     const card = keepsKind ? target.card : coming.card;
     const lev = mergedLevel(target.lev, topLevel);
-    this.combo++;
+    const { now } = this.audience;
+    this.combo = now - this.lastMerge > COMBO_MS ? 1 : Math.min(this.combo + 1, MOST_COMBO);
+    this.lastMerge = now;
     this.audience.tellAll(this.shown(this.put(coming.tid, target.cell, card, lev)));
     this.audience.tellAll(this.leaving([dragged.tid, target.tid]));
     this.audience.tellAll(SC10230.of({ realm: this.realm, combo: this.combo }));

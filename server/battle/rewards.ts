@@ -137,7 +137,7 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
 /** A video adds a share of the cards, and something for everybody. */
 function coopBonus(cards: number): Record<number, number> {
   const { co_ad_gain_per: share = 0, co_ad_gain_items: more = [] } = AdEData.AdStaticEData ?? {};
-  const bonus: Record<number, number> = { [CARD]: Math.floor(cards * share) };
+  const bonus: Record<number, number> = { [CARD]: Math.ceil(cards * share) };
   for (const [item, count] of more) bonus[item] = (bonus[item] ?? 0) + count;
   return bonus;
 }

@@ -45,7 +45,7 @@ function faultOf(player: Player, type: number): Code | undefined {
 
 /** The way into battles, and out of them. */
 export const battles: Feature = {
-  opens: [CliModIndex.PVP],
+  opens: [CliModIndex.PVP, CliModIndex.TEAM],
 
   start: lookAfterNeighbours,
 

@@ -14,6 +14,7 @@ import { nodeOf } from '../../util/nodeOf';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { FightBullet } from '../effect/FightBullet';
 import { HitLabel } from '../effect/HitLabel';
 import { isPlant } from '../kinds';
 import type { EffectRow, Unit } from '../types';
@@ -172,7 +173,7 @@ export function getEffectZOrder(effect: string): number {
   return orders[effect];
 }
 
-/** Nothing that still plays on the map reaches its next battle. */
+/** Nothing that still plays or flies on the map reaches its next battle. */
 export function clearEffects(): void {
   const map = assetsMgr.getMapNode();
   if (!map) return;
@@ -181,5 +182,6 @@ export function clearEffects(): void {
     if (node.getComponent(FightAnimEffect)) animationPool.put(node, FightAnimEffect);
     else if (label && !label._followRole) prefabPool.put(HitLabel, label);
   }
+  for (const node of map.fighterNode.children) node.getComponent(FightBullet)?.putSelf2Pool();
   assetsMgr.stopScreenEffects();
 }

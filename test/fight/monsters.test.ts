@@ -240,3 +240,19 @@ test('a mine kills whoever steps on it, and is gone', async () => {
   expect(assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001)).toBeNull();
   expect(battle.sent.flatMap((sent) => (sent instanceof CS10209 ? sent.tid : []))).toEqual([7001]);
 });
+
+test('in a crowd only the first shows its life, and bosses do', async () => {
+  const battle = await openBattle();
+  const still = { mspd: 1e9 };
+  const boss = { bid: 2101 };
+  const crowd = send(
+    battle,
+    ...[5001, 5002, 5003].map((tid) => monster(tid, still, { pos: 5000 })),
+    monster(5004, still, { pos: 5000, ...boss }),
+    monster(5005, still, { pos: 2000 }),
+  );
+  battle.step(17);
+  const shown = crowd.map(({ node }) => node.child('hpLabel')?.opacity);
+  expect(shown).toEqual([255, 0, 0, 255, 255]);
+  expect(Math.max(...crowd.map(({ node }) => node.z))).toBe(crowd[3]?.node.z);
+});

@@ -2,8 +2,10 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { openBattle } from '../../test/fight/openBattle';
 import type { Figure } from '../bench';
+import { call, Workbench } from '../page';
 import { Crowd } from './page/crowd';
 
+const PAGE = 'tools/bench/page/battle.ts';
 const FRAME = 1000 / 60;
 const MINUTE = 3600;
 const MINUTES = 10;
@@ -16,7 +18,21 @@ function heap(): number {
   return process.memoryUsage().heapUsed / 2 ** 20;
 }
 
-/** Ten minutes of a crowded battle, without drawing. */
+/** The scripts of a frame with its drawing, on a phone's screen. */
+async function drawn(): Promise<Figure> {
+  const workbench = await Workbench.open();
+  try {
+    const page = await workbench.page({ viewport: { width: 390, height: 844 } });
+    await call(page, PAGE, 'openCrowd');
+    await page.waitForTimeout(2000);
+    const value = await call<number>(page, PAGE, 'frameTime', 300);
+    return { name: 'The same in Chromium, drawing calls included', value, limit: 4, unit: ' ms' };
+  } finally {
+    await workbench.close();
+  }
+}
+
+/** Ten minutes of a crowded battle, without drawing; then some seconds of it on a screen. */
 export async function run(): Promise<Figure[]> {
   const battle = await openBattle();
   const crowd = new Crowd((message) => battle.receive(message));
@@ -40,5 +56,6 @@ export async function run(): Promise<Figure[]> {
   return [
     { name: 'A frame of a crowded battle', value: Math.min(...times), limit: 1, unit: ' ms' },
     { name: 'What ten minutes of it leave behind', value: grown, limit: 1, unit: ' MB' },
+    await drawn(),
   ];
 }

@@ -8,6 +8,8 @@ import type { Amount, Path, Unit } from '../types';
 
 /** To the right, in pixels a frame. */
 const DRIFT = 0.2;
+/** So many in a cell can be read side by side. */
+const FEW = 2;
 
 /** A number that rises and goes back to its pool, or stays with a unit. */
 export class HitLabel extends MapObjectBase {
@@ -39,6 +41,13 @@ export class HitLabel extends MapObjectBase {
 
   setColor(color: Color | string): void {
     this._label.node.color = color;
+  }
+
+  /** The more rise beside it, the smaller and fainter it is: what lies below can still be seen. */
+  setBeside(others: number): void {
+    const crowd = Math.min(Math.max(0, others - FEW) / FEW, 1);
+    this.node.setScale(1 - 0.4 * crowd);
+    this.node.opacity = 255 - 175 * crowd;
   }
 
   setFollowRole(unit: Unit, relativeY = -4, relativeX = 0): void {
@@ -84,6 +93,8 @@ export class HitLabel extends MapObjectBase {
     this._followRole = null;
     this._relativeX = this._relativeY = 0;
     this.node.z = 0;
+    this.node.setScale(1);
+    this.node.opacity = 255;
     this.setColor(Color.WHITE);
   }
 }

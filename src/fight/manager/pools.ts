@@ -67,18 +67,21 @@ export function showLabel(
   _skill: SkillRow | null = null,
 ): void {
   const path = unit.getIsValid(false) ? unit.getMap() : null;
-  const cell = unit.getMapGridIndex();
+  const index = unit.getMapGridIndex();
+  const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
-  if (!layer || !path?.getGridByIndex(cell)?.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
+  if (!layer || !cell?.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
+  const others = cell.getUse(MAP_GRID_HIT_LABEL_KEY)?.length ?? 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
     label.setMap(path);
-    label.setMapGridIndex(cell);
+    label.setMapGridIndex(index);
     label.setPosition(unit.node.x, unit.node.y + 25);
     const font = crit ? FightNumberFontType.CRIT : FightNumberFontType.NORMAL;
     label.showVal(value, crit === null ? null : font);
     label.setColor(colour);
     label.node.z = crit ? 1 : 0;
+    if (!crit) label.setBeside(others);
   });
 }
 

@@ -1,5 +1,6 @@
 import { register, tween } from '../../../engine';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { UnitType } from '../../dataEnum/scriptArguments';
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -17,6 +18,8 @@ import { playAtPlace } from './playAtPlace';
 /** Who dies with this buff bursts: the skill hurts those around. */
 const SOUR_BUFF = 100010;
 const SOUR_BURST = 104011;
+/** So many monsters in a cell show life and buffs side by side. */
+const CROWD = 2;
 const DEATH = '10002';
 const BOSS_DEATH = '10003';
 
@@ -34,8 +37,30 @@ export class MonsterRole extends MonsterLife {
 
   /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
   override update(dt: number): void {
-    if (!this._isDead) this.play(dt);
-    else if (assetsMgr.selfIsMaster) assetsMgr.delMonster(this);
+    if (this._isDead) {
+      if (assetsMgr.selfIsMaster) assetsMgr.delMonster(this);
+      return;
+    }
+    this.play(dt);
+    const isPlain = this.isOneOfMany();
+    this.hpLabel.node.opacity = isPlain ? 0 : 255;
+    this.setBuffEffectVisible(!isPlain && this.getVisible());
+  }
+
+  /** Where many walk in one cell of the path, life and buffs of the first are enough to see. */
+  private isOneOfMany(): boolean {
+    const crowd = this.getMap()?.getGridByIndex(this._mapGridIndex)?.getMonsters();
+    return !!crowd && crowd.length > CROWD && crowd[0] !== this && !this.isBoss();
+  }
+
+  private isBoss(): boolean {
+    const type = this._data?.getCfg('type');
+    return type === UnitType.BOSS || type === UnitType.GIANT;
+  }
+
+  /** Who comes later walks behind the others, but nobody hides a boss. */
+  override setZIndex(z: number): void {
+    super.setZIndex(this.isBoss() ? 0 : z);
   }
 
   override playStatus(status: PlayStatus): void {

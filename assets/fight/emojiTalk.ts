@@ -9,47 +9,49 @@ const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] 
 const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 136 } } as const;
 
 /** What tells of the other player's emojis. It stays below a notch. */
-const chatBar = node(
-  { size: [720, 170], edges: { left: 0, right: 0, top: 0 } },
-  {
-    chatButton: sprite(
-      'ui/atlas/fight/emoji',
-      { size: [44, 44], edges: { left: 292, top: 11 }, with: on('changeChatDisable') },
-      { disableChatNode: sprite('ui/atlas/fight/chatOff', { size: [44, 44], active: false }) },
-    ),
-    received: plate(
-      'bubble',
-      { size: [112, 104], anchor: [0, 1], edges: { left: 60, top: 60 } },
-      { recEmojiNode: emoji(56, -52) },
-    ),
-  },
-);
+const chatBar = (left: number) =>
+  node(
+    { size: [720, 170], edges: { left: 0, right: 0, top: 0 } },
+    {
+      chatButton: sprite(
+        'ui/atlas/fight/emoji',
+        { size: [44, 44], edges: { left, top: 11 }, with: on('changeChatDisable') },
+        { disableChatNode: sprite('ui/atlas/fight/chatOff', { size: [44, 44], active: false }) },
+      ),
+      received: plate(
+        'bubble',
+        { size: [112, 104], anchor: [0, 1], edges: { left: 60, top: 60 } },
+        { recEmojiNode: emoji(56, -52) },
+      ),
+    },
+  );
 
-/** The buttons and bubbles with which two players talk. */
-export const emojiTalk = node(
-  { size: [720, 1280], edges: fill, with: EmojiTalk },
-  {
-    emojiButton: sprite('ui/atlas/fight/emoji', {
-      edges: { right: 24, bottom: 31 },
-      with: on('showEmojiListHandler'),
-    }),
-    emojiPanel: plate(
-      'bubble',
-      { size: [316, 164], ...lowerRight },
-      {
-        emojiList: grid(
-          { size: [300, 148], gap: 4, padding: 6, at: [-158, 82], fixed: true },
-          { emojiCell: sprite('', { size: [68, 68], with: press() }) },
-        ),
-      },
-    ),
-    sent: plate(
-      'bubble',
-      { size: [112, 104], ...lowerRight },
-      {
-        selectEmojiNode: emoji(-56, 52),
-      },
-    ),
-    chatBar,
-  },
-);
+/** The buttons and bubbles with which two players talk. `left`: where the other one's name ends. */
+export const emojiTalk = (left: number) =>
+  node(
+    { size: [720, 1280], edges: fill, with: EmojiTalk },
+    {
+      emojiButton: sprite('ui/atlas/fight/emoji', {
+        edges: { right: 24, bottom: 31 },
+        with: on('showEmojiListHandler'),
+      }),
+      emojiPanel: plate(
+        'bubble',
+        { size: [316, 164], ...lowerRight },
+        {
+          emojiList: grid(
+            { size: [300, 148], gap: 4, padding: 6, at: [-158, 82], fixed: true },
+            { emojiCell: sprite('', { size: [68, 68], with: press() }) },
+          ),
+        },
+      ),
+      sent: plate(
+        'bubble',
+        { size: [112, 104], ...lowerRight },
+        {
+          selectEmojiNode: emoji(-56, 52),
+        },
+      ),
+      chatBar: chatBar(left),
+    },
+  );

@@ -126,5 +126,5 @@ export const duoMap = (
       selfPanel: side(true, opponents),
       mapExtSprite: sprite(),
     },
-    { ...more, emojiTalk },
+    { ...more, emojiTalk: emojiTalk(opponents ? 290 : 196) },
   );

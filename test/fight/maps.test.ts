@@ -2,12 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { drag, finger, spotOf } from '../../engine/testing';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import type { PlayRole } from '../../src/fight/roles/PlayRole';
+import { PlayRole } from '../../src/fight/roles/PlayRole';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { SC10211, SC10215, SC10216, SC10217, SC10224 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
+import { gameUtil } from '../../src/util/gameUtil';
 import { PoolType } from '../../src/util/PoolType';
+import { prefabPool } from '../../src/util/PrefabPool';
 import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
@@ -93,6 +95,25 @@ test('calls are paid at once, and older energy from the server is left out', asy
   battle.receive(SC10215.of({ realm: 1, sp: 95, call_time: 2 }));
   expect(side?.sp).toBe(95);
   expect(battle.map.spCostLabel.text).toBe(assetsMgr.getFightNumber(20));
+});
+
+test('what was made while an opponent was sought serves the battle', async () => {
+  const before = await openBattle();
+  assetsMgr.unuse(false, true);
+  before.step(50);
+  assetsMgr.prepareBattle(MatchType.BATTLE_TYPE_AGAINST);
+  for (let frame = 0; frame < 60; frame++) {
+    before.step(20);
+    gameUtil.stepLateUpdate();
+  }
+  const name = assetsMgr.getMapCls(MatchType.BATTLE_TYPE_AGAINST);
+  expect([prefabPool.size(name), prefabPool.size(PlayRole)]).toEqual([1, 8]);
+  const battle = await openBattle();
+  expect(prefabPool.size(name)).toBe(0);
+  assetsMgr.callPlant();
+  const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+  expect(plants.some((plant) => plant?.getIsValid())).toBe(true);
+  battle.step(100);
 });
 
 test('a silent server: first the weak line shows, then the battle is given up', async () => {

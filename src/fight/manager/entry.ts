@@ -1,10 +1,12 @@
 import { type ComponentClass, canvas, resources, screen } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
+import type { MatchType } from '../../proto/codes';
 import { UICF } from '../../ui/UICF';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -16,6 +18,10 @@ import { MapPVENode } from '../map/MapPVENode';
 import { MapPVPNode } from '../map/MapPVPNode';
 import { MapRiskNode } from '../map/MapRiskNode';
 import { FightCharacterData } from '../roleData/FightCharacterData';
+import { LevRole } from '../roles/LevRole';
+import { MonsterRole } from '../roles/MonsterRole';
+import { PlayRole } from '../roles/PlayRole';
+import { TargetLevRole } from '../roles/TargetLevRole';
 import type { BattleMap, BattleMessage, SideEntry } from '../types';
 
 /** Registers a side by its entry in the message that begins the battle. */
@@ -34,18 +40,36 @@ export function addCharacter(entry: SideEntry): void {
   assetsMgr.getMapNode()?.noticeRefresh(side, true);
 }
 
+/** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
+export function prepareBattle(type: MatchType): void {
+  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
+  resLoader.loadArray(urls, () => {
+    const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
+    for (const [path, unit, count] of [map, ...FIRST_UNITS]) {
+      // One a frame: the overlay moves on meanwhile.
+      for (let made = 1; made <= count; made++) {
+        gameUtil.addPriorityLaterCallback(1, () => {
+          if (!assetsMgr.getMapNode()) prefabPool.init(path, made, unit);
+        });
+      }
+    }
+  });
+}
+
+/** The prefabs that stand in every battle of this kind, as far as there are any. */
+function partsOf(type: MatchType): string[] {
+  const result = UICF[resultView(type)].prefab;
+  const flag = 'fight/prefabs/monsterCount';
+  const parts = [assetsMgr.getMapURL(type), flag, 'fight/prefabs/hp', result];
+  return parts.filter((path) => resources.known(path, 'prefab'));
+}
+
 /** Loads and builds the map, and calls back when it stands. `first`: under the loading view. */
 export function preLoadMap(message: BattleMessage, first: boolean, ready: () => void): void {
   const isLevel = assetsMgr.canUseMapBid(message.type);
   assetsMgr.riskMapDataIndex = isLevel ? message.map_bid : Number.NaN;
   if (isLevel) assetsMgr.riskId = message.risk_id;
-  const wanted = [
-    assetsMgr.getMapURL(),
-    'fight/prefabs/monsterCount',
-    'fight/prefabs/hp',
-    UICF[resultView()].prefab,
-  ];
-  assetsMgr._fightPreLoad.push(...wanted.filter((path) => resources.known(path, 'prefab')));
+  assetsMgr._fightPreLoad.push(...partsOf(message.type));
   assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
   assetsMgr.setMapSpriteFrames(true);
   assetsMgr.startLoadRes(!first, () => {
@@ -54,9 +78,9 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   });
 }
 
-function resultView(): UIID {
-  if (assetsMgr.checkIsTeam()) return UIID.UIResultPVE;
-  return assetsMgr.checkIsRiskType() ? UIID.UIRiskResult : UIID.UIResultPVP;
+function resultView(type: MatchType): UIID {
+  if (assetsMgr.checkIsTeam(type)) return UIID.UIResultPVE;
+  return assetsMgr.checkIsRiskType(type) ? UIID.UIRiskResult : UIID.UIResultPVP;
 }
 
 function buildMap(ready: () => void): void {
@@ -80,18 +104,19 @@ function openQuadTree(): void {
   assetsMgr._quadTree = QuadTree.getQuat(region);
 }
 
-/** Loads what has been collected for the battle. */
+/** Loads what has been collected for the battle. What is there already needs no loading view. */
 export function startLoadRes(silent = true, done?: () => void): void {
   const urls = assetsMgr._fightPreLoad.splice(0);
-  if (silent) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
+  const isReady = urls.every((url) => resources.cached(url) !== null);
+  if (silent || isReady) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
   else uiManager.open(UIID.UILoad, { urls, callback: () => done?.(), autoClose: true });
 }
 
 /** The component of the mode's map. */
-export function getMapCls(): ComponentClass<BattleMap> {
-  if (assetsMgr.checkIsTeam()) return MapPVENode;
-  if (assetsMgr.checkIsRiskType()) return MapRiskNode;
-  return assetsMgr.checkIsGuildDungType() ? MapGuildNode : MapPVPNode;
+export function getMapCls(type: MatchType = assetsMgr.dungType): ComponentClass<BattleMap> {
+  if (assetsMgr.checkIsTeam(type)) return MapPVENode;
+  if (assetsMgr.checkIsRiskType(type)) return MapRiskNode;
+  return assetsMgr.checkIsGuildDungType(type) ? MapGuildNode : MapPVPNode;
 }
 
 const POOLED = [
@@ -103,6 +128,14 @@ const POOLED = [
   PoolType.TYPE_LASER,
   PoolType.TYPE_ELEMENT_BULLET,
   PoolType.TYPE_LIGHT,
+] as const;
+
+/** So many are there before the battle begins. */
+const FIRST_UNITS = [
+  ['fight/prefabs/roles/levRole', LevRole, 5],
+  ['fight/prefabs/roles/targetLevNode', TargetLevRole, 5],
+  ['fight/prefabs/roles/fightRole', PlayRole, 8],
+  ['fight/prefabs/roles/monster', MonsterRole, 12],
 ] as const;
 
 /** Monsters share their pages, and so do effects: the first one brings them all. */

@@ -1,14 +1,12 @@
 import { Label, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { langEnum } from '../../dataEnum/LangEnum';
 import type { SC10217 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
-import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
-import { QUIET } from './rounds';
+import { QUIET, waveText } from './rounds';
 
 /** The map of two partners. */
 export class MapPVENode extends MapDuoNode {
@@ -34,11 +32,8 @@ export class MapPVENode extends MapDuoNode {
     super.setExtInfo(message, false);
     this._bossBornSec = Number.NaN;
     const { type, bid, round } = message;
-    const level = EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0;
-    this.bossLevLabel.text = `LV.${level}`;
-    if (type !== QUIET) {
-      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_ROUND, round, String(level)) ?? '');
-    }
+    this.bossLevLabel.text = `LV.${EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0}`;
+    if (type !== QUIET) this.showTips(waveText(round, bid));
     const cards = EDataUtil.getPVEAwardByRound(round)?.add ?? 0;
     this.roundCountLabel.text = assetsMgr.getFightNumber(round);
     this.plantLabel.text = assetsMgr.getFightNumber(cards);

@@ -25,7 +25,7 @@ import { MapType, RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
 import { MapBaseNode } from './MapBaseNode';
 import { MapRiskTypeNode } from './MapRiskTypeNode';
-import { QUIET } from './rounds';
+import { QUIET, waveText } from './rounds';
 
 type Marker = NonNullable<RiskLayout['endNode']>;
 type Piece = RiskLayout['arrows'][number][number];
@@ -109,9 +109,7 @@ export class MapRiskNode extends MapBaseNode {
     this._bossBornSec = Number.NaN;
     const { round, bid, type } = message;
     this.roundLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_ROUND, round) ?? '';
-    if (type === QUIET || isFirst()) return;
-    const level = EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0;
-    this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_ROUND, round, String(level)) ?? '');
+    if (type !== QUIET && !isFirst()) this.showTips(waveText(round, bid));
   }
 
   /** Places a start or end marker. Its picture stays upright. */

@@ -62,7 +62,11 @@ export class FightMatchNode extends BaseView {
     this.scheduleOnce(this.playEffectAni, 0.01);
     EventMgr.emit(MainEvent.SHOW_MAIN, false);
     const map = assetsMgr.getMapURL(args.type);
-    if (resources.known(map, 'prefab')) resLoader.loadArray([BATTLE_PACK, map]);
+    if (!resources.known(map, 'prefab')) return;
+    // The battle's code comes with its map.
+    resLoader.loadArray([BATTLE_PACK, map], (error) => {
+      if (!error) assetsMgr.prepareBattle(args.type);
+    });
   }
 
   override start(): void {

@@ -42,7 +42,7 @@ export function addCharacter(entry: SideEntry): void {
 
 /** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
 export function prepareBattle(type: MatchType): void {
-  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
+  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL(), ...USUAL_GROUND];
   resLoader.loadArray(urls, () => {
     const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
     for (const [path, unit, count] of [map, ...FIRST_UNITS]) {
@@ -104,11 +104,19 @@ function openQuadTree(): void {
   assetsMgr._quadTree = QuadTree.getQuat(region);
 }
 
-/** Loads what has been collected for the battle. What is there already needs no loading view. */
+const isSound = (url: string) => url.startsWith('audios/');
+
+/**
+ * Loads what has been collected for the battle. Nobody waits for sounds, and what is there already needs
+ * no loading view.
+ */
 export function startLoadRes(silent = true, done?: () => void): void {
-  const urls = assetsMgr._fightPreLoad.splice(0);
+  const all = assetsMgr._fightPreLoad.splice(0);
+  resLoader.loadArray(all.filter(isSound), undefined, assetsMgr.LOAD_RES_KEY);
+  const urls = all.filter((url) => !isSound(url));
   const isReady = urls.every((url) => resources.cached(url) !== null);
-  if (silent || isReady) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
+  if (isReady) done?.();
+  else if (silent) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
   else uiManager.open(UIID.UILoad, { urls, callback: () => done?.(), autoClose: true });
 }
 
@@ -129,6 +137,9 @@ const POOLED = [
   PoolType.TYPE_ELEMENT_BULLET,
   PoolType.TYPE_LIGHT,
 ] as const;
+
+/** Most battles are fought there. */
+const USUAL_GROUND = ['fight/maps/101/up_bg', 'fight/maps/101/down_bg'];
 
 /** So many are there before the battle begins. */
 const FIRST_UNITS = [

@@ -1,4 +1,4 @@
-import { type ComponentClass, canvas, resources, screen } from '../../../engine';
+import { type ComponentClass, canvas, clock, resources, screen, underWay } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import type { MatchType } from '../../proto/codes';
@@ -42,7 +42,8 @@ export function addCharacter(entry: SideEntry): void {
 
 /** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
 export function prepareBattle(type: MatchType): void {
-  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL(), ...USUAL_GROUND];
+  for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
+  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
   resLoader.loadArray(urls, () => {
     const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
     for (const [path, unit, count] of [map, ...FIRST_UNITS]) {
@@ -74,8 +75,17 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   assetsMgr.setMapSpriteFrames(true);
   assetsMgr.startLoadRes(!first, () => {
     // The player may have left, or come back to another battle.
-    if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
+    const enter = () => {
+      if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
+    };
+    whenDrawn(enter);
   });
+}
+
+/** Pictures may be on their way still: a short wait is better than a battle without them. */
+function whenDrawn(done: () => void, since = clock.now): void {
+  if (underWay.size === 0 || clock.now - since >= PICTURES_MS) done();
+  else clock.after(50, () => whenDrawn(done, since));
 }
 
 function resultView(type: MatchType): UIID {
@@ -138,8 +148,10 @@ const POOLED = [
   PoolType.TYPE_LIGHT,
 ] as const;
 
-/** Most battles are fought there. */
-const USUAL_GROUND = ['fight/maps/101/up_bg', 'fight/maps/101/down_bg'];
+const PICTURES_MS = 800;
+
+/** Their pages are all that a battle shows. Most are fought on the first battlefield. */
+const PICTURES = ['ui/atlas/fight', 'fight/maps/101', 'fight/model'];
 
 /** So many are there before the battle begins. */
 const FIRST_UNITS = [

@@ -117,9 +117,14 @@ export class Battle {
     });
   }
 
-  /** Tells of the present round. */
+  /**
+   * Tells of the present round. Opponents are shown its boss, and can't touch anything meanwhile: not at
+   * the start, when they want to call their first plants.
+   */
   announce(): void {
-    if (!this.mode.isSilent) this.audience.tellAll(this.roundMessage(true, this.audience.now));
+    const areOpponents = this.sides.length > 1 && !this.mode.isTogether;
+    const isNew = this.waves.round > 1 || !areOpponents;
+    if (!this.mode.isSilent) this.audience.tellAll(this.roundMessage(isNew, this.audience.now));
   }
 
   /**

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../server/battle/requests';
+import { MapType } from '../../src/fight/enums';
+import { PoolType } from '../../src/util/PoolType';
 import { Game } from './Game';
 
 /** The battle's books, once the player stands on the map. */
@@ -63,4 +65,31 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   expect(battle.time).toBeGreaterThan(time + 2000);
   expect(again.views()).not.toContain('UIMain');
   expect(seen(again)).toEqual([own.energy, 1]);
+});
+
+test('two players meet, and both see the same battle', async () => {
+  const rose = await Game.enter();
+  const basil = await rose.beside();
+  basil.enter('Basil', 'Basil');
+  const both = [rose, basil];
+  for (const game of both) game.tap('FightMain/fightNode/startBtn');
+  const pass = (ms: number) => {
+    for (let left = ms; left > 0; left -= 50) for (const game of both) game.step(50);
+  };
+  pass(4000);
+  for (const game of both) game.tap('controls/callButton');
+  pass(8000);
+  const { sides = [] } = lobbyOf(rose.server).seatOf(rose.player)?.room?.battle ?? {};
+  expect(sides.map(({ plants }) => plants.size)).toEqual([1, 1]);
+  const known = () => sides.map(({ path }) => path.monsters.size);
+  const seen = ({ modules }: Game) =>
+    [MapType.MAP_SELF, MapType.MAP_TARGET].map(
+      (side) => modules.assetsMgr._mapRoles[side]?.[PoolType.TYPE_ROLE_MONSTER]?.length,
+    );
+  const views = () => JSON.stringify([seen(rose), seen(basil).toReversed()]);
+  const books = () => JSON.stringify([known(), known()]);
+  // What has just happened is on its way to one of them.
+  for (let tries = 0; tries < 20 && views() !== books(); tries++) pass(50);
+  expect(views()).toBe(books());
+  expect(Math.min(...known())).toBeGreaterThan(1);
 });

@@ -1,12 +1,15 @@
 import { ItemEData } from '../assets/data/ItemEData';
 import { plantsOf } from '../assets/data/plants';
 import { SC10324 } from '../src/proto/ProtoMessages';
+import { AssetVOCodeType } from '../src/proto/ProtoVO';
 import { credit } from './assets';
-import { addCards } from './features/plants';
+import { addCards, isComplete } from './garden';
 import type { Player } from './Player';
 
 /** So many kinds of one quality can lie in a box. */
 const KINDS = 2;
+/** What a card becomes once all plants of its quality are complete. */
+const CARD_GOLD = [0, 10, 30, 120, 800];
 
 const between = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1));
 
@@ -16,10 +19,12 @@ function draw(amount: string): number {
   return between(from, to);
 }
 
-/** Cards of some plants of a quality: how many of which. */
-function drawPlants(quality: number, amount: number): Map<number, number> {
-  const all = plantsOf(quality);
-  const kinds = Array.from({ length: KINDS }, () => all[between(0, all.length - 1)] ?? 0);
+/** Cards of some plants of a quality that still need them: how many of which. */
+function drawPlants(player: Player, quality: number, amount: number): Map<number, number> {
+  const open = plantsOf(quality).filter((plant) => !isComplete(player, plant));
+  if (open.length === 0)
+    return new Map([[AssetVOCodeType.GOLD, amount * (CARD_GOLD[quality] ?? 0)]]);
+  const kinds = Array.from({ length: KINDS }, () => open[between(0, open.length - 1)] ?? 0);
   const cards = new Map<number, number>();
   for (let card = 0; card < amount; card++) {
     const plant = kinds[card % KINDS] ?? 0;
@@ -28,18 +33,19 @@ function drawPlants(quality: number, amount: number): Map<number, number> {
   return cards;
 }
 
-/** Opens a box for the player, who sees what was in it. */
-export function openBox(player: Player, box: number): void {
+/** Opens boxes of a kind for the player, who sees what was in them. */
+export function openBox(player: Player, box: number, count = 1): void {
   const bands = ItemEData.ItemBoxGroupByIDEData?.[box] ?? [];
   const band = bands.find(({ lev: [, highest] }) => player.level <= highest) ?? bands.at(-1);
   const totals = new Map<number, number>();
-  for (const [id, amount, quality] of band?.items ?? []) {
-    const count = draw(amount);
-    if (typeof id === 'number') totals.set(id, credit(player, id, count));
-    else {
-      for (const [plant, cards] of drawPlants(quality, count)) {
-        totals.set(plant, addCards(player, plant, cards));
-      }
+  const put = (item: number, amount: number) => {
+    const isCurrency = item <= AssetVOCodeType.BOSS_MEDAL;
+    totals.set(item, (isCurrency ? credit : addCards)(player, item, amount));
+  };
+  for (let opened = 0; opened < count; opened++) {
+    for (const [id, amount, quality] of band?.items ?? []) {
+      if (typeof id === 'number') put(id, draw(amount));
+      else for (const [item, cards] of drawPlants(player, quality, draw(amount))) put(item, cards);
     }
   }
   const rewards = [...totals].map(([bid, num]) => ({ bid, bind: 0, num }));

@@ -1,22 +1,58 @@
-import { PlantSubEData } from '../assets/data/PlantSubEData';
+import { ChatAdornEData } from '../assets/data/ChatAdornEData';
+import { FRAGMENT } from '../assets/data/gems';
+import { ItemEData } from '../assets/data/ItemEData';
+import { PlantEData } from '../assets/data/PlantEData';
+import { EVOLUTION_KEY } from '../assets/data/plants';
+import { ItemType } from '../src/dataEnum/ItemType';
 import { SC10304 } from '../src/proto/ProtoMessages';
 import { AssetVO } from '../src/proto/ProtoVO';
 import { credit } from './assets';
-import { gainCards } from './features/plants';
+import { gainAdornment } from './features/adornments';
+import { gainEvolutionKeys, gainStones } from './features/evolution';
+import { gainFragments } from './features/gems';
+import { gainSkin } from './features/skins';
+import { gainCards, groupOf } from './garden';
+import { openBox } from './openBox';
 import type { Player } from './Player';
 
 /** Pairs of item id and count, as the data tables write them. */
 export type Rewards = readonly (readonly [item: number, count: number])[];
 
-const isPlant = (item: number) => PlantSubEData.PlantEData?.[item] !== undefined;
+interface Way {
+  has(item: number): boolean;
+  give(player: Player, item: number, count: number): void;
+}
 
-/** Gives currencies and cards of plants, and tells the client the new totals. */
+const typeOf = (item: number) => ItemEData.ItemEData?.[item]?.type;
+
+/** How each kind of thing reaches the player, who sees it. */
+const ways: readonly Way[] = [
+  { has: (item) => groupOf(item) !== undefined, give: gainCards },
+  { has: (item) => !!ItemEData.ItemBoxGroupByIDEData?.[item], give: openBox },
+  { has: (item) => !!PlantEData.PlantSkinEData?.[item], give: gainSkin },
+  { has: (item) => !!ChatAdornEData.ChatAdornChatBoxEData?.[item], give: gainAdornment },
+  { has: (item) => typeOf(item) === ItemType.Fossil, give: gainStones },
+  {
+    has: (item) => item === EVOLUTION_KEY,
+    give: (player, _, count) => gainEvolutionKeys(player, count),
+  },
+  {
+    has: (item) => typeOf(item) === ItemType.debris,
+    give: (player, item, count) => gainFragments(player, count, item - FRAGMENT),
+  },
+];
+
+/** Gives anything that the data tables name as a reward, and tells the client the new totals. */
 export function give(player: Player, rewards: Rewards): void {
-  const plants = rewards.filter(([item]) => isPlant(item));
-  const currencies = rewards.filter(([item]) => !isPlant(item));
-  const unknown = currencies.find(([item]) => !AssetVO.code2Name(item));
-  if (unknown) throw new Error(`Item ${unknown[0]} can't be given`);
+  const currencies = rewards.filter(([item]) => AssetVO.code2Name(item));
+  const things = rewards
+    .filter(([item]) => !AssetVO.code2Name(item))
+    .map(([item, count]) => {
+      const way = ways.find(({ has }) => has(item));
+      if (!way) throw new Error(`Item ${item} can't be given`);
+      return () => way.give(player, item, count);
+    });
   const args = currencies.map(([code, count]) => ({ code, value: credit(player, code, count) }));
   if (args.length > 0) player.send(SC10304.of({ args }));
-  for (const [plant, count] of plants) gainCards(player, plant, count);
+  for (const giveIt of things) giveIt();
 }

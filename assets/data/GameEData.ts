@@ -1,6 +1,7 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AssetVO, AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { numbered } from './curve';
+import { CRITICAL_CHANCE, CRITICAL_DAMAGE, DAMAGE } from './gems';
 
 /** Attributes that have a picture of their own; the others share one by what they do. */
 const pictures = [1, 2, 3, 4, 16, 17, 18];
@@ -62,6 +63,10 @@ export const GameEData: Data<'GameEData'> = {
     ...Object.fromEntries(
       Object.entries(shown).map(([code, name]) => [code, { name, attr: Number(code) }]),
     ),
+    // What gems do.
+    [DAMAGE]: { name: 'cliAttr_1001', attr: AttrVOCodeType.HURT },
+    [CRITICAL_DAMAGE]: { name: 'cliAttr_1002', attr: AttrVOCodeType.CRIT_DMG },
+    [CRITICAL_CHANCE]: { name: 'cliAttr_1003', attr: AttrVOCodeType.CRIT },
     ...rules(2000, 2004, '2000'),
     ...rules(2100, 2104, '2100'),
   },

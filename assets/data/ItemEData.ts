@@ -2,7 +2,9 @@ import { ItemType } from '../../src/dataEnum/ItemType';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { adornments } from './adornments';
 import { numbered, round } from './curve';
-import { plants, plantsOf, stoneId } from './plants';
+import { FRAGMENT } from './gems';
+import { EVOLUTION_KEY, plants, plantsOf, stoneId } from './plants';
+import { skins } from './skins';
 
 type Item = Row<'ItemEData', 'ItemEData'>;
 type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
@@ -40,6 +42,8 @@ const boxes: Record<number, { look: number; worth: number }> = {
   // The boxes of the silver and the gold key.
   1011: { look: 3, worth: 5 },
   1012: { look: 4, worth: 12 },
+  // The super box of ten draws.
+  1020: { look: 4, worth: 45 },
 };
 
 const box = (bid: number, look: number): Item => ({
@@ -55,8 +59,8 @@ const box = (bid: number, look: number): Item => ({
 const bands: Band['lev'][] = [
   [1, 5],
   [6, 10],
-  [11, 20],
-  [21, 30],
+  [11, 16],
+  [17, 30],
 ];
 
 /** Gold and cards of each quality; rare ones only in boxes that are worth it. */
@@ -95,6 +99,16 @@ const worn = adornments.flatMap(({ type, first, icons }) =>
   }),
 );
 
+/** Of any gem, and of the six that they raise. */
+const fragment = (bid: number): Item => ({
+  bid,
+  type: ItemType.debris,
+  name: `item${bid}`,
+  desc: `item${FRAGMENT}_desc`,
+  icon: `fragment${bid - FRAGMENT}`,
+  quality: 2,
+});
+
 const skin = (bid: number): Item => ({
   bid,
   type: ItemType.Skin,
@@ -113,8 +127,8 @@ export const ItemEData: Data<'ItemEData'> = {
     ),
     // The evolution chests, one for each quality.
     ...numbered(2081, 2084, (bid) => box(bid, bid - 2080)),
-    6000: {
-      bid: 6000,
+    [EVOLUTION_KEY]: {
+      bid: EVOLUTION_KEY,
       type: ItemType.FossilKey,
       name: 'item6000',
       desc: 'item6000_desc',
@@ -122,9 +136,8 @@ export const ItemEData: Data<'ItemEData'> = {
       quality: 3,
     },
     ...Object.fromEntries([...stones, ...worn]),
-    101: skin(101),
-    103: skin(103),
-    105: skin(105),
+    ...numbered(FRAGMENT, FRAGMENT + 6, fragment),
+    ...Object.fromEntries(Object.keys(skins).map((bid) => [bid, skin(Number(bid))])),
   },
   ItemBoxGroupByIDEData: Object.fromEntries(
     Object.entries(boxes).map(([bid, { worth }]) => [

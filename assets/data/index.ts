@@ -4,11 +4,14 @@ import * as adventure from './adventure';
 import { ChatAdornEData } from './ChatAdornEData';
 import * as dungeons from './dungeons';
 import { EffectEData } from './EffectEData';
+import * as evolution from './evolution';
 import { GameEData } from './GameEData';
+import { TalentGemEData } from './gems';
 import { ItemEData } from './ItemEData';
 import { JumpEData } from './JumpEData';
 import { LevelEData } from './LevelEData';
 import { LoginRewardEData } from './LoginRewardEData';
+import { PlantsugEData } from './lineUps';
 import { ModEData } from './ModEData';
 import { MonEData } from './MonEData';
 import { PlantEData } from './PlantEData';
@@ -24,6 +27,7 @@ import * as small from './small';
 export const dataFiles: { [File in DataFile]?: Data<File> } = {
   ...adventure,
   ...dungeons,
+  ...evolution,
   ...small,
   AdEData,
   ChatAdornEData,
@@ -37,6 +41,8 @@ export const dataFiles: { [File in DataFile]?: Data<File> } = {
   MonEData,
   PlantEData,
   PlantSubEData,
+  PlantsugEData,
   RoleEData,
   SkillEData,
+  TalentGemEData,
 };

@@ -156,7 +156,13 @@ export const LEVELS = 12;
 export const plantId = (number: number, level = 1) => (100 + number) * 100 + level;
 /** The stone with which a plant evolves. */
 export const stoneId = (number: number) => 6001 + number;
+/** Opens the chests in which the stones lie. */
+export const EVOLUTION_KEY = 6000;
 
 /** The groups of all plants of a quality. */
 export const plantsOf = (quality: number): number[] =>
   plants.flatMap((entry, i) => (entry.quality === quality ? [plantId(i + 1)] : []));
+
+/** The stones of all plants of a quality. */
+export const stonesOf = (quality: number): number[] =>
+  plants.flatMap((entry, i) => (entry.quality === quality ? [stoneId(i + 1)] : []));

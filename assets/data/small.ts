@@ -63,7 +63,7 @@ export const TaskEData: Data<'TaskEData'> = {
 };
 
 export const TreasureChestEData: Data<'TreasureChestEData'> = {
-  TreasureChestStaticEData: { cost_del_time: [600, [1, 1]], ad_del_time: 1800 },
+  TreasureChestStaticEData: { cost_del_time: [180, [1, 1]], ad_del_time: 1800 },
   TreasureChestTreasureEData: {
     1: { reward: 1001, ad_times: 1 },
     2: { reward: 1002, ad_times: 2 },

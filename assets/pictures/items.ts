@@ -76,6 +76,14 @@ const gems: Pictures = {
   'ui/atlas/gem/gem9': icon('diamond-with-a-dot'),
 };
 
+/** Fragments of any gem, and of the first six. */
+const fragments: Pictures = Object.fromEntries(
+  [150, 150, 210, 270, 0, 60, 100].map((hue, slot) => [
+    `ui/icons/debris/fragment${slot}`,
+    icon('puzzle-piece', { ...(slot > 0 && { hue }), mark: 'gem-stone' }),
+  ]),
+);
+
 /** Signs of the attributes, by their code. */
 const attributes: Pictures = Object.fromEntries(
   Object.entries<[string, ButtonColour]>({
@@ -99,4 +107,11 @@ const qualities: Pictures = Object.fromEntries(
   ]),
 );
 
-export const items: Pictures = { ...assets, ...chests, ...gems, ...attributes, ...qualities };
+export const items: Pictures = {
+  ...assets,
+  ...chests,
+  ...fragments,
+  ...gems,
+  ...attributes,
+  ...qualities,
+};

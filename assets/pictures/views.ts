@@ -55,6 +55,12 @@ const atlases: Pictures = {
   'ui/icons/strengthen/chests': icon('toolbox'),
   'ui/icons/strengthen/tasks': icon('scroll'),
   'ui/icons/strengthen/shop': icon('convenience-store'),
+  // The pages of the battle guide.
+  'ui/icons/tips/guide1': icon('potted-plant', { size: 200, mark: 'plus' }),
+  'ui/icons/tips/guide2': icon('high-voltage', { size: 200 }),
+  'ui/icons/tips/guide3': icon('ogre', { size: 200 }),
+  'ui/icons/tips/guide4': icon('red-heart', { size: 200, mark: 'shield' }),
+  'ui/icons/tips/guide5': icon('joker', { size: 200 }),
   'ui/atlas/rank/rankBg': icon('white-circle', { size: 64, tint: '#e0c9a0' }),
   'ui/atlas/rank/rankBg1': icon('1st-place-medal', { size: 72 }),
   'ui/atlas/rank/rankBg2': icon('2nd-place-medal', { size: 72 }),

@@ -1,15 +1,15 @@
 import { PlantEData } from '../../assets/data/PlantEData';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
-import { RoleEData } from '../../assets/data/RoleEData';
 import { SkillEData } from '../../assets/data/SkillEData';
 import { BuffEnum, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import type { SkillArguments, SkillScript } from '../../src/dataEnum/scriptArguments';
 import type { Row } from '../../src/dataEnum/tables';
-import { AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
+import { AttrVO, type AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { dragSkills } from '../../src/rules/drop';
 import type { Card as Strength } from '../../src/rules/strength';
-import { deckOf, skinOf } from '../features/plants';
+import { bonusesOf } from '../bonuses';
+import { deckOf } from '../garden';
 import type { Player } from '../Player';
 
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
@@ -74,12 +74,6 @@ function dutiesOf(skills: readonly number[]): Duties {
     callsAt: levels.map(([level]) => level),
   };
 }
-
-/** What the player's level and battlefield add to all plants. */
-const bonusesOf = (player: Player): [code: number, value: number][] => [
-  ...(RoleEData.RoleExpEData?.[player.level]?.c_attr ?? []),
-  [AttrVOCodeType.CRIT_DMG, PlantEData.PlantSkinEData?.[skinOf(player)]?.crit_dmg ?? 0],
-];
 
 /** The deck with which the player goes into battles. */
 export function cardsOf(player: Player): Card[] {

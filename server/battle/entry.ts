@@ -1,6 +1,6 @@
 import { type Item, SC10200, SC10221 } from '../../src/proto/ProtoMessages';
-import { skinOf } from '../features/plants';
 import { tierOf } from '../features/role';
+import { skinOf } from '../garden';
 import { SERVER_ID } from '../login';
 import type { Battle } from './Battle';
 import { dungeonOf } from './modes';

@@ -1,10 +1,10 @@
 import { ChatAdornEData } from '../../assets/data/ChatAdornEData';
-import { SC12600, SC12601 } from '../../src/proto/ProtoMessages';
+import { SC12600, SC12601, SC12603 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
+import { ownsPlant } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { ownsPlant } from './plants';
 import { sendRecord } from './role';
 
 const LOCKED = 0;
@@ -26,8 +26,11 @@ const first = (type: number) => pieces.find((piece) => piece.type === type)?.id 
 /** Pieces that the player has looked at. */
 const seenBy = kept('adornmentsSeen', () => new Set(types.map(first)));
 
-const owns = (player: Player, { con, par }: Piece) =>
-  con === AT_ONCE || (con === WITH_PLANT && ownsPlant(player, par));
+/** Pieces that were rewards. */
+const wonBy = kept('adornments', () => new Set<number>());
+
+const owns = (player: Player, { id, con, par }: Piece) =>
+  con === AT_ONCE || (con === WITH_PLANT && ownsPlant(player, par)) || wonBy(player).has(id);
 
 function stateOf(player: Player, piece: Piece): { id: number; state: number; is_new: number } {
   const { id, type } = piece;
@@ -38,6 +41,15 @@ function stateOf(player: Player, piece: Piece): { id: number; state: number; is_
 
 const tell = (player: Player, piece: Piece) =>
   player.send(SC12601.of({ code: Code.DONE, adorn_type: piece.type, ...stateOf(player, piece) }));
+
+/** Gives a piece; the client shows it. */
+export function gainAdornment(player: Player, id: number): void {
+  const piece = pieces.find((one) => one.id === id);
+  if (!piece || owns(player, piece)) return;
+  wonBy(player).add(id);
+  player.send(SC12603.of({ bid: id, num: 1 }));
+  tell(player, piece);
+}
 
 const find = (type: number, id: number) =>
   pieces.find((piece) => piece.type === type && piece.id === id);
@@ -62,7 +74,8 @@ export const adornments: Feature = {
 
     12601(player, { adorn_type, id }) {
       const piece = find(adorn_type, id);
-      if (!piece || !owns(player, piece)) return SC12601.of({ code: Code.FAILED, adorn_type, id });
+      if (!piece || !owns(player, piece))
+        return SC12601.of({ code: Code.ADORNMENT_NOT_OWNED, adorn_type, id });
       const former = find(adorn_type, player.worn.get(adorn_type) ?? 0);
       player.worn.set(adorn_type, id);
       sendRecord(player);

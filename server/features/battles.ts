@@ -10,17 +10,19 @@ import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 import { winChest } from './chests';
 import { returnEntry } from './coopEntries';
+import { gainSkinsByTrophies } from './skins';
 import { isOpen } from './unlocks';
 
 /** A chest flies in when the main view stands. */
 const CHEST_DELAY_MS = 500;
 
-/** Gives the chest of the last win, if there is room for it. */
-function giveChest(player: Player): void {
+/** Gives the chest of the last win, if there is room for it, and the battlefields of new trophies. */
+function giveSpoils(player: Player): void {
   const career = careerOf(player);
   const kind = career.owedChest;
   career.owedChest = 0;
   if (kind > 0 && winChest(player, kind)) career.chests++;
+  gainSkinsByTrophies(player);
 }
 
 /** The result has been read: what belonged to it is over. */
@@ -55,7 +57,7 @@ export const battles: Feature = {
     if (!lobby.seatOf(player)) returnEntry(player);
     if (isBack) return;
     forgetResult(player);
-    giveChest(player);
+    giveSpoils(player);
   },
 
   requests: {
@@ -74,7 +76,7 @@ export const battles: Feature = {
     10252(player, { is_in_main }) {
       if (is_in_main !== 1 || !lobbyOf(player.server).leave(player)) return;
       forgetResult(player);
-      player.server.time.after(CHEST_DELAY_MS, () => giveChest(player));
+      player.server.time.after(CHEST_DELAY_MS, () => giveSpoils(player));
     },
   },
 };

@@ -32,13 +32,17 @@ import { battles } from './battles';
 import { cardChest } from './cardChest';
 import { chests } from './chests';
 import { coopEntries } from './coopEntries';
+import { evolution } from './evolution';
 import { fightRecords } from './fightRecords';
+import { gems } from './gems';
 import { giftCode } from './giftCode';
+import { lineUps } from './lineUps';
 import { loginWelfare } from './loginWelfare';
 import { mail } from './mail';
 import { notices } from './notices';
 import { plants } from './plants';
 import { role } from './role';
+import { skinShop } from './skins';
 import { startUp } from './startUp';
 import { tutorial } from './tutorial';
 import { unlocks } from './unlocks';
@@ -55,6 +59,10 @@ export const features: readonly Feature[] = [
   adornments,
   role,
   plants,
+  skinShop,
+  evolution,
+  gems,
+  lineUps,
   battles,
   battleBonus,
   coopEntries,

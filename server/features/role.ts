@@ -12,6 +12,7 @@ import {
   SC10393,
 } from '../../src/proto/ProtoMessages';
 import { pay } from '../assets';
+import { bonusSources, tellBonuses } from '../bonuses';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
@@ -42,12 +43,16 @@ export function sendRecord(player: Player): void {
 const sendLevel = (player: Player) =>
   player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
 
+bonusSources.push(({ level }) => RoleEData.RoleExpEData?.[level]?.c_attr ?? []);
+
 /** Experience may raise the player's level, up to the last one. */
 export function gainExp(player: Player, exp: number): void {
   const levels = RoleEData.RoleExpEData ?? {};
+  const former = player.level;
   player.exp += exp;
   while (levels[player.level + 1] && player.exp >= (levels[player.level]?.exp ?? 0)) player.level++;
   sendLevel(player);
+  if (player.level > former) tellBonuses(player);
 }
 
 /** The code that refuses the name, or nothing. */

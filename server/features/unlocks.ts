@@ -24,7 +24,8 @@ const trophies: Partial<Record<Mod, number>> = {
   [Mod.SHOPUNION]: 500,
   [Mod.ARENA]: 600,
   [Mod.EDU_EVOLVE]: 700,
-  [Mod.TALENT]: 800,
+  [Mod.EDU_FOSSIL]: 700,
+  [Mod.STAR]: 800,
   [Mod.SHOP_EXCHANGE]: 900,
   [Mod.UNION_DUNG]: 1000,
 };

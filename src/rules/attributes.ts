@@ -22,7 +22,13 @@ export function cardAttributes(
   for (const [code, value] of evolved ? plant.evo_attr : plant.attr) {
     if (code <= LAST_CODE) attr.setSubVal(code, value);
   }
-  for (const [code, value] of bonuses) attr.addObj({ [AttrVO.code2Name(code) ?? '']: value });
+  let damage = ATTR_RATIO;
+  for (const [code, value] of bonuses) {
+    // A share of the attack, since other skills have this attribute for themselves.
+    if (code === AttrVOCodeType.HURT) damage += value;
+    else attr.addObj({ [AttrVO.code2Name(code) ?? '']: value });
+  }
+  attr.atk = Math.round((attr.atk * damage) / ATTR_RATIO);
   return attr;
 }
 

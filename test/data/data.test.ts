@@ -31,7 +31,7 @@ test('both languages have the same texts with the same placeholders and markup',
 });
 
 test('the keys keep the numbers that the server knows', () => {
-  expect([viewKeys.length, configKeys.size]).toEqual([803, 2010]);
+  expect([viewKeys.length, configKeys.size]).toEqual([803, 2011]);
   const numbers = ['cliAttr_011', 'plant_name2', 'item6000', 'b4_skill3_desc', 'item_boxtitle2'];
   expect(numbers.map((key) => langEnum.getConfigKey(key))).toEqual([3138, 3388, 6534, 4440, 7082]);
   expect(langEnum.getConfigKey('constructor')).toBeNaN();

@@ -4,6 +4,7 @@ import { builtInTexts } from '../../../src/util/text/builtIn';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
 import { featureTexts } from './rows/features';
+import { gardenTexts } from './rows/garden';
 import { itemTexts } from './rows/items';
 import { monsterTexts } from './rows/monsters';
 import { plantTerms, plantTexts } from './rows/plants';
@@ -71,6 +72,7 @@ const views: Record<ViewKey, Text> = {
 export const rowTexts: Texts = {
   ...accountTexts,
   ...featureTexts,
+  ...gardenTexts,
   ...itemTexts,
   ...monsterTexts,
   ...plantTerms,

@@ -48,8 +48,12 @@ export const itemTexts: Texts = {
   itemdesc21: ['打开黄金宝箱的钥匙。', 'Opens the golden chest.'],
   itemdesc22: ['打开白银宝箱的钥匙。', 'Opens the silver chest.'],
   itemdesc101: ['阳光正好的草地战场。', 'A battlefield in the best of weather.'],
+  itemdesc102: ['雪花飘飘的冬日战场。', 'A battlefield for snowball fans.'],
   itemdesc103: ['海风轻拂的沙滩战场。', 'A battlefield with a sea breeze.'],
+  itemdesc104: ['落叶纷飞的秋日战场。', 'A battlefield full of rustling leaves.'],
   itemdesc105: ['繁星点点的夜间战场。', 'A battlefield under the stars.'],
+
+  itemdesc106: ['糖果铺成的甜蜜战场。', 'A battlefield that is bad for your teeth.'],
 
   item1001: ['木质宝箱', 'Wooden chest'],
   item1002: ['铁质宝箱', 'Iron chest'],
@@ -58,6 +62,7 @@ export const itemTexts: Texts = {
   item1005: ['协同宝箱', 'Co-op chest'],
   item1011: ['白银宝箱', 'Silver chest'],
   item1012: ['黄金宝箱', 'Golden chest'],
+  item1020: ['超级宝箱', 'Super chest'],
   item2081: ['普通进化宝箱', 'Common evolution chest'],
   item2082: ['稀有进化宝箱', 'Rare evolution chest'],
   item2083: ['史诗进化宝箱', 'Epic evolution chest'],

@@ -1,0 +1,156 @@
+import type { Texts } from '../Text';
+
+/** Gems, evolution chests, suggested line-ups and the battle guide. */
+export const gardenTexts: Texts = {
+  gem_name1: ['翠绿宝石', 'Leaf gem'],
+  gem_name2: ['湖蓝宝石', 'Lake gem'],
+  gem_name3: ['紫罗兰宝石', 'Violet gem'],
+  gem_name4: ['露珠宝石', 'Dewdrop gem'],
+  gem_name5: ['晚霞宝石', 'Sunset gem'],
+  gem_name6: ['晨光宝石', 'Dawn gem'],
+  gem_name7: ['烈日之心', 'Heart of the sun'],
+  gem_name8: ['月亮之心', 'Heart of the moon'],
+  gem_name9: ['星辰之心', 'Heart of the stars'],
+  cliAttr_1001: ['所有植物伤害提高%s', 'All plants do %s more damage'],
+  cliAttr_1002: ['所有植物暴击伤害提高%s', 'Critical hits of all plants do %s more damage'],
+  cliAttr_1003: ['所有植物暴击率提高%s', 'All plants hit critically %s more often'],
+  item7000: ['宝石碎片', 'Gem fragments'],
+  item7000_desc: ['让能量宝石升级的碎片。', 'They level up your gems.'],
+  item7001: ['翠绿宝石碎片', 'Leaf gem fragment'],
+  item7002: ['湖蓝宝石碎片', 'Lake gem fragment'],
+  item7003: ['紫罗兰宝石碎片', 'Violet gem fragment'],
+  item7004: ['露珠宝石碎片', 'Dewdrop gem fragment'],
+  item7005: ['晚霞宝石碎片', 'Sunset gem fragment'],
+  item7006: ['晨光宝石碎片', 'Dawn gem fragment'],
+
+  chest_task1: ['奖杯达到%[0]', 'Reach %[0] trophies'],
+  chest_task3: ['进化%[0]株植物', 'Evolve %[0] plants'],
+
+  zhinan_title1: ['合并植物', 'Merging'],
+  zhinan_desc1_1: [
+    '把两株相同的植物拖到一起，就能合成更强的一株。',
+    'Drag two equal plants together: they become one of the next level.',
+  ],
+  zhinan_desc2_1: [
+    '格子满了才合并？那就晚了，留一个空格子应急。',
+    "Don't wait until the grid is full. Keep a free cell for emergencies.",
+  ],
+  zhinan_title2: ['使用能量', 'Energy'],
+  zhinan_desc1_2: [
+    '击败怪物获得能量，用它召唤新植物，每次都会贵一点。',
+    'Beaten monsters bring energy. It calls new plants, each a little dearer than the last.',
+  ],
+  zhinan_desc2_2: [
+    '也可以用能量提升一种植物的等级，场上的同类都会变强。',
+    'Or raise the level of one kind: all plants of it on the grid grow stronger.',
+  ],
+  zhinan_title3: ['注意首领', 'Bosses'],
+  zhinan_desc1_3: [
+    '每隔几轮会出现首领，它们各有各的坏主意。',
+    'A boss comes every few rounds, each with a nasty habit of its own.',
+  ],
+  zhinan_desc2_3: [
+    '提前攒好能量，专打强敌的植物这时最有用。',
+    'Save some energy for it, and bring a plant that goes for the strongest monster.',
+  ],
+  zhinan_title4: ['守住红心', 'Hearts'],
+  zhinan_desc1_4: [
+    '怪物走到终点会带走红心，红心没了就输了。',
+    'A monster that reaches the end takes a heart. Without hearts the game is lost.',
+  ],
+  zhinan_desc2_4: [
+    '减速和眩晕能为攻击植物争取时间。',
+    'Slow or stun the monsters, and your attackers have more time.',
+  ],
+  zhinan_title5: ['搭配卡组', 'Your deck'],
+  zhinan_desc1_5: [
+    '两三株攻击，一株控制，一株提供能量，这样的卡组不会错。',
+    'Two or three attackers, one plant that slows, one that brings energy: that always works.',
+  ],
+  zhinan_desc2_5: [
+    '先升级卡组里的五株植物，其他的以后再说。',
+    'Level up the five plants of your deck first. The others can wait.',
+  ],
+
+  ps_name101: ['入门组合', 'For a start'],
+  ps_name201: ['冲分组合', 'For trophies'],
+  ps_name301: ['强力组合', 'For strength'],
+  ps_desc1_101: [
+    '雏菊和豆荚负责进攻，呼噜菇让怪物打盹。',
+    'Daisies and peas attack while the mushroom sends monsters to sleep.',
+  ],
+  ps_desc2_101: [
+    '把郁金香放在攻击植物旁边，它们会打得更快。',
+    'Put the tulip next to your attackers: it makes them faster.',
+  ],
+  ps_desc1_102: [
+    '胡萝卜打得远，小椒烧一片，向日葵供能量。',
+    'Carrots for the distance, peppers for crowds, Sunny for energy.',
+  ],
+  ps_desc2_102: ['开局先召唤向日葵，能量会越来越多。', 'Call Sunny early. The energy adds up.'],
+  ps_desc1_103: ['均衡的组合，什么怪物都能应付。', 'A bit of everything, for any kind of monster.'],
+  ps_desc2_103: [
+    '让雏菊的数量保持单数，伤害会大增。',
+    'Keep an odd number of daisies. They hit much harder.',
+  ],
+  ps_desc1_201: [
+    '玉米和胡萝卜喜欢远处的目标，大蒜让怪物慢慢走。',
+    'Corn and carrots love far targets, and garlic keeps them far.',
+  ],
+  ps_desc2_201: [
+    '把远程植物放在离起点最远的格子里。',
+    'Place the shooters far away from where the monsters start.',
+  ],
+  ps_desc1_202: [
+    '葡萄在被洋葱熏慢的怪物之间弹来弹去。',
+    'Grapes bounce through a crowd that the onion has slowed.',
+  ],
+  ps_desc2_202: ['让葡萄挨着站，伤害更高。', 'Grapes hit harder side by side.'],
+  ps_desc1_203: [
+    '玫瑰刺得越多越准，草莓为她加油，樱花让怪物停步。',
+    'The rose gets better with each monster, cheered on by the strawberry.',
+  ],
+  ps_desc2_203: [
+    '先稳住局面，玫瑰后期无人能挡。',
+    'Hold out at first. Later nothing stops Lady Rose.',
+  ],
+  ps_desc1_301: [
+    '国王越有钱越厉害，莲花和向日葵替他攒能量。',
+    'The king lives on your energy. Lotus and Sunny bring it.',
+  ],
+  ps_desc2_301: [
+    '别急着花能量，国王喜欢满满的金库。',
+    "Don't spend it all: he likes a full treasury.",
+  ],
+  ps_desc1_302: [
+    '将军们并肩作战，其他植物都为他们加成。',
+    'Generals fight side by side, and everyone else makes them stronger.',
+  ],
+  ps_desc2_302: [
+    '场上至少留两位将军，再慢慢升级。',
+    'Keep at least two generals on the grid while you merge.',
+  ],
+  ps_desc1_303: ['连击越多，女王和舞者打得越狠。', 'The queen and the dancer live on your combos.'],
+  ps_desc2_303: [
+    '小芽苗和四叶草能和任何同级植物合并，连击不断。',
+    'Sprout and clover merge with any plant of their level, so the combo never ends.',
+  ],
+  ps_desc1_401: [
+    '地雷、臭味、眼泪、旋风加护盾：此路不通。',
+    'Mines, smells, tears, wind and a shield: this road is closed.',
+  ],
+  ps_desc2_401: ['怪物走得越久，踩的地雷越多。', 'The longer they walk, the more mines they find.'],
+  ps_desc1_402: [
+    '酸汁、火苗和沙暴，让怪物一点点倒下。',
+    'Juice, fire and sand wear the monsters down.',
+  ],
+  ps_desc2_402: [
+    '持续伤害会累积，让每只怪物都沾上一点。',
+    'The damage adds up, so touch every monster once.',
+  ],
+  ps_desc1_403: [
+    '魔术师、忍者和旋风不停换位，连自己都看晕了。',
+    'Everybody changes places, and nobody knows who is who.',
+  ],
+  ps_desc2_403: ['需要手快眼快，但非常好玩。', 'It takes quick fingers, and it is a lot of fun.'],
+};

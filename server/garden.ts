@@ -1,0 +1,105 @@
+import { PlantEData } from '../assets/data/PlantEData';
+import { PlantSubEData } from '../assets/data/PlantSubEData';
+import { plantId } from '../assets/data/plants';
+import { SC10510 } from '../src/proto/ProtoMessages';
+import { kept } from './kept';
+import type { Player } from './Player';
+
+export interface OwnedPlant {
+  /** The id of its present level. */
+  bid: number;
+  /** Cards for the next level. */
+  num: number;
+  /** 1 once it has. */
+  evolved: number;
+}
+
+export const SLOTS = 5;
+const DECKS = 4;
+
+/** Plants of a new account with their cards. The first ones are its deck, and one can level up. */
+const STARTERS: readonly (readonly [number: number, cards: number])[] = [
+  [1, 4],
+  [2, 1],
+  [3, 0],
+  [4, 1],
+  [5, 0],
+  [10, 1],
+  [13, 0],
+  [6, 0],
+];
+
+const levels = PlantSubEData.PlantEData ?? {};
+
+export const groupOf = (plant: number): number | undefined => levels[plant]?.group;
+
+/** The plants, decks and battlefields of a player. */
+export const gardenOf = kept('plants', () => {
+  const deck = STARTERS.slice(0, SLOTS).map(([number]) => plantId(number));
+  const [firstSkin = 0] = Object.keys(PlantEData.PlantSkinEData ?? {}).map(Number);
+  return {
+    /** By group. */
+    plants: new Map(
+      STARTERS.map(([number, num]): [number, OwnedPlant] => [
+        plantId(number),
+        { bid: plantId(number), num, evolved: 0 },
+      ]),
+    ),
+    decks: Array.from({ length: DECKS }, () => [...deck]),
+    current: 1,
+    skins: new Set([firstSkin]),
+    skin: firstSkin,
+  };
+});
+
+/** Whichever level is named. */
+export const findPlant = (player: Player, plant: number): OwnedPlant | undefined =>
+  gardenOf(player).plants.get(groupOf(plant) ?? 0);
+
+export const ownsPlant = (player: Player, plant: number): boolean => !!findPlant(player, plant);
+
+/** It needs no more cards. */
+export function isComplete(player: Player, plant: number): boolean {
+  const owned = findPlant(player, plant);
+  return !!owned && !levels[owned.bid]?.next_bid;
+}
+
+/**
+ * Gives cards of a plant, whichever level is named, and returns how many there are now. The first card
+ * of a plant is the plant itself.
+ */
+export function addCards(player: Player, plant: number, count: number): number {
+  const { plants } = gardenOf(player);
+  const group = groupOf(plant);
+  if (group === undefined) return 0;
+  const owned = plants.get(group) ?? { bid: group, num: -1, evolved: 0 };
+  plants.set(group, owned);
+  owned.num += count;
+  return owned.num;
+}
+
+/** The same, and the client hears of it by itself. */
+export function gainCards(player: Player, plant: number, count: number): void {
+  const num = addCards(player, plant, count);
+  const bid = findPlant(player, plant)?.bid;
+  if (bid) player.send(SC10510.of({ bid, num }));
+}
+
+/** The plants with which the player goes into battles, in slot order. */
+export function deckOf(player: Player): OwnedPlant[] {
+  const { decks, current, plants } = gardenOf(player);
+  return (decks[current - 1] ?? []).flatMap((group) => plants.get(group) ?? []);
+}
+
+/** Gives the player these plants as his deck, in place of what he had. */
+export function setDeck(player: Player, deck: readonly Omit<OwnedPlant, 'num'>[]): void {
+  const garden = gardenOf(player);
+  const owned = deck.flatMap((plant) => {
+    const group = groupOf(plant.bid);
+    return group === undefined ? [] : [[group, { ...plant, num: 0 }] as const];
+  });
+  garden.plants = new Map(owned);
+  garden.decks = Array.from({ length: DECKS }, () => owned.map(([group]) => group));
+}
+
+export const skinOf = (player: Player): number => gardenOf(player).skin;

@@ -101,3 +101,16 @@ test('what a mail says comes into sight, wherever its row stands', () => {
   game.step(100);
   expect(game.player.assets.diamond).toBe(diamond + 5);
 });
+
+test('a gift stays claimed, though the list has come anew under the open window', () => {
+  openMails();
+  game.modules.EmailController.send11000();
+  game.step(100);
+  game.tap('EmailView/EmailItem0');
+  game.tap('EmailContent/gainBtnNode');
+  game.takeGains();
+  game.tap('EmailView/EmailItem1');
+  game.tap('EmailView/EmailItem0');
+  const buttons = ['gainBtnNode', 'deleBtnNode'].map((name) => game.find(`EmailContent/${name}`));
+  expect(buttons.map(({ live }) => live)).toEqual([false, true]);
+});

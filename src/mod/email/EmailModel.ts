@@ -17,8 +17,10 @@ class Model extends BaseModel {
   }
 
   updataDate({ mails }: SC11000): void {
+    // Open views hold the records and go on with them.
+    const known = new Map([...this.emailDate.values()].map((mail) => [mail.id, mail]));
     this.clearData();
-    for (const mail of mails) this.append(mail);
+    for (const mail of mails) this.append(Object.assign(known.get(mail.id) ?? {}, mail));
     EventMgr.emit(EmailEvent.DATA_MAIL);
   }
 

@@ -16,6 +16,7 @@ import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PlantItem } from '../plant/PlantItem';
 import { RoleModel } from '../role/RoleModel';
+import { showPicture } from './showPicture';
 
 interface RewardArgument {
   readonly bid: number | string;
@@ -28,12 +29,6 @@ interface RewardArgument {
 const PREFAB = 'ui/prefabs/common/RewardItem';
 /** Width of every picture in the cell. */
 const ICON = 86;
-const wholeScale = new Set<ItemType | undefined>([
-  ItemType.Talent,
-  ItemType.HeadAdorn,
-  ItemType.Gem,
-  ItemType.FossilKey,
-]);
 
 /** Something that the player can get, of any kind. A tap explains it. */
 export class RewardItemCP extends Component {
@@ -102,16 +97,10 @@ export class RewardItemCP extends Component {
 
   private showThing({ bid }: RewardArgument): void {
     const { icon } = this;
-    const type = EDataUtil.getItemType(bid);
-    const isPlant = type === ItemType.Plant;
+    const isPlant = EDataUtil.getItemType(bid) === ItemType.Plant;
     icon.node.active = !isPlant;
     if (isPlant) this.showPlant(bid);
-    else {
-      const scale = wholeScale.has(type) ? 1 : 0.6;
-      icon.node.scale = scale;
-      icon.node.setSize(ICON / scale, ICON / scale);
-      EDataUtil.setItemSpriteFrame(icon, bid);
-    }
+    else showPicture(icon, bid, ICON);
     if (this.plant) this.plant.node.active = isPlant;
   }
 

@@ -1,19 +1,14 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
-import { ItemType } from '../../dataEnum/ItemType';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { showPicture } from '../common/showPicture';
 
 const PREFAB = 'ui/prefabs/email/Item';
 /** Width of every picture in the cell. */
 const ICON = 62;
-const wholeScale = new Set<ItemType | undefined>([
-  ItemType.Talent,
-  ItemType.HeadAdorn,
-  ItemType.Plant,
-]);
 
 /** Something attached to a mail. A tap explains it. */
 export class AwardItem extends Component {
@@ -28,10 +23,7 @@ export class AwardItem extends Component {
 
   bindArgs(bid: number, count: number, claimed: boolean): void {
     this.bid = bid;
-    const { node } = this.iconSp;
-    node.scale = wholeScale.has(EDataUtil.getItemType(bid)) ? 1 : 0.6;
-    node.setSize(ICON / node.scaleX, ICON / node.scaleY);
-    EDataUtil.setItemSpriteFrame(this.iconSp, bid);
+    showPicture(this.iconSp, bid, ICON);
     this.num.node.active = count > 1;
     this.num.text = gameUtil.getI18nString(langEnum.UI_SHOP_NUM_FORMAT, count);
     this.gainItem(claimed);

@@ -6,6 +6,7 @@ import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/P
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
 import { credit } from '../assets';
 import { spendEntry } from '../features/coopEntries';
+import { gainFragments } from '../features/gems';
 import { sendRecord, tierOf } from '../features/role';
 import { sendUnlocks } from '../features/unlocks';
 import { kept } from '../kept';
@@ -57,9 +58,10 @@ const COOP_HEARTS = 5;
 /** For an adventure level: so much, and more for each level. */
 const LEVEL_GOLD = 30;
 const LEVEL_GOLD_STEP = 10;
-/** Each so many levels bring diamonds, too. */
+/** Each so many levels bring diamonds and fragments of gems, too. */
 const STAGE = 5;
 const STAGE_DIAMONDS = 10;
+const STAGE_FRAGMENTS = 10;
 
 const chestKinds = [1, 1, 2, 1, 1, 2, 1, 3, 1, 2, 1, 1, 2, 1, 1, 2, 1, 3, 1, 4] as const;
 const BEST_CHEST = 4;
@@ -172,10 +174,12 @@ function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
   }
   if (isWin && level) player.send(SC15803.of({ index: level }));
   const rewards = isNew && type === MatchType.BATTLE_TYPE_ADVENTURE && level ? level : 0;
+  const isStage = rewards > 0 && rewards % STAGE === 0;
   const normal = pay(player, [
     [GOLD, rewards && LEVEL_GOLD + LEVEL_GOLD_STEP * rewards],
-    [DIAMOND, rewards > 0 && rewards % STAGE === 0 ? STAGE_DIAMONDS : 0],
+    [DIAMOND, isStage ? STAGE_DIAMONDS : 0],
   ]);
+  if (isStage) gainFragments(player, STAGE_FRAGMENTS);
   return { ...resultOf(side, isWin, battle), normal };
 }
 

@@ -167,7 +167,7 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
   choose(2, 'first');
   away(HOUR + 1000);
   // Two hours less a second are left.
-  const price = 12;
+  const price = 40;
   gain(game.player, { diamond: price - 1 - diamonds() });
   game.step(100);
   choose(2, 'pay');
@@ -187,7 +187,7 @@ test('two videos save an hour; after them a tap offers to pay for the rest', () 
   expect(game.views()).not.toContain('UIFightBoxTipView');
   game.tap('Notify/confirmBtn');
   game.step(300);
-  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 200 - 12]);
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 200 - 40]);
 });
 
 test('with the month card the next chest starts by itself', () => {

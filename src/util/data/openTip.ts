@@ -45,8 +45,12 @@ export function openTip(reward: Reward | Pairs): void {
   else openItemTip(reward);
 }
 
+/** Gems have no row of their own: the fragments that raise them tell what they are. */
+const FRAGMENT = 7000;
+
 function openItemTip(reward: Reward & { bid: Id }): void {
-  const item = accessors.getItemEData(reward.bid);
+  const isGem = items.getItemType(reward.bid) === ItemType.Gem;
+  const item = accessors.getItemEData(isGem ? FRAGMENT : reward.bid);
   if (!item) {
     log.error('openTip error item edata is null', reward.bid);
     return;

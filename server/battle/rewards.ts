@@ -36,7 +36,7 @@ export const careerOf = kept('career', () => ({
   bosses: 0,
   /** The next battle brings more. */
   hasBonus: false,
-  /** The tier in which the battle was won whose result the player looks at; a video adds to it. */
+  /** The tier after the victory whose result the player looks at; a video adds to it. */
   wonTier: 0,
   /** What a video brings after a co-op battle, by item. */
   coopBonus: {} as Record<number, number>,
@@ -130,7 +130,7 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const combo = pay(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
-  career.wonTier = isWin ? tier : 0;
+  career.wonTier = isWin ? tierOf(player) : 0;
   const ads = pay(player, bonus);
   assets.max_score = Math.max(assets.max_score, assets.score);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };

@@ -21,8 +21,8 @@ const tips = plate(
     tips: title(28, { text: i18n('UI_UIID_FIGHTMAIN_TIPS'), at: [0, 66], width: 400 }),
     tipContentLabel: label(26, { at: [0, -16], size: [500, 110] }),
     nextBtn: sprite('ui/frame/arrowRight', {
-      size: [48, 48],
-      at: [238, 66],
+      size: [66, 66],
+      at: [236, 62],
       with: press('randomTips'),
     }),
   },

@@ -1,7 +1,7 @@
 import { Mask } from '../../../../engine';
 import { RandomBossItem } from '../../../../src/mod/bossInfo/RandomBossItem';
 import { RandomBossUIView } from '../../../../src/mod/bossInfo/RandomBossUIView';
-import { dim, node, plate, screen, sprite, title } from '../../kit';
+import { dim, node, screen, sprite, title } from '../../kit';
 import { board } from '../../results';
 
 /** Rather wide: the strip runs over the whole of a tablet, too. */
@@ -17,11 +17,11 @@ const randomBossItem = node(
       opacity: 130,
     }),
     sprite: sprite('', { size: [158, 158], at: [0, 14] }),
-    labelBgNode: plate(
-      'pill',
-      { size: [210, 48], at: [0, -94], active: false },
+    labelBgNode: node(
+      { at: [0, -96], active: false },
       {
-        nameLabel: title(24, { width: 190 }),
+        ribbon: board('ui/atlas/result/title1', { size: [270, 74] }),
+        nameLabel: title(25, { at: [0, 4], width: 180 }),
       },
     ),
   },

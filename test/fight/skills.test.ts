@@ -7,8 +7,9 @@ import { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import { skillLib } from '../../src/fight/skill/skillLib';
 import type { Monster, SkillRow } from '../../src/fight/types';
+import { BossRepressTipNode } from '../../src/fight/ui/BossRepressTipNode';
 import { AttrVOCodeType as Code, MatchType } from '../../src/proto/codes';
-import { SC10223, SC10227 } from '../../src/proto/ProtoMessages';
+import { SC10217, SC10223, SC10227 } from '../../src/proto/ProtoMessages';
 import type { AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant, BIG, BOSS, SMALL } from './field';
@@ -307,4 +308,18 @@ test('a skill from cell to cell only shows', () => {
   const tars = [{ tid: 0, grid_id: 3, realm: 1 }];
   battle.receive(SC10227.of({ user_tid: 0, grid_id: 1, realm: 1, skill_bid: 2702, tars }));
   expect(shown).toEqual(['14007']);
+});
+
+test('the co-op map tells whether the cards are a match for the boss', async () => {
+  const team = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
+  const tip = team.map.node.getComponentsInChildren(BossRepressTipNode)[0]?.node;
+  const arrows = (bid: number) => {
+    team.receive(SC10217.of({ type: 1, bid, round: 1 }));
+    return tip?.children.map(({ active }) => active);
+  };
+  expect([arrows(BOSS), arrows(monsterId(BOSS, 1))]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  team.close();
 });

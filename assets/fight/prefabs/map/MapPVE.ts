@@ -1,7 +1,11 @@
 import { MapPVENode } from '../../../../src/fight/map/MapPVENode';
-import { i18n, light, sprite, title } from '../../../ui/kit';
+import { BossRepressTipNode } from '../../../../src/fight/ui/BossRepressTipNode';
+import { i18n, light, node, sprite, title } from '../../../ui/kit';
 import { bossBar, duoMap } from '../../map';
 import { digits } from '../../parts';
+
+const arrow = (picture: string, color: string) =>
+  sprite(picture, { size: [32, 32], at: [14, 0], color, active: false });
 
 /** The round, the cards that it adds to the reward, and the level of its boss. */
 const round = {
@@ -9,7 +13,12 @@ const round = {
   roundCountLabel: digits('NORMAL', 26, { at: [-96, 0] }),
   cards: sprite('ui/icons/item/13', { size: [38, 38], at: [-46, 0] }),
   plantLabel: digits('NORMAL', 24, { at: [-8, 0] }),
-  bossLevLabel: title(22, { at: [74, 0], width: 90 }),
+  bossLevLabel: title(22, { at: [62, 0], width: 80 }),
+  /** Whether the own cards are a match for the boss; a touch tells more. */
+  strength: node(
+    { size: [180, 66], at: [106, 0], with: BossRepressTipNode },
+    { good: arrow('ui/frame/arrowUp', '#7cf04a'), bad: arrow('ui/frame/arrowDown', '#ff6a4a') },
+  ),
 };
 
 export default duoMap(MapPVENode, false, bossBar(400, round));

@@ -21,7 +21,7 @@ const PROGRESS = 0.04;
 const NEAREST = 8;
 const DECK = 5;
 /** Partners play better than opponents: nobody wants to lose by them. */
-const PARTNER_TIERS = 10;
+const PARTNER_TIERS = 5;
 
 /** What a plant's quality is worth in levels, and what evolution is. */
 const QUALITY = [0, 0, 1.4, 3.1, 4.9] as const;

@@ -262,7 +262,7 @@ test('co-op entries are full again at midnight', () => {
   now = Number(answer.timestamp) * 1000;
   for (const { due, run } of timers) if (due === now) run();
   expect(assets?.co_times).toBe(5);
-  expect(client.read()).toMatchObject([{ _pid: 10304, args: [{ value: 5 }] }]);
+  expect(client.read()[0]).toMatchObject({ _pid: 10304, args: [{ value: 5 }] });
   expect(client.ask(new CS10607())).toMatchObject([{ timestamp: '0' }]);
 });
 

@@ -10,10 +10,11 @@ export function getCharacterData(side: MapType = MAP_SELF): FightCharacterData |
   return assetsMgr._characters[side] ?? null;
 }
 
-/** A side's lives have changed. */
+/** A side's lives have changed. A lost one lets the wind clear its path. */
 export function changeCharHP(side: MapType, hp: number): void {
   const character = assetsMgr.getCharacterData(side);
   if (!character) return;
+  if (hp < character.hp) assetsMgr.getFullScreenEffect('gust', side);
   character.hp = hp;
   assetsMgr.getMapNode()?.noticeRefresh(side);
 }

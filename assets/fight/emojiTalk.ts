@@ -1,6 +1,7 @@
 import { call } from '../../engine';
 import { EmojiTalk } from '../../src/fight/map/EmojiTalk';
 import { fill, grid, node, plate, press, sprite } from '../ui/kit';
+import { corner } from './parts';
 
 const on = (method: string) => press(call(method, { on: 'emojiTalk' }));
 const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] });
@@ -13,10 +14,12 @@ const chatBar = (left: number) =>
   node(
     { size: [720, 170], edges: { left: 0, right: 0, top: 0 } },
     {
-      chatButton: sprite(
-        'ui/atlas/fight/emoji',
-        { size: [44, 44], edges: { left, top: 11 }, with: on('changeChatDisable') },
-        { disableChatNode: sprite('ui/atlas/fight/chatOff', { size: [44, 44], active: false }) },
+      chatButton: node(
+        { size: [66, 66], edges: { left, top: 0 }, with: on('changeChatDisable') },
+        {
+          icon: sprite('ui/atlas/fight/emoji', { size: [44, 44] }),
+          disableChatNode: sprite('ui/atlas/fight/chatOff', { size: [44, 44], active: false }),
+        },
       ),
       received: plate(
         'bubble',
@@ -31,10 +34,7 @@ export const emojiTalk = (left: number) =>
   node(
     { size: [720, 1280], edges: fill, with: EmojiTalk },
     {
-      emojiButton: sprite('ui/atlas/fight/emoji', {
-        edges: { right: 24, bottom: 31 },
-        with: on('showEmojiListHandler'),
-      }),
+      emojiButton: corner('ui/atlas/fight/emoji', { right: 12 }, on('showEmojiListHandler')),
       emojiPanel: plate(
         'bubble',
         { size: [316, 164], ...lowerRight },

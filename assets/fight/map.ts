@@ -65,10 +65,14 @@ export const bossBar = (
   bossBar: node(
     { size: [720, 66], edges: { left: 0, right: 0, top: 0 } },
     {
-      bossFlag: pill(
-        '',
-        { size: [width, 42], edges: { right: 14, top: 12 }, ...props },
-        { ...text, bossFlagSprite: sprite('', { size: [56, 56], at: [width / 2 - 27, 0] }) },
+      // A finger needs more room than the text.
+      bossFlag: node(
+        { size: [width, 66], edges: { right: 14, top: 0 }, ...props },
+        {
+          back: pill('', { size: [width, 42] }),
+          ...text,
+          bossFlagSprite: sprite('', { size: [56, 56], at: [width / 2 - 27, 0] }),
+        },
       ),
     },
   ),
@@ -126,5 +130,5 @@ export const duoMap = (
       selfPanel: side(true, opponents),
       mapExtSprite: sprite(),
     },
-    { ...more, emojiTalk: emojiTalk(opponents ? 290 : 196) },
+    { ...more, emojiTalk: emojiTalk(opponents ? 278 : 184) },
   );

@@ -3,6 +3,7 @@ import type { MapRiskNode } from '../../src/fight/map/MapRiskNode';
 import { MapRiskTypeNode } from '../../src/fight/map/MapRiskTypeNode';
 import { fill, light, line, node, pill, press, sprite, title } from '../ui/kit';
 import { battleMap } from './map';
+import { corner } from './parts';
 import { deck } from './sides';
 
 const piece = (name: string) => asset('prefab', `fight/prefabs/risk/${name}`);
@@ -72,9 +73,6 @@ export const riskMap = (
     },
     {
       ...topBar(more),
-      riskPause: sprite('ui/atlas/fight/pause', {
-        edges: { left: 22, bottom: 31 },
-        with: press('pauseOrReuseHandler'),
-      }),
+      riskPause: corner('ui/atlas/fight/pause', { left: 12 }, press('pauseOrReuseHandler')),
     },
   );

@@ -7,12 +7,12 @@ import { Game } from './Game';
 /** The battle's books, once the player stands on the map. */
 function enterBattle(game: Game) {
   game.tap('FightMain/fightNode/startBtn');
-  game.untilOpen('UILoad');
-  const seat = lobbyOf(game.server).seatOf(game.player);
+  const seatOf = () => lobbyOf(game.server).seatOf(game.player);
+  game.until('the map', () => seatOf()?.isIn === true);
+  const seat = seatOf();
   const battle = seat?.room?.battle;
   const [own, other] = battle?.sides ?? [];
   if (!seat || !battle || !own || !other) throw new Error('No battle');
-  game.until('the map', () => seat.isIn);
   return { seat, battle, own, other };
 }
 

@@ -1,7 +1,7 @@
 import { MapPVPNode } from '../../../../src/fight/map/MapPVPNode';
-import { press, sprite, title } from '../../../ui/kit';
+import { press, title } from '../../../ui/kit';
 import { bossBar, duoMap } from '../../map';
-import { digits } from '../../parts';
+import { corner, digits } from '../../parts';
 
 const countdown = {
   remainLabel: title(20, { at: [-84, 0], width: 84 }),
@@ -10,8 +10,5 @@ const countdown = {
 
 export default duoMap(MapPVPNode, true, {
   ...bossBar(270, countdown, { with: press('openBossInfo') }),
-  surroundNode: sprite('ui/atlas/fight/surrender', {
-    edges: { left: 26, bottom: 34 },
-    with: press('surrender'),
-  }),
+  surroundNode: corner('ui/atlas/fight/surrender', { left: 12 }, press('surrender')),
 });

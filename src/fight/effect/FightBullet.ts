@@ -56,10 +56,8 @@ export class FightBullet extends Component implements BreakRef {
     this.showPicture(bulletRes ?? skill.bullet_res);
   }
 
-  private showPicture(res: string | undefined): void {
-    if (!res || !this.sprite) return;
-    const url = assetsMgr.getModelFrameURL(res);
-    if (this.sprite.frame?.path !== url) EDataUtil.setSpriteFrame(this.sprite, url);
+  protected showPicture(res: string | undefined): void {
+    if (res) EDataUtil.setSpriteFrame(this.sprite, assetsMgr.getModelFrameURL(res));
   }
 
   getSkillData(): SkillRow | null {

@@ -19,6 +19,9 @@ export class LaserBullet extends FightBullet {
     return PoolType.TYPE_LASER;
   }
 
+  /** All beams look alike, but for their colour. */
+  protected override showPicture(): void {}
+
   override update(): void {
     const shooter = this.getShooter();
     const target = this.getTarget();

@@ -55,6 +55,14 @@ const atlases: Pictures = {
   'ui/icons/strengthen/chests': icon('toolbox'),
   'ui/icons/strengthen/tasks': icon('scroll'),
   'ui/icons/strengthen/shop': icon('convenience-store'),
+  // Places to which jumps lead.
+  'ui/icons/jump/shop': icon('convenience-store'),
+  'ui/icons/jump/plants': icon('potted-plant'),
+  'ui/icons/jump/chests': icon('toolbox'),
+  'ui/icons/jump/events': icon('calendar'),
+  'ui/icons/jump/road': icon('trophy'),
+  'ui/icons/jump/gifts': icon('wrapped-gift'),
+  'ui/icons/jump/tasks': icon('scroll'),
   // The pages of the battle guide.
   'ui/icons/tips/guide1': icon('potted-plant', { size: 200, mark: 'plus' }),
   'ui/icons/tips/guide2': icon('high-voltage', { size: 200 }),

@@ -42,6 +42,7 @@ test('entries whose views are not there are hidden; the others lead on', () => {
   expect(entries.map(({ name }) => name)).toEqual([
     'noticeBtn',
     'updateBtn',
+    'fightRecordBtn',
     'cdkNode',
     'mailBtn',
     'settingBtn',

@@ -16,6 +16,7 @@ import { type Boss, bossesBeside } from './bosses';
 
 const ROW_HEIGHT = 90;
 const MOST_HEIGHT = 250;
+const BELOW_SKILLS = 36;
 /** Where skills come from and go to. */
 const ASIDE = 600;
 
@@ -26,6 +27,8 @@ export class BossInfoView extends BaseView {
   private readonly bossIcon = this.bind('bossIcon', Sprite);
   private readonly skills = this.bind('skills');
   private readonly area = this.bind('area');
+  private readonly window = this.bind('window');
+  private readonly closeLabel = this.bind('closeLabel');
   private readonly skillitems: Node[] = [];
   private bossData: Boss[] = [];
   private curIndex = 0;
@@ -89,7 +92,10 @@ export class BossInfoView extends BaseView {
       write(row.child('desc'), textOf(descs[i]));
     }
     for (const row of this.skillitems.slice(names.length)) row.active = false;
-    this.area.height = Math.min(names.length * ROW_HEIGHT, MOST_HEIGHT);
+    const { area, window } = this;
+    area.height = Math.min(names.length * ROW_HEIGHT, MOST_HEIGHT);
+    window.height = area.height - area.y + BELOW_SKILLS;
+    this.closeLabel.y = window.y - window.height - BELOW_SKILLS;
   }
 }
 

@@ -31,26 +31,26 @@ const itemPrefab = plate(
 );
 
 const arrow = (name: string, x: number, click: string) =>
-  sprite(`ui/frame/${name}`, { size: [76, 76], at: [x, 150], with: press(click) });
+  sprite(`ui/frame/${name}`, { size: [76, 76], at: [x, -170], with: press(click) });
 
 export default screen(
   { with: BossInfoView },
   {
     mask: dim({ opacity: 170 }),
     window: panel(
-      { size: [640, 620] },
+      { size: [640, 660], anchor: [0.5, 1], at: [0, 320] },
       {
         head: plate(
           'title',
-          { size: [420, 98], at: [0, 296] },
+          { size: [420, 98], at: [0, -14] },
           { titel: title(40, { width: 370 }) },
         ),
-        rays: sprite('ui/frame/rays', { size: [330, 330], at: [0, 120], opacity: 160 }),
-        bossIcon: sprite('', { size: [220, 220], at: [0, 124] }),
+        rays: sprite('ui/frame/rays', { size: [330, 330], at: [0, -190], opacity: 160 }),
+        bossIcon: sprite('', { size: [220, 220], at: [0, -190] }),
         leftBtn: arrow('arrowLeft', -230, 'onLeft'),
         rightBtn: arrow('arrowRight', 230, 'onRight'),
         area: node(
-          { size: [600, 250], anchor: [0.5, 1], at: [0, -24], with: Mask },
+          { size: [600, 250], anchor: [0.5, 1], at: [0, -340], with: Mask },
           { skills: column({ width: 560, gap: 6, anchor: [0.5, 1] }, { itemPrefab }) },
         ),
       },

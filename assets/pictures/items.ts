@@ -63,26 +63,29 @@ const chests: Pictures = {
   [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
 };
 
+/** Of the gems that fragments raise. */
+const gemHues = [150, 210, 270, 0, 60, 100];
+
 /** Gems of the nine slots. */
 const gems: Pictures = {
-  'ui/atlas/gem/gem1': icon('gem-stone', { hue: 150 }),
-  'ui/atlas/gem/gem2': icon('gem-stone', { hue: 210 }),
-  'ui/atlas/gem/gem3': icon('gem-stone', { hue: 270 }),
-  'ui/atlas/gem/gem4': icon('gem-stone'),
-  'ui/atlas/gem/gem5': icon('gem-stone', { hue: 60 }),
-  'ui/atlas/gem/gem6': icon('gem-stone', { hue: 100 }),
+  ...Object.fromEntries(
+    gemHues.map((hue, i) => [`ui/atlas/gem/gem${i + 1}`, icon('gem-stone', { hue })]),
+  ),
   'ui/atlas/gem/gem7': icon('large-orange-diamond'),
   'ui/atlas/gem/gem8': icon('large-blue-diamond'),
   'ui/atlas/gem/gem9': icon('diamond-with-a-dot'),
 };
 
-/** Fragments of any gem, and of the first six. */
-const fragments: Pictures = Object.fromEntries(
-  [150, 150, 210, 270, 0, 60, 100].map((hue, slot) => [
-    `ui/icons/debris/fragment${slot}`,
-    icon('puzzle-piece', { ...(slot > 0 && { hue }), mark: 'gem-stone' }),
-  ]),
-);
+/** Fragments of any gem, and of the first six, each in its gem's colour. */
+const fragments: Pictures = {
+  'ui/icons/debris/fragment0': icon('puzzle-piece', { mark: 'gem-stone' }),
+  ...Object.fromEntries(
+    gemHues.map((hue, i) => [
+      `ui/icons/debris/fragment${i + 1}`,
+      icon('gem-stone', { hue, mark: 'puzzle-piece' }),
+    ]),
+  ),
+};
 
 /** Signs of the attributes, by their code. */
 const attributes: Pictures = Object.fromEntries(

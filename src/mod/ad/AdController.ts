@@ -107,7 +107,7 @@ class Controller extends BaseController {
 
   /** Claims the fight video's reward. */
   send10603(): void {
-    protoLib.send(new CS10603());
+    protoLib.order(new CS10603());
   }
 
   /** Buys co-op entries with diamonds. */
@@ -117,7 +117,7 @@ class Controller extends BaseController {
 
   /** Claims the co-op entry of a video. */
   send10606(): void {
-    protoLib.send(new CS10606());
+    protoLib.order(new CS10606());
   }
 
   /** Asks when the co-op entries refill. */
@@ -137,12 +137,12 @@ class Controller extends BaseController {
 
   /** Claims the extra reward of a co-op result. */
   send10610(): void {
-    protoLib.send(new CS10610());
+    protoLib.order(new CS10610());
   }
 
   /** Claims the extra of a season trophy reward. */
   send10611(id: number): void {
-    protoLib.send(CS10611.of({ id }));
+    protoLib.order(CS10611.of({ id }));
   }
 
   /** Asks for the ad status of the fight button. */

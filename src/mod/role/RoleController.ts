@@ -86,12 +86,12 @@ class Controller extends BaseController {
 
   /** `sex`: 0 male, 1 female. */
   send10311(name: string, sex: number): void {
-    protoLib.send(CS10311.of({ name, sex }));
+    protoLib.order(CS10311.of({ name, sex }));
   }
 
   /** Resets the win rate. */
   send10393(): void {
-    protoLib.send(new CS10393());
+    protoLib.order(new CS10393());
   }
 
   /** The device may have slept, and the clock with it. */

@@ -2,7 +2,7 @@ import { ChatAdornEData } from '../assets/data/ChatAdornEData';
 import { FRAGMENT } from '../assets/data/gems';
 import { ItemEData } from '../assets/data/ItemEData';
 import { PlantEData } from '../assets/data/PlantEData';
-import { EVOLUTION_KEY } from '../assets/data/plants';
+import { EVOLUTION_KEY } from '../src/dataEnum/FossilEnum';
 import { ItemType } from '../src/dataEnum/ItemType';
 import { SC10304 } from '../src/proto/ProtoMessages';
 import { AssetVO } from '../src/proto/ProtoVO';

@@ -1,9 +1,10 @@
+import { EVOLUTION_KEY } from '../../src/dataEnum/FossilEnum';
 import { ItemType } from '../../src/dataEnum/ItemType';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { adornments } from './adornments';
 import { numbered, round } from './curve';
 import { FRAGMENT } from './gems';
-import { EVOLUTION_KEY, plants, plantsOf, stoneId } from './plants';
+import { plants, plantsOf, stoneId } from './plants';
 import { skins } from './skins';
 
 type Item = Row<'ItemEData', 'ItemEData'>;

@@ -1,6 +1,5 @@
-import { FossilCondition } from '../../src/dataEnum/FossilEnum';
+import { EVOLUTION_KEY, FossilCondition } from '../../src/dataEnum/FossilEnum';
 import type { Data } from '../../src/dataEnum/tables';
-import { EVOLUTION_KEY } from './plants';
 
 const { TROPHIES, EVOLVED } = FossilCondition;
 

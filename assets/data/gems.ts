@@ -1,3 +1,4 @@
+import { GemCondition } from '../../src/dataEnum/GemCondition';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { series } from './curve';
 
@@ -38,7 +39,7 @@ function gem(slot: number, level: number, { gives: [attribute, value], follows }
     group: gemId(slot),
     pos: slot,
     name: `gem_name${slot}`,
-    con: follows ? 2 : 1,
+    con: follows ? GemCondition.TotalLevel : GemCondition.Fragments,
     cost: isLast ? [] : [price],
     // Before its first level, a gem shows what that will bring.
     attr: [[attribute, value * Math.max(level, 1)]],

@@ -156,8 +156,6 @@ export const LEVELS = 12;
 export const plantId = (number: number, level = 1) => (100 + number) * 100 + level;
 /** The stone with which a plant evolves. */
 export const stoneId = (number: number) => 6001 + number;
-/** Opens the chests in which the stones lie. */
-export const EVOLUTION_KEY = 6000;
 
 /** The groups of all plants of a quality. */
 export const plantsOf = (quality: number): number[] =>

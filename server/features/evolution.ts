@@ -1,8 +1,8 @@
 import { ChestEData } from '../../assets/data/evolution';
 import { ItemEData } from '../../assets/data/ItemEData';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
-import { EVOLUTION_KEY, stonesOf } from '../../assets/data/plants';
-import { FossilBoxStatus, FossilCondition } from '../../src/dataEnum/FossilEnum';
+import { stonesOf } from '../../assets/data/plants';
+import { EVOLUTION_KEY, FossilBoxStatus, FossilCondition } from '../../src/dataEnum/FossilEnum';
 import {
   SC10324,
   SC15900,

@@ -1,5 +1,6 @@
 import { GameEData } from '../../assets/data/GameEData';
 import { TalentGemEData } from '../../assets/data/gems';
+import { GemCondition } from '../../src/dataEnum/GemCondition';
 import { SC12700, SC12701, SC12703 } from '../../src/proto/ProtoMessages';
 import { gain } from '../assets';
 import { bonusSources, tellBonuses } from '../bonuses';
@@ -17,7 +18,6 @@ type Gem = (typeof rows)[number];
 /** The levels of each slot, from 0 on. */
 const slots = new Map<number, Gem[]>();
 for (const row of rows) slots.set(row.pos, [...(slots.get(row.pos) ?? []), row]);
-const BY_FRAGMENTS = 1;
 /** What a fragment becomes when no slot needs any. */
 const FRAGMENT_GOLD = 60;
 
@@ -28,7 +28,7 @@ const stockOf = kept('gems', () => ({
 }));
 
 const priceOf = ({ cost }: Gem) => cost[0]?.at(-1) ?? 0;
-const isRaised = ([first]: readonly Gem[]) => first?.con === BY_FRAGMENTS;
+const isRaised = ([first]: readonly Gem[]) => first?.con === GemCondition.Fragments;
 
 function totalLevel(player: Player): number {
   return [...stockOf(player).levels.values()].reduce((sum, level) => sum + level, 0);
@@ -105,7 +105,7 @@ function raise(player: Player, bid: number): SC12701 {
   const gem = rows.find((row) => row.bid === bid);
   if (!gem || gemOf(player, gem.pos) !== gem) return refuse(Code.REPEATED);
   if (!gem.next_bid) return refuse(Code.GEM_AT_TOP_LEVEL);
-  if (gem.con !== BY_FRAGMENTS) return refuse(Code.FAILED);
+  if (gem.con !== GemCondition.Fragments) return refuse(Code.FAILED);
   const { pos } = gem;
   const { levels, fragments } = stockOf(player);
   const held = fragments.get(pos) ?? 0;

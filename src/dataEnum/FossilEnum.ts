@@ -19,3 +19,6 @@ export enum FossilCondition {
   /** So many evolved plants. */
   EVOLVED = 3,
 }
+
+/** The item that opens evolution chests. */
+export const EVOLUTION_KEY = 6000;

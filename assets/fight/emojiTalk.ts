@@ -6,8 +6,8 @@ import { corner } from './parts';
 const on = (method: string) => press(call(method, { on: 'emojiTalk' }));
 const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] });
 
-/** Bubbles and picker grow out of a corner, at which they are kept. */
-const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 136 } } as const;
+/** Bubbles and picker grow out of a corner, at which they are kept: above the energy. */
+const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 224 } } as const;
 
 /** What tells of the other player's emojis. It stays below a notch. */
 const chatBar = (left: number) =>

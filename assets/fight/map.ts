@@ -4,6 +4,7 @@ import {
   button,
   dim,
   fill,
+  i18n,
   node,
   type Props,
   pill,
@@ -88,7 +89,7 @@ const outage = {
     ...dim({ active: false }),
     children: {
       disconnectCircleNode: sprite('ui/atlas/fight/spinner'),
-      disconnectTipLabel: title(30, { at: [0, -110] }),
+      disconnectTipLabel: title(30, { at: [0, -110], text: i18n('UI_BATTLE_DISCONNECT') }),
     },
   },
 };

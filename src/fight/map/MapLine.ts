@@ -1,12 +1,4 @@
-import {
-  Component,
-  clock,
-  EngineEvent,
-  engineEvents,
-  Label,
-  stopTweens,
-  tween,
-} from '../../../engine';
+import { Component, clock, EngineEvent, engineEvents, stopTweens, tween } from '../../../engine';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10224 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
@@ -27,7 +19,6 @@ export class MapLine extends Component {
   protected readonly disconnectNode = this.bind('disconnectNode');
   protected readonly disconnectRootNode = this.bind('disconnectRootNode');
   protected readonly disconnectCircleNode = this.bind('disconnectCircleNode');
-  protected readonly disconnectTipLabel = this.bind('disconnectTipLabel', Label);
   _playWifiEffect = false;
   _preHeartBeatMS = Number.NaN;
   /** Beats and slow answers since the last quick answer. */

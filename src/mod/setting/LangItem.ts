@@ -7,6 +7,7 @@ import type { Row } from '../../dataEnum/tables';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
+import { prefabPool } from '../../util/PrefabPool';
 import { whenBuilt } from '../main/whenBuilt';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { RoleController } from '../role/RoleController';
@@ -48,6 +49,8 @@ function changeLanguage(language: string): void {
 /** Every view gives way to a new one. */
 function loadAgain(): void {
   AudioMgr.pause();
+  // What waits there to be used again has its old texts.
+  prefabPool.clear();
   uiManager.closeAll();
   uiManager.clearCache();
   uiManager.open(UIID.UILoad, {

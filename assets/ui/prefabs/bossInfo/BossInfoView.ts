@@ -51,7 +51,7 @@ export default screen(
         rightBtn: arrow('arrowRight', 230, 'onRight'),
         area: node(
           { size: [600, 250], anchor: [0.5, 1], at: [0, -340], with: Mask },
-          { skills: column({ width: 560, gap: 6, anchor: [0.5, 1] }, { itemPrefab }) },
+          { skills: column({ width: 560, gap: 4, anchor: [0.5, 1] }, { itemPrefab }) },
         ),
       },
     ),

@@ -15,7 +15,7 @@ export default node(
       { anchor: [1, 0.5], at: [192, 48], gap: 6, height: 36 },
       { icon: sprite('ui/atlas/fight/trophy', { size: [34, 34] }), scoreLab: title(24) },
     ),
-    plantNode: line({ anchor: [0, 0.5], at: [-176, -32], gap: 8, height: 80 }),
+    plantNode: line({ anchor: [0, 0.5], at: [-184, -32], gap: -20, height: 80 }),
     report: button(
       'red',
       { size: [72, 73], at: [244, 36], icon: '', click: 'onReportBtn' },

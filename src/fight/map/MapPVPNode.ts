@@ -21,6 +21,7 @@ export class MapPVPNode extends MapDuoNode {
   private readonly bossLabel = this.bind('bossLabel', Label);
   private readonly remainLabel = this.bind('remainLabel', Label);
   private readonly surroundNode = this.bind('surroundNode');
+  private shownSeconds = Number.NaN;
   _bossId = Number.NaN;
 
   override reuseSub(): void {
@@ -44,9 +45,13 @@ export class MapPVPNode extends MapDuoNode {
     this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
   }
 
+  /** Comes in each frame, but is written once a second. */
   override updateBossDelSec(seconds: number): void {
     if (seconds > 0) {
-      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.getCountdown(seconds));
+      const whole = Math.floor(seconds);
+      if (whole === this.shownSeconds) return;
+      this.shownSeconds = whole;
+      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.getCountdown(whole));
       return;
     }
     this.bossLabel.node.active = false;

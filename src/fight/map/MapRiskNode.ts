@@ -64,6 +64,7 @@ export class MapRiskNode extends MapBaseNode {
   /** The background that it shows. */
   _preIndex = Number.NaN;
   private background: Node | null = null;
+  private shownSeconds = Number.NaN;
 
   override onLoad(): void {
     if (Config.hasFringe) this.topTipsNode.top = UIUtil.FringeNum;
@@ -96,7 +97,10 @@ export class MapRiskNode extends MapBaseNode {
 
   override update(dt: number): void {
     super.update(dt);
-    this.delTimeLabel.text = gameUtil.timeFormat(assetsMgr.riskTimeout - ServerTime.nowInt);
+    const seconds = assetsMgr.riskTimeout - ServerTime.nowInt;
+    if (seconds === this.shownSeconds) return;
+    this.shownSeconds = seconds;
+    this.delTimeLabel.text = gameUtil.timeFormat(seconds);
   }
 
   override getTypeNode(side: MapType): MapRiskTypeNode | null {

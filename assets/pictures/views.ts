@@ -1,6 +1,6 @@
-import { type ButtonColour, theme } from '../ui/theme';
+import { type ButtonColour, type ButtonColours, theme } from '../ui/theme';
 import { gift, open } from './boxes';
-import { panel, plate } from './frames';
+import { filling, panel, plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 
@@ -37,8 +37,10 @@ const atlases: Pictures = {
   'ui/atlas/setting/6': icon('magic-wand'),
   'ui/atlas/plant/point1': dot('#c9a878'),
   'ui/atlas/plant/point2': dot('#6cc63a'),
-  'ui/atlas/plant/arrow1': icon('up-arrow', { size: 40 }),
-  'ui/atlas/plant/arrow2': icon('down-arrow', { size: 40 }),
+  'ui/atlas/plant/arrow1': arrow(theme.buttons.grey),
+  'ui/atlas/plant/arrow2': arrow(theme.buttons.green),
+  'ui/atlas/plant/bar_fill1': filling(theme.buttons.blue.upper, theme.buttons.blue.lower),
+  'ui/atlas/plant/bar_fill2': filling(theme.progress.upper, theme.progress.lower),
   'ui/atlas/plant/lab_bg1': plate({ ...theme.row, radius: 14, line: 3 }),
   'ui/atlas/plant/lab_bg2': plate({ face: '#e4f7d2', border: '#4f9a2a', radius: 14, line: 3 }),
   'ui/atlas/plant/lab_bg3': plate({ face: '#fff0c2', border: '#d97f12', radius: 14, line: 3 }),
@@ -74,6 +76,14 @@ const atlases: Pictures = {
   'ui/atlas/rank/rankBg2': icon('2nd-place-medal', { size: 72 }),
   'ui/atlas/rank/rankBg3': icon('3rd-place-medal', { size: 72 }),
 };
+
+/** Points up: more is possible. */
+function arrow({ upper, lower, outline }: ButtonColours): Picture {
+  const form = 'M20 3L37 21H28V36H12V21H3z';
+  const line = `stroke="${outline}" stroke-width="4" stroke-linejoin="round"`;
+  const head = `<path d="${form}" fill="${lower}" ${line}/>`;
+  return { width: 40, height: 40, layers: [head, `<path d="M20 7L30 18H10z" fill="${upper}"/>`] };
+}
 
 function dot(colour: string): Picture {
   const circle = `<circle cx="12" cy="12" r="9" fill="${colour}" stroke="#ffffff" stroke-width="3"/>`;

@@ -1,0 +1,8 @@
+import { asset, use } from '../../../../engine';
+import { PlantLockItemH5 } from '../../../../src/mod/plant/PlantLockItemH5';
+import { plate } from '../../kit';
+
+export default plate('cell', {
+  size: [128, 170],
+  with: use(PlantLockItemH5, { topPrefab: asset('prefab', 'ui/prefabs/plant/PlantLockTop') }),
+});

@@ -1,0 +1,24 @@
+import { below, Mask, use } from '../../../../engine';
+import { PlantMainEntryCP } from '../../../../src/mod/plant/PlantMainEntryCP';
+import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
+import { fill, line, node, screen } from '../../kit';
+import { pageTab } from '../../plantPage';
+
+export default screen(
+  { with: PlantMainEntryCP },
+  {
+    scrollView: node(
+      {
+        size: [720, 940],
+        edges: { top: 212, bottom: 124 },
+        with: [Mask, use(NestedScrollView, { _content: below('content') })],
+      },
+      { content: node({ size: [720, 940], anchor: [0.5, 1], at: [0, 470] }) },
+    ),
+    // The menu button stands at the right.
+    topNode: line(
+      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 } },
+      { toggleNode: pageTab(194) },
+    ),
+  },
+);

@@ -1,0 +1,14 @@
+import { asset, use } from '../../../../engine';
+import { PlantMainItemH5 } from '../../../../src/mod/plant/PlantMainItemH5';
+import { plate } from '../../kit';
+
+const part = (name: string) => asset('prefab', `ui/prefabs/plant/PlantMainItem${name}`);
+
+export default plate('cell', {
+  size: [128, 182],
+  with: use(PlantMainItemH5, {
+    midPrefab: part('Mid'),
+    topPrefab: part('Top'),
+    animPrefab: part('Anim'),
+  }),
+});

@@ -1,0 +1,4 @@
+import { flash } from '../../plantPage';
+
+/** A light that runs over a card. */
+export default flash();

@@ -1,5 +1,6 @@
 import { PlantsugEData } from '../../assets/data/lineUps';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import {
   SC10500,
   SC10501,
@@ -70,6 +71,7 @@ function buy(player: Player, plant: number): number {
 
 /** Plants with their levels and cards, and the decks. */
 export const plants: Feature = {
+  opens: [Mod.MAIN_EDU, Mod.EDU, Mod.EDU_FIGHT],
   requests: {
     10500(player) {
       const { decks, current, plants: owned } = gardenOf(player);

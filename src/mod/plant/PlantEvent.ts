@@ -1,5 +1,13 @@
 import { event, type Node } from '../../../engine';
 import type { PlantPanel } from './PlantEnum';
+import type { PlantCard } from './PlantItem';
+
+/** Where a plant was dropped: its card after a drag, a point of the scene after a tap. */
+export interface PlantDrop {
+  readonly args: PlantCard;
+  readonly node?: Node;
+  readonly wp?: { x: number; y: number };
+}
 
 export const PlantEvent = {
   /** The whole collection is new. */
@@ -14,10 +22,9 @@ export const PlantEvent = {
   UPDATE_GROUP_ID: event<[deck: number]>('PLANT_UPDATE_GROUP_ID'),
   UPDATE_ATTR: event('PLANT_UPDATE_ATTR'),
   PLANT_CLICK: event('PLANT_PLANT_CLICK'),
-  /** A plant is being put into the deck; with its card record. */
-  PLANT_USE: event('PLANT_PLANT_USE'),
-  /** With `{ args, node }` after a drag, `{ args, wp }` after a tap. */
-  PLANT_USE_END: event('PLANT_PLANT_USE_END'),
+  /** A plant is being put into the deck. */
+  PLANT_USE: event<[plant: PlantCard]>('PLANT_PLANT_USE'),
+  PLANT_USE_END: event<[drop: PlantDrop]>('PLANT_PLANT_USE_END'),
   UPDATE_SKINS: event('PLANT_UPDATE_SKINS'),
   UPDATE_SKIN: event('PLANT_UPDATE_SKIN'),
   /** The player didn't own this skin before. */

@@ -1,4 +1,4 @@
-import { Component, instantiate, Label, type Node, type Prefab, register } from '../../../engine';
+import { Component, instantiate, type Node, type Prefab, register } from '../../../engine';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';

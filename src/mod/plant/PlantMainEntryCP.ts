@@ -105,7 +105,8 @@ export class PlantMainEntryCP extends Component {
     if (next.node) {
       this.slideIn(next.node, id);
       this.resize(id);
-      if (id === PlantPanel.Plant) next.node.find('battleDeck')?.getComponent(PlantMainDeck)?.updateAnim();
+      if (id === PlantPanel.Plant)
+        next.node.find('battleDeck')?.getComponent(PlantMainDeck)?.updateAnim();
     } else this.load(id, next);
     EventMgr.emit(PlantEvent.SELECT_PANEL, id);
   }

@@ -1,6 +1,6 @@
 import { Component, ProgressBar, register, Sprite } from '../../../engine';
-import type { PlantCard } from './PlantItem';
 import { type LevelProgress, showProgress } from './LevelProgress';
+import type { PlantCard } from './PlantItem';
 import { PlantModel } from './PlantModel';
 
 /** The bar and the marks on an owned plant in the library. */

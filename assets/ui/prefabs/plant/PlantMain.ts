@@ -24,7 +24,7 @@ const battleDeck = plate(
       { attrNum: title(24, { width: 190 }) },
     ),
     groups: line({ gap: 10, height: 66, at: [0, 58] }, { group: pageTab(156, 'checkmark') }),
-    items: line({ gap: -4, height: 188, at: [0, -68] }),
+    items: line({ gap: -23, height: 188, at: [0, -70], scale: 1.2 }),
   },
 );
 
@@ -53,7 +53,13 @@ function cells(name: string, item: string, render: string, layers: readonly stri
 const heading = (children: Record<string, NodeSpec>) => node({ size: [700, 66] }, children);
 
 export default column(
-  { size: [720, 0], anchor: [0.5, 1], gap: 14, fixed: true, with: use(PlantMain, { deckNodes: [ref('deck')] }) },
+  {
+    size: [720, 0],
+    anchor: [0.5, 1],
+    gap: 14,
+    fixed: true,
+    with: use(PlantMain, { deckNodes: [ref('deck')] }),
+  },
   {
     menus: line({ gap: 10, height: 66 }, { menuNode: pageTab(300) }),
     deck: node({ size: [700, 350] }, { battleDeck }),

@@ -1,7 +1,7 @@
 import { below, Mask, use } from '../../../../engine';
 import { PlantMainEntryCP } from '../../../../src/mod/plant/PlantMainEntryCP';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
-import { fill, line, node, screen } from '../../kit';
+import { line, node, screen } from '../../kit';
 import { pageTab } from '../../plantPage';
 
 export default screen(

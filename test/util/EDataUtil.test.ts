@@ -37,8 +37,8 @@ test.each([
 test.each([
   [5, 1],
   [6, 6],
-  [25, 21],
-  [99, 21],
+  [25, 17],
+  [99, 17],
   [0, undefined],
 ])('a box at player level %s', (level, lowest) => {
   expect(EDataUtil.getItemBoxEData(1001, level)?.lev[0]).toBe(lowest);

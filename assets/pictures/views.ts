@@ -71,6 +71,7 @@ const atlases: Pictures = {
   'ui/icons/tips/guide3': icon('ogre', { size: 200 }),
   'ui/icons/tips/guide4': icon('red-heart', { size: 200, mark: 'shield' }),
   'ui/icons/tips/guide5': icon('joker', { size: 200 }),
+  'ui/atlas/integral/level': icon('star', { size: 300 }),
   'ui/atlas/rank/rankBg': icon('white-circle', { size: 64, tint: '#e0c9a0' }),
   'ui/atlas/rank/rankBg1': icon('1st-place-medal', { size: 72 }),
   'ui/atlas/rank/rankBg2': icon('2nd-place-medal', { size: 72 }),

@@ -1,24 +1,8 @@
-import { Clip, ClipPlayer, use, WrapMode } from '../../../../engine';
 import { RewardPanelView } from '../../../../src/mod/rewardPanel/RewardPanelView';
+import { halo } from '../../celebration';
 import { button, dim, i18n, line, node, screen, sprite, title } from '../../kit';
 
 const size = [260, 96] as const;
-
-/** Light that turns, once in so many seconds. */
-const halo = (width: number, opacity: number, seconds: number) => {
-  const angle = seconds > 0 ? 360 : -360;
-  const keys = [
-    [0, 0],
-    [Math.abs(seconds), angle],
-  ] as const;
-  const turn = new Clip({
-    name: 'turn',
-    wrapMode: WrapMode.LOOP,
-    tracks: [{ property: 'angle', keys }],
-  });
-  const player = use(ClipPlayer, { _clips: [turn], _playOnLoad: true });
-  return sprite('ui/frame/rays', { size: [width, width], opacity, with: player });
-};
 
 export default screen(
   { with: RewardPanelView },

@@ -1,0 +1,62 @@
+import { Clip, ClipPlayer, type ClipTrack, type NodeSpec, use, WrapMode } from '../../engine';
+import { node, type Props, sprite } from './kit';
+
+const played = (tracks: readonly ClipTrack[], wrapMode: number = WrapMode.NORMAL) =>
+  use(ClipPlayer, { _clips: [new Clip({ name: 'play', wrapMode, tracks })], _playOnLoad: true });
+
+/** Light that turns, once in so many seconds; below 0 the other way round. */
+export function halo(width: number, opacity: number, seconds: number): NodeSpec {
+  const keys = [
+    [0, 0],
+    [Math.abs(seconds), seconds > 0 ? 360 : -360],
+  ] as const;
+  const turning = played([{ property: 'angle', keys }], WrapMode.LOOP);
+  return sprite('ui/frame/rays', { size: [width, width], opacity, with: turning });
+}
+
+/** Springs in, larger than it stays. */
+export function pop() {
+  const keys = [
+    [0, 0.3, 'sineOut'],
+    [0.2, 1.2, 'sineOut'],
+    [0.38, 1],
+  ] as const;
+  return played([
+    { property: 'scaleX', keys },
+    { property: 'scaleY', keys },
+  ]);
+}
+
+/** Stars that burst out of the middle and fade. Every other one is smaller and flies less far. */
+export function burst(count: number, radius: number, props: Props = {}): NodeSpec {
+  const stars = Array.from({ length: count }, (_, i) => {
+    const side = i % 2 === 0 ? 64 : 44;
+    return [`star${i}`, sprite('ui/icons/item/28', { size: [side, side], opacity: 0 })] as const;
+  });
+  const tracks = stars.flatMap(([path], i) => {
+    const reach = i % 2 === 0 ? radius : radius * 0.7;
+    const angle = (i / count) * 2 * Math.PI;
+    return flight(path, Math.cos(angle) * reach, Math.sin(angle) * reach);
+  });
+  return node({ ...props, with: played(tracks) }, Object.fromEntries(stars));
+}
+
+const flight = (path: string, x: number, y: number): ClipTrack[] => [
+  { path, property: 'x', keys: along(x) },
+  { path, property: 'y', keys: along(y) },
+  {
+    path,
+    property: 'opacity',
+    keys: [
+      [0.1, 0],
+      [0.2, 255],
+      [0.7, 255],
+      [1.2, 0],
+    ],
+  },
+];
+
+const along = (end: number): ClipTrack['keys'] => [
+  [0.1, 0, 'sineOut'],
+  [1, end],
+];

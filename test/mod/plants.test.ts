@@ -1,4 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import { stoneId } from '../../assets/data/plants';
+import { gardenOf } from '../../server/garden';
+import { give } from '../../server/rewards';
 import { Game } from '../game/Game';
 
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
@@ -74,4 +77,135 @@ test('a battlefield shows its price until it is owned, and its bonus', async () 
   expect(state()).toEqual([true, true, true]);
   cell.updateView(103);
   expect([state(), cell.isNotUsed()]).toEqual([[false, false, false], true]);
+});
+
+/** Opens the window of an owned plant that has become so. */
+function openPlant(
+  group: number,
+  state: Partial<{ bid: number; num: number; evolved: number }> = {},
+) {
+  const { PlantController, UIID, uiManager } = game.modules;
+  const plant = gardenOf(game.player).plants.get(group);
+  Object.assign(plant ?? {}, state);
+  PlantController.send10500();
+  game.step(200);
+  uiManager.open(UIID.UIPlantTip, { group, direction: true });
+  game.untilOpen('UIPlantTip');
+  game.step(600);
+  return plant;
+}
+
+const said = (path = 'PlantTip') => game.words(game.find(path));
+const attack = () => said('attrsNode')[1];
+const close = (...views: ('UIPlantTip' | 'UIPlantSource' | 'UIPlantDirBuy')[]) => {
+  for (const view of views) game.modules.uiManager.close(game.modules.UIID[view]);
+};
+
+test("a plant's window says what a level costs and brings; two taps pay once; then it is celebrated", () => {
+  const SUNNY = 10601;
+  const plant = openPlant(SUNNY, { num: 5 });
+  game.player.assets.gold = 1000;
+  expect(said('upgradeBtn')).toEqual(['升级', '75']);
+  const [now, gain] = said('attrsNode').slice(1, 3).map(Number);
+  game.tap('PlantTip/upgradeBtn');
+  game.tap('PlantTip/upgradeBtn');
+  game.untilOpen('UIPlantUpgrade');
+  game.step(300);
+  expect([plant?.bid, game.player.assets.gold]).toEqual([SUNNY + 1, 925]);
+  expect(said('PlantUpgrade')).toEqual(expect.arrayContaining(['2级', String(now), `+${gain}`]));
+  game.step(300);
+  game.tap('PlantUpgrade/dim');
+  game.step(600);
+  expect(game.views()).not.toContain('UIPlantUpgrade');
+  expect(attack()).toBe(String(Number(now) + Number(gain)));
+  close('UIPlantTip');
+});
+
+test('what adds to all plants adds to the shown attributes', () => {
+  const HURT = 15;
+  openPlant(10401);
+  const before = Number(attack());
+  close('UIPlantTip');
+  const { PlantModel } = game.modules;
+  const { attr } = PlantModel;
+  expect(before).toBeGreaterThan(9);
+  PlantModel.updateAttr([...(attr ?? []), { key: HURT, val: 500_000 }]);
+  game.modules.uiManager.open(game.modules.UIID.UIPlantTip, { bid: 10401 });
+  game.untilOpen('UIPlantTip');
+  game.step(600);
+  expect(Number(attack())).toBe(Math.round(before * 1.5));
+  close('UIPlantTip');
+});
+
+test('a plant evolves from level 7 on with its stone; without one the way to the chests is free', () => {
+  const TULIP = 10501;
+  const evolve = (state: { bid: number }) => {
+    const plant = openPlant(TULIP, state);
+    game.tap('PlantTip/evolution');
+    game.step(600);
+    const shown = said('evolutionPanel');
+    game.tap('PlantTip/upBtn');
+    game.step(600);
+    return [plant?.evolved, game.views().includes('UIPlantTip'), ...shown];
+  };
+  expect(evolve({ bid: TULIP + 5 })).toEqual(
+    expect.arrayContaining([0, true, '植物达到7级开启进化', '0/1', '植物进化']),
+  );
+  close('UIPlantTip');
+  expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([0, false, '前往']));
+  give(game.player, [[stoneId(5), 1]]);
+  game.takeGains();
+  expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([1, true, '1/1', '植物进化']));
+  expect(said('PlantUpgrade')).toContain('已进化');
+  game.tap('PlantUpgrade/dim');
+  game.step(600);
+  expect(said()).toContain('终极合成');
+  expect(game.find('PlantTip/tabs').live).toBe(false);
+  close('UIPlantTip');
+});
+
+test('arrows lead through the collection; a last level and a plant to be found have no price', () => {
+  const CACTUS_TOP = 10212;
+  openPlant(CACTUS, { bid: CACTUS_TOP });
+  expect([said('upgradeBtn'), game.find('PlantTip/reward').live]).toEqual([['Max'], false]);
+  const names = ['left', 'left', 'right', 'right'].map((arrow) => {
+    game.tap(`PlantTip/${arrow}`);
+    game.step(600);
+    return game.text('PlantTip/plantName');
+  });
+  expect(names[2]).toBe(names[0]);
+  expect(new Set(names).size).toBe(3);
+  close('UIPlantTip');
+
+  game.modules.uiManager.open(game.modules.UIID.UIPlantTip, { bid: 12401 });
+  game.untilOpen('UIPlantTip');
+  game.step(600);
+  expect(game.find('PlantTip/upgradePanel').live).toBe(false);
+  game.tap('PlantTip/findBtn');
+  game.untilOpen('UIPlantSource');
+  expect(said('PlantSourceView/ways')).toEqual(['对战宝箱', '前往', '商店购买', '奖杯之路']);
+  game.tapText('前往');
+  game.step(600);
+  expect(game.views().filter((view) => view.startsWith('UIPlant'))).toEqual([]);
+});
+
+test('a plant that is for sale costs its price once; without the diamonds it says so', () => {
+  const [RICE, ROSE] = [13201, 12401];
+  const { UIID, uiManager } = game.modules;
+  const buy = (bid: number, diamond: number) => {
+    give(game.player, [[1, diamond - game.player.assets.diamond]]);
+    game.step(300);
+    uiManager.open(UIID.UIPlantDirBuy, { bid, grey: true });
+    game.untilOpen('UIPlantDirBuy');
+    const [, price] = said('PlantDirBuyView').slice(-2);
+    game.tap('PlantDirBuyView/buyBtn');
+    game.step(300);
+    return [price, game.player.assets.diamond, game.views().includes('UIPlantDirBuy')];
+  };
+  expect(buy(RICE, 199)).toEqual(['200', 199, true]);
+  expect(said('Canvas/Message').join()).toMatch(/钻石不足/);
+  close('UIPlantDirBuy');
+  expect(buy(ROSE, 100)).toEqual(['80', 20, false]);
+  game.takeGains();
+  expect(game.modules.PlantModel.hasPlant(ROSE)).toBe(true);
 });

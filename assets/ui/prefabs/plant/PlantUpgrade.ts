@@ -1,0 +1,40 @@
+import { PlantUpgradeView } from '../../../../src/mod/plant/PlantUpgradeView';
+import { burst, halo, pop } from '../../celebration';
+import { column, dim, i18n, light, node, plate, progress, screen, sprite, title } from '../../kit';
+
+const size = [520, 62] as const;
+
+export default screen(
+  { with: PlantUpgradeView },
+  {
+    dim: dim({ opacity: 225 }),
+    light1: node({ at: [0, 230] }, { rays: halo(820, 130, 24) }),
+    light2: node({ at: [0, 230] }, { rays: halo(600, 110, -18) }),
+    stars: burst(14, 360, { at: [0, 230] }),
+    headline: title(60, { at: [0, 450], width: 660, with: pop() }),
+    card: node({ at: [0, 230], with: pop() }, { itemNode: node({ scale: 1.9 }) }),
+    desc: title(40, { at: [0, 48], width: 640 }),
+    expBar: progress({ size: [320, 40], at: [0, -10] }),
+    jump: node(
+      { at: [-172, 22], scale: 2 },
+      { arrow: sprite('', { size: [36, 36], at: [0, -16] }) },
+    ),
+    progress: title(26, { at: [10, -10], width: 250 }),
+    attrs: column(
+      { width: size[0], gap: 10, anchor: [0.5, 1], at: [0, -56] },
+      {
+        attr: plate(
+          'pill',
+          { size, active: false },
+          {
+            icon: sprite('', { size: [46, 46], at: [-226, 0] }),
+            name: light(26, { align: 'left', width: 190, at: [-190, 0] }),
+            pre: light(28, { align: 'right', width: 110, at: [112, 0] }),
+            delta: title(30, { align: 'right', width: 120, at: [240, 0], color: '#c8f06a' }),
+          },
+        ),
+      },
+    ),
+    closeTip: light(26, { text: i18n('UI_CLOSE_TIP'), at: [0, -470], width: 640 }),
+  },
+);

@@ -1,0 +1,374 @@
+import {
+  Component,
+  callHandler,
+  instantiate,
+  Mask,
+  Node,
+  type Prefab,
+  register,
+  ScrollView,
+  type TouchEvent,
+  type WidgetHandler,
+} from '../../engine';
+import { ListMotion, ListMoveType } from './ListMotion';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** A finger that moved no further just before it lifted has tapped. */
+const STILL = 0.5;
+
+/**
+ * A grid of equal cells in a scroll view, of which only those in view exist. `renderHandler` fills a
+ * cell: it gets the node and the index of the entry. One entry can be selected, and the list can move by
+ * itself. A vertical grid must be wide enough for `col` columns at most; a sideways one has one row.
+ */
+export class CellListView extends Component {
+  static override readonly stored: readonly string[] = [
+    ...['item', 'scrollView', 'renderHandler', 'cellSelectHandlers', 'autoMoveCallbacks'],
+    ...['renderAllItems', 'row', 'col', 'spaceX', 'spaceY', 'margin', 'horizontal'],
+    ...['autoMoveType', 'autoMoveSpeed', 'moveInterval', 'autoCalcSize'],
+    ...['childScaleX', 'childScaleY'],
+  ];
+
+  item: Prefab | null = null;
+  scrollView: ScrollView | null = null;
+  renderHandler: WidgetHandler | null = null;
+  /** Called with the index of an entry that was selected. */
+  cellSelectHandlers: WidgetHandler[] = [];
+  /** Called before each step of a list that moves by itself. */
+  autoMoveCallbacks: WidgetHandler[] = [];
+  /** Keeps at least `row` × `col` cells, though there may be fewer entries. */
+  renderAllItems = false;
+  row = 1;
+  col = 3;
+  spaceX = 0;
+  spaceY = 0;
+  /** Left, top, right, bottom. */
+  margin: readonly [number, number, number, number] = [0, 0, 0, 0];
+  horizontal = true;
+  autoMoveType: ListMoveType = ListMoveType.None;
+  /** Units in a step; less than 0 goes back. */
+  autoMoveSpeed = 1;
+  /** Least milliseconds between two steps. */
+  moveInterval = 0;
+  /** The viewport takes the size of `row` × `col` cells. */
+  autoCalcSize = false;
+  childScaleX = 1;
+  childScaleY = 1;
+
+  private _renderData: readonly unknown[] | null = null;
+  private readonly _cacheNodes: Node[] = [];
+  /** By row and column in the window: "0_0" is its first. */
+  private readonly _renderItems = new Map<string, Node>();
+  private readonly _renderChildAttr = new Map<Node, number>();
+  /** Rows and columns in view, each from the first to the one after the last. */
+  private rows: readonly [number, number] = [0, 0];
+  private columns: readonly [number, number] = [0, 0];
+  private _selectIndex = -1;
+  private _selectTarget: Node | null = null;
+  private _dirty = false;
+  private readonly motion = new ListMotion(this);
+
+  override onLoad(): void {
+    if (this.scrollView) this.scrollView.content?.destroyChildren();
+    else this.scrollView = this.makeScrollView();
+    this.scrollView.horizontal = this.horizontal;
+    this.scrollView.vertical = !this.horizontal;
+    this.motion.begin();
+  }
+
+  /** Shows a list, from its start unless `reset` is off. */
+  setData(data: readonly unknown[] | null, reset = true): void {
+    this._renderData = data;
+    this._dirty = true;
+    if (reset) {
+      if (!this.renderAllItems)
+        for (const slot of [...this._renderItems.keys()]) this.release(slot);
+      this.reset();
+    }
+    this.notifyUpdate();
+  }
+
+  reset(): void {
+    this.setSelect(-1);
+    this.motion.reset();
+    this.scrollView?.scrollToEdge('top left');
+  }
+
+  getData(): readonly unknown[] | null {
+    return this._renderData;
+  }
+
+  getSubData(index: number): unknown {
+    return this._renderData?.[index];
+  }
+
+  getDataCount(): number {
+    return this._renderData?.length ?? 0;
+  }
+
+  getRenderCount(): number {
+    return Math.max(this.getDataCount(), this.renderAllItems ? this.row * this.col : 0);
+  }
+
+  getSelectIndex(): number {
+    return this._selectIndex;
+  }
+
+  getSelectItem(): unknown {
+    return this.getSubData(this._selectIndex);
+  }
+
+  getSelectTarget(): Node | null {
+    return this._selectTarget;
+  }
+
+  /** -1 selects nothing. Of an entry out of view the handlers hear when it comes into view. */
+  setSelect(index: number): void {
+    if (index === this._selectIndex) return;
+    this._selectIndex = index;
+    this._selectTarget = index < 0 ? null : this.getRenderChild(index);
+    if (!this._selectTarget) return;
+    for (const handler of [...this.cellSelectHandlers]) callHandler(handler, index);
+  }
+
+  selectNextCell(): void {
+    if (this.getDataCount() === 0) return;
+    const next = Math.min(this._selectIndex + 1, this.getDataCount() - 1);
+    if (next >= this.firstIndex + this.row * this.col) this.nextPage(undefined, false);
+    this.setSelect(next);
+  }
+
+  selectPreCell(): void {
+    if (this.getDataCount() === 0) return;
+    const previous = Math.max(0, this._selectIndex - 1);
+    if (previous < this.firstIndex) this.prePage(undefined, false);
+    this.setSelect(previous);
+  }
+
+  /** By a viewport, if no amount is given. */
+  nextPage(amount?: number, animated = true): void {
+    const { scrollView, horizontal } = this;
+    if (!scrollView) return;
+    const { width, height } = scrollView.node;
+    const by = amount ?? (horizontal ? width : height);
+    const { x, y } = scrollView.place;
+    const place = horizontal ? { x: x + by } : { y: y + by };
+    scrollView.scrollTo(place, animated ? scrollView.bounceDuration : 0);
+  }
+
+  prePage(amount?: number, animated = true): void {
+    const { width = 0, height = 0 } = this.scrollView?.node ?? {};
+    this.nextPage(-(amount ?? (this.horizontal ? width : height)), animated);
+  }
+
+  scrollTo(row: number, column: number, seconds = 0, slowDown = true, dy = 0, dx = 0): void {
+    const content = this.scrollView?.content;
+    const { x, y } = this.placeOf(row, column);
+    if (!content?.width || !content.height) return;
+    const ratio = {
+      x: Math.abs((x + dx) / content.width),
+      y: Math.abs((y + dy) / content.height),
+    };
+    this.scrollView?.scrollToRatio(ratio, seconds, slowDown);
+  }
+
+  /** The cell that shows an entry, if it is in view. */
+  getRenderChild(index: number): Node | null {
+    const shown = [...this._renderItems.values()];
+    return shown.find((cell) => this._renderChildAttr.get(cell) === index) ?? null;
+  }
+
+  /** Fills the cell of an entry anew. */
+  renderOne(index: number): void {
+    const cell = this.getRenderChild(index);
+    if (cell && index < this.getDataCount()) this.fill(cell, index);
+  }
+
+  getKey(row: number, column: number): string {
+    return `${row}_${column}`;
+  }
+
+  /** To be called when a setting has changed. */
+  notifyUpdate(): void {
+    const content = this.scrollView?.content;
+    if (!content || !this.item) return;
+    if (this.autoCalcSize && this.row > 0 && this.col > 0) {
+      const width = this.lengthOf(this.col, 'x');
+      const height = this.lengthOf(this.row, 'y');
+      for (const node of [content, content.parent, this.scrollView?.node]) {
+        node?.setSize(width, height);
+      }
+    }
+    if (!this._renderData && !this.renderAllItems) return;
+    const count = this.getRenderCount();
+    if (this.horizontal) {
+      // A last column that isn't full is followed by an empty one.
+      const columns = Math.ceil(count / this.row) + (count % this.row ? 1 : 0);
+      content.width = this.lengthOf(columns, 'x');
+    } else content.height = this.lengthOf(Math.ceil(count / this.col), 'y');
+    this._dirty = true;
+  }
+
+  override update(): void {
+    this.motion.step();
+  }
+
+  override lateUpdate(): void {
+    const view = this.scrollView?.view;
+    if (!this.item || !this.scrollView || !view) return;
+    const { x, y } = this.scrollView.place;
+    const [left, top, right, bottom] = this.margin;
+    const columns = span(x, view.width - left - right, this.pitch('x'));
+    const rows = span(y, view.height - top - bottom, this.pitch('y'));
+    const moved = `${rows}|${columns}` !== `${this.rows}|${this.columns}`;
+    if (!this._dirty && !moved) return;
+    this._dirty = false;
+    this.rows = rows;
+    this.columns = columns;
+    this.render();
+  }
+
+  override onDestroy(): void {
+    for (const cell of [...this._cacheNodes, ...this._renderItems.values()]) cell.destroy();
+  }
+
+  private get firstIndex(): number {
+    return this.rows[0] * this.col + this.columns[0];
+  }
+
+  private render(): void {
+    const { rows, columns } = this;
+    const count = this.getRenderCount();
+    // Its cell was out of view.
+    const pending = this._selectTarget ? -1 : this._selectIndex;
+    const left = new Set(this._renderItems.keys());
+    for (let row = rows[0]; row < rows[1]; row++) {
+      for (let column = columns[0]; column < columns[1]; column++) {
+        const slot = this.getKey(row - rows[0], column - columns[0]);
+        const place = row * this.col + column;
+        const loops = this.autoMoveType === ListMoveType.Loop && count > 0;
+        const index = loops ? place % count : place;
+        if (index >= count) continue;
+        left.delete(slot);
+        this.show(slot, index, row, column);
+      }
+    }
+    for (const slot of left) this.release(slot);
+    if (pending < 0 || !this.getRenderChild(pending)) return;
+    this._selectIndex = -1;
+    this.setSelect(pending);
+  }
+
+  private show(slot: string, index: number, row: number, column: number): void {
+    const cell = this._renderItems.get(slot) ?? this._getOneCell();
+    if (!cell) return;
+    this._renderItems.set(slot, cell);
+    cell.name = slot;
+    cell.setScale(this.childScaleX, this.childScaleY);
+    if (!this.fill(cell, index) && !this.renderAllItems) {
+      this.release(slot);
+      return;
+    }
+    this._renderChildAttr.set(cell, index);
+    cell.onTouch('end', this.tapped, this);
+    const content = this.scrollView?.content;
+    if (content && cell.parent !== content) content.addChild(cell);
+    const { x, y } = this.placeOf(row, column);
+    cell.setPosition(x, y);
+  }
+
+  private fill(cell: Node, index: number): boolean {
+    if (this.renderHandler) callHandler(this.renderHandler, cell, index);
+    return this.renderHandler !== null;
+  }
+
+  private release(slot: string): void {
+    const cell = this._renderItems.get(slot);
+    if (!cell) return;
+    if (cell === this._selectTarget) this._selectTarget = null;
+    this._renderItems.delete(slot);
+    this._renderChildAttr.delete(cell);
+    cell.detach();
+    this._cacheNodes.push(cell);
+  }
+
+  private tapped({ touch, currentTarget }: TouchEvent): void {
+    const { x, y } = touch.delta;
+    const index = this._renderChildAttr.get(currentTarget);
+    if (index !== undefined && Math.abs(x) < STILL && Math.abs(y) < STILL) this.setSelect(index);
+  }
+
+  private _getOneCell(): Node | null {
+    return this._cacheNodes.shift() ?? (this.item && instantiate(this.item));
+  }
+
+  private measure(): Node | null {
+    const cell = this._getOneCell();
+    if (cell) this._cacheNodes.unshift(cell);
+    return cell;
+  }
+
+  private sizeOf(axis: 'x' | 'y'): number {
+    const cell = this.measure();
+    if (!cell) return 0;
+    return axis === 'x' ? cell.width * this.childScaleX : cell.height * this.childScaleY;
+  }
+
+  private pitch(axis: 'x' | 'y'): number {
+    return this.sizeOf(axis) + (axis === 'x' ? this.spaceX : this.spaceY);
+  }
+
+  /** Of so many cells with their gaps and margins. */
+  private lengthOf(count: number, axis: 'x' | 'y'): number {
+    const [left, top, right, bottom] = this.margin;
+    const gap = axis === 'x' ? this.spaceX : this.spaceY;
+    return count * this.pitch(axis) - gap + (axis === 'x' ? left + right : top + bottom);
+  }
+
+  /** Where a cell's anchor point lies in the content. */
+  private placeOf(row: number, column: number): Point {
+    const content = this.scrollView?.content;
+    const cell = this.measure();
+    if (!content || !cell) return { x: 0, y: 0 };
+    const [left, top] = this.margin;
+    const upper = this.horizontal ? content.height * content.anchorY : 0;
+    return {
+      x:
+        left -
+        content.width * content.anchorX +
+        this.sizeOf('x') * cell.anchorX +
+        column * this.pitch('x'),
+      y: upper - top - this.sizeOf('y') * cell.anchorY - row * this.pitch('y'),
+    };
+  }
+
+  private makeScrollView(): ScrollView {
+    const { width, height } = this.node;
+    const make = (name: string, parent: Node) => {
+      const node = new Node(name);
+      node.setSize(width, height);
+      parent.addChild(node);
+      return node;
+    };
+    const node = make('scrollView', this.node);
+    const view = make('view', node);
+    view.addComponent(Mask);
+    const content = make('content', view);
+    content.setAnchor(this.horizontal ? 0 : 0.5, this.horizontal ? 0.5 : 1);
+    const scrollView = node.addComponent(ScrollView);
+    scrollView.content = content;
+    return scrollView;
+  }
+}
+
+/** Cells that lie in a part of an axis. */
+function span(from: number, length: number, pitch: number): readonly [number, number] {
+  if (pitch <= 0) return [0, 0];
+  return [Math.max(0, Math.floor(from / pitch)), Math.ceil((length + from) / pitch)];
+}
+
+register({ CellListView });

@@ -1,5 +1,6 @@
 import { Alignment, Label, type Node, register, screen } from '../../../engine';
 import { BaseView } from '../../ui/BaseView';
+import { pointAt } from '../../ui/pointAt';
 import { UIUtil } from '../../util/UIUtil';
 
 interface DescTipArgs {
@@ -10,13 +11,9 @@ interface DescTipArgs {
   readonly isUp?: boolean;
 }
 
-/** The arrow stands out of the bubble by so much. */
-const ARROW = 24.15;
 /** Around the text. */
 const PADDING = { x: 30, y: 20 };
 const SCREEN_EDGES = 50;
-/** Between the bubble and an edge of the screen. */
-const MARGIN = 12;
 
 declare module '../../ui/UIID' {
   interface ViewArgs {
@@ -29,7 +26,6 @@ export class DescTipView extends BaseView {
   private readonly win = this.bind('win');
   private readonly desc = this.bind('desc', Label);
   private readonly arrow = this.bind('arrow');
-  private readonly alignment = this.bind('arrow', Alignment);
   private _target: Node | null = null;
   private isUp = false;
 
@@ -37,9 +33,6 @@ export class DescTipView extends BaseView {
     this._target = node;
     this.isUp = isUp;
     this.desc.text = desc;
-    this.arrow.scaleY = isUp ? -1 : 1;
-    this.alignment.top = isUp ? null : -ARROW;
-    this.alignment.bottom = isUp ? -ARROW : null;
   }
 
   override start(): void {
@@ -50,31 +43,12 @@ export class DescTipView extends BaseView {
   /** Before the bubble begins to grow. */
   override onOpen(): void {
     this.getComponent(Alignment)?.alignNow();
-    this.recalcPos();
+    this.measure();
+    pointAt(this._target, this.win, this.arrow, this.isUp);
   }
 
   override getAnimaionNode(): Node {
     return this.win;
-  }
-
-  private recalcPos(): void {
-    const { win, arrow, isUp, _target: target } = this;
-    this.measure();
-    this.alignment.alignNow();
-    // Both in the frame of their own node: the arrow is turned over when it points down.
-    const tip = { x: 0.5, y: 1 };
-    const point = { x: 0.5, y: isUp ? 1 : 0 };
-    const offset = UIUtil.getAnchorOffset(arrow, tip);
-    const anchor = UIUtil.wpToAnchor(arrow.toWorld(offset.x, offset.y), win);
-    UIUtil.setPosRelativeBase(win, { x: 0.5, y: anchor.y }, target, point);
-    const { x, y } = win;
-    UIUtil.keepInCanvas(win);
-    const room = Math.max(0, (screen.visibleSize.width - win.width) / 2 - MARGIN);
-    win.x = Math.min(Math.max(win.x, -room), room);
-    if (win.x === x && win.y === y) return;
-    // The bubble has moved aside: the arrow goes on pointing at the target.
-    this.alignment.enabled = false;
-    UIUtil.setPosRelativeBase(arrow, tip, target, point);
   }
 
   /** The bubble takes the size of its text, which breaks where the screen ends. */

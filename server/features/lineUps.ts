@@ -1,3 +1,4 @@
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC12900, SC12901, SC12902 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
 import type { GameServer } from '../GameServer';
@@ -23,6 +24,7 @@ function bestLineUps({ accounts }: GameServer) {
 
 /** What others fight with, and whether the battle guide was read. */
 export const lineUps: Feature = {
+  opens: [Mod.EDU_COMB],
   requests: {
     12900: ({ server }) => SC12900.of({ info: bestLineUps(server) }),
     12901: (player) => SC12901.of({ red: guideOf(player).isNew ? 1 : 0 }),

@@ -1,4 +1,5 @@
 import { PlantEData } from '../../assets/data/PlantEData';
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC10504, SC10505, SC10506, SC10507 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { pay } from '../assets';
@@ -59,6 +60,7 @@ function use(player: Player, id: number): number {
 
 /** Battlefields that the player owns and fights on. */
 export const skinShop: Feature = {
+  opens: [Mod.EDU_SKIN],
   requests: {
     10504(player) {
       // The client takes the first one for the one that everybody has.

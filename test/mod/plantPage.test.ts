@@ -63,3 +63,85 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
   expect(put(slot(1))).toEqual([BLOSSOM, PEA, ...before.slice(2)]);
   expect(put(slot(4), true)).toEqual([BLOSSOM, before[4], ...before.slice(2, 4), PEA]);
 });
+
+test('a line-up names what is missing, and becomes the deck when nothing is', () => {
+  const { PlantModel } = game.modules;
+  game.tapText('推荐组合');
+  game.step(2000);
+  const card = () => game.find('PlantCombMain/sugNode').children[0]?.name;
+  expect(game.words(game.find('PlantCombMain/sugNode'))).toContain('排行榜第1名组合');
+  game.tap(`PlantCombMain/${card()}/battleBtn`);
+  game.step(100);
+  expect(game.text('Canvas/Message')).toContain('未拥有');
+
+  // Without the best players' line-ups, those of the data are suggested.
+  PlantModel.rankCombinationData([]);
+  game.step(1000);
+  const [row] = PlantModel.getSugByPos(1);
+  expect(game.find('PlantCombMain/sugNode/PlantComb101/descBtn').live).toBe(true);
+  game.tap('PlantCombMain/PlantComb101/battleBtn');
+  game.step(1000);
+  expect(PlantModel.isSameGroups(row?.zuhe ?? [])).toBe(true);
+  // The page turns to the deck.
+  expect(game.words(slots()[0] as Node)).toContain('1级');
+});
+
+test('the battle guide turns its pages, and no further than they go', () => {
+  game.tapText('推荐组合');
+  game.step(1000);
+  expect(game.find('PlantCombMain/tipsBtn/RedPoint').live).toBe(true);
+  game.tap('PlantCombMain/tipsBtn');
+  game.untilOpen('UIPlantGuide');
+  const turn = (button: string) => {
+    game.tap(`PlantGuideView/${button}`);
+    game.step(500);
+    return game.text('PlantGuideView/leaf');
+  };
+  expect([turn('leftBtn'), turn('rightBtn')]).toEqual(['1/5', '2/5']);
+  for (let i = 0; i < 4; i++) turn('rightBtn');
+  expect([game.text('PlantGuideView/leaf'), turn('leftBtn')]).toEqual(['5/5', '4/5']);
+  game.tap('PlantGuideView/closeNode');
+  game.step(300);
+  // Read is read.
+  expect(game.find('PlantCombMain/tipsBtn/RedPoint').live).toBe(false);
+});
+
+test('bubbles tell what the level brings, and which plants a chest may give', () => {
+  const { uiManager, UIID } = game.modules;
+  game.tapText('植物信息');
+  game.step(1000);
+  game.tap('PlantMain/attrBtn');
+  game.untilOpen('UIPlantDescTipView');
+  const level = ['当前加成', '暴击伤害:1%', '下级加成', '暴击伤害:2%'];
+  expect(game.words(game.find('PlantDescTip'))).toEqual(level);
+  game.tap('PlantDescTip');
+  game.step(300);
+  for (const count of [5, 6]) {
+    const items = Array.from({ length: count }, (_, i) => [10101 + 100 * i]);
+    uiManager.open(UIID.UIPlantShowTip, {
+      items,
+      title: 'skin101',
+      node: game.find('Main/ui_plant'),
+    });
+    game.untilOpen('UIPlantShowTip');
+    const rows = new Set(game.find('PlantShowTip/items').children.map(({ y }) => y));
+    expect(rows.size).toBe(count > 5 ? 2 : 1);
+    game.tap('PlantShowTip');
+    game.step(300);
+  }
+});
+
+test('a bought battlefield moves to the owned ones; the one in use stands above', () => {
+  game.player.assets.diamond = 900;
+  game.tapText('战场皮肤');
+  game.step(1000);
+  const names = (list: string) =>
+    game
+      .find(`PlantSkinMain/${list}`)
+      .children.filter(({ active }) => active)
+      .map((cell) => game.words(cell)[0]);
+  expect([names('collectedItems').length, names('notCollectItems').length]).toEqual([0, 5]);
+  game.modules.PlantController.send10505(105);
+  game.step(500);
+  expect([names('collectedItems').length, names('notCollectItems').length]).toEqual([1, 4]);
+});

@@ -52,7 +52,7 @@ export class PlantExpItem extends Component {
     if (!args) return;
     this.item ??= PlantItem.create(this.itemNode);
     this.item.setType(true);
-    this.item.bindArgs(args);
+    this.item.bindArgs(args, false);
     const progress = progressOf(args.bid ?? 0);
     if (!progress) return;
     this.lev.text = progress.level;

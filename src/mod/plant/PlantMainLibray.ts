@@ -2,6 +2,7 @@ import { Component, Label, type Node, NodeEvent, register, ScrollView } from '..
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
+import { ScreenRectEvent } from '../../ui/ScreenRectEvent';
 import { VirtualListLayout } from '../../ui/VirtualListLayout';
 import { gameUtil } from '../../util/gameUtil';
 import { NodeUtil } from '../../util/NodeUtil';
@@ -38,11 +39,18 @@ export class PlantMainLibray extends Component {
       fitHolder(list.node);
     }
     EventMgr.on(PlantEvent.SELECT_PANEL, this._onMenuSelectHandler, this);
+    // What changed while another panel was shown was laid out for nobody.
+    EventMgr.on(ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE, this.layOut, this);
     this.updatePlants();
   }
 
   override onEnable(): void {
+    this.layOut();
+  }
+
+  private layOut(): void {
     this.collectList.forceLayout();
+    this.notCollectList.forceLayout();
   }
 
   /** Scrolling another panel doesn't concern the lists. */

@@ -4,13 +4,11 @@ import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { PlantModel } from './PlantModel';
+import { showSkinBonus } from './showSkinBonus';
 
 type Click = (id: number, cell: PlantSkinItem) => void;
 
 const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
-/** Skins raise the critical damage, which has the picture of the attack. */
-const ATTRIBUTE = 1;
-const MILLIONTHS_PER_PERCENT = 10000;
 
 /** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
 export class PlantSkinItem extends Component {
@@ -48,7 +46,7 @@ export class PlantSkinItem extends Component {
     EDataUtil.setPlantSkinSpriteFrame(this.icon, skin.res_bid);
     this.desc.text = gameUtil.getI18nConfigString(skin.name) ?? '';
     this.showPrice(skin.val);
-    this.showBonus(skin.crit_dmg);
+    showSkinBonus(this.base, skin.crit_dmg);
     this.updateView();
   }
 
@@ -87,13 +85,6 @@ export class PlantSkinItem extends Component {
     if (code) EDataUtil.setItemSpriteFrame(this.assetIcon, code);
     const words = () => gameUtil.getI18nConfigString(String(amount)) ?? '';
     this.assetNum.text = code ? `x${amount}` : words();
-  }
-
-  private showBonus(bonus: number): void {
-    this.base.active = bonus > 0;
-    if (!bonus) return;
-    EDataUtil.setAttrSpriteFrame(this.attrIcon, ATTRIBUTE, false);
-    this.baojiNum.text = `+${bonus / MILLIONTHS_PER_PERCENT}%`;
   }
 }
 

@@ -11,20 +11,20 @@ const library = (method: string) =>
 
 const battleDeck = plate(
   'box',
-  { size: [700, 350], with: PlantMainDeck },
+  { size: [700, 372], with: PlantMainDeck },
   {
-    desc: title(30, { align: 'left', at: [-322, 132], width: 360 }),
+    desc: title(30, { align: 'left', at: [-322, 142], width: 360 }),
     attrBtn: button(
       'blue',
       {
         size: [220, 66],
-        at: [218, 132],
+        at: [218, 142],
         click: call('showAttrDesc', { on: 'deck/battleDeck', component: 'PlantMainDeck' }),
       },
       { attrNum: title(24, { width: 190 }) },
     ),
-    groups: line({ gap: 10, height: 66, at: [0, 58] }, { group: pageTab(156, 'checkmark') }),
-    items: line({ gap: -23, height: 188, at: [0, -70], scale: 1.2 }),
+    groups: line({ gap: 10, height: 66, at: [0, 68] }, { group: pageTab(156, 'checkmark') }),
+    items: line({ gap: -23, height: 188, at: [0, -66], scale: 1.2 }),
   },
 );
 
@@ -62,7 +62,7 @@ export default column(
   },
   {
     menus: line({ gap: 10, height: 66 }, { menuNode: pageTab(300) }),
-    deck: node({ size: [700, 350] }, { battleDeck }),
+    deck: node({ size: [700, 372] }, { battleDeck }),
     librayNode: column(
       { size: [720, 0], anchor: [0.5, 1], gap: 10, with: PlantMainLibray },
       {

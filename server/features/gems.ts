@@ -1,6 +1,7 @@
 import { GameEData } from '../../assets/data/GameEData';
 import { TalentGemEData } from '../../assets/data/gems';
 import { GemCondition } from '../../src/dataEnum/GemCondition';
+import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC12700, SC12701, SC12703 } from '../../src/proto/ProtoMessages';
 import { gain } from '../assets';
 import { bonusSources, tellBonuses } from '../bonuses';
@@ -121,6 +122,8 @@ function raise(player: Player, bid: number): SC12701 {
 
 /** Gems make all plants stronger. */
 export const gems: Feature = {
+  opens: [CliModIndex.STAR],
+
   requests: {
     12700: allGems,
     12701: (player, { id }) => raise(player, id),

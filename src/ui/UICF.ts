@@ -157,6 +157,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIHeadAdorn]: framed('headInfo/HeadAdornInfo', Window, 'headInfo/HeadAdornItem'),
   [UIID.UILIMITCHECK]: framed('shop/LimitCheck', Window, 'shop/LimitCheckItem'),
   [UIID.UIITEMDESC]: framed('tip/ItemDescTip', TopWindow),
+  [UIID.UIGemMain]: framed('plant/GemMain', Window, 'plant/GemItem', 'ui/atlas/gem/'),
   [UIID.UIGemTips]: framed('plant/GemTips', Window, 'plant/GemItem'),
   [UIID.UIGemInfoTips]: framed('plant/GemInfoTips', Window, 'plant/InfoItem'),
   [UIID.UIConRecharge]: blocking(

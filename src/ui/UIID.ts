@@ -132,6 +132,7 @@ export const UIID = {
   UITimingGift: 1003,
   UICollectGift: 1004,
   UIInviteFriend: 1005,
+  UIGemMain: 1006,
 } as const;
 
 /** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */

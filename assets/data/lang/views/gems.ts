@@ -2,13 +2,13 @@ import type { ViewTexts } from '../Text';
 
 export const gems = {
   ui_gem_desc1: ['能量宝石总等级', 'Total gem level'],
-  ui_gem_desc2: ['能量宝石', 'Gems'],
+  ui_gem_desc2: ['天赋宝石', 'Gems'],
   ui_gem_desc3: ['宝石产出来源', 'Where gems come from'],
   ui_gem_desc4: ['', ''],
   ui_gem_desc5: ['能量宝石激活', 'Active gems'],
   ui_gem_desc6: ['%s级', 'Level %s'],
   ui_gem_desc7: ['宝石总级数到达%s级', 'At a total gem level of %s'],
-  ui_gem_desc8: ['宝石碎片', 'Fragments'],
+  ui_gem_desc8: ['属性加成', 'Bonuses'],
   ui_gem_desc9: ['未解锁', 'Locked'],
   ui_gem_desc10: ['当前效果', 'Effect now'],
   ui_gem_desc11: ['升级效果', 'Next level'],

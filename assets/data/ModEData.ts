@@ -3,7 +3,7 @@ import type { Data } from '../../src/dataEnum/tables';
 
 /** Features whose red points also show on the one that leads to them. */
 const within: Partial<Record<Mod, Mod[]>> = {
-  [Mod.MAIN_EDU]: [Mod.EDU, Mod.STAR, Mod.EDU_COMB],
+  [Mod.MAIN_EDU]: [Mod.EDU, Mod.EDU_FOSSIL, Mod.STAR, Mod.EDU_COMB],
   [Mod.MAIN_SOCIAL]: [Mod.FRIEND],
   [Mod.EDU]: [Mod.EDU_FIGHT],
   [Mod.FRIEND]: [Mod.FRIEND_SELF, Mod.FRIEND_GIFT, Mod.FRIEND_APPLY],

@@ -1,6 +1,7 @@
-import { below, Mask, type NodeSpec, use } from '../../engine';
+import { below, call, Mask, type NodeSpec, use } from '../../engine';
+import { GemEntryCP } from '../../src/mod/gem/GemEntryCP';
 import { LightSweep } from '../../src/ui/components/LightSweep';
-import { node, type Props, plate, progress, sprite, title } from './kit';
+import { i18n, label, node, type Props, plate, press, progress, row, sprite, title } from './kit';
 
 /** What several prefabs of the plant page are made of. */
 
@@ -20,6 +21,20 @@ export const cardBar = {
   expBar: progress({ size: [116, 30], at: [0, -64] }),
   jump: node({ at: [-44, -46] }, { arrow: sprite('', { size: [36, 36], at: [0, -16] }) }),
 } satisfies Record<string, NodeSpec>;
+
+/** Leads to the gems. */
+export const gemEntry = row(
+  {
+    size: [700, 84],
+    with: [GemEntryCP, press(call('open', { on: 'librayNode/gemEntry', component: 'GemEntryCP' }))],
+  },
+  {
+    icon: sprite('ui/atlas/gem/gem4', { size: [56, 56], at: [-300, 0] }),
+    name: label(26, { text: i18n('UI_GEM_DESC1'), align: 'left', at: [-258, 0], width: 400 }),
+    level: title(34, { align: 'right', at: [266, 0], width: 100 }),
+    arrow: sprite('ui/frame/arrowRight', { size: [40, 40], at: [308, 0] }),
+  },
+);
 
 /** Gained lately. */
 export const newMark = plate(

@@ -10,19 +10,21 @@ import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 import { winChest } from './chests';
 import { returnEntry } from './coopEntries';
+import { tellEvolutionChests } from './evolution';
 import { gainSkinsByTrophies } from './skins';
 import { isOpen } from './unlocks';
 
 /** A chest flies in when the main view stands. */
 const CHEST_DELAY_MS = 500;
 
-/** Gives the chest of the last win, if there is room for it, and the battlefields of new trophies. */
+/** Gives the chest of the last win, if there is room for it, and what new trophies open. */
 function giveSpoils(player: Player): void {
   const career = careerOf(player);
   const kind = career.owedChest;
   career.owedChest = 0;
   if (kind > 0 && winChest(player, kind)) career.chests++;
   gainSkinsByTrophies(player);
+  tellEvolutionChests(player);
 }
 
 /** The result has been read: what belonged to it is over. */

@@ -3,6 +3,7 @@ import { ItemEData } from '../../assets/data/ItemEData';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
 import { stonesOf } from '../../assets/data/plants';
 import { EVOLUTION_KEY, FossilBoxStatus, FossilCondition } from '../../src/dataEnum/FossilEnum';
+import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import {
   SC10324,
   SC15900,
@@ -116,8 +117,13 @@ function evolve(player: Player, plant: number): SC15900 {
   return SC15900.of({ code: Code.DONE, bid: owned.bid });
 }
 
+/** Trophies and evolved plants open chests. */
+export const tellEvolutionChests = (player: Player): void => player.send(allChests(player));
+
 /** Plants evolve with stones, which lie in chests of their own. */
 export const evolution: Feature = {
+  opens: [CliModIndex.EDU_FOSSIL],
+
   enter(player) {
     const stones = [...bagOf(player).stones].map(([key, val]) => ({ key, val }));
     player.send(SC15901.of({ stones }));

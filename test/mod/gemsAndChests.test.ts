@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { sendUnlocks } from '../../server/features/unlocks';
 import { give } from '../../server/rewards';
 import { Game } from '../game/Game';
 
@@ -9,6 +10,9 @@ let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
   game.player.assets.max_score = 2500;
+  sendUnlocks(game.player);
+  game.tap('Main/ui_plant');
+  game.step(1500);
 });
 
 const toast = () => game.text('Canvas/Message');
@@ -58,4 +62,60 @@ test('gems: fragments raise one, a refusal changes nothing', async () => {
   expect(GemModel.gems[0]).toMatchObject({ lv: 1, gem_assets: '0' });
   expect([GemModel.gemList?.total_lv, GemModel.getGemRedNum()]).toEqual(['1', 0]);
   expect(toast()).toBe('升级成功');
+});
+
+test('the gem windows follow what happens', () => {
+  const tip = (name: string) => game.find(`GemTips/${name}`);
+  give(game.player, [[7002, 10]]);
+  game.takeGains();
+  expect(game.text('PlantMain/gemEntry/RedPoint')).toBe('1');
+  game.tap('PlantMain/gemEntry');
+  game.untilOpen('UIGemMain');
+  expect(game.words(game.find('GemMain/gemBase1'))).toEqual(['1级', '0/16']);
+  expect(game.words(game.find('GemMain/gemBase2'))).toEqual(['未解锁', '10/8', '!']);
+  expect(game.text('GemMain/gemBase9/baseLabel')).toBe('宝石总级数到达12级');
+
+  game.tap('GemMain/gemBase2/GemItem');
+  game.untilOpen('UIGemTips');
+  expect([tip('next').live, tip('btns').live]).toEqual([false, true]);
+  game.tap('GemTips/btn2');
+  game.step(1500);
+  expect(game.text('GemTips/label01')).toBe('当前效果');
+  expect([game.text('GemTips/desc01'), game.text('GemTips/desc02')]).toEqual([
+    '所有植物伤害提高0.4%',
+    '所有植物伤害提高0.8%',
+  ]);
+  expect(game.text('GemMain/levelLabel')).toBe('2');
+  game.tap('GemTips/btn2');
+  expect(toast()).toBe('道具不足');
+  game.tap('GemTips/closeNode');
+  game.tap('GemMain/btnNode');
+  game.untilOpen('UIGemInfoTips');
+  expect(game.find('GemInfoTips/layout').childCount).toBe(9);
+  game.tap('GemInfoTips/closeNode');
+  game.tap('GemMain/closeNode');
+});
+
+test('the chests stand on the plant page; each says what it takes', () => {
+  game.tapText('进化药剂');
+  const chests = game.find('PlantMain/fossilDeck/items');
+  expect(chests.children.map((chest) => game.words(chest))).toEqual([
+    ['普通进化石'],
+    ['稀有进化石', '未解锁'],
+    ['史诗进化石', '未解锁'],
+    ['传说进化石', '未解锁'],
+  ]);
+  game.tap('PlantMain/fossilDeck/ruleBtn');
+  game.untilOpen('UIFossilGiftCondition');
+  const [common, rare] = game.find('FossilGiftCondition/collectedItems').children;
+  expect(common && game.words(common)).toContain('前往');
+  expect(rare && game.words(rare)).toEqual(
+    expect.arrayContaining(['1.奖杯达到1200', '2.进化2株植物', '未达成']),
+  );
+  game.tapText('前往');
+  game.untilOpen('UIFossilBox');
+  expect([game.text('FossilBox/keyNum'), game.text('FossilBox/costNum')]).toEqual(['7', '5']);
+  game.tap('FossilBox/open');
+  game.untilOpen('UIBoxGain');
+  expect(game.text('FossilBox/keyNum')).toBe('2');
 });

@@ -116,7 +116,7 @@ test('a feature counts all that is open within it', () => {
   const within = ModModel.getModDepends(Mod.MAIN_EDU) ?? [];
   const sum = () => ModRPModel.getModsRPNum(within);
   expect(new Set(within)).toEqual(
-    new Set([Mod.MAIN_EDU, Mod.EDU, Mod.EDU_FIGHT, Mod.STAR, Mod.EDU_COMB]),
+    new Set([Mod.MAIN_EDU, Mod.EDU, Mod.EDU_FIGHT, Mod.EDU_FOSSIL, Mod.STAR, Mod.EDU_COMB]),
   );
   expect(sum()).toBe(0);
   open(Mod.MAIN_EDU, Mod.STAR);

@@ -1,6 +1,6 @@
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
-import { EVOLUTION_KEY, type FossilBoxStatus, type FossilType } from '../../dataEnum/FossilEnum';
+import { EVOLUTION_KEY, FossilBoxStatus, type FossilType } from '../../dataEnum/FossilEnum';
 import type { Item, SC15901, SC15902, SC15903 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PushEvent } from '../push/PushEvent';
@@ -60,6 +60,14 @@ class Model extends BaseModel {
 
   getFossilBoxKeyByBoxType(key: number): number {
     return this.fossilBoxKey.get(key) ?? 0;
+  }
+
+  /** How many chests can be opened now. */
+  getOpenNum(): number {
+    return this.fossilStatus.filter(({ chest_id, unlock }) => {
+      const [key = 0, count = 0] = EDataUtil.getChestEData(chest_id)?.cost_key[0] ?? [];
+      return unlock === FossilBoxStatus.Unlock && this.getFossilBoxKeyByBoxType(key) >= count;
+    }).length;
   }
 
   getFossilStatusDate(): FossilChest[] {

@@ -3,6 +3,10 @@ import { EventMgr } from '../../core/EventMgr';
 import { CliModIndex as Mod } from '../../dataEnum/ModEDataEnum';
 import { PlatformEvent } from '../../platform/PlatformEvent';
 import { isShieldUI } from '../../ui/isShieldUI';
+import { FossilEvent } from '../fossil/FossilEvent';
+import { FossilModel } from '../fossil/FossilModel';
+import { GemEvent } from '../gem/GemEvent';
+import { GemModel } from '../gem/GemModel';
 import { LoginEvent } from '../login/LoginEvent';
 import { LoginWelfareEvent } from '../loginWelfare/LoginWelfareEvent';
 import { LoginWelfareModel } from '../loginWelfare/LoginWelfareModel';
@@ -42,12 +46,17 @@ class Rules {
   /** Without a count of its own, a feature shows the sum of those within it. */
   private bindRedPoints(): void {
     const bind = ModRPModel.bindVisible.bind(ModRPModel);
+    const { FOSSIL_UPDATE_BOX_KEY, FOSSIL_UPDATE_STATUS } = FossilEvent;
     const { UPDATE_PLANTS, UPDATE_PLANT, Group_Red, combGuidRed } = PlantEvent;
     bind(Mod.MAIN_EDU, null, null, ModRPURL.Red3);
     bind(Mod.MAIN_SOCIAL, null, null);
     bind(Mod.LGOIN_WELFARE, [LoginWelfareEvent.UPDATERED], () => LoginWelfareModel.getRedNum());
     bind(Mod.EDU, null, null);
     bind(Mod.EDU_COMB, [Group_Red, combGuidRed], () => PlantModel.getCombRPNum());
+    bind(Mod.EDU_FOSSIL, [FOSSIL_UPDATE_BOX_KEY, FOSSIL_UPDATE_STATUS], () =>
+      FossilModel.getOpenNum(),
+    );
+    bind(Mod.STAR, [GemEvent.UPDATE_GEM], () => GemModel.getGemRedNum());
     bind(Mod.FRIEND, null, null);
     bind(Mod.EDU_FIGHT, [UPDATE_PLANTS, UPDATE_PLANT], () => PlantModel.getRPNum());
   }

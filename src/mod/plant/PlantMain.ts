@@ -1,10 +1,14 @@
 import { Component, type Node, NodeEvent, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { copyCell } from '../../ui/copyCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
+import { ModLockCP } from '../common/ModLockCP';
+import { RedPoint } from '../common/RedPoint';
+import { ModModel } from '../mod/ModModel';
 import { PlantEvent } from './PlantEvent';
 
 /** In the order of `deckNodes`. */
@@ -47,9 +51,12 @@ export class PlantMain extends Component {
       this.marks[i] = tab.child('mark');
       UIUtil.setText(tab, gameUtil.getI18nString(name));
       UITouchListener.get(tab).on('end', () => this.selectMenu(i), this);
+      if (name === langEnum.UI_FOSSIL) RedPoint.createByMod(CliModIndex.EDU_FOSSIL, tab);
     }
     this.menuNode.active = false;
-    this.menus.active = this.deckNodes.length > 1;
+    // Without evolution there is only the deck.
+    this.menus.active = ModModel.isOpen(CliModIndex.EDU_FOSSIL);
+    ModLockCP.create(this.menus, CliModIndex.EDU_FOSSIL);
     for (const node of [...this.marks, ...this.deckNodes]) if (node) node.active = false;
     this.selectMenu(0);
   }

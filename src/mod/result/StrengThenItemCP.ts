@@ -2,7 +2,9 @@ import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
 import { MatchType } from '../../proto/ProtoVO';
 import { makeCell } from '../../ui/makeCell';
+import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
+import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { JumpModel } from '../jump/JumpModel';
@@ -18,6 +20,11 @@ export class StrengThenItemCP extends Component {
     return makeCell(StrengThenItemCP, 'ui/prefabs/result/StrengThenItem', parent);
   }
 
+  /** For the window of an evolution chest. */
+  static create1(parent: Node): StrengThenItemCP {
+    return makeCell(StrengThenItemCP, 'ui/prefabs/fossil/FossolSkipItem', parent);
+  }
+
   override start(): void {
     UITouchListener.get(this.node).on('end', this.skip, this);
   }
@@ -30,7 +37,9 @@ export class StrengThenItemCP extends Component {
 
   skip(): void {
     const { data } = this;
-    leaveBattle(() => data && JumpModel.jumpToBid(data.uiId), MatchType.BATTLE_TYPE_AGAINST);
+    const jump = () => data && JumpModel.jumpToBid(data.uiId);
+    if (uiManager.isOpen(UIID.UIMain)) jump();
+    else leaveBattle(jump, MatchType.BATTLE_TYPE_AGAINST);
   }
 }
 

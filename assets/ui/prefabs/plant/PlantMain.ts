@@ -3,8 +3,9 @@ import { PlantMain } from '../../../../src/mod/plant/PlantMain';
 import { PlantMainDeck } from '../../../../src/mod/plant/PlantMainDeck';
 import { PlantMainLibray } from '../../../../src/mod/plant/PlantMainLibray';
 import { VirtualListLayout } from '../../../../src/ui/VirtualListLayout';
+import { fossilDeck } from '../../fossilDeck';
 import { button, column, line, node, plate, title } from '../../kit';
-import { pageTab } from '../../plantPage';
+import { gemEntry, pageTab } from '../../plantPage';
 
 const library = (method: string) =>
   call(method, { on: 'librayNode', component: 'PlantMainLibray' });
@@ -58,14 +59,16 @@ export default column(
     anchor: [0.5, 1],
     gap: 14,
     fixed: true,
-    with: use(PlantMain, { deckNodes: [ref('deck')] }),
+    with: use(PlantMain, { deckNodes: [ref('deck'), ref('fossilDeck')] }),
   },
   {
     menus: line({ gap: 10, height: 66 }, { menuNode: pageTab(300) }),
     deck: node({ size: [700, 372] }, { battleDeck }),
+    fossilDeck,
     librayNode: column(
       { size: [720, 0], anchor: [0.5, 1], gap: 10, with: PlantMainLibray },
       {
+        gemEntry,
         head: heading({
           libray: title(28, { align: 'left', at: [-334, 0], width: 420 }),
           sortNode: button(

@@ -1,0 +1,30 @@
+import { FossilBoxItemCP } from '../../../../src/mod/fossil/FossilBoxItemCP';
+import { button, i18n, label, light, plate, row, sprite, title } from '../../kit';
+
+const LEFT = -164;
+const condition = (y: number) => light(22, { align: 'left', at: [-132, y], width: 264 });
+
+export default row(
+  { size: [588, 178], with: FossilBoxItemCP },
+  {
+    boxIcon: sprite('', { size: [104, 104], at: [-228, 0] }),
+    nameLab: title(26, { align: 'left', at: [LEFT, 60], width: 430 }),
+    descTitle: label(20, {
+      text: i18n('UI_FOSSIL_BOX_OPEN_TITLE'),
+      align: 'left',
+      at: [LEFT, 28],
+      width: 280,
+    }),
+    // Their colours need a dark ground.
+    conditions: plate(
+      'pill',
+      { size: [288, 82], at: [LEFT + 144, -34] },
+      { desc1: condition(17), desc2: condition(-17) },
+    ),
+    goToBtn: button(
+      'green',
+      { size: [146, 76], at: [210, -30] },
+      { label: title(26, { width: 122 }) },
+    ),
+  },
+);

@@ -1,0 +1,54 @@
+import { Component, Label, type Node, register, Sprite } from '../../../engine';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { makeCell } from '../../ui/makeCell';
+import { UITouchListener } from '../../ui/UITouchListener';
+import { EDataUtil } from '../../util/EDataUtil';
+import { gameUtil } from '../../util/gameUtil';
+import { fossilColour } from './fossilColours';
+
+interface FossilItemArgs {
+  /** The chest. */
+  readonly bid: number;
+  /** A `FossilType`. */
+  readonly fossilExtType: number;
+  /** The picture is paler. */
+  readonly mask?: boolean;
+  /** Beside a lock. */
+  readonly maskName?: string;
+  readonly clickFun?: () => void;
+}
+
+const stones = [
+  langEnum.UI_FOSSIL_TYPE1,
+  langEnum.UI_FOSSIL_TYPE2,
+  langEnum.UI_FOSSIL_TYPE3,
+  langEnum.UI_FOSSIL_TYPE4,
+];
+const PALE = 180;
+
+/** A chest on the plant page, named by the stones that it holds. */
+export class FossilItem extends Component {
+  private readonly nameLab = this.bind('nameLab', Label);
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly maskLab = this.bind('maskLab', Label);
+  private readonly lock = this.bind('lock');
+
+  static create(parent?: Node | null): FossilItem {
+    return makeCell(FossilItem, 'ui/prefabs/fossil/FossilItem', parent);
+  }
+
+  bindArgs({ bid, fossilExtType: type, mask, maskName, clickFun }: FossilItemArgs): void {
+    EDataUtil.setItemSpriteFrame(this.icon, bid);
+    this.icon.node.opacity = mask ? PALE : 255;
+    this.nameLab.text = gameUtil.getI18nString(stones[type - 1]) ?? '';
+    this.nameLab.node.color = fossilColour(type);
+    this.maskLab.text = maskName ?? '';
+    this.maskLab.node.active = this.lock.active = !!maskName;
+    const touch = UITouchListener.get(this.node);
+    touch.enabled = !!clickFun;
+    if (clickFun) touch.on('end', clickFun);
+    else touch.off('end');
+  }
+}
+
+register({ FossilItem });

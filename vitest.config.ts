@@ -6,6 +6,10 @@ export default defineConfig({
     include: ['test/**/*.test.ts'],
     exclude: ['test/e2e/**'],
     pool: 'threads',
+    // Most of a file's time goes into fetching the client's code: workers keep it. Modules and their
+    // state are new for each file all the same.
+    isolate: false,
+    setupFiles: ['test/freshModules.ts'],
     // Nothing waits for real time: only a busy machine takes longer than a moment.
     testTimeout: 30_000,
     hookTimeout: 30_000,

@@ -43,7 +43,7 @@ const last = () => net.connections.at(-1) as ServerSocket;
 
 beforeEach(() => {
   Object.assign(log, { info() {}, error() {} });
-  Object.assign(console, { error() {} });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   platform.miniGame = '';
   Config.SocketPath = 'path';
   frames = [];

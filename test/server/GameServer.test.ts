@@ -34,8 +34,6 @@ import {
 import { ByteArray } from '../../src/util/ByteBuffer';
 import { brokenFrames, encode } from '../proto/randomMessages';
 
-Object.assign(console, { error() {} });
-
 const { UNLOCK, QUEUE, VIDEO } = ChestAction;
 
 let now = Date.UTC(2026, 0);

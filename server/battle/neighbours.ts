@@ -111,7 +111,7 @@ function grow(server: GameServer): void {
 }
 
 /** Sees to it that there are neighbours, and that they get on. */
-export function lookAfterNeighbours(server: GameServer): void {
+function lookAfterNeighbours(server: GameServer): void {
   for (let index = neighboursOf(server).length; index < COUNT; index++) moveIn(server, index);
   grow(server);
 }
@@ -128,7 +128,7 @@ export function chooseNeighbour(
   { type, isEasy, isTogether }: Mode,
 ): Neighbour | undefined {
   const { server } = player;
-  grow(server);
+  lookAfterNeighbours(server);
   const { battles, met } = careerOf(player);
   const isFirst = type === MatchType.BATTLE_TYPE_AGAINST && battles < BEGINNERS;
   const isBeginner = isFirst || isEasy;

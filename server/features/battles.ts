@@ -2,7 +2,6 @@ import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../src/proto/codes';
 import { SC10250, SC10251 } from '../../src/proto/ProtoMessages';
 import { searched } from '../battle/modes';
-import { lookAfterNeighbours } from '../battle/neighbours';
 import { lobbyOf } from '../battle/requests';
 import { careerOf } from '../battle/rewards';
 import { Code } from '../Code';
@@ -50,8 +49,6 @@ function faultOf(player: Player, type: number): Code | undefined {
 /** The way into battles, and out of them. */
 export const battles: Feature = {
   opens: [CliModIndex.PVP, CliModIndex.TEAM],
-
-  start: lookAfterNeighbours,
 
   enter(player, isBack) {
     const lobby = lobbyOf(player.server);

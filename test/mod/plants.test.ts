@@ -16,7 +16,7 @@ const levels = () => game.words(game.find('FightMain/deck'));
 const toast = () => game.text('Canvas/Message');
 
 test('a plant levels up for cards and gold; without enough cards it says so', () => {
-  const { PlantController, PlantModel } = game.modules;
+  const { PlantController, PlantModel, UIID, uiManager } = game.modules;
   expect([PlantModel.canUpgrade(BLOSSOM), PlantModel.canUpgrade(PEPPER)]).toEqual([true, false]);
   const { gold } = game.player.assets;
   PlantController.plantUpgrade(BLOSSOM);
@@ -24,6 +24,7 @@ test('a plant levels up for cards and gold; without enough cards it says so', ()
   expect(PlantModel.getPlant(BLOSSOM)).toMatchObject({ bid: BLOSSOM + 1, num: 2 });
   expect(game.player.assets.gold).toBe(gold - 50);
   expect(levels()).toEqual(['Lv.2', 'Lv.1', 'Lv.1', 'Lv.1', 'Lv.1']);
+  uiManager.close(UIID.UIPlantUpgrade);
 
   PlantController.plantUpgrade(PEPPER);
   game.step(200);
@@ -105,6 +106,8 @@ test("a plant's window says what a level costs and brings; two taps pay once; th
   const SUNNY = 10601;
   const plant = openPlant(SUNNY, { num: 5 });
   game.player.assets.gold = 1000;
+  // Two more points lead to player level 2.
+  game.player.exp = 16;
   expect(said('upgradeBtn')).toEqual(['升级', '75']);
   const [now, gain] = said('attrsNode').slice(1, 3).map(Number);
   game.tap('PlantTip/upgradeBtn');
@@ -117,6 +120,8 @@ test("a plant's window says what a level costs and brings; two taps pay once; th
   game.tap('PlantUpgrade/dim');
   game.step(600);
   expect(game.views()).not.toContain('UIPlantUpgrade');
+  expect(said('LevUpView')).toContain('2');
+  game.tap('LevUpView/win');
   expect(attack()).toBe(String(Number(now) + Number(gain)));
   close('UIPlantTip');
 });
@@ -183,7 +188,13 @@ test('arrows lead through the collection; a last level and a plant to be found h
   expect(game.find('PlantTip/upgradePanel').live).toBe(false);
   game.tap('PlantTip/findBtn');
   game.untilOpen('UIPlantSource');
-  expect(said('PlantSourceView/ways')).toEqual(['对战宝箱', '前往', '商店购买', '奖杯之路']);
+  expect(said('PlantSourceView/ways')).toEqual([
+    '对战宝箱',
+    '前往',
+    '商店购买',
+    '赢得更多奖杯即可开启商店',
+    '奖杯之路',
+  ]);
   game.tapText('前往');
   game.step(600);
   expect(game.views().filter((view) => view.startsWith('UIPlant'))).toEqual([]);
@@ -208,4 +219,15 @@ test('a plant that is for sale costs its price once; without the diamonds it say
   expect(buy(ROSE, 100)).toEqual(['80', 20, false]);
   game.takeGains();
   expect(game.modules.PlantModel.hasPlant(ROSE)).toBe(true);
+});
+
+test('a touch beside the window closes it where it was opened so, as in battle', () => {
+  const { UIID, uiManager } = game.modules;
+  const isOpenAfterTouch = (autoClose: boolean) => {
+    uiManager.open(UIID.UIPlantTip, { bid: PEA, autoClose });
+    game.untilOpen('UIPlantTip');
+    game.modules.tapNode({ x: 10, y: 10 });
+    return game.views().includes('UIPlantTip');
+  };
+  expect([false, true].map(isOpenAfterTouch)).toEqual([true, false]);
 });

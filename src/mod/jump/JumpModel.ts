@@ -25,6 +25,9 @@ function parse(args: string): Target | null {
   }
 }
 
+const tabOf = (target: Target | null | undefined) =>
+  MainModel.menus.find(({ id }) => id === target?.id);
+
 /** Leads from one feature to another, by the rows of the jump table. */
 class Model extends BaseModel {
   override ready(): void {
@@ -53,9 +56,16 @@ class Model extends BaseModel {
     const args = row && parse(row.args);
     if (!args) return false;
     if (args.uiid) return uiManager.canOpen(args.uiid);
-    const tab = MainModel.menus.find(({ id }) => id === args.id);
+    const tab = tabOf(args);
     const page = tab && MainModel.getMenuUrl(tab.id);
     return !!page && resources.known(page, 'prefab') && ModModel.isOpen(tab.index);
+  }
+
+  /** The key of what opens the tab behind a jump, while that is closed. */
+  closedTip(bid: number): string | undefined {
+    const row = EDataUtil.getJumpEData(bid);
+    const tab = tabOf(row && parse(row.args));
+    return tab && !ModModel.isOpen(tab.index) ? ModModel.getOpenTip(tab.index) : undefined;
   }
 }
 

@@ -13,11 +13,12 @@ type Jump = Row<'JumpEData', 'JumpEData'>;
 
 const PREFAB = 'ui/prefabs/plant/PlantSourceItem';
 
-/** A way to a plant or a gem, and a button that leads there if one can go now. */
+/** A way to a plant or a gem, and a button that leads there, or what opens that place. */
 export class PlantSourceItem extends Component {
   private readonly jumpIcon = this.bind('jumpIcon', Sprite);
   private readonly desc = this.bind('desc', Label);
   private readonly jumpBtn = this.bind('jumpBtn');
+  private readonly closed = this.bind('closed', Label);
   private args: Jump | null = null;
 
   /** The prefab must be loaded. */
@@ -46,6 +47,7 @@ export class PlantSourceItem extends Component {
     EDataUtil.setJumpSpriteFrame(this.jumpIcon, args.icon);
     this.desc.text = gameUtil.getI18nConfigString(args.desc1 ?? '') ?? '';
     this.jumpBtn.active = JumpModel.canJump(args.bid);
+    this.closed.text = gameUtil.getI18nConfigString(JumpModel.closedTip(args.bid) ?? '') ?? '';
   }
 }
 

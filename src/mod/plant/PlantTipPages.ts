@@ -22,8 +22,7 @@ export class PlantTipPages extends Component {
 
   override start(): void {
     for (const _ of this.pageView.pages) {
-      const point = NodeUtil.createSprite(null, this.pointNode);
-      this.points.push(point);
+      this.points.push(NodeUtil.createSprite(null, this.pointNode));
     }
     this.updatePoint();
   }
@@ -38,36 +37,21 @@ export class PlantTipPages extends Component {
     this.updatePoint();
   }
 
-  /** Draws the rows one after the other. */
+  /** Draws the rows one after the other, those in view first. */
   show(row: Level, isEvolved: boolean, target: readonly Attribute[], frame: ActionQueue): void {
+    const { attrs, attrsNode, powerAttrArry, powerUpNode } = this;
     const list = attributesOf(row, isEvolved);
     for (const [i, attribute] of list.entries()) {
-      const [code] = attribute;
       const gain = gainOf(attribute, target);
-      const energy = energyGainOf(row, code);
-      frame.addAction(() => this.showRow(this.attrs, this.attrsNode, i, attribute, gain));
-      frame.addAction(() => {
-        this.showRow(this.powerAttrArry, this.powerUpNode, i, attribute, energy, true);
-      });
+      frame.addAction(() => rowAt(attrs, i, attrsNode).updateAttr(attribute, of(attribute, gain)));
     }
-    for (const surplus of [this.attrs, this.powerAttrArry].flatMap((rows) =>
-      rows.slice(list.length),
-    ))
-      surplus.node.active = false;
-  }
-
-  private showRow(
-    rows: PlantTipAttrItem[],
-    parent: Node,
-    index: number,
-    attribute: Attribute,
-    gain: number,
-    power = false,
-  ): void {
-    const row = rows[index] ?? PlantTipAttrItem.create(parent);
-    rows[index] = row;
-    row.node.active = true;
-    row.updateAttr(attribute, gain ? [attribute[0], gain] : null, power);
+    for (const [i, attribute] of list.entries()) {
+      const gain = of(attribute, energyGainOf(row, attribute[0]));
+      frame.addAction(() => rowAt(powerAttrArry, i, powerUpNode).updateAttr(attribute, gain, true));
+    }
+    for (const rows of [attrs, powerAttrArry]) {
+      for (const surplus of rows.slice(list.length)) surplus.node.active = false;
+    }
   }
 
   /** Only the present page can be seen. */
@@ -79,6 +63,16 @@ export class PlantTipPages extends Component {
       PlantModel.setSpriteFrame(point, i === pageIndex ? 'point2' : 'point1');
     }
   }
+}
+
+/** So much of an attribute, or none. */
+const of = ([code]: Attribute, value: number): Attribute | null => (value ? [code, value] : null);
+
+function rowAt(rows: PlantTipAttrItem[], index: number, parent: Node): PlantTipAttrItem {
+  const row = rows[index] ?? PlantTipAttrItem.create(parent);
+  rows[index] = row;
+  row.node.active = true;
+  return row;
 }
 
 register({ PlantTipPages });

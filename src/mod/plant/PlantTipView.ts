@@ -44,6 +44,9 @@ declare module '../../ui/UIID' {
 export const PlantEvolution = { Base: 0, Evolution: 1 } as const;
 type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
+/** A card alone is smaller than one with a level. */
+const PLAIN_SCALE = 1.4;
+
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
 /** All about one plant: what it can do, and how it gets better. */
@@ -200,6 +203,7 @@ export class PlantTipView extends BaseView {
       this.expItem.bindArgs({ bid, group });
     } else {
       this.item ??= PlantItem.create(this.itemNode);
+      this.item.node.scale = PLAIN_SCALE;
       this.item.bindArgs({ bid });
     }
     if (this.expItem) this.expItem.node.active = this.isOwned;

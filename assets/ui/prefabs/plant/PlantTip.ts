@@ -68,7 +68,7 @@ const upgradePanel = node(
       'green',
       { size: [340, 112], at: [120, 0], click: 'upgradePlant' },
       {
-        label: title(26, { at: [0, 20], scale: 2, width: 150 }),
+        label: title(26, { at: [0, 20], scale: 1.6, width: 190 }),
         price: price('', '', { at: [0, -24], font: 30 }),
       },
     ),

@@ -1,9 +1,18 @@
-import { type Container, Texture, ViewContainer } from 'pixi.js';
+import {
+  type Container,
+  type InstructionSet,
+  type Renderer,
+  type RenderLayer,
+  Texture,
+  ViewContainer,
+} from 'pixi.js';
 import type { Node } from '../scene/Node';
 import { Part } from './Part';
 import type { PaintedText } from './TextStore';
 
 const RADIANS = Math.PI / 180;
+/** In pixi.js: visible, renderable and not culled, with all that is above it. */
+const SHOWN = 7;
 
 /** What pixi.js draws for a node: its own pictures first, then its children. */
 export class NodeView extends ViewContainer {
@@ -16,6 +25,8 @@ export class NodeView extends ViewContainer {
   readonly extras = new Map<string, Container>();
   /** A mask component cuts this view. */
   masked = false;
+  /** The node looks different from what was drawn last. */
+  outdated = false;
   private stale = true;
 
   constructor(readonly node: Node) {
@@ -25,7 +36,8 @@ export class NodeView extends ViewContainer {
   /** The node was moved, turned or scaled. */
   moved(): void {
     this.stale = true;
-    this._onUpdate();
+    // What is transparent gets its place when it is seen again.
+    if (this.renderable) this._onUpdate();
   }
 
   /** The n-th part, to be drawn anew. */
@@ -88,6 +100,28 @@ export class NodeView extends ViewContainer {
     localTransform.b = -sin * scaleX;
     localTransform.c = sin * scaleY;
     localTransform.d = cos * scaleY;
+  }
+
+  /** As pixi.js does it, without the blend modes that nodes don't have. */
+  override collectRenderablesSimple(
+    instructions: InstructionSet,
+    renderer: Renderer,
+    layer: RenderLayer,
+  ): void {
+    const { parts, children } = this;
+    const { batch } = renderer.renderPipes;
+    for (let i = 0; i < parts.length; i++) {
+      const part = parts[i] as Part;
+      part.noteBatch();
+      batch.addToBatch(part, instructions);
+    }
+    this.didViewUpdate = false;
+    for (let i = 0; i < children.length; i++) {
+      const child = children[i] as Container;
+      if (child.globalDisplayStatus === SHOWN) {
+        child.collectRenderables(instructions, renderer, layer);
+      }
+    }
   }
 
   protected override updateBounds(): void {}

@@ -63,8 +63,9 @@ export class SceneView {
     if (bits & Change.TRANSFORM) view.moved();
     if (bits & Change.VISIBLE) view.visible = node.active;
     if (bits & Change.OPACITY) this.setOpacity(view);
+    if (bits & LOOK) view.outdated = true;
     // What isn't seen is drawn when it comes into sight, which is a change of its own.
-    if (bits & LOOK && node.live) this.draw(view);
+    if (view.outdated && view.renderable && node.live) this.draw(view);
     if (bits & Change.CHILDREN) this.arrange(view);
   }
 
@@ -92,6 +93,7 @@ export class SceneView {
   }
 
   private draw(view: NodeView): void {
+    view.outdated = false;
     const wasMasked = rectangleMasks.has(view);
     drawNode(view, this.texts);
     if (wasMasked && !rectangleMasks.has(view)) this.lookInto(view);

@@ -133,7 +133,10 @@ test('what changes is drawn anew, the rest stays', async () => {
     ...everything,
     upright: [[-310, 510, 'black']],
     'turned to the left': [[-210, 490, 'black']],
-    mirrored: [[-90, 510, 'black']],
+    mirrored: [
+      [-90, 510, 'black'],
+      [-10, -510, 'green'],
+    ],
     hole: [
       [105, 305, 'green'],
       [125, 325, 'green'],

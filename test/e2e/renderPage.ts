@@ -177,12 +177,22 @@ export function change(): void {
   if (nodes.over) nodes.over.z = -1;
   if (nodes.plain) nodes.plain.active = false;
   nodes.turned?.destroy();
-  nodes.mirrored?.setPosition(0, -500);
+  if (nodes.mirrored) changeUnseen(nodes.mirrored);
   nodes.hole?.getComponent(Mask)?.drawing.clear();
   nodes['content of scrolled']?.setPosition(0, 300);
   const mask = nodes.opened?.getComponent(Mask);
   if (mask) mask.enabled = false;
   countUp();
+}
+
+/** Moves and tints a node while it is transparent. */
+function changeUnseen(node: Node): void {
+  node.opacity = 0;
+  frameHooks.draw();
+  node.setPosition(0, -500);
+  node.color = '#00ff00';
+  frameHooks.draw();
+  node.opacity = 255;
 }
 
 /** Shows one after the other more texts than the shared textures have room for. */

@@ -4,9 +4,14 @@ import { node, type Props, sprite } from '../ui/kit';
 /** `MERGE` puts a badge behind each digit; `HIT` has all that a hit label shows. */
 type NumberFont = 'LV' | 'NORMAL' | 'MERGE' | 'HIT';
 
-/** A number in one of the battle's fonts, as `getFightNumber` writes it. */
+/**
+ * A number in one of the battle's fonts, as `getFightNumber` writes it. One with a size of its own is
+ * laid out only when it is seen.
+ */
 export function digits(font: NumberFont, size: number, props: Props = {}, text = ''): NodeSpec {
-  return node({ ...props, with: use(Label, { _font: font, _fontSize: size, _text: text }) });
+  const look = { _font: font, _fontSize: size, _text: text };
+  const box = { _sizing: 'box', _align: 'center' } as const;
+  return node({ ...props, with: use(Label, props.size ? { ...look, ...box } : look) });
 }
 
 /** A button beside the deck, in a corner of the screen. */

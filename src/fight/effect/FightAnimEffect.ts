@@ -53,6 +53,8 @@ export class FightAnimEffect extends MapObjectBase {
       return;
     }
     if (this._map) this.setMapGridIndex(unit.getMapGridIndex());
+    // In a crowd most are hidden.
+    if (this.node.opacity === 0) return;
     // Its scale stays as it was when it began.
     const x = this._useOriginalPos ? unit.getOriginalX() : unit.node.x;
     const y = this._useOriginalPos ? unit.getOriginalY() : unit.node.y;

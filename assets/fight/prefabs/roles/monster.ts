@@ -5,5 +5,8 @@ import { digits } from '../../parts';
 
 export default node(
   { size: [76, 76], with: MonsterRole },
-  { rootSprite: sprite('', { with: Gait }), hpLabel: digits('NORMAL', 22, { at: [0, -42] }) },
+  {
+    rootSprite: sprite('', { with: Gait }),
+    hpLabel: digits('NORMAL', 22, { at: [0, -42], size: [140, 24] }),
+  },
 );

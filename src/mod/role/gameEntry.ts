@@ -20,7 +20,7 @@ import { RoleModel } from './RoleModel';
 
 /** What must be loaded before the main view, apart from its own needs. */
 const RESOURCES = [
-  'data/',
+  'data/eData/',
   'audios/sound/click',
   'ui/prefabs/common/',
   'ui/prefabs/plant/PlantItem',

@@ -1,5 +1,5 @@
 import { languageTable } from '../../../assets/data/lang';
-import { Component, canvas, event, frameHooks, resources } from '../../../engine';
+import { Component, canvas, clock, event, frameHooks, resources } from '../../../engine';
 import { startBrowser } from '../../../engine/render';
 import { EventMgr } from '../../../src/core/EventMgr';
 import { installFiles, installModules } from '../../../src/core/resourceIndex';
@@ -15,7 +15,27 @@ import { Crowd } from './crowd';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
+const FRAME = 1000 / 60;
+
 let times: number[] = [];
+
+/** Each frame is a sixtieth of a second for the battle, however slowly the machine draws. */
+function keepPace(): void {
+  const { draw } = frameHooks;
+  let now = performance.now();
+  frameHooks.draw = () => {
+    draw();
+    now += FRAME;
+  };
+  clock.use({
+    now: () => now,
+    wall: () => Date.now(),
+    after(ms, run) {
+      const timer = setTimeout(run, ms);
+      return () => clearTimeout(timer);
+    },
+  });
+}
 
 /** Notes how long the scripts of each frame take, drawing calls included. */
 class Stopwatch extends Component {
@@ -45,8 +65,8 @@ const receive = (message: Message) =>
     received(message),
   );
 
-/** A crowded battle on its real map, without a server. */
-export async function openCrowd(): Promise<void> {
+/** A battle with so many units on its real map, without a server. */
+export async function openCrowd(plants: number, monsters: number): Promise<void> {
   document.body.style.cssText = 'height: 100vh; margin: 0';
   gameUtil.LANGUAGE = 'en';
   gameUtil.i18n = languageTable('en');
@@ -64,7 +84,8 @@ export async function openCrowd(): Promise<void> {
   receive(battleMessage());
   while (!assetsMgr.getMapNode()) await pause(50);
   await pause(500);
-  const crowd = new Crowd(receive);
+  keepPace();
+  const crowd = new Crowd(receive, plants, monsters);
   crowd.open();
   const watch = canvas.addComponent(Stopwatch);
   watch.crowd = crowd;
@@ -73,6 +94,6 @@ export async function openCrowd(): Promise<void> {
 /** What the next frames take when nothing else disturbs them. */
 export async function frameTime(frames: number): Promise<number> {
   times = [];
-  while (times.length < frames) await pause(100);
+  while (times.length < frames) await pause(20);
   return times.sort((a, b) => a - b)[frames >> 2] ?? 0;
 }

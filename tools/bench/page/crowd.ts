@@ -9,9 +9,6 @@ import { PoolType } from '../../../src/util/PoolType';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
 const SIDES = [MAP_SELF, MAP_TARGET] as const;
-/** Of a side. */
-const CELLS = 15;
-const MONSTERS = 100;
 /** Milliseconds between two shots of a plant, and for the whole path. */
 const SHOT = 350;
 const WALK = 40_000;
@@ -25,15 +22,19 @@ const SKILL: SkillRow = { bid: 1, script: [] };
 /** Plants of all kinds by turns, as they come at the first level. */
 const plantBid = (i: number) => 10001 + 100 * (1 + (i % 36));
 
-/** A battle at its height: 30 plants that shoot, 200 monsters with two buffs each. */
+/** Plants that shoot, and monsters with two buffs each, as many on either side. */
 export class Crowd {
   private frames = 0;
   private uid = 5000;
 
-  constructor(private readonly receive: (message: Message) => void) {}
+  constructor(
+    private readonly receive: (message: Message) => void,
+    private readonly plants: number,
+    private readonly monsters: number,
+  ) {}
 
   open(): void {
-    const plants = Array.from({ length: 2 * CELLS }, (_, i) => {
+    const plants = Array.from({ length: this.plants }, (_, i) => {
       const bid = plantBid(i);
       const values = { atk: 20, aspd: SHOT, crit: 200_000, crit_dmg: 2_000_000, hit: 1_000_000 };
       const attr = Object.assign(new AttrVO(), values, { move_per: 200_000, atk_pois_1: 50 });
@@ -52,7 +53,7 @@ export class Crowd {
   }
 
   private fill(side: MapType, spread = false): void {
-    const missing = MONSTERS - monstersOf(side).length;
+    const missing = this.monsters / SIDES.length - monstersOf(side).length;
     if (missing <= 0) return;
     const mons = Array.from({ length: missing }, (_, i) => {
       const tid = ++this.uid;

@@ -8,20 +8,20 @@ export default screen(
   { with: PlantUpgradeView },
   {
     dim: dim({ opacity: 225 }),
-    light1: node({ at: [0, 230] }, { rays: halo(820, 130, 24) }),
-    light2: node({ at: [0, 230] }, { rays: halo(600, 110, -18) }),
-    stars: burst(14, 360, { at: [0, 230] }),
-    headline: title(60, { at: [0, 450], width: 660, with: pop() }),
-    card: node({ at: [0, 230], with: pop() }, { itemNode: node({ scale: 1.9 }) }),
-    desc: title(40, { at: [0, 48], width: 640 }),
-    expBar: progress({ size: [320, 40], at: [0, -10] }),
+    light1: node({ at: [0, 340] }, { rays: halo(820, 130, 24) }),
+    light2: node({ at: [0, 340] }, { rays: halo(600, 110, -18) }),
+    stars: burst(14, 360, { at: [0, 340] }),
+    headline: title(60, { at: [0, 556], width: 660, with: pop() }),
+    card: node({ at: [0, 340], with: pop() }, { itemNode: node({ scale: 1.9 }) }),
+    desc: title(40, { at: [0, 158], width: 640 }),
+    expBar: progress({ size: [320, 40], at: [0, 100] }),
     jump: node(
-      { at: [-172, 22], scale: 2 },
+      { at: [-172, 132], scale: 2 },
       { arrow: sprite('', { size: [36, 36], at: [0, -16] }) },
     ),
-    progress: title(26, { at: [10, -10], width: 250 }),
+    progress: title(26, { at: [10, 100], width: 250 }),
     attrs: column(
-      { width: size[0], gap: 10, anchor: [0.5, 1], at: [0, -56] },
+      { width: size[0], gap: 10, anchor: [0.5, 1], at: [0, 54] },
       {
         attr: plate(
           'pill',

@@ -7,6 +7,7 @@ import type { Picture, Pictures } from './Picture';
 /** Pictures that belong to single views, by the folder that the view loads. */
 const atlases: Pictures = {
   'ui/images/wait': icon('cherry-blossom', { size: 128 }),
+  'ui/images/pointer': icon('backhand-index-pointing-down', { size: 112 }),
   'ui/atlas/login/dice': icon('game-die'),
   'ui/atlas/login/boy': icon('boy', { size: 112 }),
   'ui/atlas/login/girl': icon('girl', { size: 112 }),
@@ -35,6 +36,7 @@ const atlases: Pictures = {
   'ui/atlas/setting/2': icon('globe-showing-europe-africa'),
   'ui/atlas/setting/4': icon('wrapped-gift'),
   'ui/atlas/setting/6': icon('magic-wand'),
+  'ui/atlas/setting/7': icon('clapping-hands'),
   'ui/atlas/plant/point1': dot('#c9a878'),
   'ui/atlas/plant/point2': dot('#6cc63a'),
   'ui/atlas/plant/arrow1': arrow(theme.buttons.grey),

@@ -1,0 +1,72 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { JumpModel as Jumps } from '../../src/mod/jump/JumpModel';
+import { Game } from '../game/Game';
+
+const TO_FIGHT = 3;
+
+let game: Game;
+let JumpModel: typeof Jumps;
+beforeAll(async () => {
+  game = await Game.enter();
+  ({ JumpModel } = await import('../../src/mod/jump/JumpModel'));
+});
+
+const isPointing = () => game.views().includes('UIJumpGuide');
+
+test('a jump turns to the place, and an arrow points at the thing for five seconds', () => {
+  game.tap('Main/ui_plant');
+  game.step(1000);
+  game.modules.uiManager.open(game.modules.UIID.UISetting);
+  game.untilOpen('UISetting');
+  JumpModel.jumpToBid(TO_FIGHT);
+  expect(game.views()).not.toContain('UISetting');
+  game.untilOpen('UIJumpGuide');
+  game.step(1000);
+  const [arrow, button] = ['JumpGuide/guideNode', 'FightMain/fightNode'].map((path) => {
+    const { x, y, width, height } = game.find(path).worldBox();
+    return { x: x + width / 2, y: y + height / 2 };
+  });
+  expect(arrow?.x).toBeCloseTo(button?.x ?? 0, 0);
+  game.step(4500);
+  expect(isPointing()).toBe(false);
+});
+
+test('the arrow goes when anything else opens; without a thing to point at there is none', () => {
+  const { uiManager, UIID } = game.modules;
+  JumpModel.jumpToBid(TO_FIGHT);
+  game.untilOpen('UIJumpGuide');
+  uiManager.open(UIID.UISetting);
+  game.untilOpen('UISetting');
+  expect(isPointing()).toBe(false);
+  JumpModel.jumpToBid(1);
+  game.step(1000);
+  expect(isPointing()).toBe(false);
+});
+
+test('what lies outside a list is scrolled into view first; what comes late is waited for', async () => {
+  const { EDataUtil } = await import('../../src/util/EDataUtil');
+  const row = { bid: 99, event: 'MAIN_MAIN_MENU_SELECT', args: '{"id":2}', guide_args: '' };
+  const list = 'Main/pages/pageView/content/2/PlantMainEntry/scrollView/content/PlantMain';
+  const jumps = vi.spyOn(EDataUtil, 'getJumpEData');
+  const point = (guide: string, more = {}) => {
+    jumps.mockReturnValue({ ...row, guide, ...more } as never);
+    JumpModel.jumpToBid(99);
+  };
+  point(`${list}/librayNode/head2`);
+  game.untilOpen('UIJumpGuide');
+  const box = game.find('PlantMain/head2').worldBox();
+  const view = game.find('PlantMainEntry/scrollView').worldBox();
+  expect([box.y >= view.y - 1, box.top <= view.top + 1]).toEqual([true, true]);
+
+  point(`${list}/librayNode/later`);
+  game.step(600);
+  expect(isPointing()).toBe(false);
+  game.find('PlantMain/head2').name = 'later';
+  game.untilOpen('UIJumpGuide');
+
+  // Data can ask for nothing but the checks that a class offers.
+  point(list, { guide_args: '{"class":"PlantMain","check":"makeTabs"}' });
+  game.step(1000);
+  expect(isPointing()).toBe(false);
+  jumps.mockRestore();
+});

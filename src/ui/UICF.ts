@@ -154,7 +154,12 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   ),
   [UIID.UILoginTouch]: blocking('login/LoginTouch', Window2),
   [UIID.UIAdventureSelect]: framed('adventure/AdventurePlantView'),
-  [UIID.UIHeadAdorn]: framed('headInfo/HeadAdornInfo', Window, 'headInfo/HeadAdornItem'),
+  [UIID.UIHeadAdorn]: framed(
+    'headInfo/HeadAdornInfo',
+    Window,
+    'headInfo/HeadAdornItem',
+    'common/HeadItem',
+  ),
   [UIID.UILIMITCHECK]: framed('shop/LimitCheck', Window, 'shop/LimitCheckItem'),
   [UIID.UIITEMDESC]: framed('tip/ItemDescTip', TopWindow),
   [UIID.UIGemMain]: framed('plant/GemMain', Window, 'plant/GemItem', 'ui/atlas/gem/'),

@@ -59,25 +59,25 @@ export class MainRoleInfo extends Component {
 
   override start(): void {
     gameUtil.addLaterCallback(this.fill, this);
-    if (uiManager.canOpen(UIID.UIPersonalInfo)) {
-      gameUtil.addLaterCallback(this.leadToProfile, this);
-    }
+    gameUtil.addLaterCallback(this.leadToProfile, this);
   }
 
   override onDestroy(): void {
     this.sky.destroy();
   }
 
-  /** There the name and the head can be changed. */
+  /** There the name and the head can be changed; without a profile, what is worn. */
   private leadToProfile(): void {
     const events = [HeadAdornEvent.UPDATE_DATA, RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
     RedPoint.createByUrl1(this.headNode, events, this.redNum);
-    const level = this.expBar.node.parent;
-    if (level) UITouchListener.get(level).on('end', this.openProfile, this);
+    for (const node of [this.headNode, this.expBar.node.parent]) {
+      if (node) UITouchListener.get(node).on('end', this.openProfile, this);
+    }
   }
 
   private openProfile(): void {
-    uiManager.open(UIID.UIPersonalInfo);
+    const hasProfile = uiManager.canOpen(UIID.UIPersonalInfo);
+    uiManager.open(hasProfile ? UIID.UIPersonalInfo : UIID.UIHeadAdorn);
   }
 
   private fill(): void {
@@ -173,7 +173,8 @@ export class MainRoleInfo extends Component {
   }
 
   private redNum(): number {
-    return HeadAdornModel.getIsRed() + RoleModel.changeNameRed();
+    const hasProfile = uiManager.canOpen(UIID.UIPersonalInfo);
+    return HeadAdornModel.getIsRed() + (hasProfile ? RoleModel.changeNameRed() : 0);
   }
 }
 

@@ -55,9 +55,9 @@ test('entries whose views are not there are hidden; the others lead on', () => {
 test('switches keep their state on the device', async () => {
   openSettings();
   const read = () => [...rows().values()].map(({ button }) => button);
-  expect(read()).toEqual(['开启', '开启', '简体中文', '礼包码', '开启']);
+  expect(read()).toEqual(['开启', '开启', '简体中文', '礼包码', '开启', '开发者']);
   for (const title of ['游戏音乐', '战斗辅助']) rows().get(title)?.tap();
-  const changed = ['关闭', '开启', '简体中文', '礼包码', '关闭'];
+  const changed = ['关闭', '开启', '简体中文', '礼包码', '关闭', '开发者'];
   expect(read()).toEqual(changed);
   await comeBack();
   openSettings();
@@ -84,7 +84,14 @@ test('another language shows everywhere, and stays after a restart', async () =>
   game.passGreeting();
   expect(game.text('Main/ui_shop')).toBe('Shop');
   openSettings();
-  expect([...rows().keys()]).toEqual(['Music', 'Sounds', 'Language', 'Gift code', 'Battle helper']);
+  expect([...rows().keys()]).toEqual([
+    'Music',
+    'Sounds',
+    'Language',
+    'Gift code',
+    'Battle helper',
+    'Credits',
+  ]);
   // Toasts still show.
   game.tap('SettingView/closeNode');
   game.tap('Main/ui_shop');

@@ -7,5 +7,6 @@ export const SettingOption = {
   CDK: 4,
   Service: 5,
   BattleAssistant: 6,
+  Producer: 7,
 } as const;
 export type SettingOption = (typeof SettingOption)[keyof typeof SettingOption];

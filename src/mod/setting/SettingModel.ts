@@ -56,6 +56,11 @@ class Model extends BaseModel {
         guide.assistantEnable = !guide.assistantEnable;
       },
     });
+    options.set(SettingOption.Producer, {
+      title: langEnum.UI_SETTING_PRODUCER,
+      desc: langEnum.UI_SETTING_DEVELOPER,
+      click: () => uiManager.open(UIID.UIProducer),
+    });
   }
 
   clearData(): void {}

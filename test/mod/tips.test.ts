@@ -73,6 +73,20 @@ test('what is paid for is asked first; only the button says yes', () => {
   expect([paid, game.views().includes('UICostTip')]).toEqual([1, false]);
 });
 
+test('plant cards are bought by a button that bears their price', () => {
+  let bought = 0;
+  const ask = (args: object) => {
+    open('UIItemCostTip', { bid: 10101, num: 10, callback: () => bought++, ...args });
+    return [game.text('ItemCostTip/num'), game.text('ItemCostTip/confirmBtn')];
+  };
+  expect(ask({ costType: 2, costNum: 150 })).toEqual(['X10', '150']);
+  expect(game.find('ItemCostTip/assetIcon').active).toBe(true);
+  game.tap('ItemCostTip/closeNode');
+  expect(ask({})).toEqual(['X10', '确定']);
+  game.tap('ItemCostTip/confirmBtn');
+  expect([bought, game.views().includes('UIItemCostTip')]).toEqual([1, false]);
+});
+
 test.each([
   ['words of its own', { confirmText: 'Go' }, 'Go', false],
   ['a price in diamonds', { costType: 1, costNum: 60 }, '60', true],

@@ -9,7 +9,7 @@ import { ModModel } from '../mod/ModModel';
 import { JumpPointing } from './JumpPointing';
 import { type JumpTarget, parseJump } from './parseJump';
 
-const tabOf = (target: Target | null | undefined) =>
+const tabOf = (target: JumpTarget | null | undefined) =>
   MainModel.menus.find(({ id }) => id === target?.id);
 
 /** Leads from one feature to another, by the rows of the jump table. */
@@ -50,7 +50,7 @@ class Model extends JumpPointing {
   /** The key of what opens the tab behind a jump, while that is closed. */
   closedTip(bid: number): string | undefined {
     const row = EDataUtil.getJumpEData(bid);
-    const tab = tabOf(row && parse(row.args));
+    const tab = tabOf(row && parseJump(row.args));
     return tab && !ModModel.isOpen(tab.index) ? ModModel.getOpenTip(tab.index) : undefined;
   }
 }

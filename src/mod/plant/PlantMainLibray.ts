@@ -17,6 +17,7 @@ const count = (name: ViewKey, number: number) => `${gameUtil.getI18nString(name)
 /** All plants: those that the player owns, and those still to find. */
 export class PlantMainLibray extends Component {
   private readonly libray = this.bind('libray', Label);
+  private readonly head2 = this.bind('head2');
   private readonly libray2 = this.bind('libray2', Label);
   private readonly sortLabel = this.bind('sortNode/label', Label);
   private readonly collectList = this.bind('collectList', VirtualListLayout);
@@ -91,6 +92,7 @@ export class PlantMainLibray extends Component {
     this.notCollected = this.inOrder(PlantModel.getNotCollectPlants());
     this.collectList.setNum(this.collected.length, force);
     this.notCollectList.setNum(this.notCollected.length, force);
+    this.head2.active = this.notCollected.length > 0;
   }
 
   /** The model gives the plainest first. */

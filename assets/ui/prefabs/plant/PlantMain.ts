@@ -35,7 +35,7 @@ function cells(name: string, item: string, render: string, layers: readonly stri
     _content: ref(`librayNode/${name}Items/${name}List`),
     _itemPrefab: asset('prefab', `ui/prefabs/plant/${item}`),
     renderHandler: library(render),
-    renderCountByFrame: 3,
+    renderCountByFrame: 5,
     type: 'grid',
     spacingX: 8,
     spacingY: 10,

@@ -39,6 +39,27 @@ test('a plant that changes shows it at once, in the deck and in the library', ()
   expect(game.words(slots()[2] as Node)).toContain('1/1');
 });
 
+test('a tap on any plant opens its window', () => {
+  const close = () => {
+    game.tap('PlantTip/closeNode');
+    game.step(300);
+  };
+  for (const part of [slots()[0], layer('collect', 'label').children[0]]) {
+    game.modules.tapNode(part as Node);
+    game.untilOpen('UIPlantTip');
+    close();
+  }
+  const view = game.find('PlantMainEntry/scrollView');
+  game.modules.drag(view, { x: 360, y: 1150 });
+  game.step(500);
+  const { y } = view.toWorld();
+  const inView = (part: Node) => Math.abs(part.toWorld().y - y) < 200;
+  game.modules.tapNode(layer('notCollect', 'plant').children.find(inView) as Node);
+  game.untilOpen('UIPlantTip');
+  close();
+  game.modules.drag(view, { x: 360, y: 100 });
+});
+
 test('a tap on a deck makes it the current one', () => {
   game.tapText('卡组2');
   game.step(1000);
@@ -66,8 +87,11 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
 
 test('a line-up names what is missing, and becomes the deck when nothing is', () => {
   const { PlantModel } = game.modules;
+  const best = [12801, 12901, 13001, 13101, 13201];
   game.tapText('推荐组合');
   game.step(2000);
+  PlantModel.rankCombinationData([{ score: 1, plant_bids: best }]);
+  game.step(1000);
   const card = () => game.find('PlantCombMain/sugNode').children[0]?.name;
   expect(game.words(game.find('PlantCombMain/sugNode'))).toContain('排行榜第1名组合');
   game.tap(`PlantCombMain/${card()}/battleBtn`);

@@ -121,13 +121,15 @@ export class Emitter<Names extends string = string> {
   }
 }
 
-/** Engine events: "after update", "hidden", "shown", key events and the texts of native code. */
+/** Engine events: those of the page and its frames, and the texts of native code. */
 export const engineEvents = new Emitter();
 
 export const EngineEvent = {
   AFTER_UPDATE: 'after update',
   HIDDEN: 'hidden',
   SHOWN: 'shown',
+  /** The device has a network again. */
+  ONLINE: 'online',
   KEY_DOWN: 'key down',
   /** The visible size changed (the window was resized or turned). */
   RESIZED: 'resized',

@@ -85,6 +85,9 @@ function followPage(pointers: Pointers): void {
   };
   document.addEventListener('visibilitychange', followSight);
   followSight();
+  window.addEventListener('online', () => {
+    clock.between(() => engineEvents.emit(EngineEvent.ONLINE));
+  });
   window.addEventListener('keydown', ({ key, target }) => {
     if (target instanceof HTMLInputElement) return;
     clock.between(() => engineEvents.emit(EngineEvent.KEY_DOWN, key));

@@ -1,5 +1,13 @@
 /** What a game plays with. Each game imports it anew, and with it the whole client. */
-export { EditBox, Label, RichText, resources, scene } from '../../engine';
+export {
+  EditBox,
+  EngineEvent,
+  engineEvents,
+  Label,
+  RichText,
+  resources,
+  scene,
+} from '../../engine';
 export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';

@@ -47,6 +47,18 @@ test('the dialog about a lost line goes when the line is back beneath it', () =>
   game.step(3000);
 });
 
+test('a network that comes back brings the line back, also when all attempts were made', () => {
+  const { EngineEvent, engineEvents } = game.modules;
+  const { sockets } = game.network;
+  sockets.offline = true;
+  drop();
+  game.untilOpen('UITopNotify');
+  game.step(10_000);
+  sockets.offline = false;
+  engineEvents.emit(EngineEvent.ONLINE);
+  game.until('the line', isSound);
+});
+
 test('what came while the line was down is there when it is back', () => {
   const { EmailModel } = game.modules;
   drop();

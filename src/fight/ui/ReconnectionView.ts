@@ -69,6 +69,8 @@ export class ReconnectionView extends BaseView {
     for (const event of FAILURES) EventMgr.on(event, this._doLinkServer, this);
     engineEvents.on(EngineEvent.HIDDEN, this.rest, this);
     engineEvents.on(EngineEvent.SHOWN, this.begin, this);
+    // Also beneath the dialog that came when the attempts were used up.
+    engineEvents.on(EngineEvent.ONLINE, this.begin, this);
     this.begin();
   }
 

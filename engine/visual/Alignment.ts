@@ -1,4 +1,5 @@
 import { register } from '../core/registry';
+import { watched } from '../core/watched';
 import { Component } from '../scene/Component';
 import type { Node } from '../scene/Node';
 import { alignAlways, alignLater, dropSettler, type Settler } from '../scene/settle';
@@ -33,56 +34,16 @@ export class Alignment extends Component implements Settler {
   protected _target: Node | null = null;
   protected _mode: AlignMode = 'once';
 
-  /** In the parent's units; null = not kept. */
-  get left(): Margin {
-    return this._left;
-  }
-
-  set left(value: Margin) {
-    if (value === this._left) return;
-    this._left = value;
-    this.later();
-  }
-
-  get right(): Margin {
-    return this._right;
-  }
-
-  set right(value: Margin) {
-    if (value === this._right) return;
-    this._right = value;
-    this.later();
-  }
-
-  get top(): Margin {
-    return this._top;
-  }
-
-  set top(value: Margin) {
-    if (value === this._top) return;
-    this._top = value;
-    this.later();
-  }
-
-  get bottom(): Margin {
-    return this._bottom;
-  }
-
-  set bottom(value: Margin) {
-    if (value === this._bottom) return;
-    this._bottom = value;
-    this.later();
-  }
-
+  // In the parent's units; null = not kept.
+  declare left: Margin;
+  declare right: Margin;
+  declare top: Margin;
+  declare bottom: Margin;
   /** The node whose edges count; null = the parent. */
-  get target(): Node | null {
-    return this._target;
-  }
+  declare target: Node | null;
 
-  set target(value: Node | null) {
-    if (value === this._target) return;
-    this._target = value;
-    this.later();
+  static {
+    watched(Alignment, ['left', 'right', 'top', 'bottom', 'target'], (it) => it.later());
   }
 
   get mode(): AlignMode {

@@ -1,4 +1,5 @@
 import { register } from '../core/registry';
+import { watched } from '../core/watched';
 import { Component } from '../scene/Component';
 import type { Node } from '../scene/Node';
 import { dropSettler, layoutLater, type Settler } from '../scene/settle';
@@ -49,115 +50,27 @@ export class Layout extends Component implements Settler {
   protected _spacingX = 0;
   protected _spacingY = 0;
 
-  get type(): LayoutType {
-    return this._type;
-  }
-
-  set type(value: LayoutType) {
-    if (value === this._type) return;
-    this._type = value;
-    this.later();
-  }
-
+  declare type: LayoutType;
   /** Whether the container takes the size of what it holds; a grid grows across its start axis. */
-  get resize(): LayoutResize {
-    return this._resize;
-  }
+  declare resize: LayoutResize;
+  declare startAxis: LayoutAxis;
+  declare directionX: DirectionX;
+  declare directionY: DirectionY;
+  declare paddingLeft: number;
+  declare paddingRight: number;
+  declare paddingTop: number;
+  declare paddingBottom: number;
+  declare spacingX: number;
+  declare spacingY: number;
 
-  set resize(value: LayoutResize) {
-    if (value === this._resize) return;
-    this._resize = value;
-    this.later();
-  }
-
-  get startAxis(): LayoutAxis {
-    return this._startAxis;
-  }
-
-  set startAxis(value: LayoutAxis) {
-    if (value === this._startAxis) return;
-    this._startAxis = value;
-    this.later();
-  }
-
-  get directionX(): DirectionX {
-    return this._directionX;
-  }
-
-  set directionX(value: DirectionX) {
-    if (value === this._directionX) return;
-    this._directionX = value;
-    this.later();
-  }
-
-  get directionY(): DirectionY {
-    return this._directionY;
-  }
-
-  set directionY(value: DirectionY) {
-    if (value === this._directionY) return;
-    this._directionY = value;
-    this.later();
-  }
-
-  get paddingLeft(): number {
-    return this._paddingLeft;
-  }
-
-  set paddingLeft(value: number) {
-    if (value === this._paddingLeft) return;
-    this._paddingLeft = value;
-    this.later();
-  }
-
-  get paddingRight(): number {
-    return this._paddingRight;
-  }
-
-  set paddingRight(value: number) {
-    if (value === this._paddingRight) return;
-    this._paddingRight = value;
-    this.later();
-  }
-
-  get paddingTop(): number {
-    return this._paddingTop;
-  }
-
-  set paddingTop(value: number) {
-    if (value === this._paddingTop) return;
-    this._paddingTop = value;
-    this.later();
-  }
-
-  get paddingBottom(): number {
-    return this._paddingBottom;
-  }
-
-  set paddingBottom(value: number) {
-    if (value === this._paddingBottom) return;
-    this._paddingBottom = value;
-    this.later();
-  }
-
-  get spacingX(): number {
-    return this._spacingX;
-  }
-
-  set spacingX(value: number) {
-    if (value === this._spacingX) return;
-    this._spacingX = value;
-    this.later();
-  }
-
-  get spacingY(): number {
-    return this._spacingY;
-  }
-
-  set spacingY(value: number) {
-    if (value === this._spacingY) return;
-    this._spacingY = value;
-    this.later();
+  static {
+    watched(Layout, ['type', 'resize', 'startAxis', 'directionX', 'directionY'], (it) =>
+      it.later(),
+    );
+    watched(Layout, ['paddingLeft', 'paddingRight', 'paddingTop', 'paddingBottom'], (it) =>
+      it.later(),
+    );
+    watched(Layout, ['spacingX', 'spacingY'], (it) => it.later());
   }
 
   override onEnable(): void {

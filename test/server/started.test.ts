@@ -94,11 +94,14 @@ test('two servers never share a store', async () => {
 test('requests for other protocols are answered like others, and harm nobody', async () => {
   expect(await request(upgrade('/', 'h2c'))).toContain('The page');
   expect(await request(upgrade('/x', 'websocket'))).toContain('404');
+  // These are gone before their answer.
   const [host, port] = server.host.split(':');
-  const socket = connect(Number(port), host);
-  socket.write(`${upgrade('/x', 'websocket').join('\r\n')}\r\nHost: a\r\n\r\n`);
-  await new Promise((resolve) => setTimeout(resolve, 200));
-  socket.resetAndDestroy();
+  for (let i = 0; i < 20; i++) {
+    const socket = connect(Number(port), host);
+    const text = [...upgrade('/x', 'websocket'), `Host: ${server.host}`].join('\r\n');
+    socket.write(`${text}\r\n\r\n`, () => socket.resetAndDestroy());
+    await new Promise((resolve) => socket.once('close', resolve));
+  }
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(server.runs).toBe(true);
   await server.login('Rose');

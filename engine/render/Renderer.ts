@@ -6,7 +6,7 @@ import { Container, Ticker, WebGLRenderer } from 'pixi.js';
 import { clock } from '../core/clock';
 import { scene } from '../scene/scene';
 import { SceneView } from './SceneView';
-import { fitPages } from './textures';
+import { fitPages, nextArrived } from './textures';
 
 /** Ms between two looks for what pixi.js can free. */
 const TIDY = 1000;
@@ -57,7 +57,14 @@ export class Renderer {
     if (this.pixi.context.isLost) return;
     this.view.follow();
     this.pixi.render(this.stage);
+    this.uploadAhead();
     this.tidy();
+  }
+
+  /** One picture a frame, before it is seen: a view that shows many for the first time would stutter. */
+  private uploadAhead(): void {
+    const picture = nextArrived();
+    if (picture) this.pixi.texture.initSource(picture);
   }
 
   /** Frees what wasn't drawn for long; after a drawing, so that what is seen stays. */

@@ -12,6 +12,12 @@ export async function picturesArrived(): Promise<void> {
   while (loading.size > 0) await Promise.all(loading);
 }
 
+/** Pictures that have come, but may not be in the graphics memory yet. */
+const arrived: TextureSource[] = [];
+
+/** The next of them, in the order in which they came. */
+export const nextArrived = (): TextureSource | undefined => arrived.shift();
+
 /** With fewer pixels of the screen to a unit, pages of atlases come in half their size. */
 const FINE = 0.8;
 let fine = true;
@@ -51,6 +57,7 @@ async function load(page: Texture, source: TextureSource, wait = 1000): Promise<
       // The whole one is on its way.
       if (half && fine) return;
       show(source, image, half ? 0.5 : 1);
+      arrived.push(source);
     });
   } catch (cause) {
     clock.between(() =>

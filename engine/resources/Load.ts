@@ -3,13 +3,13 @@ import { Prefab } from '../prefab/Prefab';
 import { AssetReference, type NodeSpec } from '../prefab/spec';
 import { Clip, type ClipData } from '../visual/Clip';
 import type { AssetEntry, AssetKind } from './AssetEntry';
-import type { AssetSource } from './AssetSource';
+import type { Answer } from './AssetSource';
 
 /** Called after each part that has come: how many, of how many, and the part itself. */
 export type Progress = (completed: number, total: number, item: unknown) => void;
 
 export interface Library {
-  readonly source: AssetSource;
+  read(entry: AssetEntry, answer: Answer): void;
   find(path: string, kind?: AssetKind): AssetEntry | null;
   isCached(entry: AssetEntry): boolean;
 }
@@ -33,7 +33,7 @@ export class Load {
   private add(entry: AssetEntry): void {
     if (this.total.has(entry)) return;
     this.total.add(entry);
-    this.library.source.read(entry, (error, content) => this.arrive(entry, error, content));
+    this.library.read(entry, (error, content) => this.arrive(entry, error, content));
   }
 
   private arrive(entry: AssetEntry, error: unknown, content: unknown): void {

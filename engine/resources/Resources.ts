@@ -3,7 +3,7 @@ import { prefabAssets } from '../prefab/instantiate';
 import { Clip } from '../visual/Clip';
 import { Frame, Texture } from '../visual/Frame';
 import type { AssetEntry, AssetKind, AssetTypes } from './AssetEntry';
-import { type AssetSource, assetSource } from './AssetSource';
+import { type Answer, type AssetSource, assetSource } from './AssetSource';
 import { readDownloaded } from './downloaded';
 import { assetError, type Library, Load, makeAsset, type Progress } from './Load';
 import { underWay } from './underWay';
@@ -18,6 +18,8 @@ class Resources implements Library {
   private readonly index = new Map<string, AssetEntry[]>();
   private readonly assets = new Map<AssetEntry, unknown>();
   private readonly downloaded = new Map<string, unknown>();
+  /** Who waits for what is being read. */
+  private readonly readers = new Map<AssetEntry, Answer[]>();
 
   /** Makes assets known. An entry for the same kind and path takes the old one's place. */
   install(entries: Iterable<AssetEntry>): void {
@@ -52,6 +54,21 @@ class Resources implements Library {
   find(path: string, kind?: AssetKind): AssetEntry | null {
     const entries = this.index.get(path) ?? [];
     return (kind === undefined ? entries[0] : entries.find((entry) => entry.kind === kind)) ?? null;
+  }
+
+  /** Reads a content once for all who want it meanwhile. */
+  read(entry: AssetEntry, answer: Answer): void {
+    const known = this.readers.get(entry);
+    if (known) {
+      known.push(answer);
+      return;
+    }
+    const readers = [answer];
+    this.readers.set(entry, readers);
+    this.source.read(entry, (error, content) => {
+      this.readers.delete(entry);
+      for (const reader of readers) clock.between(() => reader(error, content));
+    });
   }
 
   isCached(entry: AssetEntry): boolean {

@@ -42,13 +42,14 @@ test('a load never answers inside the call, not even for what is cached', () => 
   expect(resources.cached('data/a')).toBe(ends[0]);
 });
 
-test('overlapping loads of a path all end, with the same object', () => {
+test('overlapping loads of a path all end, with the same object, which is read once', () => {
   const { ends, done } = recorder();
   assets.add('json', 'data/b', '{}');
   for (let i = 0; i < 3; i++) resources.load('data/b', 'json', undefined, done);
   time.step(1);
   expect(ends).toHaveLength(3);
   expect(new Set(ends).size).toBe(1);
+  expect(assets.asked.filter((path) => path === 'data/b')).toHaveLength(1);
 });
 
 test('one path may hold several kinds', () => {

@@ -60,6 +60,30 @@ test('a tap on any plant opens its window', () => {
   game.modules.drag(view, { x: 360, y: 100 });
 });
 
+test('a popup over a card offers what can be done with the plant', () => {
+  const { makeCell, PlantUseView, resources } = game.modules;
+  const prefab = 'ui/prefabs/plant/PlantUse';
+  resources.load(prefab, 'prefab');
+  game.step(500);
+  const [first, second] = slots() as [Node, Node];
+  const popup = (group: number, card: Node) => {
+    const made = makeCell(PlantUseView, prefab, game.find('Main'));
+    made.bindArgs({ group }, card);
+    game.step(200);
+    return made;
+  };
+  const cactus = popup(10201, second);
+  expect(game.words(cactus.node)).toEqual(expect.arrayContaining(['信息', '参战']));
+  cactus.close();
+  const blossom = popup(BLOSSOM, first);
+  expect(game.words(blossom.node)).toEqual(expect.arrayContaining(['升级', '50', '参战']));
+  game.modules.tapNode(blossom.node.find('useNode') as Node);
+  game.untilOpen('UIPlantMainReplace');
+  expect(blossom.node.destroyed).toBe(true);
+  game.tap('PlantMainReplace/desc');
+  game.step(300);
+});
+
 test('a tap on a deck makes it the current one', () => {
   game.tapText('卡组2');
   game.step(1000);

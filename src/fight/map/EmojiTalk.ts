@@ -9,8 +9,7 @@ import {
   tween,
   WrapMode,
 } from '../../../engine';
-import { AudioMgr } from '../../core/AudioMgr';
-import { resLoader } from '../../core/resLoader';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10207, type SC10207 } from '../../proto/ProtoMessages';
 import { copyCell } from '../../ui/copyCell';
@@ -121,8 +120,7 @@ export class EmojiTalk extends Component {
     const path = assetsMgr.getAnimURL(clip, 'autoAnim/emoji/');
     animationPool.playAnimByNode(node, clip, path, WrapMode.LOOP, ClipPlayer);
     const sound = EDataUtil.getEmojiEData(id)?.sound;
-    const url = sound && AudioMgr.getSoundUrl(sound);
-    if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSoundByUrl(url));
+    if (sound) playSoundEffects(sound);
     stopTweens(bubble);
     tween(bubble).to(QUICK, { scale: 1 }, 'sineOut').wait(STAY).to(QUICK, { scale: 0 }).start();
   }

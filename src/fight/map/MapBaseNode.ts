@@ -1,6 +1,7 @@
 import { Button, Label, type Node, Sprite, stopTweens, tween } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { resLoader } from '../../core/resLoader';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
@@ -142,7 +143,7 @@ export class MapBaseNode extends MapLine {
   }
 
   playHitAudio(): void {
-    playSound('hurt');
+    playSoundEffects('hurt');
   }
 
   /** Both sides play the same deck: copies of the own cards fly over. */
@@ -276,9 +277,4 @@ export class MapBaseNode extends MapLine {
 /** Shakes what can't be done now. */
 function refuse(node: Node): void {
   tween(node).to(0.04, { angle: 3 }).to(0.08, { angle: -3 }).to(0.06, { angle: 0 }).start();
-}
-
-function playSound(name: string): void {
-  const url = AudioMgr.getSoundUrl(name);
-  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
 }

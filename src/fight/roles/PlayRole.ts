@@ -1,6 +1,5 @@
 import { type Color, Label, register, Sprite, stopTweens, tween } from '../../../engine';
-import { AudioMgr } from '../../core/AudioMgr';
-import { resLoader } from '../../core/resLoader';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { ActionFlagType, SkillEnum, type SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
 import { MatchType } from '../../proto/codes';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -131,8 +130,7 @@ export class PlayRole extends BaseRole {
   }
 
   override doBornAudio(sound = 'bronPlant'): void {
-    const url = AudioMgr.getSoundUrl(sound);
-    if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(sound));
+    playSoundEffects(sound);
   }
 
   override changeDrag(dragging = true): void {

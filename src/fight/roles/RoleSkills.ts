@@ -1,6 +1,4 @@
 import { clock } from '../../../engine';
-import { AudioMgr } from '../../core/AudioMgr';
-import { resLoader } from '../../core/resLoader';
 import {
   ActionFlagType,
   type SkillEnum,
@@ -10,6 +8,7 @@ import {
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { playFightSound } from '../playFightSound';
 import { skillLib } from '../skill/skillLib';
 import type { SkillRow, Unit } from '../types';
 import { RoleTargets } from './RoleTargets';
@@ -20,9 +19,6 @@ export interface ReplaceSkill {
   count: number;
   replaceSkillId: number | null;
 }
-
-/** The same sound of several units within this time is heard once. */
-const SOUND_MS = 100;
 
 /** When a unit plays its skills. */
 export class RoleSkills extends RoleTargets {
@@ -88,14 +84,7 @@ export class RoleSkills extends RoleTargets {
   }
 
   private playSkillSound({ sound }: SkillRow): void {
-    if (!sound || this.getMapType() !== MapType.MAP_SELF) return;
-    const { skillPlaySoundDic: played } = assetsMgr;
-    if (clock.now - (played[sound] ?? Number.NEGATIVE_INFINITY) < SOUND_MS) return;
-    played[sound] = clock.now;
-    const url = `audios/fight/${sound}`;
-    resLoader.loadRes(url, 'audio', (error) => {
-      if (!error) AudioMgr.playSoundByUrl(url);
-    });
+    if (sound && this.getMapType() === MapType.MAP_SELF) playFightSound(String(sound));
   }
 
   /** One play; false for a shot without a target. */

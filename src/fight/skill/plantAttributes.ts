@@ -1,5 +1,4 @@
-import { AudioMgr } from '../../core/AudioMgr';
-import { resLoader } from '../../core/resLoader';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { protoRegister } from '../../proto/ProtoMessages';
 import { AttrVO } from '../../proto/ProtoVO';
 import { setPlantAttributes } from '../../rules/attributes';
@@ -42,6 +41,5 @@ export function getLevRoleData(bid: number, side: MapType = MapType.MAP_SELF): L
 }
 
 export function _playAudio(name = 'levRoleUpgrade'): void {
-  const url = AudioMgr.getSoundUrl(name);
-  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playSound(name), name);
+  playSoundEffects(name);
 }

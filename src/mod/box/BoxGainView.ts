@@ -1,11 +1,11 @@
 import { ClipEvent, ClipPlayer, Label, type Node, register, Sprite, tween } from '../../../engine';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { ItemType } from '../../dataEnum/ItemType';
 import { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { AdOffer } from '../ad/AdOffer';
-import { playSoundEffects } from '../common/playSoundEffects';
 import type { Gain } from '../push/PushEvent';
 import { PushModel } from '../push/PushModel';
 import { GainItem } from './GainItem';

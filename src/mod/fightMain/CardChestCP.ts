@@ -1,5 +1,6 @@
 import { Component, Label, ProgressBar, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
@@ -11,7 +12,6 @@ import { UITouchListener } from '../../ui/UITouchListener';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { MainMenuID } from '../main/MainEnum';
 import { MainEvent } from '../main/MainEvent';
 import { ModEvent } from '../mod/ModEvent';

@@ -1,5 +1,6 @@
 import { Label, register, Sprite, stopTweens, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { MessageEvent } from '../../ui/MessageEvent';
@@ -7,7 +8,6 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { GemController } from './GemController';
 import { GemEvent } from './GemEvent';
 import { GemItemCP } from './GemItemCP';

@@ -1,5 +1,6 @@
 import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { FlyIcons } from '../../ui/components/FlyIcons';
@@ -11,7 +12,6 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { AssetCounter } from '../common/AssetCounter';
 import { HeadItemCP } from '../common/HeadItemCP';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { RedPoint } from '../common/RedPoint';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';

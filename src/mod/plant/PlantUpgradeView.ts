@@ -1,12 +1,12 @@
 import { Label, type Node, ProgressBar, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { Row } from '../../dataEnum/tables';
 import { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { RoleModel } from '../role/RoleModel';
 import { progressOf, showProgress } from './LevelProgress';
 import { PlantEvent } from './PlantEvent';

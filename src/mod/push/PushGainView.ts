@@ -1,5 +1,6 @@
 import { register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { ItemType } from '../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
@@ -10,7 +11,6 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { AdType } from '../ad/AdEnum';
 import { AdOffer } from '../ad/AdOffer';
 import { GainItem } from '../box/GainItem';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { RoleEvent } from '../role/RoleEvent';
 import { type Gain, PushEvent } from './PushEvent';
 import { PushModel } from './PushModel';

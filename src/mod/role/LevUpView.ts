@@ -1,9 +1,9 @@
 import { Label, register } from '../../../engine';
+import { playSoundEffects } from '../../core/playSoundEffects';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { MaterialSprite } from '../../ui/components/MaterialSprite';
 import { gameUtil } from '../../util/gameUtil';
-import { playSoundEffects } from '../common/playSoundEffects';
 import { RoleModel } from './RoleModel';
 
 declare module '../../ui/UIID' {

@@ -5,13 +5,13 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
+import { playAtPlace } from '../effect/playAtPlace';
 import { PlayStatus } from '../enums';
 import { isMonster } from '../kinds';
 import type { MapRoleData } from '../roleData/MapRoleData';
 import type { Monster, Path, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 import { addNeighbours } from './neighbours';
-import { playAtPlace } from './playAtPlace';
 
 const { STOP_SKILL, BOUND_USE_HEIGHT } = ActionFlagType;
 /** Its picture is so much larger than what monsters run into. */

@@ -6,6 +6,7 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
+import { playAtPlace } from '../effect/playAtPlace';
 import { PlayStatus } from '../enums';
 import { playFightSound } from '../playFightSound';
 import { skillLib } from '../skill/skillLib';
@@ -13,7 +14,6 @@ import type { Monster, SkillRow, Unit } from '../types';
 import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
 import { addNeighbours } from './neighbours';
-import { playAtPlace } from './playAtPlace';
 
 /** Who dies with this buff bursts: the skill hurts those around. */
 const SOUR_BUFF = 100010;

@@ -7,7 +7,7 @@ import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
-import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { playFollowing } from '../effect/playFollowing';
 import { FightNumberFontType, MapType } from '../enums';
 import { Breath } from '../looks/Breath';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
@@ -124,9 +124,7 @@ export class PlayRole extends BaseRole {
   }
 
   override playEffect(effect: string | null = '20002'): void {
-    const map = assetsMgr.getMapNode();
-    if (!effect || !map) return;
-    assetsMgr.playAnimationOnce(this, effect, FightAnimEffect, map.effectNode).setFollowRole(this);
+    playFollowing(this, effect);
   }
 
   override doBornAudio(sound = 'bronPlant'): void {

@@ -3,10 +3,10 @@ import { ATTR_RATIO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
+import { playFollowing } from '../effect/playFollowing';
 import { RunAttrType } from '../enums';
 import { unitType } from '../kinds';
 import type { Amount, Monster, SkillRow, Unit } from '../types';
-import { playFollowing } from './followEffect';
 import { _calcNormalExtHurt, _fixSkillAttr } from './hitAttributes';
 import {
   attackOn,

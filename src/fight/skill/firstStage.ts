@@ -2,8 +2,8 @@ import { ClipEvent, Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { playFollowing } from '../effect/playFollowing';
 import type { SkillRow, Unit } from '../types';
-import { playFollowing } from './followEffect';
 
 /** A unit, or the middle of a cell on the layer of the effects. */
 export type Spot = Unit | Point;

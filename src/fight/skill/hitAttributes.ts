@@ -1,10 +1,10 @@
 import { ActionFlagType, SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillArguments } from '../../dataEnum/scriptArguments';
 import { assetsMgr } from '../AssetMgr';
+import { playFollowing } from '../effect/playFollowing';
 import { RunAttrType } from '../enums';
 import { unitType } from '../kinds';
 import type { Monster, SkillRow, Unit } from '../types';
-import { playFollowing } from './followEffect';
 import { ratioFixVal, ratioValue } from './scaling';
 import { _getActionTypeScripts, getSkillDataScript } from './scriptArgs';
 import { walkTailHurt } from './walks';

@@ -6,6 +6,7 @@ import { prefabPool } from '../../../util/PrefabPool';
 import { assetsMgr } from '../../AssetMgr';
 import { FightAnimEffect } from '../../effect/FightAnimEffect';
 import { LightLink } from '../../effect/LightLink';
+import { playFollowing } from '../../effect/playFollowing';
 import type { BuffRow, Unit } from '../../types';
 
 /** The animation that a buff shows on its unit. */
@@ -27,9 +28,8 @@ export class BuffLook {
     const layer = assetsMgr.getMapNode()?.effectNode;
     if (type === BuffActionType.NONE || !effect || !layer) return;
     if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
-    else if (type === BuffActionType.ONCE) {
-      assetsMgr.playAnimationOnce(unit, effect, FightAnimEffect, layer).setFollowRole(unit);
-    } else if (type === BuffActionType.LOOP) {
+    else if (type === BuffActionType.ONCE) playFollowing(unit, effect);
+    else if (type === BuffActionType.LOOP) {
       this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
     } else if (type === BuffActionType.COUNT_FRAME) {
       const frame = count - 1;

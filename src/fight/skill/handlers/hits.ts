@@ -3,9 +3,9 @@ import { AttrVOCodeType } from '../../../proto/codes';
 import { ATTR_RATIO } from '../../../proto/ProtoVO';
 import { subInt64 } from '../../../util/int64';
 import { assetsMgr } from '../../AssetMgr';
+import { playFollowing } from '../../effect/playFollowing';
 import { isUnit, unitType } from '../../kinds';
 import type { Scripts } from '../../types';
-import { playFollowing } from '../followEffect';
 import { addSkillHurtPlayer, casterValue, hurt } from '../hurt';
 import { calcAttrFix, ratioFixVal, ratioValue } from '../scaling';
 

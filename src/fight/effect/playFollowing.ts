@@ -1,6 +1,6 @@
 import { assetsMgr } from '../AssetMgr';
-import { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { Unit } from '../types';
+import { FightAnimEffect } from './FightAnimEffect';
 
 /** Plays an effect once on a unit, and moves with it. */
 export function playFollowing(unit: Unit, effect: string | null | undefined) {

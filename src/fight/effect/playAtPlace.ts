@@ -1,6 +1,6 @@
 import { assetsMgr } from '../AssetMgr';
-import { FightAnimEffect } from '../effect/FightAnimEffect';
 import type { Unit } from '../types';
+import { FightAnimEffect } from './FightAnimEffect';
 
 /** Plays an effect once where a unit stands now. It goes on when the unit leaves. */
 export function playAtPlace(unit: Unit, effect: string): void {

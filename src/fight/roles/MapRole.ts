@@ -10,8 +10,8 @@ import { PlayStatus } from '../enums';
 import { isMonster } from '../kinds';
 import type { MapRoleData } from '../roleData/MapRoleData';
 import type { Monster, Path, SkillRow, Unit } from '../types';
+import { addNeighbours } from './addNeighbours';
 import { BaseRole } from './BaseRole';
-import { addNeighbours } from './neighbours';
 
 const { STOP_SKILL, BOUND_USE_HEIGHT } = ActionFlagType;
 /** Its picture is so much larger than what monsters run into. */

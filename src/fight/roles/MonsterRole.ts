@@ -11,9 +11,9 @@ import { PlayStatus } from '../enums';
 import { playFightSound } from '../playFightSound';
 import { skillLib } from '../skill/skillLib';
 import type { Monster, SkillRow, Unit } from '../types';
+import { addNeighbours } from './addNeighbours';
 import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
-import { addNeighbours } from './neighbours';
 
 /** Who dies with this buff bursts: the skill hurts those around. */
 const SOUR_BUFF = 100010;

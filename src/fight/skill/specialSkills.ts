@@ -7,7 +7,7 @@ import type { PlayRole } from '../roles/PlayRole';
 import type { SkillRow } from '../types';
 import { giveBuff } from './giveBuff';
 import { plainCounts } from './hitAttributes';
-import { _checkCrossHasBid } from './neighbours';
+import { _checkCrossHasBid } from './plantsBeside';
 import { getSkillDataScript } from './scriptArgs';
 
 const { SKILL_FLAG_INC, SKILL_ODD_HURT, SKILL_AROUND_BUFF } = SkillEnum;

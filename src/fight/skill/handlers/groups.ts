@@ -7,7 +7,7 @@ import type { PlayRole } from '../../roles/PlayRole';
 import type { Scripts } from '../../types';
 import { giveBuff } from '../giveBuff';
 import { casterValue, hurt } from '../hurt';
-import { _calcSkillGearWheelRoles, crossPlants } from '../neighbours';
+import { _calcSkillGearWheelRoles, crossPlants } from '../plantsBeside';
 import { ratioFixVal } from '../scaling';
 import { filed } from '../specialSkills';
 import { walkTailHurt } from '../walks';

@@ -1,4 +1,5 @@
 import { ChatAdornEData } from '../../assets/data/ChatAdornEData';
+import { AdornState } from '../../src/dataEnum/HeadAdornType';
 import { SC12600, SC12601, SC12603 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
@@ -7,9 +8,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { sendRecord } from './role';
 
-const LOCKED = 0;
-const OWNED = 1;
-const WORN = 2;
+const { LOCKED, OWNED, WORN } = AdornState;
 /** How a piece is got, as the data says. */
 const AT_ONCE = 0;
 const WITH_PLANT = 5;

@@ -6,3 +6,6 @@ export const HeadAdornType = {
   chatBox: 2,
   chatBubble: 3,
 } as const;
+
+/** How a player stands to a piece. */
+export const AdornState = { LOCKED: 0, OWNED: 1, WORN: 2 } as const;

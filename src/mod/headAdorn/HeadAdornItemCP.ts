@@ -1,6 +1,6 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { HeadAdornType } from '../../dataEnum/HeadAdornType';
+import { AdornState, HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -12,12 +12,11 @@ import { HeadAdornEvent } from './HeadAdornEvent';
 export interface Piece {
   readonly id: number;
   readonly type: number;
-  /** 0 locked, 1 owned, 2 worn. */
+  /** `AdornState` */
   readonly state: number;
 }
 
-const LOCKED = 0;
-const WORN = 2;
+const { LOCKED, WORN } = AdornState;
 
 /** A face, a frame or a bubble to choose. */
 export class HeadAdornItemCP extends Component {

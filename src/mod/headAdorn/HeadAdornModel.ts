@@ -1,5 +1,6 @@
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
+import { AdornState } from '../../dataEnum/HeadAdornType';
 import type { Row } from '../../dataEnum/tables';
 import type { SC12600, SC12601 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -10,7 +11,6 @@ type Piece = Group['info_list'][number];
 type Update = Piece & Pick<SC12601, 'adorn_type'>;
 type AdornRow = Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>;
 
-const OWNED = 1;
 /** In the table: the piece comes with a plant. */
 const BY_PLANT = 5;
 
@@ -43,7 +43,13 @@ class Model extends BaseModel {
   /** The player has got a plant, and with it what comes along. */
   unlockByPlant(plant: number): void {
     const row = this.getAdorn(plant);
-    if (row) this.updateHeadAdorn({ id: row.id, adorn_type: row.type, state: OWNED, is_new: 1 });
+    if (row)
+      this.updateHeadAdorn({
+        id: row.id,
+        adorn_type: row.type,
+        state: AdornState.OWNED,
+        is_new: 1,
+      });
   }
 
   isNewData({ adorn_type, id }: Pick<Update, 'adorn_type' | 'id'>): boolean {

@@ -1,6 +1,6 @@
 import { Label, log, type Node, register, Sprite, Toggle, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { HeadAdornType } from '../../dataEnum/HeadAdornType';
+import { AdornState, HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { ListView2 } from '../../ui/ListView2';
@@ -17,9 +17,7 @@ import { HeadAdornModel } from './HeadAdornModel';
 
 type Change = { is_new: boolean; bid?: number } | undefined;
 
-const LOCKED = 0;
-const OWNED = 1;
-const WORN = 2;
+const { LOCKED, OWNED, WORN } = AdornState;
 /** Tabs by the type that they show. */
 const TYPES = [HeadAdornType.head, HeadAdornType.chatBox, HeadAdornType.chatBubble];
 const FLOAT = { units: 14, seconds: 0.8 };

@@ -6,7 +6,7 @@ type Gem = Row<'TalentGemEData', 'TalentGemTalentEData'>;
 
 /** The item that stands for fragments of any slot, and those of one slot. */
 export const FRAGMENT = 7000;
-export const fragmentId = (slot: number) => FRAGMENT + slot;
+const fragmentId = (slot: number) => FRAGMENT + slot;
 
 /** Shown attributes: damage, critical damage, critical chance, each with its value in its text. */
 export const [DAMAGE, CRITICAL_DAMAGE, CRITICAL_CHANCE] = [1001, 1002, 1003] as const;
@@ -30,7 +30,7 @@ const FOLLOWING_LEVELS = 5;
 const FRAGMENTS = 8;
 
 /** The first level, which names the slot in tables of sources, is level 0. */
-export const gemId = (slot: number, level = 0) => 40001 + 100 * slot + level;
+const gemId = (slot: number, level = 0) => 40001 + 100 * slot + level;
 
 function gem(slot: number, level: number, { gives: [attribute, value], follows }: Slot): Gem {
   const isLast = level === (follows ? FOLLOWING_LEVELS : RAISED_LEVELS);

@@ -79,8 +79,6 @@ export const friendly: Mode = {
   other: 'friend',
 };
 
-export const friendlyCoop: Mode = { ...coop, other: 'friend' };
-
 const tutorial: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_TUTORIAL_A1,

@@ -70,7 +70,7 @@ const goldAt = (tier: number) => 25 * 1.12 ** tier;
 const lossAt = (tier: number) => Math.min(MOST_LOST, Math.round(1.9 * (tier - 1)));
 
 /** The chest for a win: each third one in a row is better. */
-export function chestFor({ chests, streak }: { chests: number; streak: number }): number {
+function chestFor({ chests, streak }: { chests: number; streak: number }): number {
   const kind = chestKinds[chests % chestKinds.length] ?? 1;
   return Math.min(kind + (streak > 0 && streak % STREAK === 0 ? 1 : 0), BEST_CHEST);
 }

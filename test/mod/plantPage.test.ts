@@ -127,6 +127,13 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.step(1000);
   const [row] = PlantModel.getSugByPos(1);
   expect(game.find('PlantCombMain/sugNode/PlantComb101/descBtn').live).toBe(true);
+  const shown = () => ['itemView', 'descView'].map((page) => game.find(`PlantComb101/${page}`).x);
+  game.tap('PlantComb101/descBtn');
+  game.step(700);
+  expect(shown()).toEqual([-680, 0]);
+  game.tap('PlantComb101/backBtn');
+  game.step(700);
+  expect(shown()).toEqual([0, 680]);
   game.tap('PlantCombMain/PlantComb101/battleBtn');
   game.step(1000);
   expect(PlantModel.isSameGroups(row?.zuhe ?? [])).toBe(true);

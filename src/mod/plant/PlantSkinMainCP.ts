@@ -35,6 +35,8 @@ export class PlantSkinMainCP extends Component {
     EventMgr.on(PlantEvent.SKIN_USED, this.useSkin, this);
     this.librayNode.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.resize();
+    // Mostly known since the player came in.
+    if (PlantModel.skinID) this.updateView();
     PlantController.send10504();
   }
 

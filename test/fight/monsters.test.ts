@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Label } from '../../engine';
 import { assetsMgr } from '../../src/fight';
-import { MapType } from '../../src/fight/enums';
+import { MapType, MonsterSortType } from '../../src/fight/enums';
 import type { Monster, MonsterEntry, Unit } from '../../src/fight/types';
 import {
   CS10208,
@@ -255,4 +255,29 @@ test('in a crowd only the first shows its life, and bosses do', async () => {
   const shown = crowd.map(({ node }) => node.child('hpLabel')?.opacity);
   expect(shown).toEqual([255, 0, 0, 255, 255]);
   expect(Math.max(...crowd.map(({ node }) => node.z))).toBe(crowd[3]?.node.z);
+});
+
+test('who has left is on no list of the stretch that partners share, and comes back to none', async () => {
+  const battle = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
+  const [first, second] = send(
+    battle,
+    ...[9400, 9300, 9200, 9100].map((pos, i) => monster(5001 + i, { mspd: 1e9 }, { pos })),
+  );
+  const listed = (sort: MonsterSortType): number[] => {
+    const uids: number[] = [];
+    let next = assetsMgr.getMonsterList(MapType.MAP_COMMON, sort);
+    for (; next && uids.length < 9; next = next.tail[sort] ?? null) {
+      uids.push(next.getData()?.getUid() ?? 0);
+    }
+    return uids.sort();
+  };
+  const lists = () => [listed(MonsterSortType.POSITION), listed(MonsterSortType.HP)];
+  expect(lists()).toEqual(Array(2).fill([5001, 5002, 5003, 5004]));
+  first?.changeHP(100, 1001, null);
+  battle.step(34);
+  expect(lists()).toEqual(Array(2).fill([5002, 5003, 5004]));
+  assetsMgr.delMonster(second ?? null, false);
+  second?.changeHP(10, 1001, null);
+  second?._setPixel(second.getPixel() - 100);
+  expect(lists()).toEqual(Array(2).fill([5003, 5004]));
 });

@@ -59,17 +59,21 @@ export function delMonster(monster: Monster | null, removeUnit = true): boolean 
 }
 
 export function delTypeMonsterList(monster: Monster, sort: MonsterSortType = POSITION): void {
-  const side = monster.getMapType();
+  const record = monster.getData();
+  if (!record || !isListed(monster, record, sort)) return;
+  const { listType: side } = record;
   const front = monster.front[sort] ?? null;
   const tail = monster.tail[sort] ?? null;
-  const head = assetsMgr.getMonsterList(side, sort);
-  // It has left already.
-  if (front ? front.tail[sort] !== monster : head !== monster) return;
   if (front) front.tail[sort] = tail;
+  else assetsMgr.setMonsterList(side, tail, sort);
   if (tail) tail.front[sort] = front;
-  const last = assetsMgr.getMonsterList(side, sort, true);
-  if (last === monster) assetsMgr.setMonsterList(side, front, sort, true);
-  if (head === monster) assetsMgr.setMonsterList(side, tail, sort);
+  else assetsMgr.setMonsterList(side, front, sort, true);
+}
+
+/** One that has left still knows its former neighbours, but they don't know it. */
+function isListed(monster: Monster, { listType }: MonsterData, sort: MonsterSortType): boolean {
+  const front = monster.front[sort];
+  return (front ? front.tail[sort] : assetsMgr.getMonsterList(listType, sort)) === monster;
 }
 
 /** Puts a monster into its new place: towards the head when its value has grown. */
@@ -79,7 +83,7 @@ export function updateMonster(
   rising = true,
 ): void {
   const record = monster.getData();
-  if (!record) return;
+  if (!record || !isListed(monster, record, sort)) return;
   if (sort === POSITION && listSide(record) !== record.listType) assetsMgr.addMonster(monster);
   else if (rising) assetsMgr.sortMonsterByAdd(record, sort, monster);
   else assetsMgr.sortMonsterBySub(record, sort, monster);
@@ -99,7 +103,7 @@ export function sortMonsterByAdd(
     const front = monster.front[sort];
     const other = front?.getIsValid() ? front.getData() : null;
     if (!front || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
-    exchange(front, monster, sort);
+    exchange(front, monster, sort, record.listType);
   }
 }
 
@@ -114,13 +118,12 @@ export function sortMonsterBySub(
     const tail = monster.tail[sort];
     const other = tail?.getIsValid() ? tail.getData() : null;
     if (!tail || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
-    exchange(monster, tail, sort);
+    exchange(monster, tail, sort, record.listType);
   }
 }
 
 /** Lets the second of two neighbours pass the first. */
-function exchange(first: Monster, second: Monster, sort: MonsterSortType): void {
-  const side = first.getMapType();
+function exchange(first: Monster, second: Monster, sort: MonsterSortType, side: MapType): void {
   const before = first.front[sort] ?? null;
   const behind = second.tail[sort] ?? null;
   if (before) before.tail[sort] = second;

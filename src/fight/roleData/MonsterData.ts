@@ -41,7 +41,10 @@ export class MonsterData extends BasePlayerData {
     this.realm = realm;
     this.pathId = path_id;
     this.setMapType(assetsMgr.getMapTypeByRealm(realm), path_id);
-    this.listType = realm === MapType.MAP_COMMON ? MapType.MAP_COMMON : this.getMapType();
+    // A known monster stays in its lists.
+    if (this.listType === NO_SIDE) {
+      this.listType = realm === MapType.MAP_COMMON ? MapType.MAP_COMMON : this.getMapType();
+    }
     this.setUid(tid);
     this.setBid(bid);
     this.hp = hp;

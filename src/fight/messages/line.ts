@@ -1,4 +1,4 @@
-import { log, resources } from '../../../engine';
+import { clock, log, resources } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { BATTLE_PACK } from '../../dataEnum/tables/packs';
@@ -14,11 +14,14 @@ import {
   type SC10250,
   type SC10390,
 } from '../../proto/ProtoMessages';
+import { SocketState } from '../../proto/socket/SocketClient';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
+/** From the loss of a line that no map looks after to the next attempt. */
+const RETRY_MS = 1000;
 /** From the search to the result. */
 const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239, 11300] as const;
 /** While the map stands. */
@@ -99,7 +102,19 @@ export function onRecSC10390({ ip, port, ticket, srv_id }: SC10390): void {
   fightProtoMgr._port = port;
   fightProtoMgr._ticket = ticket;
   fightProtoMgr._srvId = srv_id;
+  EventMgr.on(GameEvent.BATTLE_WEB_SOCKET_CLOSED, onLineLost, fightProtoMgr);
   fightProtoMgr.connectSocket();
+}
+
+/** Before there is a map: the battle would begin, and be lost, unseen. */
+function onLineLost(): void {
+  clock.after(RETRY_MS, () => {
+    const { _ticket: ticket, _waiting: waiting } = fightProtoMgr;
+    const isExpected = ticket !== null && waiting.length === 0 && assetsMgr.dungId === 0;
+    if (isExpected && protoLib.getSocketState(true) === SocketState.CLOSED) {
+      fightProtoMgr.connectSocket(true);
+    }
+  });
 }
 
 /** Connects and logs in; `again` gives up the line that there is. */
@@ -115,9 +130,13 @@ function login(): void {
   protoLib.send(CS10160.of({ id: RoleModel.id, ticket, srv_id }), ClientSocketType.BATTLE);
 }
 
-/** A refusal concerns the player only when he was in a battle already. */
+/** A refusal concerns the player only when he was in a battle already. Else there is none to wait for. */
 export function onRecSC10160({ code }: SC10160): void {
-  if (protoRegister.isOK(code) || !assetsMgr.getMapNode()) return;
+  if (protoRegister.isOK(code)) return;
+  if (!assetsMgr.getMapNode()) {
+    fightProtoMgr._ticket = null;
+    return;
+  }
   EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
   EventMgr.emit(GameEvent.BATTLE_WEB_SOCKET_RECONNECT_FAIL);
 }
@@ -128,5 +147,6 @@ export function unuse(): void {
   fightProtoMgr._port = fightProtoMgr._srvId = 0;
   fightProtoMgr._ticket = fightProtoMgr._tmpSC10217 = null;
   fightProtoMgr._waiting.length = 0;
+  EventMgr.offTarget(fightProtoMgr);
   fightProtoMgr.removeEvents();
 }

@@ -80,6 +80,11 @@ export class Emitter<Names extends string = string> {
     return this.lists.has(name);
   }
 
+  /** All listeners, of whatever event: more and more of them are a leak. */
+  get size(): number {
+    return [...this.lists.values()].reduce((sum, list) => sum + list.length, 0);
+  }
+
   emit<Name extends Names>(name: Name, ...args: EventArgs<Name>): void {
     for (const listener of this.lists.get(name) ?? NONE) this.call(name, listener, args);
   }

@@ -36,6 +36,11 @@ export class ManualTime implements TimeSource {
     return this.time;
   }
 
+  /** Timers that aren't due yet. */
+  get waiting(): number {
+    return this.pending.length;
+  }
+
   wall(): number {
     return Math.floor(this.wallOffset + this.time);
   }

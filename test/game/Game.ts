@@ -114,11 +114,18 @@ export class Game {
 
   /** Errors that no caller could catch end the test here. */
   step(ms: number): void {
+    this.stepBeside([], ms);
+  }
+
+  /** Lets the same time pass on several devices. */
+  stepBeside(others: readonly Game[], ms: number): void {
     for (let left = ms; left > 0; left -= SLICE_MS) {
       const slice = Math.min(left, SLICE_MS);
-      this.client.time.step(slice);
+      for (const { client } of [this, ...others]) {
+        client.time.step(slice);
+        if (client.errors.length > 0) throw client.errors.shift();
+      }
       this.world.clock.advance(slice);
-      if (this.client.errors.length > 0) throw this.client.errors.shift();
     }
   }
 

@@ -1,5 +1,6 @@
 /** What a game plays with. Each game imports it anew, and with it the whole client. */
 export {
+  Button,
   EditBox,
   EngineEvent,
   engineEvents,
@@ -11,7 +12,7 @@ export {
 export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
-export { assetsMgr } from '../../src/fight';
+export { assetsMgr, fightProtoMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';
 export { AdModel } from '../../src/mod/ad/AdModel';
 export { EmailController } from '../../src/mod/email/EmailController';
@@ -33,6 +34,9 @@ export { makeCell } from '../../src/ui/makeCell';
 export { NotifyView } from '../../src/ui/NotifyView';
 export { UIID } from '../../src/ui/UIID';
 export { uiManager } from '../../src/ui/uiManager';
+export { animationPool } from '../../src/util/AnimationPool';
+export { pool } from '../../src/util/Pool';
+export { prefabPool } from '../../src/util/PrefabPool';
 export { ServerTime } from '../../src/util/ServerTime';
 export { startClient } from './startClient';
 export { startServer } from './startServer';

@@ -6,7 +6,7 @@ const MOST_ACTS = 200;
 export type Acts = Readonly<Record<string, (game: Game) => void>>;
 
 /** Other views need nothing, or time. */
-const usual: Acts = {
+export const usual: Acts = {
   UITopNotify: (game) => game.tap('Notify/confirmBtn'),
   UINotify: (game) => game.tap('Notify/confirmBtn'),
   UIPushGain(game) {

@@ -1,0 +1,82 @@
+import type { Battle } from '../../server/battle/Battle';
+import type { Mode } from '../../server/battle/modes';
+import { lobbyOf } from '../../server/battle/requests';
+import type { Seat } from '../../server/battle/Seat';
+import type { Side } from '../../server/battle/Side';
+import { MapType } from '../../src/fight/enums';
+import { PoolType } from '../../src/util/PoolType';
+import type { Game } from './Game';
+
+/** The player's place in a battle, in the server's books. */
+export const seatOf = (game: Game): Seat | undefined => lobbyOf(game.server).seatOf(game.player);
+
+export function battleOf(game: Game): Battle {
+  const battle = seatOf(game)?.room?.battle;
+  if (!battle) throw new Error('The player is in no battle');
+  return battle;
+}
+
+export function sideOf(game: Game): Side {
+  const side = battleOf(game).sides.find(({ player }) => player === game.player);
+  if (!side) throw new Error('The player has no side');
+  return side;
+}
+
+/** From the main view into a battle that no button leads to. */
+export function enterMode(game: Game, mode: Mode): void {
+  game.modules.fightProtoMgr.priorityInit();
+  lobbyOf(game.server).search(game.player, mode);
+  untilIn(game);
+}
+
+export function untilIn(game: Game): void {
+  game.until('the battle', () => seatOf(game)?.isHere === true);
+}
+
+/** The player's plants as he sees them. */
+export const plantsOf = ({ modules: { assetsMgr } }: Game) =>
+  (assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? []).flatMap(
+    (plant) => (plant?.getIsValid() ? plant : []),
+  );
+
+/** Two equal plants. */
+function pairOf(game: Game) {
+  const plants = plantsOf(game);
+  for (const one of plants) {
+    const a = one.getData();
+    const other = plants.find((each) => {
+      const b = each.getData();
+      return each !== one && a?.getBid() === b?.getBid() && a?.lev === b?.lev;
+    });
+    if (other) return [one.node, other.node] as const;
+  }
+  return null;
+}
+
+/** Calls a plant, or merges two of them. */
+export function act(game: Game): void {
+  const { assetsMgr, drag } = game.modules;
+  const side = assetsMgr.getCharacterData();
+  const canCall =
+    assetsMgr._gridIndices.length > 0 && assetsMgr.getCurCallCost() <= (side?.sp ?? 0);
+  const pair = pairOf(game);
+  if (pair && !canCall) drag(...pair, 3);
+  else game.tap('controls/callButton');
+}
+
+const RESULTS: Readonly<Record<string, readonly string[]>> = {
+  UIResultPVP: ['PVPResult/btns/okBtn'],
+  UIResultPVE: ['PVEResult/okBtn'],
+  UIRiskResult: ['RiskResult/winBtn', 'RiskResult/lossBtns'],
+};
+
+/** Fights as well as one can without thinking, until the result is shown. Answers its view. */
+export function fightOn(game: Game, seconds = 600): string {
+  for (let passed = 0; passed < seconds; passed++) {
+    const result = game.views().find((view) => view in RESULTS);
+    if (result) return result;
+    act(game);
+    game.step(900);
+  }
+  throw new Error(`The battle never ends; open: ${game.views()}`);
+}

@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest';
+import type { Node } from '../../engine';
+import { Game } from './Game';
+import { fightWildly, type Roll } from './wildFight';
+
+/** More of them than every day: `FIGHTS=500 SEED=7 npx vitest run test/game/wildFights.test.ts`. */
+const { FIGHTS = 6, SEED = 1 } = process.env;
+
+/** The same numbers in every run, however many are drawn. */
+function random(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
+
+/** What the client holds when it has gone back to its launcher and has dropped all that battles keep. */
+function holdings(game: Game) {
+  const { assetsMgr, engineEvents, EventMgr, scene } = game.modules;
+  assetsMgr.showDisconnectTips();
+  game.untilOpen('UITopNotify');
+  game.tap('Notify/confirmBtn');
+  game.untilOpen('UILoginSDK');
+  assetsMgr.unuse(false, true);
+  game.step(1000);
+  return {
+    nodes: count(scene),
+    listeners: EventMgr.size,
+    engineListeners: engineEvents.size,
+    timers: game.client.time.waiting,
+  };
+}
+
+test('whatever is done in a battle and happens to it, it ends at home and leaves nothing behind', async () => {
+  const game = await Game.enter();
+  const before = holdings(game);
+  game.enter();
+  for (let fight = 0; fight < Number(FIGHTS); fight++) {
+    const seed = Number(SEED) * 1000 + fight;
+    const chance = random(seed);
+    const roll: Roll = (sides) => Math.floor(chance() * sides);
+    const diary: string[] = [];
+    vi.spyOn(Math, 'random').mockImplementation(random(seed));
+    try {
+      fightWildly(game, roll, diary);
+    } catch (cause) {
+      throw new Error(`Fight ${fight} of ${SEED}: ${diary.join(', ')}`, { cause });
+    }
+  }
+  for (const [what, held] of Object.entries(holdings(game))) {
+    expect(held, what).toBeLessThanOrEqual(before[what as keyof typeof before]);
+  }
+}, 4_000_000);

@@ -1,7 +1,8 @@
-import { canvas } from '../engine';
+import { canvas, event } from '../engine';
 import { EventMgr } from './core/EventMgr';
 import { GameMain } from './GameMain';
 import { gameConsole } from './gameConsole';
+import { protoLib } from './proto/ProtoLib';
 import { showPrefab } from './showPrefab';
 import { UIEvent } from './ui/UIEvent';
 import { UIID } from './ui/UIID';
@@ -12,8 +13,10 @@ import { gameUtil } from './util/gameUtil';
  * in the address one prefab instead of the game.
  */
 export async function start(): Promise<void> {
-  // The benchmark reads how long the way to the main screen took.
+  // The benchmark reads how long the ways to the main screen and into a battle took.
   EventMgr.once(UIEvent.ON_CLOSE_(UIID.UILoad), () => performance.mark('MAIN_SHOWN'));
+  const found = event(protoLib.getRegisterEventName(10200));
+  EventMgr.once(found, () => performance.mark('BATTLE_FOUND'));
   const prefab = new URLSearchParams(location.search).get('shot');
   if (prefab) {
     await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));

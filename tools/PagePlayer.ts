@@ -16,6 +16,21 @@ export class PagePlayer {
     return Number(await mark.jsonValue());
   }
 
+  /** Looks for an opponent. The answer is how many ms pass from then on until a plant can be called. */
+  async enterBattle(): Promise<number> {
+    await this.tap('FightMain/fightNode/startBtn');
+    const begun = await this.page.waitForFunction(() => {
+      const [found] = performance.getEntriesByName('BATTLE_FOUND');
+      if (!found) return 0;
+      try {
+        return window.game.find('controls/callButton').live && performance.now() - found.startTime;
+      } catch {
+        return 0;
+      }
+    });
+    return Number(await begun.jsonValue());
+  }
+
   /** Opens a view with its arguments, from wherever the game is. */
   async open(view: string, args?: object): Promise<void> {
     await this.page.evaluate(([view, args]) => window.game.open(view, args), [view, args] as const);

@@ -14,16 +14,39 @@ const drop = () => game.network.sockets.connections.at(-1)?.drop();
 const isSound = () =>
   game.views().join().startsWith('UIMain,UIMessage') && !!game.player.connection;
 
+/** The player comes back to the game, and no dialog worries him. */
+function comeBack(): void {
+  game.show();
+  const seen = new Set<string>();
+  game.until('the line', () => {
+    for (const view of game.views()) seen.add(view);
+    return isSound();
+  });
+  expect([...seen]).not.toContain('UITopNotify');
+}
+
 test.each([300, 8000, 120_000])(
   'a line that is lost %i ms before the player comes back is taken up again',
   (ms) => {
     game.hide();
     drop();
     game.step(ms);
-    game.show();
-    game.until('the line', isSound);
+    comeBack();
   },
 );
+
+test('whenever the player leaves while the line is being restored, it is back later', () => {
+  const { sockets } = game.network;
+  sockets.latency = 100;
+  for (let ms = 0; ms < 600; ms += 50) {
+    drop();
+    game.step(ms);
+    game.hide();
+    game.step(10_000);
+    comeBack();
+  }
+  sockets.latency = 0;
+});
 
 test('without a network, all attempts wait for the player', () => {
   const { sockets } = game.network;
@@ -31,9 +54,8 @@ test('without a network, all attempts wait for the player', () => {
   sockets.offline = true;
   drop();
   game.step(60_000);
-  game.show();
   sockets.offline = false;
-  game.until('the line', isSound);
+  comeBack();
 });
 
 test('the dialog about a lost line goes when the line is back beneath it', () => {

@@ -12,6 +12,7 @@ import { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { type Boss, bossesBeside } from './bosses';
 
 const ROW_HEIGHT = 90;
@@ -88,8 +89,8 @@ export class BossInfoView extends BaseView {
       this.skillitems[i] ??= copyCell(this.itemPrefab);
       const row = this.skillitems[i];
       row.active = true;
-      write(row.child('name'), textOf(name));
-      write(row.child('desc'), textOf(descs[i]));
+      UIUtil.setText(row.child('name'), textOf(name));
+      UIUtil.setText(row.child('desc'), textOf(descs[i]));
     }
     for (const row of this.skillitems.slice(names.length)) row.active = false;
     const { area, window } = this;
@@ -100,10 +101,5 @@ export class BossInfoView extends BaseView {
 }
 
 const textOf = (key: string | undefined) => (key && gameUtil.getI18nConfigString(key)) ?? '';
-
-function write(node: Node | null, text: string): void {
-  const label = node?.getComponent(Label);
-  if (label) label.text = text;
-}
 
 register({ BossInfoView });

@@ -121,8 +121,8 @@ export class BoxContents extends Component {
     const name =
       type === undefined ? gameUtil.getI18nConfigString(String(id)) : EDataUtil.getItemName(id);
     const colour = colourOf(id, quality);
-    write(row.child('desc'), name ?? '', colour);
-    write(row.child('num'), amount, colour);
+    UIUtil.setText(row.child('desc'), name ?? '', colour);
+    UIUtil.setText(row.child('num'), amount, colour);
     return row;
   }
 
@@ -148,10 +148,6 @@ function colourOf(id: Entry[0], quality: number): Color | string {
     (quality && EDataUtil.getItemStaticEData(`quality${quality}`)) ||
     Color.WHITE
   );
-}
-
-function write(node: Node | null, text: string, colour: Color | string): void {
-  if (node) UIUtil.setText(node, text, colour);
 }
 
 register({ BoxContents });

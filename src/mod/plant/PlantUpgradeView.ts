@@ -2,20 +2,18 @@ import { Label, type Node, ProgressBar, register, Sprite } from '../../../engine
 import { EventMgr } from '../../core/EventMgr';
 import { playSoundEffects } from '../../core/playSoundEffects';
 import { langEnum } from '../../dataEnum/LangEnum';
-import type { Row } from '../../dataEnum/tables';
 import { BaseView } from '../../ui/BaseView';
 import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { RoleModel } from '../role/RoleModel';
 import { progressOf, showProgress } from './LevelProgress';
 import { PlantEvent } from './PlantEvent';
 import { PlantItem } from './PlantItem';
 import { PlantModel } from './PlantModel';
 import { signed } from './PlantTipAttrItem';
-import { type Attribute, attributesOf, gainOf } from './plantAttributes';
-
-type Level = Row<'PlantSubEData', 'PlantEData'>;
+import { type Attribute, attributesOf, gainOf, type Level } from './plantAttributes';
 
 interface PlantUpgradeArgs {
   /** The level before. */
@@ -99,15 +97,11 @@ export class PlantUpgradeView extends BaseView {
 
 function fill(cell: Node, attribute: Attribute, gain: number): void {
   const [code] = attribute;
-  const write = (name: string, text: string | number | undefined) => {
-    const label = cell.find(name)?.getComponent(Label);
-    if (label) label.text = String(text ?? '');
-  };
   const icon = cell.find('icon')?.getComponent(Sprite);
   if (icon) EDataUtil.setAttrSpriteFrame(icon, code);
-  write('name', EDataUtil.getAttrName(code));
-  write('pre', EDataUtil.attr2Str(attribute)?.[1]);
-  write('delta', signed([code, gain]));
+  UIUtil.setText(cell.find('name'), EDataUtil.getAttrName(code) ?? '');
+  UIUtil.setText(cell.find('pre'), EDataUtil.attr2Str(attribute)?.[1] ?? '');
+  UIUtil.setText(cell.find('delta'), signed([code, gain]));
 }
 
 register({ PlantUpgradeView });

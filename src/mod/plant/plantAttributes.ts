@@ -3,7 +3,8 @@ import { cardAttributes } from '../../rules/attributes';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PlantModel } from './PlantModel';
 
-type Level = Row<'PlantSubEData', 'PlantEData'>;
+/** A plant on one of its levels. */
+export type Level = Row<'PlantSubEData', 'PlantEData'>;
 export type Attribute = readonly [code: number, value: number];
 
 /** From here on, values are words: whom the plant shoots at, and its type. */

@@ -1,5 +1,6 @@
-import { Label, type Node, Sprite } from '../../../engine';
+import { type Node, Sprite } from '../../../engine';
 import { EDataUtil } from '../../util/EDataUtil';
+import { UIUtil } from '../../util/UIUtil';
 
 /** Skins raise the critical damage, which has the picture of the attack. */
 const ATTRIBUTE = 1;
@@ -10,7 +11,6 @@ export function showSkinBonus(base: Node, bonus: number): void {
   base.active = bonus > 0;
   if (!bonus) return;
   const icon = base.find('attrIcon')?.getComponent(Sprite);
-  const value = base.find('baojiNum')?.getComponent(Label);
   if (icon) EDataUtil.setAttrSpriteFrame(icon, ATTRIBUTE, false);
-  if (value) value.text = `+${bonus / MILLIONTHS_PER_PERCENT}%`;
+  UIUtil.setText(base.find('baojiNum'), `+${bonus / MILLIONTHS_PER_PERCENT}%`);
 }

@@ -7,6 +7,7 @@ import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { ADSwitchType, AdSwitchNode } from '../common/AdSwitchNode';
 import { FriendController } from '../friend/FriendController';
 import { FriendModel } from '../friend/FriendModel';
@@ -45,7 +46,7 @@ export class PVEResultView extends BaseView {
     const [item, amount] = EDataUtil.getAdCostByType(AdTypeEnum.TEAMRESULT)?.cost?.[0] ?? [];
     for (const way of this.ways) {
       EDataUtil.setItemSpriteFrame(way.find('assetSprite')?.getComponent(Sprite), item);
-      write(way, 'assetLabel', amount ?? '');
+      UIUtil.setText(way.find('assetLabel'), amount ?? '');
     }
   }
 
@@ -93,7 +94,8 @@ export class PVEResultView extends BaseView {
     this.plantLabel.text = `+ ${add}`;
     const part = EDataUtil.getAdStaticEData('co_ad_gain_per') ?? 0;
     const [[, more = 0] = []] = EDataUtil.getAdStaticEData('co_ad_gain_items') ?? [];
-    for (const way of this.ways) write(way, 'adNum', `+${Math.ceil(add * part) + more}`);
+    for (const way of this.ways)
+      UIUtil.setText(way.find('adNum'), `+${Math.ceil(add * part) + more}`);
   }
 
   private popIn(): void {
@@ -114,11 +116,6 @@ export class PVEResultView extends BaseView {
       })
       .start();
   }
-}
-
-function write(way: Node, name: string, text: string | number): void {
-  const label = way.find(name)?.getComponent(Label);
-  if (label) label.text = String(text);
 }
 
 register({ PVEResultView });

@@ -62,9 +62,9 @@ export const appearance = {
   updateLabel: (target: Target) => pick(target, Label)?.updateNow(),
   updateRichText: (target: Target) => pick(target, RichText)?.updateNow(),
 
-  /** Writes on the first label of the node or below it. */
-  setText(node: Node, text: string | number, color?: Color | string): void {
-    write(node.getComponentInChildren(Label), text, color);
+  /** Writes on the first label of the node or below it, if there is one. */
+  setText(node: Node | null | undefined, text: string | number, color?: Color | string): void {
+    write(node?.getComponentInChildren(Label), text, color);
   },
   /** Writes on the label of a button, toggle or panel. */
   setChildText(node: Node, text: string | number, color?: Color | string): void {

@@ -10,12 +10,8 @@ import {
   type TouchEvent,
   type WidgetHandler,
 } from '../../engine';
+import type { Point } from '../util/layout/place';
 import { ListMotion, ListMoveType } from './ListMotion';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 /** A finger that moved no further just before it lifted has tapped. */
 const STILL = 0.5;

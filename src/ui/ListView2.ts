@@ -13,6 +13,7 @@ import {
   settle,
   type WidgetHandler,
 } from '../../engine';
+import type { Point } from '../util/layout/place';
 
 export const ListPrefabType = {
   /** All items are as large as the prefab. */
@@ -22,11 +23,6 @@ export const ListPrefabType = {
 } as const;
 
 export type ListPrefabType = (typeof ListPrefabType)[keyof typeof ListPrefabType];
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /**
  * A list of rows of `column` slots, or a sideways one of columns of `row` slots. Only those in view

@@ -8,6 +8,7 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PushEvent } from '../push/PushEvent';
 import { PlantEvent } from './PlantEvent';
+import type { Level } from './plantAttributes';
 
 /** Of a group or of any of its levels; a number or its text. */
 type PlantId = number | string;
@@ -20,8 +21,6 @@ interface OwnedPlant {
   /** Gained since the last full list. */
   new?: boolean;
 }
-
-type Level = Row<'PlantSubEData', 'PlantEData'>;
 
 /** What was there before the gain that brings a plant. */
 const NEW = -1;

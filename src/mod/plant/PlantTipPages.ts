@@ -1,12 +1,9 @@
 import { Component, type Node, PageView, register, type Sprite } from '../../../engine';
-import type { Row } from '../../dataEnum/tables';
 import type { ActionQueue } from '../../ui/components/ActionQueue';
 import { NodeUtil } from '../../util/NodeUtil';
 import { PlantModel } from './PlantModel';
 import { PlantTipAttrItem } from './PlantTipAttrItem';
-import { type Attribute, attributesOf, energyGainOf, gainOf } from './plantAttributes';
-
-type Level = Row<'PlantSubEData', 'PlantEData'>;
+import { type Attribute, attributesOf, energyGainOf, gainOf, type Level } from './plantAttributes';
 
 /** Two pages below a plant: its attributes, and what energy adds to them in battle. */
 export class PlantTipPages extends Component {

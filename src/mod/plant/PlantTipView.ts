@@ -1,7 +1,6 @@
 import { Label, log, register, Sprite, Toggle, type TouchEvent } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
-import type { Row } from '../../dataEnum/tables';
 import { BaseView } from '../../ui/BaseView';
 import { ActionQueue } from '../../ui/components/ActionQueue';
 import { FlyIcons } from '../../ui/components/FlyIcons';
@@ -19,9 +18,7 @@ import { PlantItem } from './PlantItem';
 import { PlantModel } from './PlantModel';
 import { PlantTipPages } from './PlantTipPages';
 import { PlantUpgradePanel } from './PlantUpgradePanel';
-import { type Attribute, attributesOf } from './plantAttributes';
-
-type Level = Row<'PlantSubEData', 'PlantEData'>;
+import { type Attribute, attributesOf, type Level } from './plantAttributes';
 
 interface PlantTipArgs {
   /** Any level of the plant. */

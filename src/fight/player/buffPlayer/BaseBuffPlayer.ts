@@ -9,35 +9,24 @@ import {
   BuffType,
 } from '../../../dataEnum/FightSkillEnum';
 import type { BuffArguments } from '../../../dataEnum/scriptArguments';
-import { ATTR_RATIO, AttrVO } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PoolType } from '../../../util/PoolType';
 import { assetsMgr } from '../../AssetMgr';
 import { PlayStatus, RunAttrType } from '../../enums';
-import { skillLib } from '../../skill/skillLib';
-import type { Amount, BuffRow, Code, SkillRow, Unit } from '../../types';
-import { BasePlayer } from '../BasePlayer';
+import type { BuffRow, SkillRow, Unit } from '../../types';
 import { BuffLook } from './BuffLook';
-import { type BuffPlan, planOf } from './BuffPlan';
+import { CastBuff } from './CastBuff';
 import { cover } from './coverRules';
 
 const { DIE_CALL, STOP_SKILL, IGNORE_ADD_BUFF, PLAY_STAY_ANIM, SET_FIX_SPEED, POISONED_FLAG } =
   BuffSpecialActionType;
 
 /** A buff on a unit: its life, its acts, and what it leaves when it ends. */
-export class BaseBuffPlayer extends BasePlayer {
-  _buffData: BuffRow | null = null;
-  private plan: BuffPlan | null = null;
+export class BaseBuffPlayer extends CastBuff {
   /** It ages in pauses, too. */
   _createMS = 0;
   /** Stacks. */
   _count = 1;
-  _actor: Unit | null = null;
-  private actorLife = 0;
-  _actorUid = 0;
-  _actorBid = 0;
-  /** What the row names of the caster's attributes, as they were when the buff acted last. */
-  private readonly _actorAttr = new AttrVO();
   _skillData: SkillRow | null = null;
   _preActMS = Number.NaN;
   _playCount = 0;
@@ -55,10 +44,6 @@ export class BaseBuffPlayer extends BasePlayer {
     return PoolType.TYPE_PLAYER_BASE_BUFF;
   }
 
-  getIsValid(): boolean {
-    return this._buffData !== null;
-  }
-
   setArgs(
     buff: BuffRow | number,
     skill: SkillRow | null,
@@ -74,20 +59,7 @@ export class BaseBuffPlayer extends BasePlayer {
     this._maxPlayCount = maxPlayCount;
     this._reflectId = reflectId;
     this._preActMS = Number.NaN;
-    const record = actor?.getIsValid() ? actor.getData() : null;
-    // A side casts, too, but is no unit.
-    if (actor && record) {
-      this._actor = actor;
-      this.actorLife = actor.node.life;
-      this._actorUid = record.getUid();
-      this._actorBid = record.getBid();
-    }
-    this.updateActorAttr();
-  }
-
-  private setRow(row: BuffRow | null): void {
-    this._buffData = row;
-    this.plan = row && planOf(row);
+    this.setActor(actor);
   }
 
   override setPlayRole(unit: Unit): void {
@@ -230,30 +202,6 @@ export class BaseBuffPlayer extends BasePlayer {
     return (this._actionMask & flag) !== 0;
   }
 
-  /** A value of the caster that the row names. */
-  getAttrSubVal(code: Code, fallback = 0): number {
-    return this._actor ? Number(this._actorAttr.getSubVal(code)) : fallback;
-  }
-
-  /** A share of it; null without a caster. */
-  calcAttrFix(code: Code, share: number, multiply = true): Amount | null {
-    return this._actor && skillLib.calcAttrFix(this._actorAttr, code, share, multiply);
-  }
-
-  /** In ms; 0 is as long as the unit. `remain`: with the time that its look stays. */
-  getDuration(remain = false): number {
-    const row = this._buffData;
-    if (!row) return Number.NaN;
-    const fixed = row.duration1 ?? Number.NaN;
-    const own = row.duration ? this.getAttrSubVal(row.duration, Number.NaN) : fixed;
-    return remain ? (own || 0) + (row.remain_time ?? 0) : own;
-  }
-
-  protected getInterval(): number {
-    const row = this._buffData;
-    return row?.interval ? this.getAttrSubVal(row.interval) : (row?.interval1 ?? 0);
-  }
-
   /** The change into another shape ends with its flag. */
   checkSpecialActionFlag(): boolean {
     const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
@@ -299,19 +247,6 @@ export class BaseBuffPlayer extends BasePlayer {
     this.delPlayerBuff();
   }
 
-  /** A caster that has gone leaves its last values. */
-  updateActorAttr(): void {
-    const { _actor: actor, plan } = this;
-    if (!actor || !plan || plan.codes.length === 0 || actor.node.life !== this.actorLife) return;
-    const record = actor.getData();
-    if (!record) return;
-    for (const code of plan.codes) {
-      const value = record.getAllAttrSub(code);
-      const stored = AttrVO.isPermillage(code) ? Number(value) * ATTR_RATIO : value;
-      this._actorAttr.setSubVal(code, stored);
-    }
-  }
-
   updateAnimation(stay = false): void {
     const { _player: unit, _buffData: row } = this;
     if (unit && row) this.look.start(unit, this._actor, row, this._count, stay);
@@ -336,11 +271,10 @@ export class BaseBuffPlayer extends BasePlayer {
     this.look.stop();
     this.recoverySpecialFlag();
     super.unuse();
-    this._actorAttr.unuse();
-    this._buffData = this.plan = this._actor = this._skillData = this._reflectId = null;
+    this._skillData = this._reflectId = null;
     this._count = 1;
-    this._actorUid = this._actorBid = this.actorLife = this._createMS = this._playCount = 0;
-    this._immCount = this._actionMask = this._changeSkillKey = 0;
+    this._createMS = this._playCount = this._immCount = 0;
+    this._actionMask = this._changeSkillKey = 0;
     this._preActMS = this._maxPlayCount = Number.NaN;
   }
 }

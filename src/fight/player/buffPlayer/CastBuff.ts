@@ -1,0 +1,82 @@
+import { ATTR_RATIO, AttrVO } from '../../../proto/ProtoVO';
+import { skillLib } from '../../skill/skillLib';
+import type { Amount, BuffRow, Code, Unit } from '../../types';
+import { BasePlayer } from '../BasePlayer';
+import { type BuffPlan, planOf } from './BuffPlan';
+
+/** A buff's row and caster, and the values that come from both. */
+export abstract class CastBuff extends BasePlayer {
+  _buffData: BuffRow | null = null;
+  protected plan: BuffPlan | null = null;
+  _actor: Unit | null = null;
+  private actorLife = 0;
+  _actorUid = 0;
+  _actorBid = 0;
+  /** What the row names of the caster's attributes, as they were when the buff acted last. */
+  private readonly _actorAttr = new AttrVO();
+
+  getIsValid(): boolean {
+    return this._buffData !== null;
+  }
+
+  protected setRow(row: BuffRow | null): void {
+    this._buffData = row;
+    this.plan = row && planOf(row);
+  }
+
+  protected setActor(actor: Unit | null): void {
+    const record = actor?.getIsValid() ? actor.getData() : null;
+    // A side casts, too, but is no unit.
+    if (actor && record) {
+      this._actor = actor;
+      this.actorLife = actor.node.life;
+      this._actorUid = record.getUid();
+      this._actorBid = record.getBid();
+    }
+    this.updateActorAttr();
+  }
+
+  /** A caster that has gone leaves its last values. */
+  updateActorAttr(): void {
+    const { _actor: actor, plan } = this;
+    if (!actor || !plan || plan.codes.length === 0 || actor.node.life !== this.actorLife) return;
+    const record = actor.getData();
+    if (!record) return;
+    for (const code of plan.codes) {
+      const value = record.getAllAttrSub(code);
+      const stored = AttrVO.isPermillage(code) ? Number(value) * ATTR_RATIO : value;
+      this._actorAttr.setSubVal(code, stored);
+    }
+  }
+
+  /** A value of the caster that the row names. */
+  getAttrSubVal(code: Code, fallback = 0): number {
+    return this._actor ? Number(this._actorAttr.getSubVal(code)) : fallback;
+  }
+
+  /** A share of it; null without a caster. */
+  calcAttrFix(code: Code, share: number, multiply = true): Amount | null {
+    return this._actor && skillLib.calcAttrFix(this._actorAttr, code, share, multiply);
+  }
+
+  /** In ms; 0 is as long as the unit. `remain`: with the time that its look stays. */
+  getDuration(remain = false): number {
+    const row = this._buffData;
+    if (!row) return Number.NaN;
+    const fixed = row.duration1 ?? Number.NaN;
+    const own = row.duration ? this.getAttrSubVal(row.duration, Number.NaN) : fixed;
+    return remain ? (own || 0) + (row.remain_time ?? 0) : own;
+  }
+
+  protected getInterval(): number {
+    const row = this._buffData;
+    return row?.interval ? this.getAttrSubVal(row.interval) : (row?.interval1 ?? 0);
+  }
+
+  override unuse(): void {
+    super.unuse();
+    this._actorAttr.unuse();
+    this._buffData = this.plan = this._actor = null;
+    this._actorUid = this._actorBid = this.actorLife = 0;
+  }
+}

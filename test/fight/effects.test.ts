@@ -7,6 +7,7 @@ import { LightLink } from '../../src/fight/effect/LightLink';
 import { MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
 import type { SkillRow } from '../../src/fight/types';
+import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant } from './field';
 import { type Battle, openBattle } from './openBattle';
@@ -32,6 +33,30 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   expect(labels(battle)).toHaveLength(0);
   assetsMgr.showLabel(monster, 5, false);
   expect(labels(battle)).toHaveLength(1);
+});
+
+test('won energy is seen where it comes from', async () => {
+  const battle = await openBattle();
+  const [own, other] = [MapType.MAP_SELF, MapType.MAP_TARGET].map(
+    (side) => assetsMgr.getCharacterData(side)?.realm,
+  );
+  const places = [
+    SC10235.of({ realm: own, pos: 0, sp: 10 }),
+    SC10236.of({ realm: own, grid_id: 1, sp: 20 }),
+    SC10236.of({ realm: other, grid_id: 1, sp: 20 }),
+    SC10237.of({ realm: own, sp: 30 }),
+  ].map((message) => {
+    battle.receive(message);
+    const label = labels(battle).at(-1);
+    return [label?.node.x, label?.node.y].map((place) => Math.round(place ?? Number.NaN));
+  });
+  // The path's begin, a cell of either side, the upper edge of the call button.
+  expect(places).toEqual([
+    [-300, -450],
+    [-196, -150],
+    [196, 252],
+    [0, -406],
+  ]);
 });
 
 test('beams join the monsters of a chain, also when one of them dies', async () => {
@@ -66,7 +91,8 @@ test('an effect leaves with its unit, and nothing plays on into the next battle'
   assetsMgr.playAnimationLoop(null, HIT, FightAnimEffect, layer);
   assetsMgr.changeCharHP(MapType.MAP_TARGET, 2);
   battle.step(100);
-  expect(layer.children).toHaveLength(2);
+  // The wind, and the heart that breaks.
+  expect(layer.children).toHaveLength(3);
   const again = await openBattle();
   expect(again.map.effectNode.children).toHaveLength(0);
   assetsMgr.getFullScreenEffect('gust', MapType.MAP_SELF);

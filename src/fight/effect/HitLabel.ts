@@ -6,6 +6,8 @@ import { MapGrid } from '../map/MapGrid';
 import { MapObjectBase } from '../map/MapObjectBase';
 import type { Amount, Path, Unit } from '../types';
 
+/** Speeds are meant for so many frames a second: on a slow phone numbers leave as fast. */
+const FRAMES = 60;
 /** To the right, in pixels a frame. */
 const DRIFT = 0.2;
 /** So many in a cell can be read side by side. */
@@ -57,14 +59,15 @@ export class HitLabel extends MapObjectBase {
     this._relativeY = relativeY;
   }
 
-  override update(): void {
+  override update(dt: number): void {
     const { node, _followRole: unit } = this;
     if (unit) this.follow(unit);
     else if (this._move <= 0) prefabPool.put(HitLabel, this);
     else {
-      const step = Math.min(this._moveSpeed, this._move);
+      const frames = dt * FRAMES;
+      const step = Math.min(this._moveSpeed * frames, this._move);
       this._move -= step;
-      node.setPosition(node.x + DRIFT, node.y + step);
+      node.setPosition(node.x + DRIFT * frames, node.y + step);
     }
   }
 

@@ -30,9 +30,16 @@ import {
 import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { SkillEffectMgr } from '../skill/SkillEffectMgr';
 import { skillLib } from '../skill/skillLib';
+
+const ENERGY = '#ffe14d';
+/** What a plant brings. */
+const PLANT_ENERGY = '#56a1f4';
+const ENERGY_EFFECT = '20004';
 
 const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
 const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
@@ -133,9 +140,31 @@ export function onRecSC10230({ realm, combo }: SC10230): void {
 }
 
 /** Energy gained on the path, on a cell, or at once. */
-export function onRecSC10235(_message: SC10235): void {}
-export function onRecSC10236(_message: SC10236): void {}
-export function onRecSC10237(_message: SC10237): void {}
+export function onRecSC10235({ realm, pos, sp }: SC10235): void {
+  const at = { x: Number.NaN, y: Number.NaN };
+  assetsMgr.getMap(sideOf(realm))?.getPerPosition(pos, at);
+  if (!Number.isNaN(at.x)) assetsMgr.showSP(sp, ENERGY, at.x, at.y);
+}
+
+export function onRecSC10236({ realm, grid_id, sp }: SC10236): void {
+  const panel = assetsMgr.getMapTypeNode(sideOf(realm));
+  const layer = assetsMgr.getMapNode()?.effectNode;
+  if (!panel || !layer) return;
+  const { x, y } = layer.fromWorld(panel.getPanelPosByGridIndex(grid_id));
+  assetsMgr.playAnimationOnce({ x, y }, ENERGY_EFFECT, FightAnimEffect, layer);
+  assetsMgr.showSP(sp, PLANT_ENERGY, x, y);
+}
+
+export function onRecSC10237({ realm, sp }: SC10237): void {
+  const side = sideOf(realm);
+  const map = assetsMgr.getMapNode();
+  const button = side === MapType.MAP_SELF ? map?.spCostLabel.node.parent : null;
+  const place =
+    button?.toWorld(0, button.height / 2) ?? assetsMgr.getMapTypeNode(side)?.getPanleBaseWorldPos();
+  if (!map || !place) return;
+  const { x, y } = map.spNode.fromWorld(place);
+  assetsMgr.showSP(sp, ENERGY, x, y);
+}
 
 /** The server asks for the damage dealt. */
 export function onRecSC10238(): void {

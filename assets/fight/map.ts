@@ -36,8 +36,9 @@ const controls = node(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },
       {
-        star: sprite('ui/atlas/fight/energy', { size: [56, 56], at: [-58, 2] }),
-        spCostLabel: digits('NORMAL', 38, { at: [30, 2] }),
+        star: sprite('ui/atlas/fight/energy', { size: [48, 48], at: [-84, 2] }),
+        word: title(32, { text: i18n('UI_FIGHT_CALL'), width: 84, at: [-17, 3] }),
+        spCostLabel: digits('NORMAL', 36, { at: [66, 2] }),
       },
     ),
     energy: pill(

@@ -256,6 +256,7 @@ export const extraKeys = [
   'ui_role_male',
   'ui_role_female',
   'ui_gain_new',
+  'ui_fight_call',
 ] as const;
 
 export type ViewKey = (typeof viewKeys | typeof extraKeys)[number];

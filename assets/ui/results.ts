@@ -67,6 +67,7 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
         },
       ),
       itemNode: line({ at: [0, -66], scale: 1.2, gap: 12, height: 80 }),
+      outcome: sprite('', { at: [0, 150] }),
     },
   );
 }

@@ -78,7 +78,7 @@ export class MapTypeNode extends SideDrag {
 
   /** Greys the hearts of lost lives. */
   protected showLives(alive: number): void {
-    for (const [i, heart] of this._hp.entries()) if (i >= alive) heart.setGray(true);
+    for (const [i, heart] of this._hp.entries()) if (i >= alive) heart.lose();
   }
 
   refreshMonsterCount(): void {}

@@ -20,6 +20,7 @@ const SOUR_BUFF = 100010;
 const SOUR_BURST = 104011;
 /** So many monsters in a cell show life and buffs side by side. */
 const CROWD = 2;
+const BOSS_ARRIVAL = '20005';
 const DEATH = '10002';
 const BOSS_DEATH = '10003';
 
@@ -83,6 +84,7 @@ export class MonsterRole extends MonsterLife {
   override doBornAnim(): void {
     this.node.scale = 0;
     tween(this.node).to(0.2, { scale: 1 }).start();
+    if (this.isBoss()) playAtPlace(this, BOSS_ARRIVAL);
   }
 
   override doBornAudio(sound = 'boss'): void {

@@ -1,5 +1,9 @@
 import { Component, register, Sprite, stopTweens, tween } from '../../../engine';
 import { UIUtil } from '../../util/UIUtil';
+import { assetsMgr } from '../AssetMgr';
+import { FightAnimEffect } from '../effect/FightAnimEffect';
+
+const LOST = '20006';
 
 /** A life. */
 export class FightHpItem extends Component {
@@ -12,6 +16,15 @@ export class FightHpItem extends Component {
     UIUtil.setGrey(this.heart, gray);
     if (gray)
       tween(this.heart.node).to(0.1, { scale: 1.5 }).to(0.3, { scale: 1 }, 'cubicOut').start();
+  }
+
+  /** Greys it before everybody's eyes. */
+  lose(): void {
+    const layer = assetsMgr.getMapNode()?.effectNode;
+    if (this._isGray || !layer) return;
+    this.setGray(true);
+    const at = layer.fromWorld(this.node.toWorld());
+    assetsMgr.playAnimationOnce(at, LOST, FightAnimEffect, layer);
   }
 
   unuse(): void {

@@ -8,6 +8,9 @@ import { PlantItem } from '../plant/PlantItem';
 import { type Amount, type EndRole, signed, sumOf } from './EndRole';
 import { FighterHead } from './FighterHead';
 
+/** Effects. That of a defeat plays left of the title. */
+const [VICTORY, DEFEAT] = ['20007', '20008'];
+const BESIDE = -190;
 const ROLL_SECONDS = 1.4;
 const [WON, LOST] = ['#9be04f', '#ff9a86'];
 /** After what the result itself shows. */
@@ -29,6 +32,7 @@ export class PVPPanelItem extends Component {
   private readonly fightLabel = this.bind('fightLabel', Label);
   private readonly bossBoxLabel = this.bind('bossBoxLabel', Label);
   private readonly itemNode = this.bind('itemNode');
+  private readonly outcome = this.bind('outcome');
   private readonly _items: PlantItem[] = [];
 
   setArgs(record: EndRole, frame: Frame | null = null): void {
@@ -61,11 +65,19 @@ export class PVPPanelItem extends Component {
     }
   }
 
+  /** Plays over the title once the block stands. */
+  showOutcome(won: boolean): void {
+    this.outcome.active = true;
+    this.outcome.x = won ? 0 : BESIDE;
+    assetsMgr.playAnimByNode(won ? VICTORY : DEFEAT, this.outcome);
+  }
+
   getBossBoxNum(amounts: readonly Amount[]): string {
     return String(amounts.find(({ code }) => code === AssetVOCodeType.BOSS_MEDAL)?.value ?? 0);
   }
 
   unuse(): void {
+    this.outcome.active = false;
     for (const { node } of this._items) node.active = false;
   }
 

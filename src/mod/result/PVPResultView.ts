@@ -238,6 +238,7 @@ export class PVPResultView extends BaseView {
   }
 
   private land(): void {
+    this.panels[0]?.showOutcome(this._selfWin);
     for (const node of [this.okBtn.node, this.moreBtn]) {
       tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
     }

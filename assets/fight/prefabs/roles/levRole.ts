@@ -10,13 +10,13 @@ export default node(
     card: node({ scale: 0.95 }, { qualityBgSprite: sprite('', { with: HslSprite }) }),
     picture: node({ scale: 0.66, at: [0, 2] }, { rootSprite: sprite('', { with: HslSprite }) }),
     type: sprite('', { size: [28, 28], at: [-33, -34] }),
-    levLabel: digits('LV', 22, { at: [4, -36] }),
+    levLabel: digits('LV', 26, { at: [6, -36] }),
     cost: plate(
       'pill',
-      { size: [64, 26], at: [0, 45] },
+      { size: [78, 30], at: [0, 45] },
       {
-        energy: sprite('ui/atlas/fight/energy', { size: [24, 24], at: [-17, 0] }),
-        spLabel: digits('NORMAL', 20, { at: [10, 0] }),
+        energy: sprite('ui/atlas/fight/energy', { size: [28, 28], at: [-22, 0] }),
+        spLabel: digits('NORMAL', 24, { at: [12, 0] }),
       },
     ),
   },

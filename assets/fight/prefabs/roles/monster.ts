@@ -7,6 +7,6 @@ export default node(
   { size: [76, 76], with: MonsterRole },
   {
     rootSprite: sprite('', { with: Gait }),
-    hpLabel: digits('NORMAL', 22, { at: [0, -42], size: [140, 24] }),
+    hpLabel: digits('NORMAL', 24, { at: [0, -42], size: [140, 26] }),
   },
 );

@@ -34,6 +34,16 @@ export const systemTime: ServerTime = {
   },
 };
 
+/** What a server does otherwise than usual, so that things can be tried sooner. */
+export interface Trial {
+  /** The lives of each side in battles. */
+  readonly lives?: number;
+  /** Neighbours who fight do one thing and then rest. */
+  readonly restful?: boolean;
+  /** With so many trophies newcomers begin. */
+  readonly trophies?: number;
+}
+
 type Handler = (who: unknown, request: Message) => Message | undefined;
 
 function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number, Handler> {
@@ -59,6 +69,7 @@ export class GameServer implements Owner {
     readonly time: ServerTime = systemTime,
     readonly features: readonly Feature[] = allFeatures,
     store: Store = new MemoryStore(),
+    readonly trial: Trial = {},
   ) {
     this.records = new Records(store);
     this.accounts = new Accounts(this);

@@ -50,6 +50,8 @@ export class Player implements Owner {
     readonly account: string,
   ) {
     this.created = server.seconds;
+    const { trophies = this.assets.score } = server.trial;
+    this.assets.score = this.assets.max_score = trophies;
   }
 
   /** Everybody whom the server's store knows. */

@@ -2,7 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
-import { GameServer, systemTime } from './GameServer';
+import { GameServer, systemTime, type Trial } from './GameServer';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
 import { serveUpdate, UPDATE_PATH } from './updates';
@@ -40,8 +40,9 @@ export function attach(
   web: Server,
   use: (path: string, handler: WebHandler) => void,
   store: Store,
+  trial?: Trial,
 ): void {
-  const game = new GameServer(systemTime, features, store);
+  const game = new GameServer(systemTime, features, store, trial);
   const outbox = new Outbox(() => game.records.save());
   const paths = new Set(game.paths);
 

@@ -1,5 +1,5 @@
-import { clock, Label, type Node, RichText, scene } from '../engine';
-import { finger } from '../engine/testing/touch';
+import { clock, Label, type Node, RichText, scene, screen } from '../engine';
+import { finger, spotOf } from '../engine/testing/touch';
 import { UIID } from './ui/UIID';
 import { uiManager } from './ui/uiManager';
 
@@ -38,6 +38,14 @@ export const gameConsole = {
       names.reduce<Node | null>((above, name) => above?.find(name) ?? null, scene);
     if (!node) throw new Error(`There is no node '${path}'.`);
     return node;
+  },
+
+  /** Where a finger finds the node's middle, in pixels of the page. */
+  place(target: string | Node): { x: number; y: number } {
+    const { x, y } = spotOf(typeof target === 'string' ? gameConsole.find(target) : target);
+    const { width, height } = screen.visibleSize;
+    const page = document.querySelector('canvas')?.getBoundingClientRect() ?? new DOMRect();
+    return { x: page.left + (x / width) * page.width, y: page.bottom - (y / height) * page.height };
   },
 
   /** The text of a node, or the first one below it. */

@@ -1,11 +1,12 @@
 import type { Server } from 'node:http';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { attach } from '../server';
+import type { Trial } from '../server/GameServer';
 import type { Store } from '../server/store/Store';
 
 /** Lets the local game server answer on the same port as the page. Its players lie in the store. */
-export function gameServer(store: Store): Plugin {
+export function gameServer(store: Store, trial?: Trial): Plugin {
   const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer) =>
-    attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store);
+    attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store, trial);
   return { name: 'game-server', configureServer: join, configurePreviewServer: join };
 }

@@ -5,6 +5,7 @@ import {
   preview,
   type ViteDevServer,
 } from 'vite';
+import type { Trial } from '../server/GameServer';
 import { MemoryStore } from '../server/store/MemoryStore';
 import { openStore } from '../server/store/openStore';
 import type { Store } from '../server/store/Store';
@@ -28,8 +29,9 @@ export const localPlayers = (): Store => openStore(process.env.STORE || '.store'
 export async function serveBuild(
   port: number,
   players: Store = new MemoryStore(),
+  trial?: Trial,
 ): Promise<Served> {
-  return served(await preview({ plugins: [gameServer(players)], preview: { port } }));
+  return served(await preview({ plugins: [gameServer(players, trial)], preview: { port } }));
 }
 
 /** Serves the sources with the game server, compiled as the browser asks for them. */

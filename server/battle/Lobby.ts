@@ -41,7 +41,8 @@ export class Lobby {
    */
   search(player: Player, mode: Mode, friend?: Player): void {
     const former = this.seats.get(player);
-    const seat = former && !former.isOver ? former : new Seat(player, mode, friend);
+    const { lives = mode.lives } = this.server.trial;
+    const seat = former && !former.isOver ? former : new Seat(player, { ...mode, lives }, friend);
     this.seats.set(player, seat);
     seat.invite();
   }

@@ -141,5 +141,7 @@ export function chooseNeighbour(
   const neighbour = pick(near, Math.random);
   if (!neighbour) return undefined;
   const tier = tierOf(neighbour) + (isTogether ? PARTNER_TIERS : 0);
-  return { player: neighbour, skill: isBeginner ? beginner : skillAt(tier) };
+  const skill = isBeginner ? beginner : skillAt(tier);
+  const rests = { ...skill, pause: Number.POSITIVE_INFINITY };
+  return { player: neighbour, skill: server.trial.restful ? rests : skill };
 }

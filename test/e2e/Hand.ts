@@ -16,9 +16,9 @@ export class Hand {
   /** Taps a place, or the middle of a node. */
   async tap(target: string | Spot | undefined): Promise<void> {
     if (target === undefined) throw new Error('There is nothing to be tapped.');
-    await this.send('touchStart', typeof target === 'string' ? await this.find(target) : target);
-    await this.page.waitForTimeout(40);
-    await this.send('touchEnd');
+    const spot = typeof target === 'string' ? await this.find(target) : target;
+    // Together: a busy page answers late, and would take the tap for a long press.
+    await Promise.all([this.send('touchStart', spot), this.send('touchEnd')]);
   }
 
   async drag(from: Spot, to: Spot): Promise<void> {

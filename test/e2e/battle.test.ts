@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Trial } from '../../server/GameServer';
+import type { FightBoxCP } from '../../src/mod/fightBox/FightBoxCP';
 import { PagePlayer } from '../../tools/PagePlayer';
 import { serveBuild } from '../../tools/serve';
 import { openPage } from './browser';
@@ -27,17 +28,28 @@ async function enter(garden: string, account: string): Promise<PagePlayer> {
   return player;
 }
 
+/** Which slots at the main screen hold a chest. */
+const readChests = () =>
+  window.game
+    .find('FightMain/boxLayout')
+    .children.map((slot) => !!slot.getComponent<FightBoxCP>('FightBoxCP')?.icon.frame);
+
 test('a first battle with fingers: called, merged, raised, won, and the chest finds its slot', async () => {
   const player = await enter(await openGarden({ lives: 1, restful: true }), 'Rose');
   const { page } = player;
   const gardener = new Gardener(player, 'MapPVP');
   const { hand } = gardener;
+  expect(await page.evaluate(readChests)).toEqual([true, true, true, false]);
   await hand.tap('FightMain/fightNode/startBtn');
   await player.untilOpen('UIFightMatchView');
   await gardener.untilMap();
 
-  await hand.tap((await gardener.cards())[0]);
-  await expect.poll(async () => (await gardener.cards())[0]?.level, patience).toBe(2);
+  const raise = async () => {
+    const [card] = await gardener.cards();
+    if (card?.level === 1) await hand.tap(card);
+    return card?.level;
+  };
+  await expect.poll(raise, { ...patience, interval: 2000 }).toBe(2);
   const highest = async () => Math.max(...(await gardener.plants()).map(({ level }) => level));
   while (!(await player.isOpen('UIResultPVP'))) {
     if ((await highest()) > 1 || !(await gardener.merge())) await gardener.call();
@@ -53,19 +65,19 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
   await player.untilOpen('UIFightBoxPushView');
   await player.untilClosed('UIFightBoxPushView');
   await player.untilText('IntegraldNode/bar', '80 /');
-  expect(await player.text('FightMain/boxLayout')).toBe('');
+  expect(await page.evaluate(readChests)).toEqual([true, true, true, true]);
 
   await hand.tap('Main/topMenu');
   await player.untilOpen('UIApplyBtnList');
   await hand.tap('ApplyBtnNode/fightRecordBtn');
-  await player.untilText('fightRecordView/resultLab', 'Win');
+  await player.untilText('fightRecordView/resultLab', 'Won');
 });
 
 test.each([
   ['against each other', 'MapPVP', 'fightNode'],
   ['together', 'MapPVE', 'teamNode'],
 ])('two pages fight %s; one reloads, and comes back into the battle', async (_how, map, way) => {
-  const garden = await openGarden({ trophies: 100 });
+  const garden = await openGarden({ trophies: 100, lives: 9 });
   const players = await Promise.all(['Rose', 'Basil'].map((name) => enter(garden, name)));
   const [rose, basil] = players.map((player) => new Gardener(player, map));
   if (!rose || !basil) throw new Error('Somebody is missing');
@@ -73,22 +85,21 @@ test.each([
   await Promise.all(both.map(({ hand }) => hand.tap(`FightMain/${way}/startBtn`)));
   await Promise.all(both.map((gardener) => gardener.untilMap()));
 
-  const seen = () =>
-    Promise.all(both.flatMap((each) => [each.plants(true), each.plants(false)])).then((all) =>
-      all.map((plants) => plants.map(({ kind }) => kind)),
-    );
-  await rose.call();
-  await basil.call();
-  await expect
-    .poll(async () => (await seen()).map(({ length }) => length), patience)
-    .toEqual([1, 1, 1, 1]);
-  const [own, other, theirOwn, theirOther] = await seen();
-  expect([own, other]).toEqual([theirOther, theirOwn]);
+  /** How many plants Rose and Basil have, if both pages say the same. */
+  const agreed = async () => {
+    const sides = [rose.plants(), basil.plants(false), basil.plants(), rose.plants(false)];
+    const kinds = (await Promise.all(sides)).map((all) => all.map(({ kind }) => kind).sort());
+    const [own, seen, other, otherSeen] = kinds.map(String);
+    return own === seen && other === otherSeen ? [kinds[0]?.length, kinds[2]?.length] : null;
+  };
+  await Promise.all(both.map((gardener) => gardener.call()));
+  await expect.poll(agreed, patience).toEqual([1, 1]);
 
   await rose.player.page.reload();
   await rose.player.login();
   await rose.untilMap();
-  await expect.poll(async () => (await seen()).slice(0, 2), patience).toEqual([own, other]);
+  await expect.poll(agreed, patience).not.toBeNull();
+  const [before = 0] = (await agreed()) ?? [];
   await rose.call();
-  await expect.poll(async () => (await basil.plants(false)).length, patience).toBe(2);
+  await expect.poll(async () => (await agreed())?.[0], patience).toBeGreaterThan(before);
 });

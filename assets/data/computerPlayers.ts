@@ -9,13 +9,16 @@ export interface Skilled {
 }
 
 /** Each beats the one before in three of four battles with equal decks. */
-const strengths: readonly [Skilled, ...Skilled[]] = [
+export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
   { pause: 5000, wits: 0, raises: 0 },
   { pause: 4000, wits: 0.1, raises: 0.3 },
   { pause: 3200, wits: 0.25, raises: 0.5 },
   { pause: 2700, wits: 0.5, raises: 0.7 },
   { pause: 1200, wits: 1, raises: 1 },
 ];
+
+/** The first opponents of a new player: they lose. */
+export const beginner: Skilled = { pause: 9000, wits: 0, raises: 0 };
 
 const TIERS = 5;
 

@@ -2,8 +2,6 @@ import { clock, type TimeSource } from '../core/clock';
 import { runFrame } from '../scene/frame';
 import { hideScreen, screen } from '../screen';
 
-const PERIOD = 1000 / 60;
-
 interface Pending {
   readonly due: number;
   readonly run: () => void;
@@ -14,9 +12,11 @@ interface Pending {
  * in which they are due.
  */
 export class ManualTime implements TimeSource {
+  /** Milliseconds from frame to frame. */
+  period = 1000 / 60;
   private time = 0;
   private wallOffset: number;
-  private nextFrame = PERIOD;
+  private nextFrame = this.period;
   private pending: Pending[] = [];
 
   constructor(wall = Date.UTC(2026, 0, 5, 12)) {
@@ -79,12 +79,12 @@ export class ManualTime implements TimeSource {
         next.run();
       } else if (frame <= end) {
         this.time = frame;
-        this.nextFrame += PERIOD;
+        this.nextFrame += this.period;
         runFrame();
       } else break;
     }
     this.time = end;
-    if (this.hidden) this.nextFrame = end + PERIOD;
+    if (this.hidden) this.nextFrame = end + this.period;
   }
 }
 

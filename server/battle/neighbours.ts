@@ -1,5 +1,5 @@
 import { adornments } from '../../assets/data/adornments';
-import { type Skilled, skillAt } from '../../assets/data/computerPlayers';
+import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
 import { LEVELS, plantId, plants } from '../../assets/data/plants';
 import { RoleEData } from '../../assets/data/RoleEData';
 import { MatchType } from '../../src/proto/codes';
@@ -28,9 +28,8 @@ const QUALITY = [0, 0, 1.4, 3.1, 4.9] as const;
 const EVOLVED = 2;
 const EVOLVES_AT = 7;
 
-/** The first opponents of a new player: they lose. */
+/** So many opponents of a new player are beginners. */
 const BEGINNERS = 2;
-const beginner: Skilled = { pause: 9000, wits: 0, raises: 0 };
 
 const titles = `
   Captain Doctor Little Grandma Grandpa Professor Farmer Baker Miss Mister Aunt Uncle Chef Sir Lady

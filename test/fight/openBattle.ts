@@ -12,9 +12,6 @@ import { gameUtil } from '../../src/util/gameUtil';
 import { type Client, prepareClient } from '../game/startClient';
 import { battleMessage, OWN, received, type Values } from './battleMessage';
 
-/** One client for all battles of a test file: its start takes longest. */
-let starting: Promise<Client> | null = null;
-
 async function start(): Promise<Client> {
   const client = await prepareClient();
   protoLib.setEventTarget(EventMgr);
@@ -27,6 +24,14 @@ async function start(): Promise<Client> {
   sounds.addComponent(AudioMgr);
   scene.addChild(sounds);
   return client;
+}
+
+let starting: Promise<Client> | null = null;
+
+/** One client for all battles of a run: its start takes longest. It has no launcher and no lines. */
+export function battleClient(): Promise<Client> {
+  starting ??= start();
+  return starting;
 }
 
 /** A battle on a real map, without a server: the test says what that says. */
@@ -75,8 +80,7 @@ export class Battle {
 
 /** Opens a map and makes all units that the message names; unless told otherwise a versus battle. */
 export async function openBattle(values: Values = {}): Promise<Battle> {
-  starting ??= start();
-  const battle = new Battle(await starting);
+  const battle = new Battle(await battleClient());
   if (assetsMgr.getMapNode()) battle.close();
   fightProtoMgr.priorityInit();
   battle.receive(battleMessage(values));

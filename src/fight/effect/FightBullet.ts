@@ -10,14 +10,14 @@ import { skillLib } from '../skill/skillLib';
 import type { BreakRef, SkillRow, Unit } from '../types';
 import { FightAnimEffect } from './FightAnimEffect';
 
-/** Pixels a frame; from there it hits. */
-const SPEED = 30;
 const GROWTH = 0.05;
 const DEGREES = 180 / Math.PI;
 
 /** A shot on its way to its first target. */
 export class FightBullet extends Component implements BreakRef {
   static override readonly updateOrder: number = 3;
+  /** Pixels a frame; from there it hits. */
+  static speed = 30;
 
   protected readonly sprite = this.node.getComponent(Sprite);
   _shooter: Unit | null = null;
@@ -97,11 +97,12 @@ export class FightBullet extends Component implements BreakRef {
     const x = target.node.x - node.x;
     const y = target.node.y - node.y;
     const way = Math.hypot(x, y);
-    if (way <= SPEED) {
+    const { speed } = FightBullet;
+    if (way <= speed) {
       this.noticeHit();
       return;
     }
-    node.setPosition(node.x + (x * SPEED) / way, node.y + (y * SPEED) / way);
+    node.setPosition(node.x + (x * speed) / way, node.y + (y * speed) / way);
     node.angle = Math.atan2(y, x) * DEGREES;
   }
 

@@ -1,0 +1,167 @@
+import type { Skilled } from '../../assets/data/computerPlayers';
+import { event } from '../../engine';
+import type { Battle } from '../../server/battle/Battle';
+import { ComputerPlayer } from '../../server/battle/ComputerPlayer';
+import { adventure, type Mode, searched } from '../../server/battle/modes';
+import { Room } from '../../server/battle/Room';
+import { Seat } from '../../server/battle/Seat';
+import type { Connection } from '../../server/Connection';
+import { GameServer } from '../../server/GameServer';
+import { setDeck } from '../../server/garden';
+import { EventMgr } from '../../src/core/EventMgr';
+import { assetsMgr, fightProtoMgr } from '../../src/fight';
+import { FightBullet } from '../../src/fight/effect/FightBullet';
+import { RoleModel } from '../../src/mod/role/RoleModel';
+import { MatchType } from '../../src/proto/codes';
+import { protoLib } from '../../src/proto/ProtoLib';
+import { type Message, protoRegister, SC10220 } from '../../src/proto/ProtoMessages';
+import { ByteArray } from '../../src/util/ByteBuffer';
+import { battleClient } from '../../test/fight/openBattle';
+import { ServerClock } from '../../test/game/ServerClock';
+import type { Client } from '../../test/game/startClient';
+import { randomOf } from './randomOf';
+
+/** One frame stands for so many: the fight hardly differs, and takes a third of the time. */
+const FRAMES = 4;
+const SLICE_MS = (FRAMES * 1000) / 60;
+/** No battle may last longer. */
+const MOST_MS = 1_200_000;
+
+/** What a thread can be told. */
+export interface Match {
+  /** Of the random numbers. */
+  readonly seed: number;
+  /** Or the level of an adventure. */
+  readonly battle: 'versus' | 'coop' | number;
+  /** The first one stands on the client's own side; he alone may do nothing. */
+  readonly fighters: readonly [Fighter, Fighter?];
+}
+
+export interface Fighter {
+  readonly deck: readonly { readonly bid: number; readonly evolved: number }[];
+  /** Without it he does nothing. */
+  readonly skill?: Skilled;
+}
+
+export interface Outcome {
+  /** The places of the winners. */
+  readonly winners: readonly number[];
+  readonly seconds: number;
+  readonly round: number;
+  /** Who has lost a life first. */
+  readonly firstHit: number | undefined;
+  /** At the end. */
+  readonly lives: readonly number[];
+}
+
+function modeOf(battle: Match['battle']): Mode {
+  if (typeof battle === 'number') return adventure(battle);
+  const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION } = MatchType;
+  const mode = searched.get(battle === 'coop' ? BATTLE_TYPE_COORDINATION : BATTLE_TYPE_AGAINST);
+  if (!mode) throw new Error(`There is no ${battle}`);
+  return mode;
+}
+
+/** Whole battles between computer players: the real client computes them, the real server keeps the books. */
+export class Arena {
+  private readonly clock = new ServerClock();
+  private readonly server = new GameServer(this.clock, []);
+  private inbox: Uint8Array[] = [];
+
+  private constructor(private readonly client: Client) {}
+
+  static async open(): Promise<Arena> {
+    const client = await battleClient();
+    client.time.period = SLICE_MS;
+    FightBullet.speed *= FRAMES;
+    // Nobody reads the numbers.
+    Object.assign(assetsMgr, { showLabel() {}, showSP() {} });
+    return new Arena(client);
+  }
+
+  play({ battle: name, fighters: [own, other], seed }: Match): Outcome {
+    const { random } = Math;
+    Math.random = randomOf(seed);
+    try {
+      return this.fight(modeOf(name), own, other);
+    } finally {
+      Math.random = random;
+      this.leave();
+    }
+  }
+
+  private fight(mode: Mode, own: Fighter, other?: Fighter): Outcome {
+    const player = this.enter(own);
+    const seat = new Seat(player, mode);
+    this.connect(
+      seat,
+      this.server.connect({ send: (frame) => this.inbox.push(frame), close() {} }),
+    );
+    const neighbour = other?.skill && { player: this.enter(other), skill: other.skill };
+    const { battle } = new Room(mode, [seat], neighbour, () => {});
+    const [side] = battle.sides;
+    const actor = side && own.skill && new ComputerPlayer(side, own.skill, Math.random);
+    let firstHit: number | undefined;
+    const start = this.clock.now();
+    while (!battle.isOver) {
+      if (this.clock.now() - start > MOST_MS) throw new Error('A battle never ends');
+      const { time } = battle;
+      this.step();
+      if (battle.time > time && !battle.isOver) actor?.act(battle.time - time);
+      firstHit ??= this.hitSide(battle);
+    }
+    return {
+      winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
+      seconds: battle.time / 1000,
+      round: battle.waves.round,
+      firstHit,
+      lives: battle.sides.map(({ lives }) => lives),
+    };
+  }
+
+  private enter({ deck }: Fighter) {
+    const player = this.server.accounts.create('');
+    setDeck(player, [...deck]);
+    return player;
+  }
+
+  private connect(seat: Seat, line: Connection): void {
+    RoleModel.id = seat.player.id;
+    let sequence = 0;
+    protoLib.send = (message: Message) => {
+      const frame = new ByteArray();
+      frame.writeByte(sequence++ % 256);
+      frame.writeShort(message.getPid());
+      message.encode(frame);
+      line.receive(frame.bytes);
+      return true;
+    };
+    fightProtoMgr.priorityInit();
+    seat.take(line);
+  }
+
+  private step(): void {
+    for (const frame of this.inbox.splice(0)) this.receive(new ByteArray(frame));
+    this.client.time.step(SLICE_MS);
+    this.clock.advance(SLICE_MS);
+    if (this.client.errors.length > 0) throw this.client.errors.shift();
+  }
+
+  private receive(frame: ByteArray): void {
+    const message = protoRegister.getRegisterCls(frame.readShort() ?? 0);
+    // Nobody looks at the result.
+    if (!message?.decode(frame) || message instanceof SC10220) return;
+    EventMgr.emit(event<[Message]>(protoLib.getRegisterEventName(message.getPid())), message);
+  }
+
+  private hitSide({ sides }: Battle): number | undefined {
+    const at = sides.findIndex(({ lives, mostLives }) => lives < mostLives);
+    return at < 0 ? undefined : at;
+  }
+
+  private leave(): void {
+    this.inbox = [];
+    assetsMgr.unuse();
+    this.client.time.step(SLICE_MS);
+  }
+}

@@ -1,0 +1,24 @@
+import { plantId, plants } from '../../assets/data/plants';
+import { pick, type Random } from '../../src/rules/waves';
+import type { Fighter } from './Arena';
+
+type Deck = Fighter['deck'];
+
+const SIZE = 5;
+
+const numbersOf = (quality: number): number[] =>
+  plants.flatMap((plant, i) => (plant.quality === quality ? [i + 1] : []));
+
+/** Qualities of a deck, as often as there are plants of them. */
+export const someQualities = (random: Random): number[] =>
+  Array.from({ length: SIZE }, () => pick(plants, random)?.quality ?? 1);
+
+/** Different plants of these qualities, all on the same level. */
+export function someDeck(qualities: readonly number[], level: number, random: Random): Deck {
+  const chosen: number[] = [];
+  for (const quality of qualities) {
+    const free = numbersOf(quality).filter((number) => !chosen.includes(number));
+    chosen.push(pick(free, random) ?? 1);
+  }
+  return chosen.map((number) => ({ bid: plantId(number, level), evolved: 0 }));
+}

@@ -1,0 +1,9 @@
+import { parentPort } from 'node:worker_threads';
+import { Arena, type Match } from './Arena';
+
+/** A thread that plays the matches which it is sent. The client loads parts of itself, so this can't wait. */
+const opening = Arena.open();
+
+parentPort?.on('message', async (match: Match) => {
+  parentPort?.postMessage((await opening).play(match));
+});

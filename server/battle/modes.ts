@@ -121,8 +121,8 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
   ].map((mode) => [mode.type, mode]),
 );
 
-/** So long the monsters of the last round may take. */
-const LAST_WALK_MS = 70_000;
+/** So long the monsters of the last round may take, however much plants slow them. */
+const LAST_WALK_MS = 150_000;
 
 /** A level of the adventure, or the tutorial's, which has no clock. */
 export function adventure(level: number, isTutorial = false): Mode {

@@ -45,8 +45,11 @@ const isNeighbour = ({ account }: Player) => account === '';
 const neighboursOf = (server: GameServer): Player[] =>
   [...server.accounts.players()].filter(isNeighbour);
 
-/** Mean strength of a deck of this many trophies, in plant levels. */
-const strengthAt = (trophies: number) => 1.2 + 0.0042 * trophies;
+/**
+ * Mean strength of a deck of this many trophies, in plant levels: a little behind what players have by
+ * then, so that they win some 60 % of their first days' battles.
+ */
+const strengthAt = (trophies: number) => 0.4 + 0.2 * trophies ** 0.55;
 
 /** A deck of five different plants with this strength on the whole. */
 export function deckOfStrength(

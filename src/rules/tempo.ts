@@ -33,16 +33,16 @@ export const ordinaryTempo: Tempo = {
   bossEnergy: [100, 100],
 };
 
-/** Co-op: shorter rounds that grow more slowly. */
+/** Co-op grows more slowly: it takes some ten rounds. */
 export const coopTempo: Tempo = {
   ...ordinaryTempo,
-  round: 30000,
-  pause: [1900, 80, 900],
-  hp: 60,
-  hpGrowth: 1.3,
-  bossHp: [15, 0.93],
-  energy: [50, 10],
-  bossEnergy: [100, 50],
+  round: 40000,
+  pause: [1900, 100, 900],
+  hp: 62,
+  hpGrowth: 1.17,
+  bossHp: [12, 0.85],
+  energy: [50, 13],
+  bossEnergy: [100, 60],
 };
 
 export const roundAt = (tempo: Tempo, time: number): number => Math.floor(time / tempo.round) + 1;

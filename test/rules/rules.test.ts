@@ -91,7 +91,7 @@ test('monsters grow stronger, and energy with them', () => {
   const minute = (tempo: typeof coopTempo) =>
     [0, 60000, 120000].map((time) => Math.round(monsterHp(tempo, time)));
   expect(minute(ordinaryTempo)).toEqual([85, 686, 3074]);
-  expect(minute(coopTempo)).toEqual([60, 304, 857]);
+  expect(minute(coopTempo)).toEqual([62, 235, 497]);
   expect([0, 44999, 45000].map((time) => roundAt(ordinaryTempo, time))).toEqual([1, 1, 2]);
   expect([1, 2].map((round) => bossSize(ordinaryTempo, round))).toEqual([15, 10.5]);
   expect([

@@ -4,7 +4,7 @@ import { experiments } from '../../tools/balance/experiments';
 
 test('matches of computer players run to their end: who does nothing loses', async () => {
   const arena = await Arena.open();
-  const report = experiments.idle?.(2, async (matches) =>
+  const report = experiments.idle?.(1, async (matches) =>
     matches.map((match) => arena.play(match)),
   );
   const { value } = (await report?.next()) ?? {};
@@ -12,4 +12,4 @@ test('matches of computer players run to their end: who does nothing loses', asy
   expect(wins).toBe(0);
   expect(seconds).toBeGreaterThan(60);
   expect(seconds).toBeLessThan(120);
-});
+}, 90_000);

@@ -99,10 +99,8 @@ export const coopStage = (round: number): number =>
 
 /** The last adventure of the first plan; later ones go on in the same way. */
 const ADVENTURES = 60;
-/** So many levels on, an adventure is twice as hard for plants that have kept up. */
-const TWICE_AS_HARD = 90;
 /** Short adventures begin harder. */
-const hardness: Record<number, number> = { 2: 3.1, 3: 2.5, 4: 1.65 };
+const hardness: Record<number, number> = { 2: 3.2, 3: 3.05, 4: 2.35 };
 
 export const adventureRounds = (level: number): number => (level <= 5 ? 2 : level <= 20 ? 3 : 4);
 /** The level of plants for which an adventure is made. */
@@ -125,11 +123,7 @@ export function adventurePlan<Kind extends Monster>(
         : undefined;
   return {
     tempo: ordinaryTempo,
-    strength:
-      attackAt(adventurePlantLevel(level) + 1) *
-      MIXED *
-      (hardness[rounds] ?? 1) *
-      (1 + level / TWICE_AS_HARD),
+    strength: attackAt(adventurePlantLevel(level) + 1) * MIXED * (hardness[rounds] ?? 1),
     rounds,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), 3, random), ...newest],
     bossOf: (round) => (round === rounds ? boss : undefined),

@@ -45,8 +45,6 @@ export const coopTempo: Tempo = {
   bossEnergy: [100, 60],
 };
 
-export const roundAt = (tempo: Tempo, time: number): number => Math.floor(time / tempo.round) + 1;
-
 /** HP of a monster of size 1 that comes at this time, for decks of strength 1. */
 export const monsterHp = ({ hp, hpDouble, hpGrowth, round }: Tempo, time: number): number =>
   hp * (1 + time / hpDouble) * hpGrowth ** (time / round);

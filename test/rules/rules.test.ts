@@ -5,7 +5,7 @@ import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { type Drop, dropOutcome } from '../../src/rules/drop';
 import { bossEnergy, monsterEnergy, plantEnergy, sageEnergy } from '../../src/rules/energy';
 import { callPrice, energyPrice } from '../../src/rules/prices';
-import { bossSize, coopTempo, monsterHp, ordinaryTempo, roundAt } from '../../src/rules/tempo';
+import { bossSize, coopTempo, monsterHp, ordinaryTempo } from '../../src/rules/tempo';
 import { walkOn, walkTime } from '../../src/rules/walk';
 import { adventurePlan, coopPlan, versusPlan } from '../../src/rules/waves';
 
@@ -92,7 +92,6 @@ test('monsters grow stronger, and energy with them', () => {
     [0, 60000, 120000].map((time) => Math.round(monsterHp(tempo, time)));
   expect(minute(ordinaryTempo)).toEqual([85, 686, 3074]);
   expect(minute(coopTempo)).toEqual([62, 235, 497]);
-  expect([0, 44999, 45000].map((time) => roundAt(ordinaryTempo, time))).toEqual([1, 1, 2]);
   expect([1, 2].map((round) => bossSize(ordinaryTempo, round))).toEqual([15, 10.5]);
   expect([
     monsterEnergy(ordinaryTempo, 3),

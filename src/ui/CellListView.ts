@@ -2,16 +2,16 @@ import {
   Component,
   callHandler,
   instantiate,
-  Mask,
-  Node,
+  type Node,
   type Prefab,
   register,
-  ScrollView,
+  type ScrollView,
   type TouchEvent,
   type WidgetHandler,
 } from '../../engine';
-import type { Point } from '../util/layout/place';
+import { CellPlaces } from './CellPlaces';
 import { ListMotion, ListMoveType } from './ListMotion';
+import { makeScrollView } from './makeScrollView';
 
 /** A finger that moved no further just before it lifted has tapped. */
 const STILL = 0.5;
@@ -67,10 +67,11 @@ export class CellListView extends Component {
   private _selectTarget: Node | null = null;
   private _dirty = false;
   private readonly motion = new ListMotion(this);
+  private readonly places = new CellPlaces(this);
 
   override onLoad(): void {
     if (this.scrollView) this.scrollView.content?.destroyChildren();
-    else this.scrollView = this.makeScrollView();
+    else this.scrollView = makeScrollView(this.node, this.horizontal);
     this.scrollView.horizontal = this.horizontal;
     this.scrollView.vertical = !this.horizontal;
     this.motion.begin();
@@ -163,7 +164,7 @@ export class CellListView extends Component {
 
   scrollTo(row: number, column: number, seconds = 0, slowDown = true, dy = 0, dx = 0): void {
     const content = this.scrollView?.content;
-    const { x, y } = this.placeOf(row, column);
+    const { x, y } = this.places.placeOf(row, column);
     if (!content?.width || !content.height) return;
     const ratio = {
       x: Math.abs((x + dx) / content.width),
@@ -193,8 +194,8 @@ export class CellListView extends Component {
     const content = this.scrollView?.content;
     if (!content || !this.item) return;
     if (this.autoCalcSize && this.row > 0 && this.col > 0) {
-      const width = this.lengthOf(this.col, 'x');
-      const height = this.lengthOf(this.row, 'y');
+      const width = this.places.lengthOf(this.col, 'x');
+      const height = this.places.lengthOf(this.row, 'y');
       for (const node of [content, content.parent, this.scrollView?.node]) {
         node?.setSize(width, height);
       }
@@ -204,8 +205,8 @@ export class CellListView extends Component {
     if (this.horizontal) {
       // A last column that isn't full is followed by an empty one.
       const columns = Math.ceil(count / this.row) + (count % this.row ? 1 : 0);
-      content.width = this.lengthOf(columns, 'x');
-    } else content.height = this.lengthOf(Math.ceil(count / this.col), 'y');
+      content.width = this.places.lengthOf(columns, 'x');
+    } else content.height = this.places.lengthOf(Math.ceil(count / this.col), 'y');
     this._dirty = true;
   }
 
@@ -214,12 +215,9 @@ export class CellListView extends Component {
   }
 
   override lateUpdate(): void {
-    const view = this.scrollView?.view;
-    if (!this.item || !this.scrollView || !view) return;
-    const { x, y } = this.scrollView.place;
-    const [left, top, right, bottom] = this.margin;
-    const columns = span(x, view.width - left - right, this.pitch('x'));
-    const rows = span(y, view.height - top - bottom, this.pitch('y'));
+    if (!this.item || !this.scrollView?.view) return;
+    const columns = this.places.inView('x');
+    const rows = this.places.inView('y');
     const moved = `${rows}|${columns}` !== `${this.rows}|${this.columns}`;
     if (!this._dirty && !moved) return;
     this._dirty = false;
@@ -273,7 +271,7 @@ export class CellListView extends Component {
     cell.onTouch('end', this.tapped, this);
     const content = this.scrollView?.content;
     if (content && cell.parent !== content) content.addChild(cell);
-    const { x, y } = this.placeOf(row, column);
+    const { x, y } = this.places.placeOf(row, column);
     cell.setPosition(x, y);
   }
 
@@ -302,69 +300,12 @@ export class CellListView extends Component {
     return this._cacheNodes.shift() ?? (this.item && instantiate(this.item));
   }
 
-  private measure(): Node | null {
+  /** A cell to be measured: the next one that is shown. */
+  getSpareCell(): Node | null {
     const cell = this._getOneCell();
     if (cell) this._cacheNodes.unshift(cell);
     return cell;
   }
-
-  private sizeOf(axis: 'x' | 'y'): number {
-    const cell = this.measure();
-    if (!cell) return 0;
-    return axis === 'x' ? cell.width * this.childScaleX : cell.height * this.childScaleY;
-  }
-
-  private pitch(axis: 'x' | 'y'): number {
-    return this.sizeOf(axis) + (axis === 'x' ? this.spaceX : this.spaceY);
-  }
-
-  /** Of so many cells with their gaps and margins. */
-  private lengthOf(count: number, axis: 'x' | 'y'): number {
-    const [left, top, right, bottom] = this.margin;
-    const gap = axis === 'x' ? this.spaceX : this.spaceY;
-    return count * this.pitch(axis) - gap + (axis === 'x' ? left + right : top + bottom);
-  }
-
-  /** Where a cell's anchor point lies in the content. */
-  private placeOf(row: number, column: number): Point {
-    const content = this.scrollView?.content;
-    const cell = this.measure();
-    if (!content || !cell) return { x: 0, y: 0 };
-    const [left, top] = this.margin;
-    const upper = this.horizontal ? content.height * content.anchorY : 0;
-    return {
-      x:
-        left -
-        content.width * content.anchorX +
-        this.sizeOf('x') * cell.anchorX +
-        column * this.pitch('x'),
-      y: upper - top - this.sizeOf('y') * cell.anchorY - row * this.pitch('y'),
-    };
-  }
-
-  private makeScrollView(): ScrollView {
-    const { width, height } = this.node;
-    const make = (name: string, parent: Node) => {
-      const node = new Node(name);
-      node.setSize(width, height);
-      parent.addChild(node);
-      return node;
-    };
-    const node = make('scrollView', this.node);
-    const view = make('view', node);
-    view.addComponent(Mask);
-    const content = make('content', view);
-    content.setAnchor(this.horizontal ? 0 : 0.5, this.horizontal ? 0.5 : 1);
-    const scrollView = node.addComponent(ScrollView);
-    scrollView.content = content;
-    return scrollView;
-  }
-}
-
-/** Cells that lie in a part of an axis. */
-function span(from: number, length: number, pitch: number): readonly [number, number] {
-  if (pitch <= 0) return [0, 0];
-  return [Math.max(0, Math.floor(from / pitch)), Math.ceil((length + from) / pitch)];
 }
 
 register({ CellListView });

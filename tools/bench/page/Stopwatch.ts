@@ -4,7 +4,7 @@ import { Component, frameHooks } from '../../../engine';
 export class Stopwatch extends Component {
   static override readonly updateOrder = -1000;
   times: number[] = [];
-  protected begun = 0;
+  private begun = 0;
 
   override onLoad(): void {
     const { draw } = frameHooks;

@@ -1,5 +1,5 @@
 import { languageTable } from '../../../assets/data/lang';
-import { Component, canvas, clock, event, frameHooks, resources } from '../../../engine';
+import { canvas, clock, event, frameHooks, resources } from '../../../engine';
 import { startBrowser } from '../../../engine/render';
 import { EventMgr } from '../../../src/core/EventMgr';
 import { installFiles, installModules } from '../../../src/core/resourceIndex';
@@ -12,12 +12,13 @@ import { uiManager } from '../../../src/ui/uiManager';
 import { gameUtil } from '../../../src/util/gameUtil';
 import { battleMessage, OWN, received } from '../../../test/fight/battleMessage';
 import { Crowd } from './crowd';
+import { Stopwatch } from './Stopwatch';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const FRAME = 1000 / 60;
 
-let times: number[] = [];
+let watch: CrowdWatch;
 
 /** Each frame is a sixtieth of a second for the battle, however slowly the machine draws. */
 function keepPace(): void {
@@ -37,25 +38,15 @@ function keepPace(): void {
   });
 }
 
-/** Notes how long the scripts of each frame take, drawing calls included. */
-class Stopwatch extends Component {
-  static override readonly updateOrder = -1000;
-  private begun = 0;
+/** Moves the crowd on before each frame that it measures. */
+class CrowdWatch extends Stopwatch {
   crowd: Crowd | null = null;
-
-  override onLoad(): void {
-    const { draw } = frameHooks;
-    frameHooks.draw = () => {
-      draw();
-      times.push(performance.now() - this.begun);
-    };
-  }
 
   override update(): void {
     this.crowd?.step();
     // The line is quick.
     assetsMgr.getMapNode()?.onRecHeartBeatHandler();
-    this.begun = performance.now();
+    super.update();
   }
 }
 
@@ -87,13 +78,13 @@ export async function openCrowd(plants: number, monsters: number): Promise<void>
   keepPace();
   const crowd = new Crowd(receive, plants, monsters);
   crowd.open();
-  const watch = canvas.addComponent(Stopwatch);
+  watch = canvas.addComponent(CrowdWatch);
   watch.crowd = crowd;
 }
 
 /** What the next frames take when nothing else disturbs them. */
 export async function frameTime(frames: number): Promise<number> {
-  times = [];
-  while (times.length < frames) await pause(20);
-  return times.sort((a, b) => a - b)[frames >> 2] ?? 0;
+  watch.times = [];
+  while (watch.times.length < frames) await pause(20);
+  return watch.times.sort((a, b) => a - b)[frames >> 2] ?? 0;
 }

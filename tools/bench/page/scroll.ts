@@ -1,16 +1,8 @@
 import { button, list, reward, row, title } from '../../../assets/ui/kit';
-import {
-  Component,
-  canvas,
-  frameHooks,
-  instantiate,
-  Label,
-  type Node,
-  Prefab,
-  VirtualList,
-} from '../../../engine';
+import { canvas, instantiate, Label, type Node, Prefab, VirtualList } from '../../../engine';
 import { startBrowser } from '../../../engine/render';
 import { installFiles, installModules } from '../../../src/core/resourceIndex';
+import { Stopwatch } from './Stopwatch';
 
 const item = row(
   { height: 110 },
@@ -22,25 +14,7 @@ const item = row(
 );
 
 let rows: VirtualList;
-let times: number[] = [];
-
-/** Notes how long the scripts of each frame take, drawing calls included. */
-class Stopwatch extends Component {
-  static override readonly updateOrder = -1000;
-  private begun = 0;
-
-  override onLoad(): void {
-    const { draw } = frameHooks;
-    frameHooks.draw = () => {
-      draw();
-      times.push(performance.now() - this.begun);
-    };
-  }
-
-  override update(): void {
-    this.begun = performance.now();
-  }
-}
+let watch: Stopwatch;
 
 export async function openList(): Promise<void> {
   document.body.style.cssText = 'height: 100vh; margin: 0';
@@ -59,13 +33,14 @@ export async function openList(): Promise<void> {
   };
   rows.numItems = 1000;
   canvas.addChild(node);
-  canvas.addComponent(Stopwatch);
+  watch = canvas.addComponent(Stopwatch);
   // The first pictures and letters belong to the opening of the list.
   await new Promise((resolve) => setTimeout(resolve, 1000));
-  times = [];
+  watch.times = [];
 }
 
 export function slowestFrame(): number {
+  const { times } = watch;
   const { y } = rows.scrollView?.place ?? { y: 0 };
   if (times.length < 60 || y < 1000) {
     throw new Error(`The list stands at ${y} after ${times.length} frames`);

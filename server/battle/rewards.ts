@@ -75,8 +75,8 @@ function chestFor({ chests, streak }: { chests: number; streak: number }): numbe
   return Math.min(kind + (streak > 0 && streak % STREAK === 0 ? 1 : 0), BEST_CHEST);
 }
 
-/** Gives amounts, and leaves out what is nothing. */
-function pay(player: Player, amounts: readonly (readonly [code: number, value: number])[]) {
+/** Gives amounts, and leaves out what is nothing. The result tells the client. */
+function award(player: Player, amounts: readonly (readonly [code: number, value: number])[]) {
   const given = amounts.filter(([, value]) => value !== 0);
   for (const [code, value] of given) credit(player, code, value);
   return given.map(([code, value]): Amount => ({ code, value }));
@@ -122,16 +122,16 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   } else assets.loss++;
   const trophies = isWin ? WON : -Math.min(lossAt(tier), former);
   const gold = Math.round(goldAt(tier) * (isWin ? 1 : LOSER_GOLD));
-  const normal = pay(player, [
+  const normal = award(player, [
     [SCORE, trophies],
     [GOLD, gold],
     [BOSS_MEDAL, medalsOf(player, side)],
   ]);
-  const combo = pay(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
+  const combo = award(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
   career.wonTier = isWin ? tierOf(player) : 0;
-  const ads = pay(player, bonus);
+  const ads = award(player, bonus);
   assets.max_score = Math.max(assets.max_score, assets.score);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
@@ -150,7 +150,7 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   const { round } = battle.waves;
   const rounds = LevelEData.LevelPasstimesConfigEData ?? {};
   const row = rounds[round] ?? Object.values(rounds).at(-1);
-  pay(player, [
+  award(player, [
     [CARD, row?.add ?? 0],
     [GOLD, COOP_GOLD * round],
     [FRIEND_VALUE, COOP_HEARTS],
@@ -175,7 +175,7 @@ function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
   if (isWin && level) player.send(SC15803.of({ index: level }));
   const rewards = isNew && type === MatchType.BATTLE_TYPE_ADVENTURE && level ? level : 0;
   const isStage = rewards > 0 && rewards % STAGE === 0;
-  const normal = pay(player, [
+  const normal = award(player, [
     [GOLD, rewards && LEVEL_GOLD + LEVEL_GOLD_STEP * rewards],
     [DIAMOND, isStage ? STAGE_DIAMONDS : 0],
   ]);

@@ -1,5 +1,6 @@
 import { type NodeSpec, Sprite, use } from '../../engine';
 import type { MapType } from '../../src/fight/enums';
+import { Confetti } from '../../src/mod/result/Confetti';
 import { FighterHead } from '../../src/mod/result/FighterHead';
 import { PVPPanelItem } from '../../src/mod/result/PVPPanelItem';
 import { StrengThenPanel } from '../../src/mod/result/StrengThenPanel';
@@ -71,6 +72,23 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
     },
   );
 }
+
+/** Below all else: who did how much damage, and the way out, which calls `leave`. */
+export const lastButtons = (y: number, leave: string): NodeSpec =>
+  line(
+    { gap: 28, height: 106, at: [0, y] },
+    {
+      hurtBtn: button('blue', {
+        size: [240, 100],
+        text: i18n('UI_HURT_CALC_BTN_LABEL'),
+        click: 'openCalcHurt',
+      }),
+      okBtn: button('green', { size: [260, 106], text: i18n('UI_CONFIRM'), click: leave }),
+    },
+  );
+
+export const confetti = (): NodeSpec =>
+  node({ with: Confetti }, { paper: plate('plain', { size: [20, 12], active: false }) });
 
 /** What makes the player stronger, after a defeat. It grows downwards. */
 export const strengthen = (at: readonly [number, number]): NodeSpec =>

@@ -2,10 +2,9 @@ import { below, call, type NodeSpec, use } from '../../../../engine';
 import { AdTypeEnum } from '../../../../src/dataEnum/AdEDataEnum';
 import { MapType } from '../../../../src/fight/enums';
 import { AdSwitchNode } from '../../../../src/mod/common/AdSwitchNode';
-import { Confetti } from '../../../../src/mod/result/Confetti';
 import { PVEResultView } from '../../../../src/mod/result/PVEResultView';
 import { button, dim, i18n, line, node, picture, plate, screen, sprite, title } from '../../kit';
-import { board, playerPanel } from '../../results';
+import { board, confetti, lastButtons, playerPanel } from '../../results';
 
 /** What more can be had: by a video, or for a price. */
 const way = (means: Record<string, NodeSpec>, active: boolean) =>
@@ -82,24 +81,7 @@ export default screen(
         }),
       },
     ),
-    btns: line(
-      { gap: 28, height: 106, at: [0, -436] },
-      {
-        hurtBtn: button('blue', {
-          size: [240, 100],
-          text: i18n('UI_HURT_CALC_BTN_LABEL'),
-          click: 'openCalcHurt',
-        }),
-        okBtn: button('green', {
-          size: [260, 106],
-          text: i18n('UI_CONFIRM'),
-          click: 'onCloseSelf',
-        }),
-      },
-    ),
-    confetti: node(
-      { with: Confetti },
-      { paper: plate('plain', { size: [20, 12], active: false }) },
-    ),
+    btns: lastButtons(-436, 'onCloseSelf'),
+    confetti: confetti(),
   },
 );

@@ -1,6 +1,5 @@
 import { type NodeSpec, use } from '../../../../engine';
 import { MapType } from '../../../../src/fight/enums';
-import { Confetti } from '../../../../src/mod/result/Confetti';
 import { PVPResultSubItem } from '../../../../src/mod/result/PVPResultSubItem';
 import { PVPResultView } from '../../../../src/mod/result/PVPResultView';
 import {
@@ -17,7 +16,7 @@ import {
   sprite,
   title,
 } from '../../kit';
-import { board, playerPanel, strengthen } from '../../results';
+import { board, confetti, lastButtons, playerPanel, strengthen } from '../../results';
 
 const pair = (name: string) => [1, 2].map((n) => picture(`ui/atlas/result/${name}${n}`));
 const frames = {
@@ -92,24 +91,7 @@ export default screen(
       icon: 'ui/atlas/main/video',
       click: 'onWatchFightVideo',
     }),
-    btns: line(
-      { gap: 28, height: 106, at: [0, -400] },
-      {
-        hurtBtn: button('blue', {
-          size: [240, 100],
-          text: i18n('UI_HURT_CALC_BTN_LABEL'),
-          click: 'openCalcHurt',
-        }),
-        okBtn: button('green', {
-          size: [260, 106],
-          text: i18n('UI_CONFIRM'),
-          click: 'onOKBtnHandler',
-        }),
-      },
-    ),
-    confetti: node(
-      { with: Confetti },
-      { paper: plate('plain', { size: [20, 12], active: false }) },
-    ),
+    btns: lastButtons(-400, 'onOKBtnHandler'),
+    confetti: confetti(),
   },
 );

@@ -1,22 +1,9 @@
 import { use } from '../../../../engine';
 import { MapType } from '../../../../src/fight/enums';
-import { Confetti } from '../../../../src/mod/result/Confetti';
 import { LifeStars } from '../../../../src/mod/result/LifeStars';
 import { RiskResultView } from '../../../../src/mod/result/RiskResultView';
-import {
-  button,
-  dim,
-  i18n,
-  line,
-  node,
-  panel,
-  picture,
-  plate,
-  screen,
-  sprite,
-  title,
-} from '../../kit';
-import { board, playerPanel, strengthen } from '../../results';
+import { button, dim, i18n, line, node, panel, picture, screen, sprite, title } from '../../kit';
+import { board, confetti, playerPanel, strengthen } from '../../results';
 
 const pictureOf = (name: string) => picture(`ui/atlas/result/${name}`);
 const frames = {
@@ -75,9 +62,6 @@ export default screen(
         }),
       },
     ),
-    confetti: node(
-      { with: Confetti },
-      { paper: plate('plain', { size: [20, 12], active: false }) },
-    ),
+    confetti: confetti(),
   },
 );

@@ -23,7 +23,6 @@ function giveSpoils(player: Player): void {
   career.owedChest = 0;
   if (kind > 0 && winChest(player, kind)) career.chests++;
   gainSkinsByTrophies(player);
-  tellEvolutionChests(player);
 }
 
 /** The result has been read: what belonged to it is over. */
@@ -75,7 +74,10 @@ export const battles: Feature = {
     10252(player, { is_in_main }) {
       if (is_in_main !== 1 || !lobbyOf(player.server).leave(player)) return;
       forgetResult(player);
-      player.server.time.after(CHEST_DELAY_MS, () => giveSpoils(player));
+      player.server.time.after(CHEST_DELAY_MS, () => {
+        giveSpoils(player);
+        tellEvolutionChests(player);
+      });
     },
   },
 };

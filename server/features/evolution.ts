@@ -128,6 +128,7 @@ export const evolution: Feature = {
     const stones = [...bagOf(player).stones].map(([key, val]) => ({ key, val }));
     player.send(SC15901.of({ stones }));
     tellKeys(player);
+    tellEvolutionChests(player);
   },
 
   requests: {

@@ -203,6 +203,8 @@ test('arrows lead through the collection; a last level and a plant to be found h
 test('a plant that is for sale costs its price once; without the diamonds it says so', () => {
   const [RICE, ROSE] = [13201, 12401];
   const { UIID, uiManager } = game.modules;
+  // The last jump still points at its goal.
+  uiManager.close(UIID.UIJumpGuide);
   const buy = (bid: number, diamond: number) => {
     give(game.player, [[1, diamond - game.player.assets.diamond]]);
     game.step(300);

@@ -92,7 +92,7 @@ test('serves those who wait for a prefab at once when it comes, the latest first
     { x: 3, y: 4 },
   );
   gone.destroy();
-  expect([order, assets.asked.length]).toEqual([[], 3]);
+  expect([order, assets.asked.length]).toEqual([[], 1]);
   time.step(10);
   expect(order).toEqual(['parent 3', 'gone null', 'first']);
   let node: Node | null = null;

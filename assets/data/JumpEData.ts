@@ -1,6 +1,6 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { MainMenuID } from '../../src/mod/main/MainEnum';
-import { PlantPanel } from '../../src/mod/plant/PlantEnum';
+import { PlantPanel, PlantPart } from '../../src/mod/plant/PlantEnum';
 import { UIID } from '../../src/ui/UIID';
 
 type Way = Row<'JumpEData', 'JumpEData'>;
@@ -9,39 +9,71 @@ type Way = Row<'JumpEData', 'JumpEData'>;
 const places = ['shop', 'plants', 'chests', 'events', 'road', 'gifts', 'tasks'] as const;
 type Place = (typeof places)[number];
 
-const jump = (place: Place, way: Pick<Way, 'event' | 'args'>, guide = ''): Omit<Way, 'bid'> => ({
+/** What an arrow points at: a node's path, and which of the cells there by their own check. */
+interface Guide {
+  readonly path: string;
+  readonly cell?: { readonly class: string; readonly check: string };
+}
+
+const jump = (
+  place: Place,
+  way: Pick<Way, 'event' | 'args'>,
+  { path, cell }: Guide = { path: '' },
+): Omit<Way, 'bid'> => ({
   ...way,
-  guide,
-  guide_args: '',
+  guide: path,
+  guide_args: cell ? JSON.stringify(cell) : '',
   icon: place,
   desc1: `jump_desc1_${places.indexOf(place) + 1}`,
   desc2: `jump_desc2_${places.indexOf(place) + 1}`,
 });
 
-/** To a tab of the main screen, and there to a panel; `guide` is the path of what the arrow points at. */
-const tab = (place: Place, id: MainMenuID, paging?: PlantPanel, guide?: string) =>
-  jump(place, { event: 'MAIN_MAIN_MENU_SELECT', args: JSON.stringify({ id, paging }) }, guide);
+interface Tab {
+  readonly id: MainMenuID;
+  readonly paging?: PlantPanel;
+  readonly part?: PlantPart;
+}
+
+/** To a tab of the main screen, and there to a panel and a part of it. */
+const tab = (place: Place, target: Tab, guide?: Guide) =>
+  jump(place, { event: 'MAIN_MAIN_MENU_SELECT', args: JSON.stringify(target) }, guide);
 
 const view = (place: Place, uiid: UIID, idx?: number) =>
   jump(place, { event: '', args: JSON.stringify({ uiid, idx }) });
 
-const FIGHT_BUTTON = 'Main/pages/pageView/content/3/FightMain/fightUI/starts/fightNode';
+const PAGES = 'Main/pages/pageView/content';
+const FIGHT = `${PAGES}/3/FightMain/fightUI`;
+const PLANTS = `${PAGES}/2/PlantMainEntry/scrollView/content`;
+
+const { Shop, Plant, Fight, Activity, Friend } = MainMenuID;
+const deck: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Deck };
+const chests: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Chests };
 
 const jumps: Record<number, Omit<Way, 'bid'>> = {
-  1: tab('shop', MainMenuID.Shop),
-  2: tab('plants', MainMenuID.Plant, PlantPanel.Plant),
-  3: tab('chests', MainMenuID.Fight, undefined, FIGHT_BUTTON),
-  4: tab('events', MainMenuID.Activity),
+  1: tab('shop', { id: Shop }),
+  2: tab('plants', deck, { path: `${PLANTS}/PlantMain/deck/battleDeck/items` }),
+  3: tab('chests', { id: Fight }, { path: `${FIGHT}/starts/fightNode` }),
+  4: tab('events', { id: Activity }),
   5: view('road', UIID.UIIntegral),
   6: view('gifts', UIID.UIDaily),
   7: view('tasks', UIID.UITask),
   8: view('tasks', UIID.UITask, 1),
   9: view('events', UIID.UIRiskMain),
-  10: tab('plants', MainMenuID.Friend),
+  10: tab('plants', { id: Friend }),
   11: view('gifts', UIID.UILoginWelfareWin),
-  // The month card, and the battlefields.
-  25: tab('shop', MainMenuID.Shop),
-  27: tab('plants', MainMenuID.Plant, PlantPanel.Skin),
+  // The chests that were won.
+  12: tab('chests', { id: Fight }, { path: `${FIGHT}/boxLayout` }),
+  // The month card, the battlefields and the evolution chests.
+  25: tab('shop', { id: Shop }),
+  27: tab(
+    'plants',
+    { id: Plant, paging: PlantPanel.Skin },
+    { path: `${PLANTS}/PlantSkinMain/librayNode/notCollectItems/PlantSkinItem` },
+  ),
+  28: tab('plants', chests, {
+    path: `${PLANTS}/PlantMain/fossilDeck/items`,
+    cell: { class: 'FossilItem', check: 'isOpen' },
+  }),
 };
 
 export const JumpEData: Data<'JumpEData'> = {

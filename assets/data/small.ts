@@ -52,7 +52,7 @@ export const ShopEData: Data<'ShopEData'> = {
 export const StrengThenEData: Data<'StrengThenEData'> = {
   StrengThenEData: {
     1: { uiId: 2, icon: 'plants', decs: 'lose_tips1' },
-    2: { uiId: 3, icon: 'chests', decs: 'lose_tips2' },
+    2: { uiId: 12, icon: 'chests', decs: 'lose_tips2' },
     3: { uiId: 7, icon: 'tasks', decs: 'lose_tips3' },
     4: { uiId: 1, icon: 'shop', decs: 'lose_tips4' },
   },

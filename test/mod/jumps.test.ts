@@ -1,4 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { JumpEData } from '../../assets/data/JumpEData';
+import { tellEvolutionChests } from '../../server/features/evolution';
+import { sendUnlocks } from '../../server/features/unlocks';
 import type { JumpModel as Jumps } from '../../src/mod/jump/JumpModel';
 import { Game } from '../game/Game';
 
@@ -69,4 +72,29 @@ test('what lies outside a list is scrolled into view first; what comes late is w
   game.step(1000);
   expect(isPointing()).toBe(false);
   jumps.mockRestore();
+});
+
+test('every jump that has a thing to point at leads to where it can be seen', () => {
+  game.player.assets.max_score = 2500;
+  sendUnlocks(game.player);
+  tellEvolutionChests(game.player);
+  game.step(1000);
+  const seen = (part: string) => {
+    const { x, y, width, height } = game.find(part).worldBox();
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const rows = Object.values(JumpEData.JumpEData ?? {}).filter(({ guide }) => guide);
+  expect(rows.length).toBeGreaterThan(4);
+  const screen = game.find('Canvas').worldBox();
+  for (const { bid } of rows) {
+    game.tap('Main/ui_fight');
+    game.step(1000);
+    JumpModel.jumpToBid(bid);
+    game.until(`the arrow of jump ${bid}`, isPointing);
+    game.step(1000);
+    const { x, y } = seen('JumpGuide/guideNode');
+    expect([x > screen.x, x < screen.right, y > screen.y, y < screen.top], String(bid)).toEqual(
+      Array(4).fill(true),
+    );
+  }
 });

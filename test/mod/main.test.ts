@@ -1,5 +1,4 @@
 import { beforeAll, expect, test } from 'vitest';
-import { JumpEData } from '../../assets/data/JumpEData';
 import { gain } from '../../server/assets';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC10303, SC11350 } from '../../src/proto/ProtoMessages';
@@ -200,11 +199,4 @@ test('tabs and pages fit a screen that changes its shape', async () => {
     expect([page.width, page.height]).toEqual([wide, high]);
     expect(chosen()).toBe('ui_activity');
   }
-});
-
-test('what jumps point at is there', () => {
-  const rows = Object.values(JumpEData.JumpEData ?? {});
-  const paths = rows.flatMap(({ guide }) => (guide ? [`Canvas/${guide}`] : []));
-  expect(paths.length).toBeGreaterThan(0);
-  for (const path of paths) expect(game.find(path).live, path).toBe(true);
 });

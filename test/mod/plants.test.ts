@@ -1,5 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { stoneId } from '../../assets/data/plants';
+import { tellEvolutionChests } from '../../server/features/evolution';
+import { sendUnlocks } from '../../server/features/unlocks';
 import { gardenOf } from '../../server/garden';
 import { give } from '../../server/rewards';
 import { Game } from '../game/Game';
@@ -142,7 +144,7 @@ test('what adds to all plants adds to the shown attributes', () => {
   close('UIPlantTip');
 });
 
-test('a plant evolves from level 7 on with its stone; without one the way to the chests is free', () => {
+test('a plant evolves from level 7 on with its stone; without one it leads to the chests', () => {
   const TULIP = 10501;
   const evolve = (state: { bid: number }) => {
     const plant = openPlant(TULIP, state);
@@ -157,7 +159,15 @@ test('a plant evolves from level 7 on with its stone; without one the way to the
     expect.arrayContaining([0, true, '植物达到7级开启进化', '0/1', '植物进化']),
   );
   close('UIPlantTip');
+  expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([0, true, '前往']));
+  expect(toast()).toContain('进化');
+  close('UIPlantTip');
+  game.player.assets.max_score = 700;
+  sendUnlocks(game.player);
+  tellEvolutionChests(game.player);
   expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([0, false, '前往']));
+  game.untilOpen('UIJumpGuide');
+  expect(game.find('PlantMain/fossilDeck').live).toBe(true);
   give(game.player, [[stoneId(5), 1]]);
   game.takeGains();
   expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([1, true, '1/1', '植物进化']));
@@ -198,6 +208,8 @@ test('arrows lead through the collection; a last level and a plant to be found h
   game.tapText('前往');
   game.step(600);
   expect(game.views().filter((view) => view.startsWith('UIPlant'))).toEqual([]);
+  // The arrow goes by itself.
+  game.step(6000);
 });
 
 test('a plant that is for sale costs its price once; without the diamonds it says so', () => {

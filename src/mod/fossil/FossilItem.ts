@@ -28,10 +28,17 @@ const PALE = 180;
 
 /** A chest on the plant page, named by the stones that it holds. */
 export class FossilItem extends Component {
+  static readonly guideChecks = ['isOpen'];
+
   private readonly nameLab = this.bind('nameLab', Label);
   private readonly icon = this.bind('icon', Sprite);
   private readonly maskLab = this.bind('maskLab', Label);
   private readonly lock = this.bind('lock');
+
+  /** Jumps point at the first one that can be opened. */
+  isOpen(): boolean {
+    return !this.lock.active;
+  }
 
   static create(parent?: Node | null): FossilItem {
     return makeCell(FossilItem, 'ui/prefabs/fossil/FossilItem', parent);

@@ -65,17 +65,15 @@ export abstract class JumpPointing extends BaseModel {
     this.again = null;
     const node = canvas.child(guide.guide);
     this.guideNode = node;
-    if (!node?.live) {
+    const found = node?.live && guide.guide_args ? findChecked(node, guide.guide_args) : node;
+    if (!found?.live) {
       this.note('checkGuide 跳转引导节点不存在或未激活', guide, node);
       if (this.looks++ < AGAIN.times) this.again = clock.after(AGAIN.ms, () => this.checkGuide());
+      else this.clearEvent();
       return;
     }
-    if (guide.guide_args) {
-      const found = findChecked(node, guide.guide_args);
-      if (found) this.doGuide(found);
-      this.clearEvent();
-    } else if (this.scrollNodes.length > 0) this.doGuide(node);
-    else this.bringIntoView(node);
+    if (guide.guide_args || this.scrollNodes.length > 0) this.doGuide(found);
+    else this.bringIntoView(found);
   }
 
   /** Opens the arrow, over the node of the path if none is given. */

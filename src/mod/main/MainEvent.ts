@@ -5,9 +5,11 @@ import type { MainMenuID } from './MainEnum';
 export const MainEvent = {
   /** Every page of the main view stands. */
   MAIN_INIT: event('MAIN_MAIN_INIT'),
-  /** Asks for a tab. */
+  /** Asks for a tab, and there for a panel and a part of it. */
   MAIN_MENU_SELECT:
-    event<[tab: { id: MainMenuID; index?: number; paging?: number }]>('MAIN_MAIN_MENU_SELECT'),
+    event<[tab: { id: MainMenuID; index?: number; paging?: number; part?: number }]>(
+      'MAIN_MAIN_MENU_SELECT',
+    ),
   /** Shows or hides the bars of the main view. */
   SHOW_MAIN: event<[shown: boolean]>('MAIN_SHOW_MAIN'),
   /** A tab was selected. */

@@ -1,13 +1,18 @@
 import { Component, Label, ProgressBar, register, Sprite } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { CliModIndex } from '../../dataEnum/ModEDataEnum';
 import type { Row } from '../../dataEnum/tables';
-import { UIID } from '../../ui/UIID';
-import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { FossilController } from '../fossil/FossilController';
 import { FossilModel } from '../fossil/FossilModel';
+import { JumpModel } from '../jump/JumpModel';
+import { ModModel } from '../mod/ModModel';
+import { tellWhenOpen } from '../mod/tellWhenOpen';
+
+/** To the evolution chests. */
+const CHESTS_JUMP = 28;
 
 /** Below an owned plant: the stone with which it evolves, and from which level on it can. */
 export class PlantEvolutionPanel extends Component {
@@ -40,11 +45,12 @@ export class PlantEvolutionPanel extends Component {
     UIUtil.setGreys(this.upBtn, !this.isMet);
   }
 
-  /** Without enough stones the way to them is free: their chests stand on the page below. */
+  /** Without enough stones it leads to the chests that hold them. */
   clickUpBtn(): void {
     if (!this.isMet) return;
     if (this.hasStones) FossilController.send15900(this.bid);
-    else uiManager.close(UIID.UIPlantTip);
+    else if (ModModel.isOpen(CliModIndex.EDU_FOSSIL)) JumpModel.jumpToBid(CHESTS_JUMP);
+    else tellWhenOpen(CliModIndex.EDU_FOSSIL);
   }
 
   private showStones([stone, needed]: readonly [number, number]): void {

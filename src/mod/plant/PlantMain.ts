@@ -9,9 +9,10 @@ import { UIUtil } from '../../util/UIUtil';
 import { ModLockCP } from '../common/ModLockCP';
 import { RedPoint } from '../common/RedPoint';
 import { ModModel } from '../mod/ModModel';
+import { PlantPart } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 
-/** In the order of `deckNodes`. */
+/** In the order of `deckNodes` and of `PlantPart`. */
 const TABS = [langEnum.UI_INFO_FIGHT_PLANT, langEnum.UI_FOSSIL];
 
 /** The first panel of the plant page: the deck or the evolution chests, and below them the library. */
@@ -58,9 +59,13 @@ export class PlantMain extends Component {
     this.menus.active = ModModel.isOpen(CliModIndex.EDU_FOSSIL);
     ModLockCP.create(this.menus, CliModIndex.EDU_FOSSIL);
     for (const node of [...this.marks, ...this.deckNodes]) if (node) node.active = false;
-    this.selectMenu(0);
+    // A jump may have asked for a part before.
+    const first = this._index ?? PlantPart.Deck;
+    this._index = null;
+    this.selectMenu(first);
   }
 
+  /** A `PlantPart`. */
   selectMenu(index: number): void {
     if (index === this._index) return;
     if (this._index !== null) this.show(this._index, false);

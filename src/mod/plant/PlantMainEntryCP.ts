@@ -30,6 +30,7 @@ import { ModModel } from '../mod/ModModel';
 import { PlantController } from './PlantController';
 import { PlantPanel } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
+import { PlantMain } from './PlantMain';
 import { PlantMainDeck } from './PlantMainDeck';
 import { PlantModel } from './PlantModel';
 
@@ -64,6 +65,8 @@ export class PlantMainEntryCP extends Component {
   private _panel: PlantPanel | null = null;
   /** Asked for before the tabs stood. */
   private wanted: PlantPanel | null = null;
+  /** Asked for before the first panel stood. */
+  private part: number | null = null;
 
   override onLoad(): void {
     if (Config.hasFringe) {
@@ -122,8 +125,11 @@ export class PlantMainEntryCP extends Component {
     this.scrollView.scrollToEdge('top');
   }
 
-  onMenuSelect({ id, paging }: { id?: MainMenuID; paging?: number }): void {
-    if (id === this.menuID && paging) this.switchPanel(paging as PlantPanel);
+  onMenuSelect({ id, paging, part }: { id?: MainMenuID; paging?: number; part?: number }): void {
+    if (id !== this.menuID || !paging) return;
+    this.part = part ?? null;
+    this.switchPanel(paging as PlantPanel);
+    this.showPart();
   }
 
   toPlant({ id }: { id: PlantPanel }): void {
@@ -136,6 +142,13 @@ export class PlantMainEntryCP extends Component {
     const { x, y } = UIUtil.getAnchorOffset(node, { x: 0.5, y: 0.5 });
     const anchor = UIUtil.wpToAnchor(node.toWorld(x, y), this._content);
     this.scrollView.scrollToAnchor(anchor, 0.5);
+  }
+
+  private showPart(): void {
+    const main = this.panels.get(PlantPanel.Plant)?.node?.getComponent(PlantMain);
+    if (!main || this.part === null) return;
+    main.selectMenu(this.part);
+    this.part = null;
   }
 
   private addTab(config: PanelConfig): void {
@@ -158,6 +171,7 @@ export class PlantMainEntryCP extends Component {
       node.y = 0;
       this._content.addChild(node);
       panel.node = node;
+      this.showPart();
       node.on(NodeEvent.SIZE_CHANGED, () => this.resize(id), this);
       if (id === this._panel) this.resize(id);
       else {

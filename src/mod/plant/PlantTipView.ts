@@ -91,7 +91,7 @@ export class PlantTipView extends BaseView {
   }
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_PLANT_DECK));
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_PLANT_WINDOW));
     // In battle there is no main view.
     const info = uiManager.getUI(UIID.UIMain)?.node.getComponentInChildren(MainRoleInfo);
     if (!info) return;

@@ -40,6 +40,7 @@ import { lineUps } from './lineUps';
 import { loginWelfare } from './loginWelfare';
 import { mail } from './mail';
 import { notices } from './notices';
+import { payments } from './payments';
 import { plants } from './plants';
 import { role } from './role';
 import { skinShop } from './skins';
@@ -61,6 +62,7 @@ export const features: readonly Feature[] = [
   plants,
   skinShop,
   evolution,
+  payments,
   gems,
   lineUps,
   battles,

@@ -25,6 +25,7 @@ const trophies: Partial<Record<Mod, number>> = {
   [Mod.ARENA]: 600,
   [Mod.EDU_EVOLVE]: 700,
   [Mod.EDU_FOSSIL]: 700,
+  [Mod.EDU_EVO_GIFT]: 700,
   [Mod.STAR]: 800,
   [Mod.SHOP_EXCHANGE]: 900,
   [Mod.UNION_DUNG]: 1000,

@@ -19,6 +19,9 @@ export { DataType };
 
 type Data = Readonly<Record<string, unknown>>;
 
+/** The code that tells the player of a failed payment. */
+const NOT_PAID = 1176;
+
 const textOf = (value: unknown) => String(value ?? '');
 
 /** A record, which may come as JSON text; null if it is none. */
@@ -136,6 +139,11 @@ class SDKController extends RewardedVideos {
     price: number,
     extraId: number | string = 0,
   ): void {
+    // Where nobody can pay, nothing is sold.
+    if (!Config.HasSDK) {
+      EventMgr.emit(MessageEvent.MESSAGE_CODE, NOT_PAID);
+      return;
+    }
     const product = { id, name, desc, price, extraId };
     log.info('pay', product);
     ChannelSDK.pay(Config.IsXYX ? miniGameOrder(product) : nativeOrder(product));

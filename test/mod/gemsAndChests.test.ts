@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { deliver } from '../../server/features/payments';
 import { sendUnlocks } from '../../server/features/unlocks';
 import { give } from '../../server/rewards';
 import { Game } from '../game/Game';
@@ -118,4 +119,36 @@ test('the chests stand on the plant page; each says what it takes', () => {
   game.tap('FossilBox/open');
   game.untilOpen('UIBoxGain');
   expect(game.text('FossilBox/keyNum')).toBe('2');
+});
+
+test('packs of keys: one for each open chest, once a week, and none without a payment', () => {
+  const packs = () => game.find('FossilGift/itemNode').children.map((pack) => game.words(pack));
+  const keys = () => Number(game.text('FossilBox/keyNum'));
+  const buttons = () => packs().map((words) => words.at(-1));
+  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
+  // Too few keys for another chest: the way to more is offered.
+  game.tap('FossilBox/open');
+  game.untilOpen('UINotify');
+  game.tapText('确定');
+  game.untilOpen('UIFossilGift');
+  expect(buttons()).toEqual(['¥12', '未达成', '未达成', '未达成']);
+  expect(packs()[0]?.[0]).toBe('普通宝箱：10把钥匙');
+
+  const before = keys();
+  game.tapText('¥12');
+  game.step(500);
+  expect([toast(), keys()]).toEqual(['充值失败', before]);
+
+  expect(deliver(game.player, 'evolution1')).toBe(true);
+  game.takeGains();
+  expect([keys(), buttons()[0]]).toEqual([before + 10, '已售罄']);
+  expect([deliver(game.player, 'evolution1'), deliver(game.player, 'nothing')]).toEqual([
+    false,
+    false,
+  ]);
+  game.pass(7 * 24 * 3600 * 1000);
+  game.hide();
+  game.show();
+  game.step(500);
+  expect(buttons()[0]).toBe('¥12');
 });

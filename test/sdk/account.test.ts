@@ -86,3 +86,11 @@ test.each([
   });
   expect(logged.join()).not.toMatch(/account-1|9007199254740993/);
 });
+
+test('without an SDK nothing can be paid, and the player reads so', async () => {
+  const { ChannelSDKClr, calls, listen } = await startPhone({ HasSDK: false });
+  calls();
+  const heard = listen('MESSAGE_CODE');
+  ChannelSDKClr.pay(12, 'Gems', 'A bag of gems', 6);
+  expect([calls(), heard()]).toEqual([[], [['MESSAGE_CODE', 1176]]]);
+});

@@ -14,6 +14,7 @@ import { FossilController } from './FossilController';
 import { FossilEvent } from './FossilEvent';
 import { FossilModel } from './FossilModel';
 import { fossilColour } from './fossilColours';
+import { fossilContents } from './fossilContents';
 
 declare module '../../ui/UIID' {
   interface ViewArgs {
@@ -21,14 +22,6 @@ declare module '../../ui/UIID' {
     [UIID.UIFossilBox]: number;
   }
 }
-
-/** What a chest holds, by `FossilType`. */
-const contents = [
-  langEnum.UI_FOSSIL_GIFT_DESC1,
-  langEnum.UI_FOSSIL_GIFT_DESC2,
-  langEnum.UI_FOSSIL_GIFT_DESC3,
-  langEnum.UI_FOSSIL_GIFT_DESC4,
-];
 
 /** An evolution chest: what it holds, what it costs, and where its keys come from. */
 export class FossilBoxView extends BaseView {
@@ -62,7 +55,7 @@ export class FossilBoxView extends BaseView {
     EDataUtil.setItemSpriteFrame(this.icon, bid);
     this.title.text = EDataUtil.getItemName(bid) ?? '';
     this.title.node.color = fossilColour(type);
-    this.openDesc.text = gameUtil.getI18nString(contents[type - 1]) ?? '';
+    this.openDesc.text = fossilContents(type);
     this._costNum = EDataUtil.getChestEData(bid)?.cost_key[0]?.[1] ?? 0;
     this.costNum.text = String(this._costNum);
     this.showWays();

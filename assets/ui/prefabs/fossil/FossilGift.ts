@@ -1,0 +1,7 @@
+import { FossilGiftView } from '../../../../src/mod/fossil/FossilGiftView';
+import { column, node } from '../../kit';
+
+export default node(
+  { size: [588, 760], with: FossilGiftView },
+  { itemNode: column({ width: 588, gap: 16, anchor: [0.5, 1], at: [0, 380] }) },
+);

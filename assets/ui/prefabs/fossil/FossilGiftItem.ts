@@ -1,0 +1,18 @@
+import { FossilGiftItemCP } from '../../../../src/mod/fossil/FossilGiftItemCP';
+import { button, label, row, sprite, title } from '../../kit';
+
+const LEFT = -164;
+
+export default row(
+  { size: [588, 178], with: FossilGiftItemCP },
+  {
+    icon: sprite('', { size: [104, 104], at: [-228, 0] }),
+    title: title(26, { align: 'left', at: [LEFT, 58], width: 430 }),
+    desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
+    buyBtn: button(
+      'gold',
+      { size: [146, 76], at: [210, -30] },
+      { label: title(26, { width: 122 }) },
+    ),
+  },
+);

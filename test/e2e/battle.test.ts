@@ -78,9 +78,8 @@ test.each([
   ['together', 'MapPVE', 'teamNode'],
 ])('two pages fight %s; one reloads, and comes back into the battle', async (_how, map, way) => {
   const garden = await openGarden({ trophies: 100, lives: 9 });
-  const players = await Promise.all(['Rose', 'Basil'].map((name) => enter(garden, name)));
-  const [rose, basil] = players.map((player) => new Gardener(player, map));
-  if (!rose || !basil) throw new Error('Somebody is missing');
+  const rose = new Gardener(await enter(garden, 'Rose'), map);
+  const basil = new Gardener(await enter(garden, 'Basil'), map);
   const both = [rose, basil];
   await Promise.all(both.map(({ hand }) => hand.tap(`FightMain/${way}/startBtn`)));
   await Promise.all(both.map((gardener) => gardener.untilMap()));

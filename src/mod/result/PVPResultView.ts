@@ -1,7 +1,6 @@
 import {
   Button,
   type Frame,
-  Label,
   Layout,
   type Node,
   register,
@@ -23,6 +22,7 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
+import { UIUtil } from '../../util/UIUtil';
 import { AdController } from '../ad/AdController';
 import { AdType } from '../ad/AdEnum';
 import { AdEvent } from '../ad/AdEvent';
@@ -212,8 +212,7 @@ export class PVPResultView extends BaseView {
       this.itemList[i] = cell;
       cell.active = true;
       EDataUtil.setItemSpriteFrame(cell.child('icon')?.getComponent(Sprite), code);
-      const label = cell.child('Label')?.getComponent(Label);
-      if (label) label.text = signed(value);
+      UIUtil.setText(cell.child('Label'), signed(value));
     }
     for (const cell of this.itemList.slice(rewards.length)) cell.active = false;
   }

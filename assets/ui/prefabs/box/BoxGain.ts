@@ -1,7 +1,7 @@
-import { Clip, ClipPlayer, call, use } from '../../../../engine';
-import { AdOffer } from '../../../../src/mod/ad/AdOffer';
+import { Clip, ClipPlayer, use } from '../../../../engine';
 import { BoxGainView } from '../../../../src/mod/box/BoxGainView';
-import { button, dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
+import { gainButtons } from '../../gainButtons';
+import { dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
 
 /** The light bursts out of the box, then it fades. */
 const burst = new Clip({
@@ -43,8 +43,6 @@ const fade = new Clip({
   ],
 });
 
-const size = [250, 96] as const;
-
 export default screen(
   { with: BoxGainView },
   {
@@ -77,19 +75,7 @@ export default screen(
         gainDesc: title(60, { text: i18n('UI_GUIDE_GAIN_TITLE'), width: 640 }),
         gains: node({}),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
-        btns: line(
-          { gap: 30, height: 96 },
-          {
-            adNode: button('gold', {
-              size: [290, 96],
-              text: '',
-              icon: 'ui/atlas/main/video',
-              click: call('watch', { on: 'content/btns/adNode', component: 'AdOffer' }),
-              with: AdOffer,
-            }),
-            okNode: button('green', { size, text: i18n('UI_CONFIRM'), click: 'onOK' }),
-          },
-        ),
+        btns: gainButtons('content/btns'),
       },
     ),
   },

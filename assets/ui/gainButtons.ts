@@ -1,0 +1,19 @@
+import { call, type NodeSpec } from '../../engine';
+import { AdOffer } from '../../src/mod/ad/AdOffer';
+import { button, i18n, line, type Props } from './kit';
+
+/** Below what was gained: more of it for a video, and the way on, which calls `onOK`. `path` leads here from the view. */
+export const gainButtons = (path: string, props: Props = {}): NodeSpec =>
+  line(
+    { gap: 30, height: 96, ...props },
+    {
+      adNode: button('gold', {
+        size: [290, 96],
+        text: '',
+        icon: 'ui/atlas/main/video',
+        click: call('watch', { on: `${path}/adNode`, component: 'AdOffer' }),
+        with: AdOffer,
+      }),
+      okNode: button('green', { size: [250, 96], text: i18n('UI_CONFIRM'), click: 'onOK' }),
+    },
+  );

@@ -248,6 +248,7 @@ export const extraKeys = [
   'ui_lang_name',
   'ui_mail_open',
   'ui_mail_none',
+  'ui_plant_buy',
   'ui_plant_window',
   'ui_result_win',
   'ui_result_loss',

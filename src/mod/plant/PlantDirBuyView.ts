@@ -23,7 +23,7 @@ export class PlantDirBuyView extends BaseView {
   private plantCfg: PlantCard = {};
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_NOTIFY_TITLE1));
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_PLANT_BUY));
   }
 
   override onOpen(_previous: number, card: PlantCard): void {

@@ -2,7 +2,7 @@ import type { ViewTexts } from '../Text';
 
 export const evolution = {
   ui_fossil: ['进化药剂', 'Evolution'],
-  ui_fossil_box_name: ['进化宝箱', 'Evolution chest'],
+  ui_fossil_box_name: ['进化宝箱', 'Evolution chests'],
   ui_fossil_box_open_title: ['开启条件', 'Opens when'],
   ui_fossil_box_unlock: ['解锁', 'Unlock'],
   ui_fossil_check_lock_con: ['未解锁', 'Locked'],
@@ -33,14 +33,14 @@ export const evolution = {
   ui_fossil_type2: ['稀有进化石', 'Rare stone'],
   ui_fossil_type3: ['史诗进化石', 'Epic stone'],
   ui_fossil_type4: ['传说进化石', 'Legendary stone'],
-  ui_gene_num_desc: ['基因核心总数', 'Gene cores'],
+  ui_gene_num_desc: ['基因核心总数', 'Your keys'],
   ui_gene_obtain_desc: ['获得方式', 'How to get it'],
   ui_gene_open_desc: [
     '开启时，可随机获得一个普通植物进化药剂（不可重复）',
     'Gives an evolution potion for a random common plant (no repeats)',
   ],
-  ui_gene_open_title: ['进化药剂开启', 'Evolution potion'],
-  ui_gene_synthesis_title: ['进化药剂合成', 'Mix a potion'],
+  ui_gene_open_title: ['进化药剂开启', 'Evolution chests'],
+  ui_gene_synthesis_title: ['进化药剂合成', 'Evolution chest'],
   ui_synthesis_ritle_label: ['终极合成', 'Final form'],
   ui_evolved_attr: ['进化加成', 'Evolved'],
   ui_chest_box_desc1: ['点击宝箱开启', 'Tap a chest to open it'],

@@ -17,7 +17,7 @@ export const lineups = {
   ui_source_title: ['来源', 'Sources'],
   ui_source_way: ['获取方式', 'How to get it'],
   ui_no_source: ['宝箱获得', 'From chests'],
-  ui_attr_label: ['基础属性', 'Basics'],
+  ui_attr_label: ['基础属性', 'Attributes'],
   ui_basic_attr: ['基本属性', 'Basics'],
   ui_power_label: ['能量升级效果', 'Energy levels'],
   ui_upgrade_all_label: ['全部升级', 'Level up all'],

@@ -7,7 +7,7 @@ const size = [520, 62] as const;
 export default screen(
   { with: PlantUpgradeView },
   {
-    dim: dim({ opacity: 225 }),
+    dim: dim({ opacity: 240 }),
     light1: node({ at: [0, 340] }, { rays: halo(820, 130, 24) }),
     light2: node({ at: [0, 340] }, { rays: halo(600, 110, -18) }),
     stars: burst(14, 360, { at: [0, 340] }),

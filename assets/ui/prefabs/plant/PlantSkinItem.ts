@@ -29,7 +29,7 @@ export default node(
             ),
           },
         ),
-        shade: plate('plain', { size: face, color: theme.pill, opacity: 120 }),
+        shade: plate('row', { size: face, color: theme.pill, opacity: 120 }),
         lock: title(30, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 40], width: size[0] - 40 }),
         asset: price('', '', { at: [0, -134], font: 24 }),
         tag: sprite('ui/frame/check', { at: [112, 128], active: false }),

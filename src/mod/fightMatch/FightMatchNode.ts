@@ -3,7 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { viewKey } from '../../dataEnum/LangEnum';
 import { BATTLE_PACK } from '../../dataEnum/tables/packs';
-import { assetsMgr } from '../../fight';
+import { assetsMgr, fightProtoMgr } from '../../fight';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10251 } from '../../proto/ProtoMessages';
 import type { MatchType } from '../../proto/ProtoVO';
@@ -23,6 +23,8 @@ interface MatchArgs {
   readonly costTime: number;
 }
 
+/** Seconds in which the server names the battle of a search that it knows. */
+const ANSWER = 1;
 const LINES = 19;
 const TIPS = 20;
 /** The magnifier's way: a circle to the left of its place. */
@@ -71,6 +73,7 @@ export class FightMatchNode extends BaseView {
 
   override start(): void {
     EventMgr.on(ArenaEvent.HIDE_MATCH, this.close, this);
+    protoLib.on(10150, this.onLineBack, this);
     gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
   }
 
@@ -145,6 +148,15 @@ export class FightMatchNode extends BaseView {
     this.cancelButton.interactable = true;
     assetsMgr.doBattle(this._args.type);
   }
+
+  /** The request may have been lost with the line. If not, the server says so before that. */
+  private onLineBack(): void {
+    this.scheduleOnce(this.searchAgain, ANSWER);
+  }
+
+  private readonly searchAgain = (): void => {
+    if (this.cancelButton.interactable && fightProtoMgr.getTicket() === null) this.search();
+  };
 
   private _hideEffect(time: number): void {
     const { node, bgNode, scaleNode, maskNode } = this;

@@ -8,7 +8,10 @@ import { PoolType } from '../../src/util/PoolType';
 import type { Game } from './Game';
 
 /** The player's place in a battle, in the server's books. */
-export const seatOf = (game: Game): Seat | undefined => lobbyOf(game.server).seatOf(game.player);
+export function seatOf({ modules, server }: Game): Seat | undefined {
+  const player = server.accounts.player(modules.RoleModel.id);
+  return player && lobbyOf(server).seatOf(player);
+}
 
 export function battleOf(game: Game): Battle {
   const battle = seatOf(game)?.room?.battle;
@@ -64,19 +67,34 @@ export function act(game: Game): void {
   else game.tap('controls/callButton');
 }
 
+/** What leads on from a result. */
 const RESULTS: Readonly<Record<string, readonly string[]>> = {
   UIResultPVP: ['PVPResult/btns/okBtn'],
   UIResultPVE: ['PVEResult/okBtn'],
   UIRiskResult: ['RiskResult/winBtn', 'RiskResult/lossBtns'],
 };
 
-/** Fights as well as one can without thinking, until the result is shown. Answers its view. */
-export function fightOn(game: Game, seconds = 600): string {
-  for (let passed = 0; passed < seconds; passed++) {
-    const result = game.views().find((view) => view in RESULTS);
+const resultOf = (game: Game) => game.views().find((view) => view in RESULTS);
+
+/** Until the result is shown; answers its view. Who fights does as well as one can without thinking. */
+export function fightOn(game: Game, fights = true): string {
+  for (let seconds = 0; seconds < 900; seconds++) {
+    const result = resultOf(game);
     if (result) return result;
-    act(game);
+    if (fights) act(game);
     game.step(900);
   }
   throw new Error(`The battle never ends; open: ${game.views()}`);
+}
+
+/** From the result to the main view. */
+export function leaveResult(game: Game): void {
+  for (let pages = 0; pages < 5; pages++) {
+    game.step(3000);
+    const buttons = RESULTS[resultOf(game) ?? ''] ?? [];
+    const button = buttons.find((path) => game.find(path).live);
+    if (button) game.tap(button);
+  }
+  game.untilOpen('UIMain');
+  game.step(500);
 }

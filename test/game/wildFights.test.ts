@@ -1,21 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../engine';
 import { Game } from './Game';
+import { random } from './random';
 import { fightWildly, type Roll } from './wildFight';
 
 /** More of them than every day: `FIGHTS=500 SEED=7 npx vitest run test/game/wildFights.test.ts`. */
 const { FIGHTS = 6, SEED = 1 } = process.env;
-
-/** The same numbers in every run, however many are drawn. */
-function random(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
 

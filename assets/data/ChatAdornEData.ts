@@ -11,7 +11,7 @@ function condition(
   place: number,
 ): Pick<Adornment, 'con' | 'par' | 'skip'> {
   if (place === 0) return { con: 0, par: 0 };
-  if (type === 1) return { con: 5, par: plantId(Number(icon) - 1000), skip: 2 };
+  if (type === 1) return { con: 5, par: plantId(Number(icon) - 1000), skip: 13 };
   return { con: 1, par: 0, skip: 5 };
 }
 

@@ -63,6 +63,8 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   11: view('gifts', UIID.UILoginWelfareWin),
   // The chests that were won.
   12: tab('chests', { id: Fight }, { path: `${FIGHT}/boxLayout` }),
+  // The plants that are still to be found.
+  13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
   // The month card, the battlefields and the evolution chests.
   25: tab('shop', { id: Shop }),
   27: tab(

@@ -66,6 +66,7 @@ test('what lies outside a list is scrolled into view first; what comes late is w
   expect(isPointing()).toBe(false);
   game.find('PlantMain/head2').name = 'later';
   game.untilOpen('UIJumpGuide');
+  game.find('PlantMain/later').name = 'head2';
 
   // Data can ask for nothing but the checks that a class offers.
   point(list, { guide_args: '{"class":"PlantMain","check":"makeTabs"}' });

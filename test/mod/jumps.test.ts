@@ -3,6 +3,7 @@ import { JumpEData } from '../../assets/data/JumpEData';
 import { tellEvolutionChests } from '../../server/features/evolution';
 import { sendUnlocks } from '../../server/features/unlocks';
 import type { JumpModel as Jumps } from '../../src/mod/jump/JumpModel';
+import { battleOf, sideOf, untilIn } from '../game/fighting';
 import { Game } from '../game/Game';
 
 const TO_FIGHT = 3;
@@ -98,4 +99,28 @@ test('every jump that has a thing to point at leads to where it can be seen', ()
       Array(4).fill(true),
     );
   }
+});
+
+test('a jump from the result of a battle leads over the main view', () => {
+  game.tap('Main/ui_fight');
+  game.step(1000);
+  game.tap('FightMain/fightNode/startBtn');
+  untilIn(game);
+  battleOf(game).giveUp(sideOf(game));
+  game.untilOpen('UIResultPVP');
+  game.step(3000);
+  game.tap('PVPResult/hurtBtn');
+  game.untilOpen('UIHurtCalcView');
+  game.step(1000);
+  game.tap('HurtCalcView/own/rootNode');
+  game.untilOpen('UIPlantTip');
+  game.tap('PlantTip/findBtn');
+  game.untilOpen('UIPlantSource');
+  game.tap('PlantSourceView/jumpBtn');
+  game.untilOpen('UIMain');
+  game.step(1000);
+  for (const left of ['UIResultPVP', 'UIHurtCalcView', 'UIPlantSource']) {
+    expect(game.views()).not.toContain(left);
+  }
+  expect(game.modules.assetsMgr.getMapNode()).toBeNull();
 });

@@ -1,11 +1,13 @@
 import { event, log, resources } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { MatchType } from '../../proto/ProtoVO';
 import { UILayer } from '../../ui/UILayer';
 import { uiManager } from '../../ui/uiManager';
 import { tipWays } from '../../util/data/openTip';
 import { EDataUtil } from '../../util/EDataUtil';
 import { MainModel } from '../main/MainModel';
 import { ModModel } from '../mod/ModModel';
+import { isAtResult, leaveBattle } from '../result/leaveBattle';
 import { JumpPointing } from './JumpPointing';
 import { type JumpTarget, parseJump } from './parseJump';
 
@@ -24,8 +26,13 @@ class Model extends JumpPointing {
       log.error('跳转edata为null', bid);
       return;
     }
-    this.tryGuide(row);
-    this.jumpTo(row.event, parseJump(row.args));
+    const jump = () => {
+      this.tryGuide(row);
+      this.jumpTo(row.event, parseJump(row.args));
+    };
+    // A jump closes the result, which is the only way home.
+    if (isAtResult()) leaveBattle(jump, MatchType.BATTLE_TYPE_AGAINST);
+    else jump();
   }
 
   /** Closes the windows, then emits the event, or opens the view that the arguments name. */

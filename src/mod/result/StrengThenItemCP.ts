@@ -1,14 +1,10 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
-import { MatchType } from '../../proto/ProtoVO';
 import { makeCell } from '../../ui/makeCell';
-import { UIID } from '../../ui/UIID';
 import { UITouchListener } from '../../ui/UITouchListener';
-import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { JumpModel } from '../jump/JumpModel';
-import { leaveBattle } from './leaveBattle';
 
 /** A way to get stronger. A tap leads there. */
 export class StrengThenItemCP extends Component {
@@ -36,10 +32,7 @@ export class StrengThenItemCP extends Component {
   }
 
   skip(): void {
-    const { data } = this;
-    const jump = () => data && JumpModel.jumpToBid(data.uiId);
-    if (uiManager.isOpen(UIID.UIMain)) jump();
-    else leaveBattle(jump, MatchType.BATTLE_TYPE_AGAINST);
+    if (this.data) JumpModel.jumpToBid(this.data.uiId);
   }
 }
 

@@ -9,6 +9,8 @@ import { RoleModel } from '../role/RoleModel';
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
 let leaving = false;
 
+export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOpen(result));
+
 /**
  * From a result to the main view. `then` runs once that is there, for players who have a name; others
  * choose one first. The main view gets the type of the battle, unless it's told another one.

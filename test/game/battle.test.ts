@@ -67,6 +67,22 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   expect(seen(again)).toEqual([own.energy, 1]);
 });
 
+test('a battle that ends in a long absence shows its result, and leads home', async () => {
+  const game = await Game.enter();
+  const { battle, own } = enterBattle(game);
+  game.hide();
+  battle.giveUp(own);
+  game.step(30_000);
+  game.show();
+  game.untilOpen('UIResultPVP');
+  expect(game.views()).not.toContain('UITopNotify');
+  for (let pages = 0; pages < 2; pages++) {
+    game.step(3000);
+    game.tap('PVPResult/btns/okBtn');
+  }
+  game.untilOpen('UIMain');
+});
+
 test('two players meet, and both see the same battle', async () => {
   const rose = await Game.enter();
   const basil = await rose.beside();

@@ -103,6 +103,8 @@ export function onRecSC10220(message: SC10220): void {
   if (assetsMgr.isEnd) return;
   assetsMgr.isPause = assetsMgr.isEnd = true;
   assetsMgr.getMapNode()?.closeSocket();
+  // The dialog about the battle's line would leave no way but to the launcher.
+  if (protoLib.checkSocketIsOpen()) assetsMgr.lineIsBack();
   assetsMgr.endRolesData = message.roles;
   const own = message.roles.find(({ role_id }) => role_id === RoleModel.id);
   assetsMgr.isWin = !!own && own.is_win > 0;

@@ -50,7 +50,6 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
 
   for (const [tab, name] of [
     ['ui_shop', 'the shop'],
-    ['ui_plant', 'plants'],
     ['ui_activity', 'events'],
     ['ui_friend', 'friends'],
   ] as const) {

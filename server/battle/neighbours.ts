@@ -59,7 +59,9 @@ export function deckOfStrength(
   const numbers = shuffle([...plants.keys()], random).map((i) => i + 1);
   const bonusOf = (number: number) => QUALITY[plants[number - 1]?.quality ?? 1] ?? 0;
   const fitting = numbers.filter((number) => 1 + bonusOf(number) <= strength);
-  const chosen = [...new Set([...fitting, ...numbers])].slice(0, DECK);
+  // Weak decks are filled up with what is most common.
+  const common = numbers.toSorted((a, b) => bonusOf(a) - bonusOf(b));
+  const chosen = [...new Set([...fitting, ...common])].slice(0, DECK);
   // What one card falls short of, the next one makes up for.
   let owed = 0;
   return chosen.map((number) => {

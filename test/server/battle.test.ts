@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { plantsOf } from '../../assets/data/plants';
 import { adventure, friendly, searched } from '../../server/battle/modes';
+import { deckOfStrength } from '../../server/battle/neighbours';
 import { lobbyOf } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
@@ -100,6 +102,11 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
   rose.leaveResult();
   play(clock, [rose], () => rose.has(SC16402), 1000);
+});
+
+test('a beginner has nothing but common plants', () => {
+  const owned = Array.from({ length: 20 }, () => deckOfStrength(0.4)).flat();
+  expect(owned.filter(({ bid }) => !plantsOf(1).includes(bid))).toEqual([]);
 });
 
 test('who looks at the same time meets; the battle waits for both', () => {

@@ -160,7 +160,7 @@ test.each([3000, 8000, 30_000, 90_000])(
     game.show();
     game.step(1500);
     const isBack = () => (battle.isOver ? isAtMain() : seatOf(game)?.isHere === true);
-    playOn(game, 'the battle', isBack);
+    playOn(game, 'the battle', isBack, { UIResultPVP: leaveResult });
     expect(battle.isOver).toBe(ms > 60_000);
     if (battle.isOver) {
       expect(game.player.assets.loss).toBe(loss + 1);

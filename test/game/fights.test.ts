@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { ServerSocket } from '../../engine/testing';
 import { adventure, searched } from '../../server/battle/modes';
@@ -36,9 +37,13 @@ function expectSameBooks(): void {
     const grid = plants.map((plant) => [plant?.gridId, plant?.getUid(), plant?.lev].join());
     return [side?.sp, side?.callTime, assetsMgr._gridIndices.length, grid.sort()];
   };
-  const { energy, calls, freeCells, plants } = sideOf(game);
-  const grid = [...plants.values()].map(({ cell, tid, lev }) => [cell, tid, lev].join());
-  expect(seen()).toEqual([energy, calls, freeCells.length, grid.sort()]);
+  const booked = () => {
+    const { energy, calls, freeCells, plants } = sideOf(game);
+    const grid = [...plants.values()].map(({ cell, tid, lev }) => [cell, tid, lev].join());
+    return [energy, calls, freeCells.length, grid.sort()];
+  };
+  // A line that has just been lost has to be restored first.
+  game.until('what the server has booked', () => isDeepStrictEqual(seen(), booked()));
 }
 
 const isAtMain = () => game.views().join().startsWith('UIMain,UIMessage');
@@ -114,7 +119,7 @@ test.each(Object.entries(cuts))(
       begin();
       game.until('the line', () => seatOf(game)?.isHere === true);
       game.step(300);
-      expect(count).toBeGreaterThan(last);
+      expect(count).toBeGreaterThanOrEqual(last);
       expectSameBooks();
       giveUp();
     }

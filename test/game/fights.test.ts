@@ -117,7 +117,9 @@ test.each(Object.entries(cuts))(
         else deliver();
       };
       begin();
-      game.until('the line', () => seatOf(game)?.isHere === true);
+      // The line that was cut, and the one in its place.
+      game.until('a new line', () => connections.length >= lines + 2);
+      game.until('the battle', () => seatOf(game)?.isHere === true);
       game.step(300);
       expect(count).toBeGreaterThanOrEqual(last);
       expectSameBooks();

@@ -65,7 +65,7 @@ test('battlefields: bought ones are owned, and one is in use', () => {
 });
 
 test('a battlefield shows its price until it is owned, and its bonus', async () => {
-  const { PlantSkinItem } = await import('../../src/mod/plant/PlantSkinItem');
+  const { PlantSkinItem } = await import('../../src/mod/battlefield/PlantSkinItem');
   const { resLoader } = await import('../../src/core/resLoader');
   const { PlantModel } = game.modules;
   resLoader.loadRes('ui/prefabs/plant/PlantSkinItem', 'prefab');

@@ -6,8 +6,8 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { tipWays } from '../../util/data/openTip';
 import { EDataUtil } from '../../util/EDataUtil';
+import { PlantSkinItem } from '../battlefield/PlantSkinItem';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
-import { PlantSkinItem } from '../plant/PlantSkinItem';
 
 /** Leads to the battlefield skins. */
 const SKIN_JUMP = 27;

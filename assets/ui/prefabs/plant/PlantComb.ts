@@ -1,5 +1,5 @@
 import { Mask } from '../../../../engine';
-import { PlantComb } from '../../../../src/mod/plant/PlantComb';
+import { PlantComb } from '../../../../src/mod/lineUp/PlantComb';
 import {
   button,
   i18n,

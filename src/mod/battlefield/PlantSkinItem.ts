@@ -3,7 +3,7 @@ import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
-import { PlantModel } from './PlantModel';
+import { PlantModel } from '../plant/PlantModel';
 import { showSkinBonus } from './showSkinBonus';
 
 type Click = (id: number, cell: PlantSkinItem) => void;

@@ -5,9 +5,9 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
-import { PlantController } from './PlantController';
-import { PlantEvent } from './PlantEvent';
-import { PlantModel } from './PlantModel';
+import { PlantController } from '../plant/PlantController';
+import { PlantEvent } from '../plant/PlantEvent';
+import { PlantModel } from '../plant/PlantModel';
 import { PlantSkinItem } from './PlantSkinItem';
 import { showSkinBonus } from './showSkinBonus';
 

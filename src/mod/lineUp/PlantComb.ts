@@ -8,10 +8,10 @@ import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { TweenUtil } from '../../util/TweenUtil';
+import { PlantController } from '../plant/PlantController';
+import { PlantEvent } from '../plant/PlantEvent';
+import { PlantModel } from '../plant/PlantModel';
 import { PlantCobItem } from './PlantCobItem';
-import { PlantController } from './PlantController';
-import { PlantEvent } from './PlantEvent';
-import { PlantModel } from './PlantModel';
 
 type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 /** A suggestion of the data, or what one of the best players fights with. */

@@ -1,5 +1,5 @@
 import { Component, NodeEvent, register } from '../../../engine';
-import { PlantController } from './PlantController';
+import { PlantController } from '../plant/PlantController';
 
 /** The panel of suggested line-ups. */
 export class PlantCombMainCP extends Component {

@@ -1,6 +1,6 @@
 import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { PlantEvent } from '../plant/PlantEvent';
 import { RoleEvent } from '../role/RoleEvent';
-import { PlantEvent } from './PlantEvent';
 
 /** After these, other line-ups may fit the player. */
 export const lineUpEvents = [

@@ -1,9 +1,9 @@
 import { Component, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { EPlantPosType } from '../plant/PlantEnum';
+import { PlantModel } from '../plant/PlantModel';
 import { lineUpEvents } from './lineUpEvents';
 import { type LineUp, PlantComb } from './PlantComb';
-import { EPlantPosType } from './PlantEnum';
-import { PlantModel } from './PlantModel';
 
 const { Introduction, Score, Power, Ohter } = EPlantPosType;
 

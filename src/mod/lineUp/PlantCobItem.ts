@@ -7,9 +7,9 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { JumpModel } from '../jump/JumpModel';
-import { PlantEvent } from './PlantEvent';
-import { type PlantCard, PlantItem } from './PlantItem';
-import { PlantModel } from './PlantModel';
+import { PlantEvent } from '../plant/PlantEvent';
+import { type PlantCard, PlantItem } from '../plant/PlantItem';
+import { PlantModel } from '../plant/PlantModel';
 
 const PREFAB = 'ui/prefabs/plant/PlantCobItem';
 

@@ -3,12 +3,12 @@ import { EventMgr } from '../../core/EventMgr';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { RedPoint } from '../common/RedPoint';
+import { PlantController } from '../plant/PlantController';
+import { EPlantPosType } from '../plant/PlantEnum';
+import { PlantEvent } from '../plant/PlantEvent';
+import { PlantModel } from '../plant/PlantModel';
 import { lineUpEvents } from './lineUpEvents';
 import { PlantComb } from './PlantComb';
-import { PlantController } from './PlantController';
-import { EPlantPosType } from './PlantEnum';
-import { PlantEvent } from './PlantEvent';
-import { PlantModel } from './PlantModel';
 
 /** The line-up that fits best, and the way to the battle guide. */
 export class PlantMainComb extends Component {

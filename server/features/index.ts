@@ -27,6 +27,7 @@
 import type { Feature } from '../Feature';
 import { account } from './account';
 import { adornments } from './adornments';
+import { adventure } from './adventure';
 import { battleBonus } from './battleBonus';
 import { battles } from './battles';
 import { cardChest } from './cardChest';
@@ -67,6 +68,7 @@ export const features: readonly Feature[] = [
   lineUps,
   battles,
   battleBonus,
+  adventure,
   coopEntries,
   fightRecords,
   chests,

@@ -7,7 +7,7 @@ import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { sageEnergy } from '../../src/rules/energy';
 import { coopStage, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
-import { cardsOf } from './cards';
+import { type Card, cardsOf } from './cards';
 import { KillRate } from './KillRate';
 import { MonsterWork } from './MonsterWork';
 import { type Mode, pathsOf } from './modes';
@@ -30,6 +30,8 @@ const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 const SAGE_BUFF = 1101;
 /** The second half of a monster follows so far behind. */
 const PART_GAP = 180;
+
+const hasPetals = ({ attr }: Card) => Number(attr.getSubVal(AttrVOCodeType.GAIN_SP)) > 0;
 
 /** The chance that such a monster leaves more energy: that of the side's best Sage. */
 const sageChance = (side: Side) =>
@@ -172,8 +174,9 @@ export class Battle {
   private kill(owner: Side, monster: Monster, { grid_id, infected_buff }: Death): void {
     const { path, realm } = owner;
     path.remove(monster, 0);
-    const side = this.sides[realmOf(grid_id) - 1] ?? owner;
-    const isSage = infected_buff === SAGE_BUFF;
+    // Opponents don't reach each other's monsters.
+    const side = (this.mode.isTogether && this.sides[realmOf(grid_id) - 1]) || owner;
+    const isSage = infected_buff === SAGE_BUFF && side.cards.some(hasPetals);
     const sp = isSage
       ? sageEnergy(monster.energy, sageChance(side), this.random())
       : monster.energy;

@@ -1,6 +1,6 @@
 import type { MonsterKind } from '../../assets/data/monsters';
 import { SkillEData } from '../../assets/data/SkillEData';
-import { type Item, SC10212, type SC10221 } from '../../src/proto/ProtoMessages';
+import { type CS10213, type Item, SC10212, type SC10221 } from '../../src/proto/ProtoMessages';
 import { CAttrVO } from '../../src/proto/ProtoVO';
 import { PATH_END, walkOn, walkTime } from '../../src/rules/walk';
 
@@ -33,6 +33,7 @@ export interface Monster {
 }
 
 type Row = Item<SC10221, 'mons'>;
+type Place = Item<CS10213, 'type_mons'>['mons'][number];
 
 const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
 /** A monster that others hurry may need this share of its time; one in rage, this one. */
@@ -67,15 +68,18 @@ export class Path {
     return living.reduce((sum, { hpMax, hp }) => sum + hpMax - hp, this.lost);
   }
 
-  /** The leading client tells where they are and how strong. */
-  sync(mons: readonly { tid: number; hp: string; pos: number }[], now: number): void {
+  /** The leading client tells where they are and how strong. Answers what can be true of it. */
+  sync(mons: readonly Place[], now: number): Place[] {
+    const told = new Map<number, Place>();
     for (const { tid, hp, pos } of mons) {
       const monster = this.monsters.get(tid);
       if (!monster) continue;
       monster.hp = Math.min(Math.max(Number(hp), 0), monster.hpMax);
       monster.pos = Math.min(Math.max(pos, 0), PATH_END);
       monster.time = now;
+      told.set(tid, { tid, hp: String(Math.ceil(monster.hp)), pos: monster.pos });
     }
+    return [...told.values()];
   }
 
   /** Where it must be by now, if nothing has held it. */

@@ -17,11 +17,21 @@ const QUICKEST = 0.3;
 const amountOf = ({ card, lev }: Plant, code: AttrVOCodeType) =>
   Number(plantAttributes(card, lev).getSubVal(code, 1));
 
+/** A plant's hits, as the client counts them. */
+interface Hits {
+  /** When the server first saw the plant. */
+  readonly since: number;
+  /** What the client said last. After a new start it counts from 0 again. */
+  told: number;
+  all: number;
+  /** How often they have brought energy. */
+  paid: number;
+}
+
 /** What the server does for the plants of a side: some bring energy, some grow by themselves. */
 export class PlantWork {
   private readonly repeater = new Repeater();
-  /** Hits that have brought their energy, and when the plant came. */
-  private readonly absorbed = new WeakMap<Plant, number>();
+  private readonly hits = new WeakMap<Plant, Hits>();
 
   constructor(
     private readonly side: Side,
@@ -30,7 +40,8 @@ export class PlantWork {
 
   run(now: number, round: number): void {
     for (const plant of [...this.side.plants.values()]) {
-      const { energy, growsIn } = plant.card.duties;
+      const { energy, growsIn, absorbs } = plant.card.duties;
+      if (absorbs) this.hitsOf(plant, now);
       if (energy) {
         const [amount, time] = energy;
         const pause = amountOf(plant, time);
@@ -43,16 +54,24 @@ export class PlantWork {
     }
   }
 
-  /** The client has counted a plant's hits since it came. Some plants turn them into energy. */
-  countHits(tid: number, hits: number, now: number, round: number): void {
+  /** The client has counted a plant's hits. Some plants turn them into energy. */
+  countHits(tid: number, told: number, now: number, round: number): void {
     const plant = [...this.side.plants.values()].find((each) => each.tid === tid);
     if (!plant?.card.duties.absorbs) return;
-    const possible = now / (amountOf(plant, AttrVOCodeType.ASPD) * QUICKEST);
-    const times = Math.floor(Math.min(hits, possible) / ABSORB_HITS);
-    for (let paid = this.absorbed.get(plant) ?? 0; paid < times; paid++) {
+    const hits = this.hitsOf(plant, now);
+    hits.all += told < hits.told ? told : told - hits.told;
+    hits.told = told;
+    const possible = (now - hits.since) / (amountOf(plant, AttrVOCodeType.ASPD) * QUICKEST);
+    hits.all = Math.min(hits.all, possible);
+    for (; hits.paid < Math.floor(hits.all / ABSORB_HITS); hits.paid++) {
       this.pay(plant, AttrVOCodeType.SP_ABSORB, round, 1);
     }
-    this.absorbed.set(plant, Math.max(times, this.absorbed.get(plant) ?? 0));
+  }
+
+  private hitsOf(plant: Plant, since: number): Hits {
+    const hits = this.hits.get(plant) ?? { since, told: 0, all: 0, paid: 0 };
+    this.hits.set(plant, hits);
+    return hits;
   }
 
   private pay(plant: Plant, amount: AttrVOCodeType, round: number, level = plant.lev): void {

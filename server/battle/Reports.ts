@@ -43,30 +43,49 @@ export class Reports {
   }
 
   deaths(seat: Seat, deaths: CS10208['mons']): void {
+    const { sides } = this.battle;
+    // Each monster once, however often it is named.
+    const known = new Map(
+      deaths
+        .filter(({ realm, tid }) => sides[realm - 1]?.path.monsters.has(tid))
+        .map((death) => [death.tid, death]),
+    );
     if (seat !== this.leader) {
-      for (const death of deaths) this.rumours.set(death.tid, death);
+      for (const [tid, death] of known) this.rumours.set(tid, death);
       return;
     }
-    const mons = deaths
+    const mons = [...known.values()]
       .filter((death) => this.battle.report(death))
       .map(({ realm, tid }) => ({ realm, tid: [tid] }));
-    this.tellOthers(seat, SC10208.of({ mons }));
+    if (mons.length > 0) this.tellOthers(seat, SC10208.of({ mons }));
   }
 
-  places(seat: Seat, type_mons: CS10213['type_mons']): void {
+  places(seat: Seat, told: CS10213['type_mons']): void {
     if (seat !== this.leader) return;
-    for (const { map_type: realm, mons } of type_mons) {
-      this.battle.sides[realm - 1]?.path.sync(mons, this.battle.time);
-      // Whoever has only seemed dead lives again.
-      for (const { tid } of mons) this.rumours.delete(tid);
-    }
+    const { sides, time } = this.battle;
+    const type_mons = sides.map(({ realm, path }) => {
+      const places = told.flatMap(({ map_type, mons }) => (map_type === realm ? mons : []));
+      return { map_type: realm, mons: path.sync(places, time) };
+    });
+    // Whoever has only seemed dead lives again.
+    for (const { mons } of type_mons) for (const { tid } of mons) this.rumours.delete(tid);
     this.tellOthers(seat, SC10213.of({ type_mons }));
   }
 
-  damages(seat: Seat, ext: CS10245['ext']): void {
+  damages(seat: Seat, told: CS10245['ext']): void {
     if (seat !== this.leader) return;
-    this.damage = ext;
-    this.tellOthers(seat, SC10245.of({ ext }));
+    this.damage = this.battle.sides.flatMap(({ realm, cards }) =>
+      cards.flatMap(
+        (card) => told.find((each) => each.realm === realm && each.bid === card.bid) ?? [],
+      ),
+    );
+    this.tellOthers(seat, SC10245.of({ ext: this.damage }));
+  }
+
+  /** Objects that plants had called have ended. */
+  ends(seat: Seat, tids: readonly number[]): void {
+    if (seat !== this.leader) return;
+    for (const objects of this.battle.objects) objects.forget(tids);
   }
 
   hits(seat: Seat, counts: CS10243['arr']): void {

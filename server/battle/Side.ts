@@ -11,7 +11,6 @@ import {
   SC10222,
   SC10230,
   SC10240,
-  SC10241,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { dropOutcome, mergedLevel } from '../../src/rules/drop';
@@ -115,20 +114,17 @@ export class Side {
     return this.cells.filter((cell) => !this.plants.has(cell));
   }
 
-  /** The client has used up the next plant, whatever the answer is. */
+  /** Who is refused keeps the next plant: else one could throw away for nothing what one doesn't like. */
   call(cell: number): void {
     const price = this.callPrice;
-    const coming = this.queue.take();
-    const there = this.plants.get(cell);
-    if (there || price > this.energy || !this.cells.includes(cell)) {
-      this.audience.tell(this, this.leaving([coming.tid]));
-      if (there) this.audience.tell(this, this.shown(there));
-      this.audience.tell(this, SC10241.of(this.account));
-    } else {
-      this.energy -= price;
-      this.calls++;
-      this.audience.tellAll(this.shown(this.put(coming.tid, cell, coming.card, 1)));
+    if (price > this.energy || !this.freeCells.includes(cell)) {
+      this.audience.repair(this);
+      return;
     }
+    this.energy -= price;
+    this.calls++;
+    const { tid, card } = this.queue.take();
+    this.audience.tellAll(this.shown(this.put(tid, cell, card, 1)));
     this.tellEnergy();
     this.tellComing();
   }

@@ -18,14 +18,18 @@ export function lobbyOf(server: GameServer): Lobby {
 /** The login of a battle's line. That of the game is none. */
 export const battleEntry: Handlers<Connection> = {
   10160(connection, { id, ticket }) {
-    if (connection.player) return;
+    if (connection.player || connection.seat) return;
     lobbyOf(connection.server).login(connection, id, ticket);
   },
 };
 
+/** Where the player fights. Partners may go on when he has left. */
+const roomOf = ({ room, isOver }: Seat): Room | null => (isOver ? null : room);
+
 /** The room, if the player is heard there. */
 function heard(seat: Seat): Room | undefined {
-  return seat.room?.hears(seat) ? seat.room : undefined;
+  const room = roomOf(seat);
+  return room?.hears(seat) ? room : undefined;
 }
 
 function act(seat: Seat, request: (side: Side) => void): void {
@@ -35,27 +39,24 @@ function act(seat: Seat, request: (side: Side) => void): void {
 
 /** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
 export const battleRequests: Handlers<Seat> = {
-  10202: (seat) => seat.room?.enter(seat),
+  10202: (seat) => roomOf(seat)?.enter(seat),
   10203: (seat, { grid_id }) => act(seat, (side) => side.call(grid_id)),
   10204: (seat, { plant_bid }) => act(seat, (side) => side.raise(plant_bid)),
   10205: (seat, { grid_id, tar_grid_id }) => act(seat, (side) => side.drop(grid_id, tar_grid_id)),
-  10206: (seat) => seat.room?.surrender(seat),
+  10206: (seat) => roomOf(seat)?.surrender(seat),
   10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
-  10209: (seat, { tid }) => {
-    for (const objects of heard(seat)?.battle.objects ?? []) objects.forget(tid);
-  },
-
+  10209: (seat, { tid }) => heard(seat)?.reports.ends(seat, tid),
   10213: (seat, { type_mons }) => heard(seat)?.reports.places(seat, type_mons),
 
   10224(seat) {
-    seat.room?.beat(seat);
+    roomOf(seat)?.beat(seat);
     return new SC10224();
   },
 
   10225: (seat) => heard(seat)?.pause(),
-  10226: (seat) => seat.room?.resume(seat),
-  10238: (seat, { score }) => seat.room?.count(score),
+  10226: (seat) => roomOf(seat)?.resume(seat),
+  10238: (seat, { score }) => roomOf(seat)?.count(score),
   10243: (seat, { arr }) => heard(seat)?.reports.hits(seat, arr),
   10245: (seat, { ext }) => heard(seat)?.reports.damages(seat, ext),
 };

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { plantsOf } from '../../assets/data/plants';
+import { plantId, plantsOf } from '../../assets/data/plants';
 import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
-import { lobbyOf } from '../../server/battle/requests';
+import { battleRequests, lobbyOf } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
+import { setDeck } from '../../server/garden';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { MatchType } from '../../src/proto/codes';
 import {
@@ -14,26 +15,36 @@ import {
   CS10205,
   CS10206,
   CS10208,
+  CS10213,
+  CS10243,
+  CS10245,
   CS10251,
   CS10900,
+  CS15801,
   type Message,
+  requestClasses,
   SC10160,
   SC10200,
   SC10208,
   SC10211,
   SC10212,
+  SC10213,
   SC10214,
   SC10215,
   SC10216,
   SC10220,
   SC10221,
   SC10228,
+  SC10245,
   SC10250,
   SC10251,
   SC10900,
+  SC15801,
+  SC15803,
   SC16402,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
+import { randomFields, randomSource } from '../proto/randomMessages';
 import { Fighter, play } from './Fighter';
 
 let clock: ServerClock;
@@ -163,15 +174,10 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
       side.calls = 1;
     },
     CS10203.of({ grid_id: 1 }),
-    [10208, 10241, 10215],
+    [10221, 10217],
   ],
-  [
-    'a call to a taken cell',
-    (side) => side.call(1),
-    CS10203.of({ grid_id: 1 }),
-    [10208, 10211, 10241, 10215],
-  ],
-  ['a call to no cell', () => {}, CS10203.of({ grid_id: 16 }), [10208, 10241, 10215]],
+  ['a call to a taken cell', (side) => side.call(1), CS10203.of({ grid_id: 1 }), [10221, 10217]],
+  ['a call to no cell', () => {}, CS10203.of({ grid_id: 16 }), [10221, 10217]],
   ['a card of another deck', () => {}, CS10204.of({ plant_bid: 13601 }), [10215]],
   [
     'a merge from an empty cell',
@@ -189,11 +195,12 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
   const rose = fightNeighbour();
   const side = sideOf(rose);
   prepare(side);
-  const before = [side.energy, side.calls, side.plants.size];
+  const books = () => [side.energy, side.calls, side.plants.size, side.queue.entries[0]?.tid];
+  const before = books();
   rose.inbox.length = 0;
   rose.ask(request);
   expect(ids(rose.inbox)).toEqual(answer);
-  expect([side.energy, side.calls, side.plants.size]).toEqual(before);
+  expect(books()).toEqual(before);
 });
 
 test('reports that cannot be true change nothing', () => {
@@ -218,6 +225,105 @@ test('reports that cannot be true change nothing', () => {
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   expect(paid).toBeGreaterThan(energy);
   expect(side.energy).toBe(paid);
+});
+
+test('what a leader makes up neither pays him nor reaches the other', () => {
+  const [rose, basil] = fightEachOther();
+  play(clock, [rose, basil], () => sideOf(basil).path.monsters.size > 1);
+  const [own, other] = [sideOf(rose), sideOf(basil)];
+  const [first, second] = [...other.path.monsters.values()];
+  const [ownEnergy, otherEnergy] = [own.energy, other.energy];
+  // Killed by a plant of his own, which doesn't reach so far.
+  const death = { realm: other.realm, tid: first?.tid, grid_id: own.realm * 1_000_000 + 1 };
+  rose.ask(CS10208.of({ mons: [death, death] }));
+  expect(own.energy).toBe(ownEnergy);
+  expect(other.energy).toBeGreaterThan(otherEnergy);
+  basil.inbox.length = 0;
+  const place = { tid: second?.tid, hp: '9999999999', pos: 50 };
+  const mons = [{ tid: 7, hp: '1', pos: 1 }, ...Array.from({ length: 999 }, () => place)];
+  rose.ask(CS10213.of({ type_mons: [{ map_type: other.realm, mons }] }));
+  const hp = String(Math.ceil(second?.hpMax ?? 0));
+  expect(basil.last(SC10213).type_mons[other.realm - 1]?.mons).toEqual([{ ...place, hp }]);
+  const bid = other.cards[0]?.bid;
+  const damage = [bid, 5, bid].map((each) => ({ realm: other.realm, bid: each, val: '3' }));
+  rose.ask(CS10245.of({ ext: damage }));
+  expect(basil.last(SC10245).ext).toEqual(damage.slice(0, 1));
+});
+
+/** A request with random fields; half of those that name something name what there is. */
+function forge(side: Side, random: (limit: number) => number): Message {
+  const ids = Object.keys(battleRequests).filter((id) => id !== '10206');
+  const request = requestClasses.get(Number(ids[random(ids.length)])) ?? CS10208;
+  const tids = [...side.plants.values(), ...side.path.monsters.values()].map(({ tid }) => tid);
+  const known: Record<string, () => unknown> = {
+    realm: () => 1 + random(2),
+    map_type: () => 1 + random(2),
+    tid: () => tids[random(tids.length)],
+    grid_id: () => random(17),
+    tar_grid_id: () => random(17),
+    plant_bid: () => side.cards[random(5)]?.bid,
+  };
+  const replace = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(replace);
+    if (typeof value !== 'object' || value === null) return value;
+    const fields = Object.entries(value).map(([name, field]) => {
+      const isKnown = !Array.isArray(field) && name in known && random(4) > 0;
+      return [name, (isKnown && known[name]?.()) || replace(field)];
+    });
+    return Object.fromEntries(fields);
+  };
+  return request.of(replace(randomFields(request, random)) as object);
+}
+
+test('whatever clients make up, the books stay sound', () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const random = randomSource(5);
+  const fighters = fightEachOther();
+  for (let i = 0; i < 3000 && !fighters[0].has(SC10220); i++) {
+    const fighter = fighters[random(2)] ?? fighters[0];
+    fighter.ask(forge(sideOf(fighter), random));
+    if (i % 10 > 0) continue;
+    clock.advance(100);
+    for (const each of fighters) each.step(100);
+    for (const side of fighters.map(sideOf)) {
+      expect(side.energy).toBeGreaterThanOrEqual(0);
+      expect(
+        [...side.plants].every(([cell, plant]) => cell > 0 && cell < 16 && plant.lev < 8),
+      ).toBe(true);
+      expect(side.cards.every(({ lev }) => lev <= 5)).toBe(true);
+    }
+  }
+  expect(errors.mock.calls).toEqual([]);
+});
+
+test('hits bring energy as fast as a plant can shoot, and each only once', () => {
+  const rose = join('Rose');
+  const kingPumpkin = plantId(12);
+  const deck = [kingPumpkin, ...[1, 2, 3, 4].map((number) => plantId(number))];
+  setDeck(
+    rose.player,
+    deck.map((bid) => ({ bid, evolved: 0 })),
+  );
+  rose.guards = [];
+  rose.search();
+  play(clock, [rose], () => rose.has(SC10212));
+  const side = sideOf(rose);
+  const card = side.cards.find(({ bid }) => bid === kingPumpkin);
+  if (card) side.grow(1, card, 1);
+  const tid = side.plants.get(1)?.tid;
+  const energyFor = (val: number) => {
+    const before = side.energy;
+    rose.ask(CS10243.of({ arr: [{ realm: side.realm, tid, ext: [{ key: 4, val }] }] }));
+    return side.energy - before;
+  };
+  expect(energyFor(1_000_000)).toBe(0);
+  const start = clock.now();
+  play(clock, [rose], () => clock.now() - start >= 15_000);
+  const gained = energyFor(1_000_012);
+  expect([gained > 0, energyFor(1_000_012), energyFor(1_000_013)]).toEqual([true, 0, 0]);
+  // A client that has begun anew counts from 0.
+  play(clock, [rose], () => clock.now() - start >= 30_000);
+  expect(energyFor(12)).toBe(gained);
 });
 
 test('another client takes the lead when the first one is away, which then hears all anew', () => {
@@ -312,6 +418,11 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   expect(sideOf(basil).lives).toBe(basil.last(SC10216).hp);
   const gold = rose.player.assets.gold;
   rose.ask(new CS10206());
+  // The battle goes on without her: she can't end it, nor play in it.
+  rose.ask(new CS10206());
+  const { energy } = sideOf(rose);
+  rose.ask(CS10203.of({ grid_id: sideOf(rose).freeCells[0] }));
+  expect(sideOf(rose).energy).toBe(energy);
   expect(rose.last(SC10220).roles).toHaveLength(2);
   expect([rose.player.assets.gold - gold, rose.player.assets.card]).toEqual([10, 1]);
   expect(basil.has(SC10220)).toBe(false);
@@ -358,6 +469,25 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     if (mode.counts) expect(roles[0]?.score).toBe(100);
   },
 );
+
+test('adventure levels open one after the other, with trophies', () => {
+  const rose = join('Rose');
+  const answerTo = (index: number) => {
+    rose.game.send(CS15801.of({ index }));
+    return rose.last(SC15801).code;
+  };
+  expect(answerTo(1)).toBe(1016);
+  raise(rose, 120);
+  expect([0, 41, 2, 40].map(answerTo)).toEqual([1366, 1366, 1370, 1368]);
+  expect(answerTo(1)).toBe(1011);
+  expect(answerTo(1)).toBe(1284);
+  expect(rose.last(SC10200)).toMatchObject({ type: 10, risk_id: 1 });
+  const { gold } = rose.player.assets;
+  play(clock, [rose], () => rose.has(SC10220));
+  expect([rose.last(SC15803).index, rose.player.assets.gold - gold]).toEqual([1, 40]);
+  rose.leaveResult();
+  expect([answerTo(3), answerTo(2)]).toEqual([1370, 1011]);
+});
 
 test('friends meet each other only', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];

@@ -130,7 +130,6 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const combo = award(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
-  career.wonTier = isWin ? tierOf(player) : 0;
   const ads = award(player, bonus);
   assets.max_score = Math.max(assets.max_score, assets.score);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
@@ -213,6 +212,7 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
     const tier = tierOf(player);
     const { max_score } = player.assets;
     const result = act(side, isWin, battle);
+    careerOf(player).wonTier = result.is_win ? tierOf(player) : 0;
     note(player, isWin, battle);
     player.send(SC10302.of({ asset: player.assets }));
     if (tierOf(player) !== tier) sendRecord(player);

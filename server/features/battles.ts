@@ -1,6 +1,6 @@
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../src/proto/codes';
-import { SC10250, SC10251 } from '../../src/proto/ProtoMessages';
+import { SC10250, SC10251, SC16401 } from '../../src/proto/ProtoMessages';
 import { searched } from '../battle/modes';
 import { lobbyOf } from '../battle/requests';
 import { careerOf } from '../battle/rewards';
@@ -16,12 +16,15 @@ import { isOpen } from './unlocks';
 /** A chest flies in when the main view stands. */
 const CHEST_DELAY_MS = 500;
 
-/** Gives the chest of the last win, if there is room for it, and what new trophies open. */
+/** Gives the chest of the last win, or says that there is no room for it, and what new trophies open. */
 function giveSpoils(player: Player): void {
   const career = careerOf(player);
   const kind = career.owedChest;
   career.owedChest = 0;
-  if (kind > 0 && winChest(player, kind)) career.chests++;
+  if (kind > 0) {
+    if (winChest(player, kind)) career.chests++;
+    else player.send(SC16401.of({ code: Code.CHEST_SLOTS_FULL }));
+  }
   gainSkinsByTrophies(player);
 }
 

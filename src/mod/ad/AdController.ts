@@ -197,8 +197,8 @@ class Controller extends BaseController {
     AdModel.note('The offered box', code);
   }
 
-  private onRecv10610({ code }: SC10610): void {
-    AdModel.note('Extra reward of a co-op result', code);
+  private onRecv10610({ code, items }: SC10610): void {
+    if (this.succeeded(code)) EventMgr.emit(AdEvent.TEAM_RESULT, items);
   }
 
   private onRecv10611({ code }: SC10611): void {

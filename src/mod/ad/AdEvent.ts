@@ -1,4 +1,5 @@
 import { event, eventFamily } from '../../../engine';
+import type { SC10610 } from '../../proto/ProtoMessages';
 
 export const AdEvent = {
   /** The server time from which a fight video may be offered again. */
@@ -8,6 +9,8 @@ export const AdEvent = {
   TEAM_CNT_ADD: event('TEAM_CNT_ADD'),
   /** Co-op entries were bought with diamonds. */
   TEAM_BUY: event('TEAM_BUY'),
+  /** More for the co-op battle whose result is shown. */
+  TEAM_RESULT: event<[items: SC10610['items']]>('TEAM_RESULT'),
   /** By `AdType`: its video was watched, or paid for instead. */
   WATCH_OVER_: eventFamily('AD_WATCH_OVER_'),
 };

@@ -1,13 +1,16 @@
 import { type Frame, Label, type Node, register, Sprite, stopTweens, tween } from '../../../engine';
 import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
 import { AdTypeEnum } from '../../dataEnum/AdEDataEnum';
 import { assetsMgr } from '../../fight';
-import type { SC10220 } from '../../proto/ProtoMessages';
+import type { SC10220, SC10610 } from '../../proto/ProtoMessages';
+import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { UIUtil } from '../../util/UIUtil';
+import { AdEvent } from '../ad/AdEvent';
 import { ADSwitchType, AdSwitchNode } from '../common/AdSwitchNode';
 import { FriendController } from '../friend/FriendController';
 import { FriendModel } from '../friend/FriendModel';
@@ -40,8 +43,11 @@ export class PVEResultView extends BaseView {
   private readonly addFriendBtn = this.bind('addFriendBtn');
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
+  /** The cards that the battle has brought. */
+  private cards = 0;
 
   override start(): void {
+    EventMgr.on(AdEvent.TEAM_RESULT, this.onMore, this);
     this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
     const [item, amount] = EDataUtil.getAdCostByType(AdTypeEnum.TEAMRESULT)?.cost?.[0] ?? [];
     for (const way of this.ways) {
@@ -91,11 +97,24 @@ export class PVEResultView extends BaseView {
     const rows = EDataUtil.getPVEAwardByRound() ?? {};
     const add = (rows[round] ?? Object.values(rows).at(-1))?.add ?? 0;
     this.roundCountLabel.text = `${round})`;
+    this.cards = add;
     this.plantLabel.text = `+ ${add}`;
     const part = EDataUtil.getAdStaticEData('co_ad_gain_per') ?? 0;
     const [[, more = 0] = []] = EDataUtil.getAdStaticEData('co_ad_gain_items') ?? [];
     for (const way of this.ways)
       UIUtil.setText(way.find('adNum'), `+${Math.ceil(add * part) + more}`);
+  }
+
+  /** What is added comes once. */
+  private onMore(items: SC10610['items']): void {
+    for (const { item_bid, num } of items) {
+      if (item_bid === AssetVOCodeType.CARD) this.cards += num;
+    }
+    this.adBtn.node.active = false;
+    const { node } = this.plantLabel;
+    this.plantLabel.text = `+ ${this.cards}`;
+    stopTweens(node);
+    tween(node).to(0.12, { scale: 1.5 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
   }
 
   private popIn(): void {

@@ -127,8 +127,9 @@ export class PVPResultView extends BaseView {
   }
 
   onOKBtnHandler(): void {
-    this.moreBtn.active = this.layoutBG.active = this.awaitsReward = false;
+    this.moreBtn.active = this.layoutBG.active = false;
     if (this._step > 0 || assetsMgr.dungType !== BATTLE_TYPE_AGAINST) {
+      this.awaitsReward = false;
       leaveBattle();
       return;
     }
@@ -169,8 +170,10 @@ export class PVPResultView extends BaseView {
 
   private onVideoReward(): void {
     if (!this.awaitsReward) return;
+    this.awaitsReward = false;
     this.setAdResultSub();
-    this.onOKBtnHandler();
+    if (this._step === 0) this.onOKBtnHandler();
+    else if (this.okBtn.interactable) this.items[3]?.saveData();
   }
 
   private showRole(record: EndRole): void {

@@ -1,0 +1,84 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { AdEData } from '../../assets/data/AdEData';
+import { searched } from '../../server/battle/modes';
+import { tierOf } from '../../server/features/role';
+import { MatchType } from '../../src/proto/codes';
+import { battleOf, enterMode, leaveResult, sideOf } from './fighting';
+import { Game } from './Game';
+
+const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION, BATTLE_TYPE_CHAIN } = MatchType;
+let game: Game;
+
+beforeAll(async () => {
+  game = await Game.enter();
+}, 120_000);
+
+beforeEach(() => {
+  Object.assign(game.player.assets, { score: 500, max_score: 500, card: 0 });
+});
+
+/** A battle that has just ended, won by the player unless he stood with others. */
+function end(type: MatchType, view: string): void {
+  const mode = searched.get(type);
+  if (!mode) throw new Error('No such mode');
+  enterMode(game, mode);
+  game.step(500);
+  battleOf(game).winners = mode.isTogether ? [] : [sideOf(game)];
+  game.untilOpen(view);
+  game.step(3000);
+}
+
+const totals = () => game.words(game.find('resultNode/total'));
+const bonus = () => AdEData.AdGainEData?.[tierOf(game.player)]?.gain?.[0]?.[1] ?? 0;
+
+test("a result's video adds to its rewards, also when the player has gone on to them", () => {
+  for (const isFast of [false, true]) {
+    // The last one is long ago.
+    game.pass(5 * 3_600_000);
+    end(BATTLE_TYPE_AGAINST, 'UIResultPVP');
+    const { gold } = game.player.assets;
+    if (isFast) game.network.sockets.latency = 800;
+    game.tap('PVPResult/moreBtn');
+    if (isFast) game.tap('PVPResult/btns/okBtn');
+    game.step(6000);
+    game.network.sockets.latency = 0;
+    expect(game.player.assets.gold - gold).toBe(bonus());
+    const [, won = ''] = game.words(game.find('resultNode/normal'));
+    expect(totals()[1]).toBe(`+${Number(won) + bonus()}`);
+    leaveResult(game);
+  }
+});
+
+test('the video after a co-op battle brings its cards once, and the result shows them', () => {
+  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+  const { card } = game.player.assets;
+  expect(game.text('PVEResult/plantLabel')).toBe(`+ ${card}`);
+  game.tap('PVEResult/adBtn');
+  game.step(500);
+  expect(game.player.assets.card).toBeGreaterThan(card);
+  expect(game.text('PVEResult/plantLabel')).toBe(`+ ${game.player.assets.card}`);
+  expect(game.find('PVEResult/adBtn').live).toBe(false);
+  leaveResult(game);
+});
+
+test('a video after a dungeon pays at once, too', () => {
+  game.pass(5 * 3_600_000);
+  end(BATTLE_TYPE_CHAIN, 'UIResultPVP');
+  const { gold } = game.player.assets;
+  game.tap('PVPResult/moreBtn');
+  game.step(3000);
+  expect(game.player.assets.gold - gold).toBe(bonus());
+  expect(game.views()).toContain('UIMain');
+});
+
+test('a victory without room for its chest says so', () => {
+  const says = () => game.words(game.find('Canvas')).includes('宝箱位已满');
+  for (let wins = 0; !says(); wins++) {
+    expect(wins).toBeLessThan(6);
+    end(BATTLE_TYPE_AGAINST, 'UIResultPVP');
+    for (const ms of [3000, 1000]) {
+      game.tap('PVPResult/btns/okBtn');
+      game.step(ms);
+    }
+  }
+});

@@ -104,7 +104,7 @@ export const strengthen = (at: readonly [number, number]): NodeSpec =>
       ],
     },
     {
-      decsLabel: title(30, { text: i18n('UI_STRENGTHEN_DESC1'), width: 580 }),
+      decsLabel: label(30, { text: i18n('UI_STRENGTHEN_DESC1'), width: 580 }),
       strengThenContent: column({ gap: 10, width: 580 }),
       addFriendBtn: button('blue', {
         size: [280, 90],

@@ -51,7 +51,7 @@ export const battle = {
   ui_battle_disconnect: ['尝试连接中…', 'Reconnecting...'],
   ui_battle_guide: ['作战指南', 'Battle guide'],
   ui_hurt_calc_btn_label: ['伤害统计', 'Damage'],
-  ui_hurt_calc_per: ['伤害占比：', 'Share of damage:'],
+  ui_hurt_calc_per: ['伤害占比：', 'Share of damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],
@@ -59,7 +59,7 @@ export const battle = {
   ui_boss_depress_hurt: ['最终伤害', 'Final damage'],
   ui_boss_depress_self_tip: ['我方信息', 'Your side'],
   ui_boss_depress_target_tip: ['对方信息', 'Other side'],
-  ui_boss_depress_title: ['怪物等级:', 'Monster level:'],
+  ui_boss_depress_title: ['怪物等级:', 'Monster level: '],
   ui_strengthen_add: ['添加好友', 'Add friend'],
   ui_strengthen_desc1: ['你可以通过以下方式提升实力', 'Here is how to get stronger'],
 } satisfies ViewTexts;

@@ -6,6 +6,7 @@ import {
   button,
   dim,
   i18n,
+  label,
   line,
   node,
   panel,
@@ -80,7 +81,7 @@ export default screen(
       'row',
       { size: [600, 116], at: [0, -210] },
       {
-        descLabel: title(28, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', at: [-272, 0] }),
+        descLabel: label(30, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', at: [-272, 0] }),
         content: line({ gap: 18, height: 60, at: [-20, 0] }),
       },
     ),

@@ -64,13 +64,15 @@ export class RunPlayer extends BasePlayer<Monster> {
     const path = monster?.getMap();
     if (!monster || !this.getValidPlayer() || !path?.getTotalPixel()) return UNPLAYABLE;
     const { now } = clock;
-    if (monster.isActionFlagOn(ActionFlagType.STOP_MOVE) || !monster.getCanPlayAction()) {
+    const isHeld = monster.isActionFlagOn(ActionFlagType.STOP_MOVE) !== 0;
+    if (!monster.getCanPlayAction() || (isHeld && this._posIndex === 0)) {
       this._preMoveMS = now;
       return PLAYABLE;
     }
-    if (this.isPlaced(monster, path)) return PLAYABLE;
+    // The held follow the master client, too: its word is soon out of date.
+    if (isHeld ? this.isAhead(monster, path) : this.isPlaced(monster, path)) return PLAYABLE;
     if (Number.isNaN(this._preMoveMS)) this.begin(monster, path);
-    const elapsed = now - this._preMoveMS;
+    const elapsed = isHeld ? 0 : now - this._preMoveMS;
     this._preMoveMS = now;
     if (elapsed > HIDDEN_MS) return PLAYABLE;
     const step = this.stepOf(monster, path, elapsed);

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { Label } from '../../engine';
+import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType, MonsterSortType } from '../../src/fight/enums';
 import type { Monster, MonsterEntry, Unit } from '../../src/fight/types';
 import {
   CS10208,
   CS10209,
+  CS10213,
   SC10211,
   SC10212,
   SC10218,
@@ -97,6 +99,29 @@ test('the master client puts monsters back, or lets them catch up', async () => 
   expect(walked(1)).toBe(40);
   sync(20);
   expect(walked(2)).toBe(20);
+  // Also while it can't walk by itself: later this would be old news.
+  walker?.onActionFlag(ActionFlagType.STOP_MOVE);
+  sync(60);
+  expect([walked(1), walked(3)]).toEqual([35, 60]);
+  walker?.offActionFlag(ActionFlagType.STOP_MOVE);
+  expect(walked(2)).toBe(60);
+});
+
+test('a monster born on its way is told to be there from its first moment', async () => {
+  const battle = await openBattle();
+  send(battle, monster(5001));
+  battle.step(5000);
+  battle.sent.length = 0;
+  battle.receive(SC10212.of({ mons: [monster(5002, {}, { pos: 8000 })] }));
+  assetsMgr.syncMonsters(0);
+  const places = battle.sent
+    .flatMap((message) => (message instanceof CS10213 ? message.type_mons : []))
+    .flatMap(({ mons }) => mons.map(({ tid, pos }) => [tid, Math.round(pos / 1000)]));
+  expect(places).toEqual([
+    [5001, 5],
+    [5002, 8],
+  ]);
+  expect(assetsMgr.getMonsterList(MAP_SELF)).toBe(find(5002));
 });
 
 test('damage is shown, wakes nobody twice, and the dead are reported once', async () => {

@@ -4,7 +4,7 @@ import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
-import { assetsMgr } from '../AssetMgr';
+import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { isCard, isMapRole, isMonster, isPlant } from '../kinds';
@@ -98,6 +98,8 @@ export function addMonster(list: readonly MonsterEntry[]): void {
     }
     const data = pool.get(TYPE_ROLE_MONSTER, MonsterData);
     data.parse(entry);
+    // Its first step comes later, but others ask where it is at once.
+    data.setPixel(((data.map?.getTotalPixel() ?? 0) * entry.pos) / AssetMgr.LINE_PER);
     fightProtoMgr.addModel(data, entry.pos);
   }
 }

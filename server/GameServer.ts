@@ -42,6 +42,8 @@ export interface Trial {
   readonly restful?: boolean;
   /** With so many trophies newcomers begin. */
   readonly trophies?: number;
+  /** Orders count as paid: there is no store that takes money. */
+  readonly unpaid?: boolean;
 }
 
 type Handler = (who: unknown, request: Message) => Message | undefined;

@@ -1,8 +1,8 @@
 import buildAssets from './assets';
-import { localPlayers, serveSources } from './serve';
+import { localPlayers, localTrial, serveSources } from './serve';
 
 // First, since they may be in use.
 const players = localPlayers();
 await buildAssets();
-const { url } = await serveSources(Number(process.env.PORT ?? 8080), {}, players);
+const { url } = await serveSources(Number(process.env.PORT ?? 8080), {}, players, localTrial);
 console.log(`\nThe game is at ${url}`);

@@ -25,6 +25,9 @@ function served(server: ViteDevServer | PreviewServer): Served {
 /** The players of this machine. Without them, a server begins with nobody and forgets all. */
 export const localPlayers = (): Store => openStore(process.env.STORE || '.store');
 
+/** Nobody can pay on this machine, so what costs money comes for nothing. */
+export const localTrial: Trial = { unpaid: true };
+
 /** Serves the built client with the game server. Port 0 stands for any free one. */
 export async function serveBuild(
   port: number,
@@ -39,10 +42,11 @@ export async function serveSources(
   port: number,
   options: InlineConfig = {},
   players: Store = new MemoryStore(),
+  trial?: Trial,
 ): Promise<Served> {
   const server = await createServer({
     ...options,
-    plugins: [gameServer(players)],
+    plugins: [gameServer(players, trial)],
     server: { ...options.server, port },
   });
   return served(await server.listen());

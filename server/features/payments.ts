@@ -2,6 +2,7 @@ import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { SC11200, SC11201 } from '../../src/proto/ProtoMessages';
 import { type Charge, charges } from '../charges';
 import type { Feature } from '../Feature';
+import type { GameServer } from '../GameServer';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { give } from '../rewards';
@@ -53,9 +54,33 @@ export function deliver(player: Player, id: string): boolean {
   return true;
 }
 
+/** A text from outside that should hold a record. */
+function recordIn(text: unknown): Readonly<Record<string, unknown>> {
+  try {
+    const value: unknown = JSON.parse(String(text));
+    return typeof value === 'object' ? { ...value } : {};
+  } catch {
+    return {};
+  }
+}
+
+/** What an order is for travels in its attachment. The price is ours, whatever the order says. */
+function take(server: GameServer, order: string): boolean {
+  const { role_id, product_id } = recordIn(recordIn(order).attach);
+  const player = server.accounts.player(String(role_id));
+  return !!server.trial.unpaid && !!player && deliver(player, String(product_id));
+}
+
 /** What is sold for money. */
 export const payments: Feature = {
   opens: [CliModIndex.EDU_EVO_GIFT],
+
+  web: {
+    /** The order service. Only a server for trying things out has one that delivers at once. */
+    '/order': ({ body }, server) => ({ success: take(server, body) ? 1 : 0 }),
+  },
+
+  settings: ({ origin }) => ({ order_url: `${origin}/order` }),
 
   requests: {
     11200: (player) =>

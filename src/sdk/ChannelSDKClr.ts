@@ -1,6 +1,7 @@
 import { audio, endGame, engineEvents, log, NativeEvent, raise } from '../../engine';
 import { Config } from '../Config';
 import { EventMgr } from '../core/EventMgr';
+import { HttpUtil } from '../core/HttpUtil';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 import { langEnum } from '../dataEnum/LangEnum';
 import { assetsMgr } from '../fight';
@@ -12,7 +13,7 @@ import { uiManager } from '../ui/uiManager';
 import { gameUtil } from '../util/gameUtil';
 import { ChannelSDK } from './ChannelSDK';
 import { RewardedVideos } from './RewardedVideos';
-import { extraData, miniGameOrder, nativeOrder, userData } from './records';
+import { extraData, miniGameOrder, nativeOrder, type Product, userData } from './records';
 import { DataType, SDKFlag } from './SDKEvent';
 
 export { DataType };
@@ -50,6 +51,8 @@ class SDKController extends RewardedVideos {
   logging = false;
   /** The SDK has verified the player. */
   logged = false;
+  /** An order is on its way: a second tap must not pay again. */
+  private ordering = false;
   /** Logs an account in to the game. The login controller puts itself here. */
   loginAccount: (account: string) => void = () => raise(new Error('No one logs accounts in'));
 
@@ -139,14 +142,10 @@ class SDKController extends RewardedVideos {
     price: number,
     extraId: number | string = 0,
   ): void {
-    // Where nobody can pay, nothing is sold.
-    if (!Config.HasSDK) {
-      EventMgr.emit(MessageEvent.MESSAGE_CODE, NOT_PAID);
-      return;
-    }
     const product = { id, name, desc, price, extraId };
     log.info('pay', product);
-    ChannelSDK.pay(Config.IsXYX ? miniGameOrder(product) : nativeOrder(product));
+    if (Config.HasSDK) ChannelSDK.pay(Config.IsXYX ? miniGameOrder(product) : nativeOrder(product));
+    else this.order(product);
   }
 
   /** Reports a step in the role's life. */
@@ -184,6 +183,26 @@ class SDKController extends RewardedVideos {
   exitGame(): void {
     this.onExitGame();
     endGame();
+  }
+
+  /** Without a store only the order service can sell, and only one that takes no money does. */
+  private order(product: Product): void {
+    if (this.ordering) return;
+    const end = (isPaid: boolean) => {
+      this.ordering = false;
+      if (!isPaid) EventMgr.emit(MessageEvent.MESSAGE_CODE, NOT_PAID);
+    };
+    if (!Config.OrderURL) {
+      end(false);
+      return;
+    }
+    this.ordering = true;
+    HttpUtil.xhrPostJson(
+      Config.mixUrl(Config.OrderURL),
+      miniGameOrder(product),
+      (reply) => end(recordOf(reply)?.success === 1),
+      () => end(false),
+    );
   }
 
   private onExitGame(): void {

@@ -1,7 +1,7 @@
 import { Config } from '../Config';
 import type { DataType } from './SDKEvent';
 
-interface Product {
+export interface Product {
   readonly id: number | string;
   readonly name: string;
   readonly desc: string;

@@ -139,7 +139,9 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   game.step(500);
   expect([toast(), keys()]).toEqual(['充值失败', before]);
 
-  expect(deliver(game.player, 'evolution1')).toBe(true);
+  // Where nothing has to be paid, an order is delivered.
+  Object.assign(game.network.server.trial, { unpaid: true });
+  game.tapText('¥12');
   game.takeGains();
   expect([keys(), buttons()[0]]).toEqual([before + 10, '已售罄']);
   expect([deliver(game.player, 'evolution1'), deliver(game.player, 'nothing')]).toEqual([

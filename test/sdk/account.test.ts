@@ -94,3 +94,20 @@ test('without an SDK nothing can be paid, and the player reads so', async () => 
   ChannelSDKClr.pay(12, 'Gems', 'A bag of gems', 6);
   expect([calls(), heard()]).toEqual([[], [['MESSAGE_CODE', 1176]]]);
 });
+
+test('without an SDK the order service sells; a second tap orders nothing more', async () => {
+  const { ChannelSDKClr, Config, http, listen, time } = await startPhone({ HasSDK: false });
+  const heard = listen('MESSAGE_CODE');
+  Config.OrderURL = 'http://shop/order';
+  http.delay = 800;
+  const buy = (success: number) => {
+    http.reply('http://shop/order', JSON.stringify({ success }));
+    for (const _ of 'two taps') ChannelSDKClr.pay('keys', 'Keys', '', 6);
+    time.step(1000);
+    return [http.calls.splice(0).length, heard().length];
+  };
+  expect([buy(1), buy(0)]).toEqual([
+    [1, 0],
+    [1, 1],
+  ]);
+});

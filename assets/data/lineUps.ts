@@ -9,7 +9,7 @@ type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 /** Diamonds for a plant that isn't owned yet, by quality. Dearer than its card in the shop, but at once. */
 const prices = [0, 10, 30, 80, 200];
 /** Ways to cards: battle chests, the shop, and the trophy road for the rarer ones. */
-const ways = [[], [3, 1], [3, 1], [3, 1, 5], [1, 5]];
+const ways = [[], [3, 1], [3, 1], [3, 1, 5], [3, 1, 5]];
 
 const plantSources = plants.map(({ quality }, i): [number, Source] => [
   plantId(i + 1),

@@ -11,8 +11,16 @@ import { isAtResult, leaveBattle } from '../result/leaveBattle';
 import { JumpPointing } from './JumpPointing';
 import { type JumpTarget, parseJump } from './parseJump';
 
+type Tab = (typeof MainModel.menus)[number];
+
 const tabOf = (target: JumpTarget | null | undefined) =>
   MainModel.menus.find(({ id }) => id === target?.id);
+
+/** This build has the tab's page. */
+function hasPage(tab: Tab | undefined): tab is Tab {
+  const page = tab && MainModel.getMenuUrl(tab.id);
+  return !!page && resources.known(page, 'prefab');
+}
 
 /** Leads from one feature to another, by the rows of the jump table. */
 class Model extends JumpPointing {
@@ -50,15 +58,14 @@ class Model extends JumpPointing {
     if (!args) return false;
     if (args.uiid) return uiManager.canOpen(args.uiid);
     const tab = tabOf(args);
-    const page = tab && MainModel.getMenuUrl(tab.id);
-    return !!page && resources.known(page, 'prefab') && ModModel.isOpen(tab.index);
+    return hasPage(tab) && ModModel.isOpen(tab.index);
   }
 
   /** The key of what opens the tab behind a jump, while that is closed. */
   closedTip(bid: number): string | undefined {
     const row = EDataUtil.getJumpEData(bid);
     const tab = tabOf(row && parseJump(row.args));
-    return tab && !ModModel.isOpen(tab.index) ? ModModel.getOpenTip(tab.index) : undefined;
+    return hasPage(tab) && !ModModel.isOpen(tab.index) ? ModModel.getOpenTip(tab.index) : undefined;
   }
 }
 

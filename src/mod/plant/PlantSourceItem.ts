@@ -1,5 +1,6 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { langEnum } from '../../dataEnum/LangEnum';
 import type { Row } from '../../dataEnum/tables';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
@@ -46,8 +47,12 @@ export class PlantSourceItem extends Component {
     if (!args?.icon) return;
     EDataUtil.setJumpSpriteFrame(this.jumpIcon, args.icon);
     this.desc.text = gameUtil.getI18nConfigString(args.desc1 ?? '') ?? '';
-    this.jumpBtn.active = JumpModel.canJump(args.bid);
-    this.closed.text = gameUtil.getI18nConfigString(JumpModel.closedTip(args.bid) ?? '') ?? '';
+    const isOpen = JumpModel.canJump(args.bid);
+    this.jumpBtn.active = isOpen;
+    this.closed.node.active = !isOpen;
+    const tip = JumpModel.closedTip(args.bid);
+    this.closed.text =
+      (tip && gameUtil.getI18nConfigString(tip)) ?? gameUtil.getI18nString(langEnum.UI_NOTIFY_TIP2);
   }
 }
 

@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { MainMenuID } from '../../mod/main/MainEnum';
 import { MainEvent } from '../../mod/main/MainEvent';
@@ -34,6 +35,8 @@ export function doBattle(type: MatchType = MatchType.BATTLE_TYPE_AGAINST): void 
 
 /** Tells the server whether the player is in a battle or at the main view. */
 export function sendInBattle(inBattle = false): void {
+  // From the first frame of a battle on its pools are trimmed at times.
+  if (inBattle && Number.isNaN(assetsMgr._preSetMaxTime)) assetsMgr._preSetMaxTime = clock.now;
   protoLib.send(CS10252.of({ is_in_main: inBattle ? 0 : 1 }));
 }
 

@@ -55,5 +55,10 @@ export function showResult(
 export function switchMusic(boss = false): void {
   const name = boss ? 'boss' : 'fight';
   const url = AudioMgr.getMusicUrl(name);
-  if (url) resLoader.loadRes(url, 'audio', () => AudioMgr.playMusic(name), 'fight');
+  assetsMgr._music = name;
+  const play = () => {
+    // It may have come late: the boss is gone, or the battle over.
+    if (assetsMgr._music === name && !assetsMgr.isEnd) AudioMgr.playMusic(name);
+  };
+  if (url) resLoader.loadRes(url, 'audio', play, 'fight');
 }

@@ -25,9 +25,12 @@ function faultOf(player: Player, level: number): Code | undefined {
 export const adventure: Feature = {
   requests: {
     15801(player, { index }) {
+      const lobby = lobbyOf(player.server);
+      // An invitation that was lost with its line holds nobody up.
+      lobby.cancel(player);
       const code = faultOf(player, index) ?? Code.DONE;
       player.send(SC15801.of({ code }));
-      if (code === Code.DONE) lobbyOf(player.server).search(player, battleOf(index));
+      if (code === Code.DONE) lobby.search(player, battleOf(index));
     },
   },
 };

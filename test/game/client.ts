@@ -26,6 +26,7 @@ export { LoginWelfareModel } from '../../src/mod/loginWelfare/LoginWelfareModel'
 export { PlantController } from '../../src/mod/plant/PlantController';
 export { PlantModel } from '../../src/mod/plant/PlantModel';
 export { PlantUseView } from '../../src/mod/plant/PlantUseView';
+export { RiskController } from '../../src/mod/risk/RiskController';
 export { RoleModel } from '../../src/mod/role/RoleModel';
 export { SC12012 } from '../../src/proto/ProtoMessages';
 export { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';

@@ -71,7 +71,7 @@ export function act(game: Game): void {
 const RESULTS: Readonly<Record<string, readonly string[]>> = {
   UIResultPVP: ['PVPResult/btns/okBtn'],
   UIResultPVE: ['PVEResult/okBtn'],
-  UIRiskResult: ['RiskResult/winBtn', 'RiskResult/lossBtns'],
+  UIRiskResult: ['RiskResult/winBtn', 'RiskResult/lossBtn2'],
 };
 
 const resultOf = (game: Game) => game.views().find((view) => view in RESULTS);

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { ServerSocket } from '../../engine/testing';
 import { adventure, searched } from '../../server/battle/modes';
+import { careerOf } from '../../server/battle/rewards';
 import { MapType } from '../../src/fight/enums';
 import { MatchType } from '../../src/proto/codes';
 import { PoolType } from '../../src/util/PoolType';
@@ -196,6 +197,50 @@ test('a search that is given up just when somebody is found leads into the battl
     if (isIn) giveUp();
   }
   game.network.sockets.latency = 0;
+});
+
+test('a lost level can be fought again, whatever is lost with the line', () => {
+  const { modules, network } = game;
+  const { carry } = network;
+  const loseLevel = () => {
+    untilIn(game);
+    game.modules.assetsMgr.getMapNode()?.doSurrend();
+    game.untilOpen('UIRiskResult');
+    game.step(3000);
+  };
+  modules.RiskController.chanlenge(1);
+  loseLevel();
+  // That the result has been read, the challenge, and the ways to the next battle.
+  for (const last of [1, 2, 3, 4, 5, 6]) {
+    let count = 0;
+    network.carry = (deliver, line) => {
+      if (++count === last) cuts.with?.(deliver, line);
+      else deliver();
+    };
+    const tryAgain = () => {
+      if (game.find('RiskResult/lossBtn1').live) game.tap('RiskResult/lossBtn1');
+    };
+    playOn(game, 'the battle', () => seatOf(game)?.isHere === true, { UIRiskResult: tryAgain });
+    network.carry = carry;
+    loseLevel();
+  }
+  leaveResult(game);
+});
+
+test('the chest of a won battle comes, also when the line is lost with the word that the result is read', () => {
+  begin();
+  const battle = battleOf(game);
+  battle.giveUp(battle.sides.find((side) => side !== sideOf(game)) ?? sideOf(game));
+  game.untilOpen('UIResultPVP');
+  const { network } = game;
+  const { carry } = network;
+  network.carry = () => {};
+  leaveResult(game);
+  expect(careerOf(game.player).owedChest).toBeGreaterThan(0);
+  network.carry = carry;
+  for (const line of network.sockets.connections) line.drop();
+  game.step(5000);
+  expect(careerOf(game.player).owedChest).toBe(0);
 });
 
 test("the server's end counts for nobody", async () => {

@@ -132,5 +132,8 @@ test('an adventure shows its rewards once won, and what makes stronger once lost
   ]);
   RiskModel.preIndex = 4;
   tap(lost, 'RiskResult/lossBtn1');
-  expect([gameConsole.views().includes('UIRiskResult'), lost.takeSent()]).toEqual([false, [15801]]);
+  expect([gameConsole.find('lossBtns').live, lost.takeSent()]).toEqual([false, [15801]]);
+  // No battle comes.
+  lost.step(5000);
+  expect(gameConsole.find('lossBtns').live).toBe(true);
 });

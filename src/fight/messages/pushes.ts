@@ -99,8 +99,8 @@ export function onRecSC10219({ timeout }: SC10219): void {
 
 /** The battle is over. */
 export function onRecSC10220(message: SC10220): void {
-  // The server may say it again.
-  if (assetsMgr.isEnd) return;
+  // The server may say it again, also when the battle has been left.
+  if (assetsMgr.isEnd || assetsMgr.dungId === 0) return;
   assetsMgr.isPause = assetsMgr.isEnd = true;
   assetsMgr.getMapNode()?.closeSocket();
   // The dialog about the battle's line would leave no way but to the launcher.

@@ -23,6 +23,9 @@ declare module '../../ui/UIID' {
   }
 }
 
+/** Seconds in which the next battle begins, on a slow line, too. */
+const PATIENCE = 5;
+
 /** The end of a battle of the adventure: its rewards, or how to get stronger and try again. */
 export class RiskResultView extends BaseView {
   static override readonly stored: readonly string[] = ['kuangSprite', 'resultBgSprite'];
@@ -71,6 +74,7 @@ export class RiskResultView extends BaseView {
   }
 
   override onClose(): void {
+    this.unschedule(this.offerAgain);
     this.panel.unuse();
   }
 
@@ -84,7 +88,10 @@ export class RiskResultView extends BaseView {
     leaveBattle(() => EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE));
   }
 
-  /** The level that was lost, once more. After a restart of the game nobody knows which it was. */
+  /**
+   * The level that was lost, once more. After a restart of the game nobody knows which it was. The battle
+   * closes this view; when none comes, the player can choose again.
+   */
   playAgain(): void {
     if (RiskModel.preIndex === null) {
       this.exitGame();
@@ -92,8 +99,13 @@ export class RiskResultView extends BaseView {
     }
     assetsMgr.unuse();
     RiskController.chanlenge();
-    this.close();
+    this.lossBtns.active = false;
+    this.scheduleOnce(this.offerAgain, PATIENCE);
   }
+
+  private readonly offerAgain = (): void => {
+    this.lossBtns.active = true;
+  };
 
   onjumpBtn(jump?: number): void {
     leaveBattle(() => {

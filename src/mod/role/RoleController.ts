@@ -105,6 +105,8 @@ class Controller extends BaseController {
     assetsMgr.lineIsBack();
     gameEntry.resume();
     protoLib.askAgain();
+    // The server holds the chest back until it knows; the word may have been lost with the line.
+    if (uiManager.isOpen(UIID.UIMain)) assetsMgr.sendInBattle();
   }
 
   private onRecv10300(message: SC10300): void {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { finger } from '../../engine/testing';
+import { finger, manualTime, spotOf } from '../../engine/testing';
 import { SkillPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
@@ -163,12 +163,32 @@ test('a long press opens the tip of a plant, a short one or a drag does not', as
   const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
   const own = plant(battle);
   press(battle, own, 380);
-  finger.down(own.node);
-  expect(own.stopShowTips()).toBe(true);
+  const at = spotOf(own.node);
+  const aside = { x: at.x + 30, y: at.y };
+  finger.down(at);
+  finger.move(aside);
   battle.step(1000);
-  finger.up(own.node);
-  expect(open).not.toHaveBeenCalled();
+  finger.up(aside);
+  // A busy phone draws few frames.
+  const time = manualTime();
+  const { period } = time;
+  time.period = 500;
+  press(battle, own, 600);
+  battle.step(3000);
+  time.period = period;
+  // Merged away, but not gone yet.
+  own.setVisible(false);
   press(battle, own, 450);
+  own.setVisible(true);
+  expect(open).not.toHaveBeenCalled();
+  // It stays on its cell.
+  own.node.setPosition(own.getOriginalX(), own.getOriginalY());
+  const panel = assetsMgr.getMapTypeNode(MAP_SELF);
+  finger.down(own.node);
+  expect(panel?._curPlayRole).toBe(own);
+  battle.step(450);
   expect(open.mock.lastCall).toEqual([UIID.UIPlantTip, { bid: 10101, autoClose: true }]);
+  expect(panel?._curPlayRole).toBeNull();
+  finger.up(own.node);
   vi.restoreAllMocks();
 });

@@ -17,16 +17,12 @@ import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import type { MapType } from '../enums';
+import { isStill } from '../isStill';
 import type { PlayRole } from '../roles/PlayRole';
 import { skillLib } from '../skill/skillLib';
 
 /** A thumb that misses a cell by no more than this means the plant that is next to it. */
 const REACH = 84;
-/** A finger that moves further than this drags: no tip opens. */
-const STILL = 20;
-
-const isStill = ({ start, location }: Touch) =>
-  Math.abs(location.x - start.x) <= STILL && Math.abs(location.y - start.y) <= STILL;
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
@@ -66,17 +62,20 @@ export abstract class SideDrag extends Component {
 
   protected closeDrag(): void {
     this.node.parent?.offTarget(this);
+    this.cancelDrag();
+  }
+
+  /** Takes the plant out of the player's hand. */
+  cancelDrag(): void {
     if (this.isDragging()) this.onResetDragRole();
     this.onDragStop();
   }
 
-  /** A pause, the end of the battle or its guide take the plant out of the player's hand. */
+  /** A pause, the end of the battle or its guide end the drag. */
   override update(): void {
     if (!this._curPlayRole) return;
     const { isEnd, isPause, stopCompose } = assetsMgr;
-    if (!isEnd && !isPause && !stopCompose && this.isDragging()) return;
-    if (this.isDragging()) this.onResetDragRole();
-    this.onDragStop();
+    if (isEnd || isPause || stopCompose || !this.isDragging()) this.cancelDrag();
   }
 
   /** Answers whether a drag begins. */
@@ -115,7 +114,6 @@ export abstract class SideDrag extends Component {
     }
     const at = plant.node.parent?.fromWorld(touch.location) ?? touch.location;
     plant.node.setPosition(at.x, at.y);
-    if (!isStill(touch)) plant.stopShowTips();
     this.aim(this.targetOf(touch));
   }
 

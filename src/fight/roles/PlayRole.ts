@@ -1,4 +1,12 @@
-import { type Color, Label, register, Sprite, stopTweens, tween } from '../../../engine';
+import {
+  type Color,
+  Label,
+  register,
+  Sprite,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../engine';
 import { playSoundEffects } from '../../core/playSoundEffects';
 import { ActionFlagType, SkillEnum, type SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
 import { MatchType } from '../../proto/codes';
@@ -9,6 +17,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { playFollowing } from '../effect/playFollowing';
 import { FightNumberFontType, MapType } from '../enums';
+import { isStill } from '../isStill';
 import { Breath } from '../looks/Breath';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
@@ -80,6 +89,17 @@ export class PlayRole extends BaseRole {
     this.updateBulletSprite();
     this.refreshLev();
     this.hearTouches();
+    this.node.onTouch('move', this.onMove, this);
+  }
+
+  private onMove({ touch }: TouchEvent): void {
+    if (!isStill(touch)) this.stopShowTips();
+  }
+
+  /** The plant leaves the player's hand for it. */
+  override showTips(): void {
+    if (assetsMgr.canShowTips) assetsMgr.getMapTypeNode(this.getMapType())?.cancelDrag();
+    super.showTips();
   }
 
   refreshLev(): void {

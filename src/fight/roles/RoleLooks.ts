@@ -201,10 +201,11 @@ export class RoleLooks extends RoleBody {
   }
 
   onTouchStartHandler({ type }: TouchEvent): void {
-    if (type === 'start') {
-      this._touchStartMS = clock.now;
-      this.scheduleOnce(this.showTips, assetsMgr.FIGHT_TIPS_MS / 1000);
-    } else if (this.isTap()) this.stopShowTips();
+    this.stopShowTips();
+    // One that is merged away is still there for a moment.
+    if (type !== 'start' || !this.getVisible()) return;
+    this._touchStartMS = clock.now;
+    this.scheduleOnce(this.showTips, assetsMgr.FIGHT_TIPS_MS / 1000);
   }
 
   /** The press that ends now was too short for the tip. */

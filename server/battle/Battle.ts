@@ -57,6 +57,8 @@ export class Battle {
   private readonly monsters: readonly MonsterWork[];
   private readonly rates: readonly KillRate[];
   private entrances = 0;
+  /** The last round of which the clients know. */
+  private announced = 0;
 
   constructor(
     readonly mode: Mode,
@@ -90,7 +92,6 @@ export class Battle {
   /** Lets time pass. */
   run(ms: number): void {
     this.time += ms;
-    const { round } = this.waves;
     for (const arrival of this.waves.take(ms)) {
       for (const side of this.sides) this.send(arrival, side);
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
@@ -102,7 +103,7 @@ export class Battle {
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       if (this.sides.every(({ path }) => path.monsters.size === 0)) this.end(this.sides);
-    } else if (this.waves.round > round) this.announce();
+    } else if (this.waves.round > this.announced && !this.waves.isHeld) this.announce();
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
 
@@ -120,10 +121,11 @@ export class Battle {
   }
 
   /**
-   * Tells of the present round. Opponents are shown its boss, and can't touch anything meanwhile: not at
-   * the start, when they want to call their first plants.
+   * Tells of the present round, once all have seen the last one's boss come. Opponents are shown the next
+   * one: not at the start, when they want to call their first plants.
    */
   announce(): void {
+    this.announced = this.waves.round;
     const areOpponents = this.sides.length > 1 && !this.mode.isTogether;
     const isNew = this.waves.round > 1 || !areOpponents;
     if (!this.mode.isSilent) this.audience.tellAll(this.roundMessage(isNew, this.audience.now));

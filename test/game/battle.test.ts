@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../server/battle/requests';
+import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 import { Game } from './Game';
@@ -27,6 +28,18 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   game.step(300);
   expect(game.modules.assetsMgr.getCharacterData()?.sp).toBe(own.energy);
   expect(own.plants.size).toBe(4);
+
+  // The next boss is shown once this one has come, and keeps nobody from playing on.
+  own.gain(500);
+  game.step(35_000);
+  game.until('the strip of bosses', () => game.views().includes('UIRandomBoss'));
+  expect([...own.path.monsters.values()].some(({ kind }) => kind.type === UnitType.BOSS)).toBe(
+    true,
+  );
+  expect(battle.waves.isHeld).toBe(false);
+  game.tap('controls/callButton');
+  game.step(300);
+  expect(own.plants.size).toBe(5);
   battle.giveUp(other);
   game.untilOpen('UIResultPVP');
   expect(game.player.assets.score).toBe(80);

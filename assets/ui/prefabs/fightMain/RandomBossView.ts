@@ -1,8 +1,7 @@
-import { Mask } from '../../../../engine';
+import { InputBlocker, Mask } from '../../../../engine';
 import { RandomBossItem } from '../../../../src/mod/bossInfo/RandomBossItem';
 import { RandomBossUIView } from '../../../../src/mod/bossInfo/RandomBossUIView';
-import { dim, node, screen, sprite, title } from '../../kit';
-import { board } from '../../results';
+import { node, screen, sprite, stretched, title } from '../../kit';
 
 /** Rather wide: the strip runs over the whole of a tablet, too. */
 const WIDTH = 1600;
@@ -20,19 +19,21 @@ const randomBossItem = node(
     labelBgNode: node(
       { at: [0, -96], active: false },
       {
-        ribbon: board('ui/atlas/result/title1', { size: [270, 74] }),
+        ribbon: stretched('ui/atlas/result/title1', { size: [270, 74] }),
         nameLabel: title(25, { at: [0, 4], width: 180 }),
       },
     ),
   },
 );
 
-export default screen(
-  { with: RandomBossUIView },
+/** Over the line between both sides: the battle goes on, and the own cells can be touched. */
+const strip = node(
+  { at: [0, 48] },
   {
-    dim: dim({ opacity: 120 }),
-    band: board('ui/atlas/fight/banner', { size: [WIDTH, 290] }),
+    band: stretched('ui/atlas/fight/banner', { size: [WIDTH, 290], with: InputBlocker }),
     window: node({ size: [WIDTH, 270], with: Mask }, { listView: node({}, { randomBossItem }) }),
-    triangle: sprite('ui/frame/arrowDown', { size: [64, 64], at: [0, 150] }),
+    triangle: sprite('ui/frame/arrowDown', { size: [64, 64], at: [0, 138] }),
   },
 );
+
+export default screen({ with: RandomBossUIView }, { strip });

@@ -24,14 +24,13 @@ const layers = {
   fighterNode: node(),
   bulletNode: node(),
   effectNode: node(),
-  topNode: node(),
 };
 
 /** What the player touches, above the deck. */
 const controls = node(
   { size: [720, 120], edges: { bottom: 126 } },
   {
-    selfNameLabel: title(20, { at: [-170, 46], width: 100 }),
+    selfNameLabel: title(20, { at: [-166, -27], width: 100 }),
     callButton: button(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },
@@ -43,15 +42,15 @@ const controls = node(
     ),
     energy: pill(
       'ui/atlas/fight/energy',
-      { size: [124, 42], at: [187, 11] },
+      { size: [124, 42], at: [187, 17] },
       { spLabel: digits('NORMAL', 24, { at: [18, 0] }) },
     ),
   },
 );
 
-/** Tells of rounds and bosses, on the line between both sides. */
+/** Tells of rounds and bosses, on the line between both sides. It is as wide as the widest screen. */
 const banner = {
-  tipBgNode: stretched('ui/atlas/fight/banner', { size: [720, 130], at: [0, 48], scale: [1, 0] }),
+  tipBgNode: stretched('ui/atlas/fight/banner', { size: [960, 130], at: [0, 48], scale: [1, 0] }),
   tipMaskNode: node(
     { size: [720, 0], at: [0, 48], with: Mask },
     { tipLabel: title(38, { size: [660, 120] }) },
@@ -95,11 +94,12 @@ const outage = {
   },
 };
 
-/** What every map has around its sides. */
+/** What every map has around its sides. `hasEntrances`: bosses come in front of the banner. */
 export function battleMap(
   type: ComponentSpec,
   sides: Readonly<Record<string, NodeSpec>>,
   more: Readonly<Record<string, NodeSpec>>,
+  hasEntrances = true,
 ): NodeSpec {
   return screen(
     { with: [InputBlocker, type] },
@@ -107,13 +107,15 @@ export function battleMap(
       ...sides,
       deckBar: wood({ size: [720, 126] }),
       ...layers,
+      ...(hasEntrances && banner),
+      topNode: node(),
       controls,
       ...more,
       hitFlagNode: node(
         { size: [720, 1280], edges: fill, opacity: 0, active: false },
         { alarm: stretched('ui/atlas/fight/alarm', { size: [720, 1280], edges: fill }) },
       ),
-      ...banner,
+      ...(!hasEntrances && banner),
       ...outage,
     },
   );
@@ -133,4 +135,5 @@ export const duoMap = (
       mapExtSprite: sprite(),
     },
     { ...more, emojiTalk: emojiTalk(opponents ? 278 : 184) },
+    opponents,
   );

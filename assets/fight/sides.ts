@@ -61,8 +61,8 @@ const hearts = (x = 0) => ({ hpBgNode: line({ gap: 2, at: [x, 0] }) });
 
 /** What tells of the own player, around the call button. */
 const ownBar = {
-  level: level({ at: [-234, 0], edges: { bottom: 218 } }),
-  lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } }, hearts()),
+  lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 182 } }, hearts()),
+  level: level({ at: [-234, 0], edges: { bottom: 142 } }),
 };
 
 /** The other player's cards, name and lives. They stay below a notch. */

@@ -15,19 +15,20 @@ const pieces = {
   gridPrefab: piece('cell'),
 };
 
-/** Level and round, the time that is left, the boss; below them what else is to be told. */
-const topBar = (more: Readonly<Record<string, NodeSpec>>) => ({
+const round = {
+  levNameLable: title(22, { at: [-82, 0], width: 130 }),
+  roundLabel: light(20, { at: [70, 0], width: 150 }),
+};
+
+/** What is played, the time that is left, the boss; below them what else is to be told. */
+const topBar = (
+  played: Readonly<Record<string, NodeSpec>>,
+  more: Readonly<Record<string, NodeSpec>>,
+) => ({
   topTipsNode: node(
     { size: [720, 130], edges: { left: 0, right: 0, top: 0 } },
     {
-      level: pill(
-        '',
-        { size: [330, 48], edges: { left: 14, top: 12 } },
-        {
-          levNameLable: title(22, { at: [-82, 0], width: 130 }),
-          roundLabel: light(20, { at: [70, 0], width: 150 }),
-        },
-      ),
+      level: pill('', { size: [330, 48], edges: { left: 14, top: 12 } }, played),
       time: pill(
         'ui/atlas/fight/time',
         { size: [240, 48], edges: { right: 14, top: 12 } },
@@ -44,6 +45,7 @@ const topBar = (more: Readonly<Record<string, NodeSpec>>) => ({
 /** A map whose way and cells come with the level. */
 export const riskMap = (
   type: ComponentClass<MapRiskNode>,
+  played: Readonly<Record<string, NodeSpec>> = round,
   more: Readonly<Record<string, NodeSpec>> = {},
 ): NodeSpec =>
   battleMap(
@@ -60,10 +62,10 @@ export const riskMap = (
           panel: node({ size: [720, 1280], edges: fill }),
           aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
           roleNodes: deck(true),
-          tropySprite: sprite('', { size: [38, 38], at: [-234, 0], edges: { bottom: 218 } }),
+          tropySprite: sprite('', { size: [38, 38], at: [-234, 0], edges: { bottom: 140 } }),
           lives: pill(
             '',
-            { size: [124, 42], at: [-187, 0], edges: { bottom: 176 } },
+            { size: [124, 42], at: [-187, 0], edges: { bottom: 182 } },
             {
               hpBgLayout: line({ gap: 2 }),
             },
@@ -72,7 +74,7 @@ export const riskMap = (
       ),
     },
     {
-      ...topBar(more),
+      ...topBar(played, more),
       riskPause: corner('ui/atlas/fight/pause', { left: 12 }, press('pauseOrReuseHandler')),
     },
   );

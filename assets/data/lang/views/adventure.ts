@@ -5,7 +5,7 @@ export const adventure = {
   ui_risk_change_plant: ['更换植物', 'Change plants'],
   ui_risk_continue: ['继续', 'Go on'],
   ui_risk_curr_guanqia: ['当前关卡', 'Current level'],
-  ui_risk_map_title: ['关卡', 'Level'],
+  ui_risk_map_title: ['关卡', 'Level '],
   ui_risk_now_round: ['当前回合', 'Round'],
   ui_risk_pause: ['是否继续游戏', 'Game paused. Go on?'],
   ui_risk_play_again: ['再次挑战', 'Try again'],

@@ -12,4 +12,11 @@ const score = pill(
   },
 );
 
-export default riskMap(MapGuildNode, { score });
+/** What is special about the dungeon. */
+const rule = pill(
+  '',
+  { size: [348, 42], edges: { right: 14, top: 70 } },
+  { roundLabel: light(20, { width: 316 }) },
+);
+
+export default riskMap(MapGuildNode, { levNameLable: title(22, { width: 290 }) }, { score, rule });

@@ -23,6 +23,6 @@ export const fossilDeck: NodeSpec = plate(
       { label: title(24, { text: i18n('UI_FOSSIL_GIFT_BTN_NAME'), width: 156 }) },
     ),
     ruleBtn: signButton('help', { at: [300, 142], click: panel('clickRuleBtn') }),
-    items: line({ gap: 12, height: 222, at: [0, -36] }),
+    items: line({ gap: 12, height: 250, at: [0, -34] }),
   },
 );

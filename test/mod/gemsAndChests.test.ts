@@ -101,10 +101,10 @@ test('the chests stand on the plant page; each says what it takes', () => {
   game.tapText('进化药剂');
   const chests = game.find('PlantMain/fossilDeck/items');
   expect(chests.children.map((chest) => game.words(chest))).toEqual([
-    ['普通进化石'],
-    ['稀有进化石', '未解锁'],
-    ['史诗进化石', '未解锁'],
-    ['传说进化石', '未解锁'],
+    ['普通进化石', '5', '!'],
+    ['稀有进化石', '8', '未解锁'],
+    ['史诗进化石', '12', '未解锁'],
+    ['传说进化石', '18', '未解锁'],
   ]);
   game.tap('PlantMain/fossilDeck/ruleBtn');
   game.untilOpen('UIFossilGiftCondition');

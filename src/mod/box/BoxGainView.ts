@@ -22,6 +22,8 @@ const ITEM_SCALE = 0.6;
 /** A few plants stand in threes, with room for their names, more of them in fours. */
 const FEW = 6;
 const ROW = { width: 690, height: 236 };
+/** Two lines below the card. */
+const NAME = { y: -190, height: 92 };
 /** Of the light behind a plant, which must not cover its neighbours. */
 const LIGHT_SCALE = 0.62;
 
@@ -144,7 +146,11 @@ export class BoxGainView extends BaseView {
     const light = node.child('bgLight');
     if (light) light.scale = LIGHT_SCALE;
     const name = node.child('num')?.getComponent(Label);
-    if (name) name.maxWidth = (width - 12) / ITEM_SCALE;
+    if (name) {
+      Object.assign(name, { sizing: 'box', shrink: true, vertical: 'top' });
+      name.node.setSize((width - 12) / ITEM_SCALE, NAME.height);
+      name.node.y = NAME.y;
+    }
     return node;
   }
 

@@ -56,7 +56,7 @@ export class FossilBoxView extends BaseView {
     this.title.text = EDataUtil.getItemName(bid) ?? '';
     this.title.node.color = fossilColour(type);
     this.openDesc.text = fossilContents(type);
-    this._costNum = EDataUtil.getChestEData(bid)?.cost_key[0]?.[1] ?? 0;
+    this._costNum = FossilModel.getPrice(bid);
     this.costNum.text = String(this._costNum);
     this.showWays();
     UIUtil.doLayouts(this.node);

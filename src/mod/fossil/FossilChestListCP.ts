@@ -28,6 +28,7 @@ export class FossilChestListCP extends Component {
     this.updateKey();
     loadSurely('ui/prefabs/fossil/FossilItem', this, () => {
       EventMgr.on(FossilEvent.FOSSIL_UPDATE_STATUS, this.updateView, this);
+      EventMgr.on(FossilEvent.FOSSIL_UPDATE_BOX_KEY, this.updateView, this);
       this.updateView();
     });
   }
@@ -52,7 +53,8 @@ export class FossilChestListCP extends Component {
     this.keyNum.text = String(FossilModel.getFossilBoxKeyByBoxType(EVOLUTION_KEY));
   }
 
-  private fill(item: FossilItem, { chest_id: bid, unlock }: FossilChest): void {
+  private fill(item: FossilItem, chest: FossilChest): void {
+    const { chest_id: bid, unlock } = chest;
     const isLocked = unlock === FossilBoxStatus.Lock;
     const open = () => uiManager.open(UIID.UIFossilBox, bid);
     const tellOver = () => EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FOSSIL_GIFT_OVER);
@@ -61,6 +63,8 @@ export class FossilChestListCP extends Component {
       fossilExtType: EDataUtil.getItemEData(bid)?.quality ?? 0,
       mask: isLocked,
       ...(isLocked && { maskName: gameUtil.getI18nString(langEnum.UI_FOSSIL_CHECK_LOCK_CON) }),
+      price: FossilModel.getPrice(bid),
+      isReady: FossilModel.canOpen(chest),
       clickFun: unlock === FossilBoxStatus.Over ? tellOver : open,
     });
   }

@@ -16,6 +16,10 @@ interface FossilItemArgs {
   /** Beside a lock. */
   readonly maskName?: string;
   readonly clickFun?: () => void;
+  /** In keys. */
+  readonly price: number;
+  /** The player has them, and the chest can be opened. */
+  readonly isReady: boolean;
 }
 
 const stones = [
@@ -34,6 +38,8 @@ export class FossilItem extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly maskLab = this.bind('maskLab', Label);
   private readonly lock = this.bind('lock');
+  private readonly price = this.bind('price/num', Label);
+  private readonly ready = this.bind('ready');
 
   /** Jumps point at the first one that can be opened. */
   isOpen(): boolean {
@@ -44,13 +50,16 @@ export class FossilItem extends Component {
     return makeCell(FossilItem, 'ui/prefabs/fossil/FossilItem', parent);
   }
 
-  bindArgs({ bid, fossilExtType: type, mask, maskName, clickFun }: FossilItemArgs): void {
+  bindArgs(args: FossilItemArgs): void {
+    const { bid, fossilExtType: type, mask, maskName, clickFun } = args;
     EDataUtil.setItemSpriteFrame(this.icon, bid);
     this.icon.node.opacity = mask ? PALE : 255;
     this.nameLab.text = gameUtil.getI18nString(stones[type - 1]) ?? '';
     this.nameLab.node.color = fossilColour(type);
     this.maskLab.text = maskName ?? '';
     this.maskLab.node.active = this.lock.active = !!maskName;
+    this.price.text = String(args.price);
+    this.ready.active = args.isReady;
     const touch = UITouchListener.get(this.node);
     touch.enabled = !!clickFun;
     if (clickFun) touch.on('end', clickFun);

@@ -62,12 +62,19 @@ class Model extends BaseModel {
     return this.fossilBoxKey.get(key) ?? 0;
   }
 
+  /** The keys that a chest costs. */
+  getPrice(chest: number): number {
+    return EDataUtil.getChestEData(chest)?.cost_key[0]?.[1] ?? 0;
+  }
+
+  canOpen({ chest_id, unlock }: FossilChest): boolean {
+    const keys = this.getFossilBoxKeyByBoxType(EVOLUTION_KEY);
+    return unlock === FossilBoxStatus.Unlock && keys >= this.getPrice(chest_id);
+  }
+
   /** How many chests can be opened now. */
   getOpenNum(): number {
-    return this.fossilStatus.filter(({ chest_id, unlock }) => {
-      const [key = 0, count = 0] = EDataUtil.getChestEData(chest_id)?.cost_key[0] ?? [];
-      return unlock === FossilBoxStatus.Unlock && this.getFossilBoxKeyByBoxType(key) >= count;
-    }).length;
+    return this.fossilStatus.filter((chest) => this.canOpen(chest)).length;
   }
 
   getFossilStatusDate(): FossilChest[] {

@@ -1,4 +1,5 @@
 import { FossilBoxItemCP } from '../../../../src/mod/fossil/FossilBoxItemCP';
+import { chestName } from '../../chestName';
 import { button, i18n, label, light, plate, row, sprite, title } from '../../kit';
 
 const LEFT = -164;
@@ -8,11 +9,11 @@ export default row(
   { size: [588, 178], with: FossilBoxItemCP },
   {
     boxIcon: sprite('', { size: [104, 104], at: [-228, 0] }),
-    nameLab: title(26, { align: 'left', at: [LEFT, 60], width: 430 }),
+    name: chestName('nameLab', LEFT),
     descTitle: label(20, {
       text: i18n('UI_FOSSIL_BOX_OPEN_TITLE'),
       align: 'left',
-      at: [LEFT, 28],
+      at: [LEFT, 22],
       width: 280,
     }),
     // Their colours need a dark ground.

@@ -1,4 +1,5 @@
 import { FossilGiftItemCP } from '../../../../src/mod/fossil/FossilGiftItemCP';
+import { chestName } from '../../chestName';
 import { button, label, row, sprite, title } from '../../kit';
 
 const LEFT = -164;
@@ -7,7 +8,7 @@ export default row(
   { size: [588, 178], with: FossilGiftItemCP },
   {
     icon: sprite('', { size: [104, 104], at: [-228, 0] }),
-    title: title(26, { align: 'left', at: [LEFT, 58], width: 430 }),
+    name: chestName('title', LEFT),
     desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
     buyBtn: button(
       'gold',

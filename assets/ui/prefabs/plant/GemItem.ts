@@ -8,9 +8,13 @@ export default node(
   { size, with: GemItemCP },
   {
     bg: plate('cell', { size, at: [0, 2.5] }),
-    gemIcon: sprite('', { size: [92, 92], at: [0, 38] }),
+    gemIcon: sprite('', { size: [92, 92], at: [0, 42] }),
     mask: plate('cell', { size, at: [0, 2.5], color: theme.pill, opacity: 60 }),
-    levelLabel: title(24, { at: [0, -26], width: 168 }),
+    level: plate(
+      'pill',
+      { size: [156, 34], at: [0, -28] },
+      { levelLabel: light(22, { width: 140 }) },
+    ),
     progressBar: progress(
       { size: [156, 34], at: [0, -68] },
       { ProgressBarLabel: title(20, { width: 140 }) },

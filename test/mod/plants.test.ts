@@ -202,8 +202,9 @@ test('arrows lead through the collection; a last level and a plant to be found h
     '对战宝箱',
     '前往',
     '商店购买',
-    '赢得更多奖杯即可开启商店',
+    '暂未开放',
     '奖杯之路',
+    '暂未开放',
   ]);
   game.tapText('前往');
   game.step(600);

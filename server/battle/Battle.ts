@@ -237,7 +237,7 @@ export class Battle {
     const monster = this.bear(side, { kind, hp, energy });
     if (swallows) {
       for (const other of path.monsters.values()) {
-        if (other === monster || other.kind.type === UnitType.BOSS) continue;
+        if (other === monster) continue;
         path.remove(other);
         monster.hp += other.hp;
       }

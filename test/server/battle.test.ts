@@ -367,6 +367,14 @@ test('nothing moves while nobody looks; who stays away has lost, and finds it bo
   expect(rose.player.assets.loss + basil.player.assets.loss).toBe(1);
 });
 
+test('a boss swallows all that walk on its side, the boss of the round before, too', () => {
+  const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
+  for (const round of [2, 3]) {
+    while (battle && battle.waves.round < round) battle.run(100);
+    expect(battle?.sides.map(({ path }) => path.monsters.size)).toEqual([1, 1]);
+  }
+});
+
 test('a client that has begun anew comes back into the battle, unless that is over', () => {
   const rose = fightNeighbour();
   rose.inbox.length = 0;

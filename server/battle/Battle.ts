@@ -107,6 +107,11 @@ export class Battle {
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
 
+  /** The monsters go back to where they were at that time. */
+  walkBack(time: number): void {
+    for (const { path } of this.sides) path.walkBack(this.time - time, this.time);
+  }
+
   /** The round and its boss. `isNew`: the clients make a show of it. */
   roundMessage(isNew: boolean, now: number): SC10217 {
     const { round, boss, left } = this.waves;

@@ -87,6 +87,11 @@ export class Path {
     return Math.floor(walkOn(pos, now - time, walk));
   }
 
+  /** All are where they were so many milliseconds ago; who has come since is where that was. */
+  walkBack(ms: number, now: number): void {
+    for (const monster of this.monsters.values()) monster.time = Math.min(monster.time + ms, now);
+  }
+
   /** Whether it can have reached the end. */
   canBeThrough({ born, from, walk, kind }: Monster, now: number): boolean {
     const share = (kind.rages ? RAGING : HURRIED) * (1 - from / PATH_END);

@@ -42,6 +42,8 @@ export class Room implements Audience {
   private readonly actors: { act(ms: number): void }[] = [];
   private readonly server: GameServer;
   private isPaused = false;
+  /** The battle's time when somebody saw it last. */
+  private lastSeen = 0;
   private hasBegun = false;
   /** The battle is over, but for its score. */
   private isCounting = false;
@@ -115,6 +117,7 @@ export class Room implements Audience {
   beat(seat: Seat): void {
     const wasHere = seat.isHere;
     seat.lastBeat = this.now;
+    this.lastSeen = this.battle.time;
     if (wasHere || !seat.isIn || this.battle.isOver) return;
     if (seat.hasMissed || !this.reports.isLeader(seat)) this.tellState(seat);
   }
@@ -210,7 +213,7 @@ export class Room implements Audience {
       for (const seat of this.seats) this.watch(seat);
       if (this.hasBegun) this.reports.choose(this.seats);
       this.begin();
-      if (this.hasBegun && !this.isPaused && this.seats.some(({ isHere }) => isHere)) this.run(ms);
+      if (this.hasBegun && !this.isPaused) this.run(ms);
       this.close();
     } catch (error) {
       console.error('A battle has stumbled', error);
@@ -218,7 +221,13 @@ export class Room implements Audience {
     this.wait();
   }
 
+  /** While nobody sees the battle it stands still, from the moment when somebody saw it last. */
   private run(ms: number): void {
+    if (!this.seats.some(({ isHere }) => isHere)) {
+      this.battle.walkBack(this.lastSeen);
+      this.lastSeen = this.battle.time;
+      return;
+    }
     this.battle.run(ms);
     for (const actor of this.actors) if (!this.battle.isOver) actor.act(ms);
   }

@@ -367,6 +367,22 @@ test('nothing moves while nobody looks; who stays away has lost, and finds it bo
   expect(rose.player.assets.loss + basil.player.assets.loss).toBe(1);
 });
 
+test('who comes back finds the monsters where he has left them', () => {
+  const rose = fightNeighbour();
+  rose.guards = [];
+  play(clock, [rose], () => rose.all(SC10212).length > 8);
+  const places = () => state(rose).mons.map(({ tid, pos }) => [tid, pos]);
+  const before = places();
+  rose.isHidden = true;
+  clock.advance(1000);
+  clock.advance(900);
+  clock.advance(8000);
+  const after = new Map(places() as [number, number][]);
+  // He was heard last up to half a second before.
+  for (const [tid = 0, pos = 0] of before)
+    expect(Math.abs(pos - (after.get(tid) ?? 0))).toBeLessThan(300);
+});
+
 test('a boss swallows all that walk on its side, the boss of the round before, too', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   for (const round of [2, 3]) {

@@ -89,11 +89,11 @@ export class Lobby {
     }
   }
 
-  /** The player is at the main view again. True if he comes from a battle. */
+  /** The player is at the main view again. False if a battle goes on without him. */
   leave(player: Player): boolean {
     const seat = this.seats.get(player);
-    if (!seat?.isOver) return false;
-    this.remove(seat);
+    if (seat && !seat.isOver) return false;
+    if (seat) this.remove(seat);
     return true;
   }
 

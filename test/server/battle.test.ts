@@ -111,6 +111,8 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   expect(rose.last(SC10220).roles[0]).toMatchObject({ role_id: rose.id, is_win: 1, score: 80 });
   expect(rose.player.assets).toMatchObject({ score: score + 30, win: 1 });
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
+  // She looks at the result for long.
+  clock.advance(80_000);
   rose.leaveResult();
   play(clock, [rose], () => rose.has(SC16402), 1000);
 });

@@ -28,6 +28,7 @@ export { PlantModel } from '../../src/mod/plant/PlantModel';
 export { PlantUseView } from '../../src/mod/plant/PlantUseView';
 export { RiskController } from '../../src/mod/risk/RiskController';
 export { RoleModel } from '../../src/mod/role/RoleModel';
+export { protoLib } from '../../src/proto/ProtoLib';
 export { SC12012 } from '../../src/proto/ProtoMessages';
 export { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';
 export { ADEvent } from '../../src/sdk/SDKEvent';

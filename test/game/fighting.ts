@@ -74,7 +74,7 @@ const RESULTS: Readonly<Record<string, readonly string[]>> = {
   UIRiskResult: ['RiskResult/winBtn', 'RiskResult/lossBtn2'],
 };
 
-const resultOf = (game: Game) => game.views().find((view) => view in RESULTS);
+export const resultOf = (game: Game) => game.views().find((view) => view in RESULTS);
 
 /** Until the result is shown; answers its view. Who fights does as well as one can without thinking. */
 export function fightOn(game: Game, fights = true): string {
@@ -87,14 +87,32 @@ export function fightOn(game: Game, fights = true): string {
   throw new Error(`The battle never ends; open: ${game.views()}`);
 }
 
+/** Taps what leads on from the result that is shown, as soon as that is there. */
+export function answerResult(game: Game): void {
+  const buttons = RESULTS[resultOf(game) ?? ''] ?? [];
+  const button = buttons.find((path) => game.find(path).live);
+  if (button) game.tap(button);
+}
+
 /** From the result to the main view. */
 export function leaveResult(game: Game): void {
   for (let pages = 0; pages < 5; pages++) {
     game.step(3000);
-    const buttons = RESULTS[resultOf(game) ?? ''] ?? [];
-    const button = buttons.find((path) => game.find(path).live);
-    if (button) game.tap(button);
+    answerResult(game);
   }
   game.untilOpen('UIMain');
   game.step(500);
+}
+
+/** At the main view, with nothing over it and no battle left behind. */
+export function isHome(game: Game): boolean {
+  const { assetsMgr, RoleModel, uiManager } = game.modules;
+  const views = game.views().filter((view) => view !== 'UIAnnounceMent');
+  return (
+    views.join() === 'UIMain,UIMessage' &&
+    !uiManager.isOpening &&
+    !!game.server.accounts.player(RoleModel.id)?.connection &&
+    seatOf(game) === undefined &&
+    !assetsMgr.getMapNode()
+  );
 }

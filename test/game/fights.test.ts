@@ -1,23 +1,21 @@
 import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test, vi } from 'vitest';
-import type { ServerSocket } from '../../engine/testing';
 import { adventure, searched } from '../../server/battle/modes';
 import { careerOf } from '../../server/battle/rewards';
-import { MapType } from '../../src/fight/enums';
 import { MatchType } from '../../src/proto/codes';
-import { PoolType } from '../../src/util/PoolType';
+import { seenBooks, trueBooks } from './books';
 import {
   act,
   battleOf,
   enterMode,
   fightOn,
   leaveResult,
-  plantsOf,
   seatOf,
   sideOf,
   untilIn,
 } from './fighting';
 import { Game } from './Game';
+import { cuts } from './lineCut';
 import { playOn } from './playOn';
 import { random } from './random';
 
@@ -29,22 +27,12 @@ beforeAll(async () => {
   Object.assign(game.player.assets, { score: 500, max_score: 500 });
 }, 120_000);
 
-/** All that a player would miss: energy, price, cells and what stands on them. */
+/** The player has all that the server has booked for him. */
 function expectSameBooks(): void {
-  const { assetsMgr } = game.modules;
-  const seen = () => {
-    const side = assetsMgr.getCharacterData();
-    const plants = plantsOf(game).map((plant) => plant.getData());
-    const grid = plants.map((plant) => [plant?.gridId, plant?.getUid(), plant?.lev].join());
-    return [side?.sp, side?.callTime, assetsMgr._gridIndices.length, grid.sort()];
-  };
-  const booked = () => {
-    const { energy, calls, freeCells, plants } = sideOf(game);
-    const grid = [...plants.values()].map(({ cell, tid, lev }) => [cell, tid, lev].join());
-    return [energy, calls, freeCells.length, grid.sort()];
-  };
   // A line that has just been lost has to be restored first.
-  game.until('what the server has booked', () => isDeepStrictEqual(seen(), booked()));
+  game.until('what the server has booked', () =>
+    isDeepStrictEqual(seenBooks(game), trueBooks(game)),
+  );
 }
 
 const isAtMain = () => game.views().join().startsWith('UIMain,UIMessage');
@@ -90,53 +78,13 @@ test.each([
   120_000,
 );
 
-const cuts: Readonly<Record<string, (deliver: () => void, line: ServerSocket) => void>> = {
-  after(deliver, line) {
-    deliver();
-    line.close();
-  },
-  // The server doesn't notice.
-  with(_deliver, line) {
-    line.onClose = null;
-    line.drop();
-  },
-};
-
-test.each(Object.entries(cuts))(
-  'whenever the line is cut %s a message of the battle, the player comes back to all he had',
-  (_, cut) => {
-    const { network } = game;
-    const { carry } = network;
-    // The first ones lead into the battle.
-    for (const last of [1, 2, 3, 4, 5, 6, 7, 8, 12, 17, 25, 34, 45]) {
-      const { connections } = network.sockets;
-      const lines = connections.length;
-      let count = 0;
-      network.carry = (deliver, line) => {
-        const isOfBattle = connections.indexOf(line) >= lines;
-        if (isOfBattle && ++count === last) cut(deliver, line);
-        else deliver();
-      };
-      begin();
-      // The line that was cut, and the one in its place.
-      game.until('a new line', () => connections.length >= lines + 2);
-      game.until('the battle', () => seatOf(game)?.isHere === true);
-      game.step(300);
-      expect(count).toBeGreaterThanOrEqual(last);
-      expectSameBooks();
-      giveUp();
-    }
-    network.carry = carry;
-  },
-);
-
 test('a search that is lost with its line is taken up again', () => {
   const { network } = game;
   const { carry } = network;
   for (const last of [1, 2, 3]) {
     let count = 0;
     network.carry = (deliver, line) => {
-      if (++count === last) cuts.with?.(deliver, line);
+      if (++count === last) cuts['lost by the client with'](deliver, line);
       else deliver();
     };
     begin();
@@ -214,7 +162,7 @@ test('a lost level can be fought again, whatever is lost with the line', () => {
   for (const last of [1, 2, 3, 4, 5, 6]) {
     let count = 0;
     network.carry = (deliver, line) => {
-      if (++count === last) cuts.with?.(deliver, line);
+      if (++count === last) cuts['lost by the client with'](deliver, line);
       else deliver();
     };
     const tryAgain = () => {
@@ -258,59 +206,4 @@ test("the server's end counts for nobody", async () => {
   ]);
   begin();
   giveUp();
-});
-
-/** By uid. */
-function monstersOf({ modules: { assetsMgr } }: Game): Set<number> {
-  const sides = [MapType.MAP_SELF, MapType.MAP_TARGET];
-  const all = sides.flatMap(
-    (side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER) ?? [],
-  );
-  return new Set(
-    all.flatMap((each) => (each?.getIsValid() ? (each.getData()?.getUid() ?? []) : [])),
-  );
-}
-
-const livesOf = ({ modules: { assetsMgr } }: Game) =>
-  [MapType.MAP_SELF, MapType.MAP_TARGET].map((side) => assetsMgr.getCharacterData(side)?.hp);
-
-test('two players far from the server see the same battle, also when the one who leads it leaves', async () => {
-  const basil = await game.beside();
-  basil.enter('Basil', 'Basil');
-  const both = [game, basil];
-  const pass = (ms: number) => game.stepBeside([basil], ms);
-  for (const device of both) {
-    device.network.sockets.latency = 150;
-    device.modules.assetsMgr.doBattle();
-  }
-  for (let waited = 0; !both.every((device) => seatOf(device)?.isHere); waited += 50) {
-    expect(waited).toBeLessThan(10_000);
-    pass(50);
-  }
-  const battle = battleOf(game);
-  const own = sideOf(game);
-  expect(battleOf(basil)).toBe(battle);
-  const seat = seatOf(game);
-  // No client has such an emoji.
-  if (seat) seat.room?.emote(seat, 250);
-  /** How long each monster has been seen by one of them only. */
-  const alone = new Map<number, number>();
-  for (let time = 0; time < 60_000; time += 500) {
-    for (const device of both) if (time % 1000 === 0) act(device);
-    pass(500);
-    const [here, there] = both.map(monstersOf);
-    for (const uid of new Set([...(here ?? []), ...(there ?? []), ...alone.keys()])) {
-      if (here?.has(uid) === there?.has(uid)) alone.delete(uid);
-      else alone.set(uid, (alone.get(uid) ?? 0) + 500);
-    }
-    // By then the leader has told where all are.
-    expect(Math.max(0, ...alone.values())).toBeLessThan(7000);
-  }
-  pass(400);
-  expect(livesOf(game)).toEqual(livesOf(basil).toReversed());
-  game.hide();
-  for (let waited = 0; !battle.isOver && waited < 70_000; waited += 1000) pass(1000);
-  pass(500);
-  expect(battle.winners?.includes(own)).toBe(false);
-  expect(basil.modules.assetsMgr.isWin).toBe(true);
 });

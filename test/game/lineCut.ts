@@ -4,7 +4,7 @@ import type { Network } from './startServer';
 type Cut = (deliver: () => void, socket: ServerSocket) => void;
 
 /** How a line can end with a message. */
-const cuts: Readonly<Record<string, Cut>> = {
+export const cuts = {
   'closed by the server after': (deliver, socket) => {
     deliver();
     socket.close();
@@ -14,7 +14,7 @@ const cuts: Readonly<Record<string, Cut>> = {
     socket.onClose = null;
     socket.drop();
   },
-};
+} satisfies Record<string, Cut>;
 
 /** Once, and again with the first message of the new line. */
 const ROW = [1, 2];

@@ -14,9 +14,16 @@ export interface Network {
   readonly server: GameServer;
   readonly sockets: FakeSockets;
   readonly web: FakeHttp;
-  /** Sees every frame on its way, in both directions, and may lose it or end the line. */
-  carry: (deliver: () => void, socket: ServerSocket) => void;
+  /**
+   * Sees every frame on its way, in both directions, and may lose it or end the line. `message` names
+   * what is in it, as in 'CS10224'.
+   */
+  carry: (deliver: () => void, socket: ServerSocket, message: string) => void;
 }
+
+/** A client's frame begins with its number in the row. */
+const requestIn = (frame: Uint8Array) => `CS${((frame[1] ?? 0) << 8) | (frame[2] ?? 0)}`;
+const answerIn = (frame: Uint8Array) => `SC${((frame[0] ?? 0) << 8) | (frame[1] ?? 0)}`;
 
 /** A game server whose time is the engine's. */
 function makeServer(): GameServer {
@@ -42,12 +49,14 @@ export function startServer(server = makeServer()): Network {
   }
   const sockets = useFakeSockets((socket) => {
     const connection = server.connect({
-      send: (frame) => network.carry(() => socket.send(frame), socket),
+      send: (frame) => network.carry(() => socket.send(frame), socket, answerIn(frame)),
       close: () => socket.close(),
       address: { ip: 'localhost', port: 8080 },
     });
-    socket.onMessage = (frame) =>
-      network.carry(() => connection.receive(frame as Uint8Array), socket);
+    socket.onMessage = (data) => {
+      const frame = data as Uint8Array;
+      network.carry(() => connection.receive(frame), socket, requestIn(frame));
+    };
     socket.onClose = () => connection.closed();
   });
   const network: Network = { server, sockets, web, carry: (deliver) => deliver() };

@@ -2,7 +2,7 @@ import { plantId, plants } from '../../assets/data/plants';
 import type { Node } from '../../engine';
 import { adventure, searched } from '../../server/battle/modes';
 import { setDeck } from '../../server/garden';
-import { enterMode, plantsOf, seatOf } from './fighting';
+import { enterMode, isHome, plantsOf } from './fighting';
 import type { Game } from './Game';
 import { usual } from './playOn';
 
@@ -72,19 +72,6 @@ const whims: readonly Whim[] = [
   ...often(5, press),
   ...[hide, cut, slow],
 ];
-
-/** At the main view, with nothing over it and no battle left behind. */
-function isHome(game: Game): boolean {
-  const { RoleModel, uiManager } = game.modules;
-  const views = game.views().filter((view) => view !== 'UIAnnounceMent');
-  return (
-    views.join() === 'UIMain,UIMessage' &&
-    !uiManager.isOpening &&
-    !!game.server.accounts.player(RoleModel.id)?.connection &&
-    seatOf(game) === undefined &&
-    !mapOf(game)
-  );
-}
 
 /** One battle in a mode and with a deck that chance brings, until the player is back home. */
 export function fightWildly(game: Game, roll: Roll, diary: string[]): void {

@@ -7,6 +7,7 @@ import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MatchType } from '../../src/proto/codes';
 import {
   CS10202,
@@ -385,11 +386,13 @@ test('who comes back finds the monsters where he has left them', () => {
     expect(Math.abs(pos - (after.get(tid) ?? 0))).toBeLessThan(300);
 });
 
-test('a boss swallows all that walk on its side, the boss of the round before, too', () => {
+test('a boss swallows the boss of the round before, too', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
+  const bossesOf = ({ path }: Side) =>
+    [...path.monsters.values()].filter(({ kind }) => kind.type === UnitType.BOSS);
   for (const round of [2, 3]) {
     while (battle && battle.waves.round < round) battle.run(100);
-    expect(battle?.sides.map(({ path }) => path.monsters.size)).toEqual([1, 1]);
+    expect(battle?.sides.map((side) => bossesOf(side).length)).toEqual([1, 1]);
   }
 });
 

@@ -1,0 +1,107 @@
+import type { Side } from '../../server/battle/Side';
+import { MapType } from '../../src/fight/enums';
+import { PoolType } from '../../src/util/PoolType';
+import { battleOf, sideOf } from './fighting';
+import type { Game } from './Game';
+
+const { TYPE_ROLE_LEV, TYPE_ROLE_MONSTER, TYPE_ROLE_PLAY } = PoolType;
+
+interface SideBooks {
+  lives: number;
+  combo: number;
+  /** Each with its level. */
+  cards: string[];
+  /** By cell: id, kind and level. */
+  plants: Record<number, string>;
+  /** By id: their kinds. */
+  monsters: Record<number, number>;
+}
+
+/** All that a player would miss in his battle, or find wrong. */
+export interface Books {
+  energy: number;
+  calls: number;
+  freeCells: number[];
+  /** What the next calls and merges bring. */
+  coming: number[];
+  boss: number;
+  own: SideBooks;
+  other: SideBooks | null;
+}
+
+const ascending = (numbers: readonly number[]) => numbers.toSorted((a, b) => a - b);
+
+interface Unit<T> {
+  getIsValid(): boolean;
+  getData(): T | null;
+}
+
+/** Of those that live. */
+const dataOf = <T>(units: readonly (Unit<T> | null)[]): T[] =>
+  units.flatMap((unit) => (unit?.getIsValid() ? (unit.getData() ?? []) : []));
+
+function sideSeen({ modules: { assetsMgr } }: Game, side: MapType): SideBooks | null {
+  const character = assetsMgr.getCharacterData(side);
+  // Partners stand for the same lives.
+  const lives = assetsMgr.getCharacterData(assetsMgr.checkIsTeam() ? MapType.MAP_SELF : side)?.hp;
+  if (!character || lives === undefined) return null;
+  const cards = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_LEV) ?? [];
+  const plants = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_PLAY) ?? [];
+  const monsters = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_MONSTER) ?? [];
+  return {
+    lives,
+    combo: character.combo,
+    cards: dataOf(cards).map((card) => `${card.getBid()} ${card.lev}`),
+    plants: Object.fromEntries(
+      dataOf(plants).map((each) => [each.gridId, `${each.getUid()} ${each.getBid()} ${each.lev}`]),
+    ),
+    monsters: Object.fromEntries(dataOf(monsters).map((each) => [each.getUid(), each.getBid()])),
+  };
+}
+
+/** The battle as the player's client has it. */
+export function seenBooks(game: Game): Books {
+  const { assetsMgr } = game.modules;
+  const own = sideSeen(game, MapType.MAP_SELF);
+  const character = assetsMgr.getCharacterData();
+  if (!own || !character) throw new Error('The client knows of no battle');
+  const coming: number[] = [];
+  for (let entry = character._front; entry; entry = entry.next) coming.push(entry.tid);
+  return {
+    energy: character.sp,
+    calls: character.callTime,
+    freeCells: ascending(assetsMgr._gridIndices),
+    coming,
+    boss: assetsMgr.bossBid,
+    own,
+    other: sideSeen(game, MapType.MAP_TARGET),
+  };
+}
+
+function sideBooked({ lives, combo, cards, plants, path }: Side): SideBooks {
+  return {
+    lives,
+    combo,
+    cards: cards.map(({ bid, lev }) => `${bid} ${lev}`),
+    plants: Object.fromEntries(
+      [...plants.values()].map(({ cell, tid, card, lev }) => [cell, `${tid} ${card.bid} ${lev}`]),
+    ),
+    monsters: Object.fromEntries([...path.monsters.values()].map(({ tid, bid }) => [tid, bid])),
+  };
+}
+
+/** The same battle in the server's books. */
+export function trueBooks(game: Game): Books {
+  const battle = battleOf(game);
+  const side = sideOf(game);
+  const other = battle.sides.find((each) => each !== side);
+  return {
+    energy: side.energy,
+    calls: side.calls,
+    freeCells: ascending(side.freeCells),
+    coming: side.queue.entries.map(({ tid }) => tid),
+    boss: battle.roundMessage(false, game.server.time.now()).bid,
+    own: sideBooked(side),
+    other: other ? sideBooked(other) : null,
+  };
+}

@@ -1,0 +1,84 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { MatchType } from '../../src/proto/codes';
+import { Game } from './Game';
+import { cuts } from './lineCut';
+import { random } from './random';
+import { shortenBattles } from './shortBattles';
+import { fightWatched, type Sought } from './watchedBattle';
+
+/**
+ * Each single message, in both ways: `CUTS=all npx vitest run test/game/cutBattles.test.ts`. Else one of
+ * each kind, and the ways in turn.
+ */
+const isThorough = process.env.CUTS === 'all';
+
+interface Cut {
+  readonly way: keyof typeof cuts;
+  readonly message: string;
+  /** The how many-th of its kind. */
+  readonly nth: number;
+}
+
+/** The battle's messages, and what else goes over the player's lines meanwhile. */
+function cutsOf(messages: readonly string[], takesLast: boolean): Cut[] {
+  const ways = Object.keys(cuts) as Cut['way'][];
+  const counts = new Map<string, number>();
+  const all = messages.map((message) => {
+    const nth = (counts.get(message) ?? 0) + 1;
+    counts.set(message, nth);
+    return { message, nth };
+  });
+  if (isThorough) return ways.flatMap((way) => all.map((each) => ({ way, ...each })));
+  return all
+    .filter(({ message, nth }) => nth === (takesLast ? counts.get(message) : 1))
+    .map((each, i) => ({ way: ways[i % ways.length] as Cut['way'], ...each }));
+}
+
+let game: Game;
+
+beforeAll(async () => {
+  game = await Game.enter();
+}, 120_000);
+
+const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION } = MatchType;
+
+test.each<[string, Sought]>([
+  ['versus', BATTLE_TYPE_AGAINST],
+  ['co-op', BATTLE_TYPE_COORDINATION],
+])(
+  'whatever message of a %s battle the line is cut with, the player comes back to all he had, or to the result',
+  async (_, type) => {
+    shortenBattles(type);
+    const fight = () => {
+      vi.spyOn(Math, 'random').mockImplementation(random(1));
+      fightWatched(game, type);
+    };
+    // A player's first battle shows him more than the others.
+    fight();
+    const messages: string[] = [];
+    game.network.carry = (deliver, _line, message) => {
+      messages.push(message);
+      deliver();
+    };
+    fight();
+    const faults: string[] = [];
+    let done = 0;
+    for (const { way, message, nth } of cutsOf(messages, type === BATTLE_TYPE_AGAINST)) {
+      let count = 0;
+      game.network.carry = (deliver, line, name) => {
+        if (name === message && ++count === nth) cuts[way](deliver, line);
+        else deliver();
+      };
+      try {
+        fight();
+      } catch (error) {
+        faults.push(`${way} ${message} ${nth}: ${error}`);
+        game = await Game.enter();
+      }
+      if (count >= nth) done++;
+    }
+    expect(faults).toEqual([]);
+    expect(done).toBeGreaterThan(20);
+  },
+  4_000_000,
+);

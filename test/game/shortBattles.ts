@@ -1,0 +1,42 @@
+import { type Mode, searched } from '../../server/battle/modes';
+import type { MatchType } from '../../src/proto/codes';
+
+const LIVES = 2;
+/** The monsters of a long battle, in a hurry: in 20 seconds it has seen lost lives, bosses and rounds. */
+const hurry = {
+  firstMonster: 300,
+  round: 8000,
+  pause: [900, 0, 900],
+  hp: 60,
+  hpGrowth: 5,
+} as const;
+const WALK_MS = 6000;
+/** So that there is some to spend on cards. */
+const ENERGY = 3;
+
+const shorten = (mode: Mode, other: Mode['other']): Mode => ({
+  ...mode,
+  lives: LIVES,
+  other,
+  plan(cards) {
+    const plan = mode.plan(cards);
+    return {
+      ...plan,
+      tempo: { ...plan.tempo, ...hurry },
+      kindsOf: (round, random) =>
+        plan
+          .kindsOf(round, random)
+          .map((kind) => ({ ...kind, walk: WALK_MS, energy: ENERGY * (kind.energy ?? 1) })),
+      bossOf(round, random) {
+        const boss = plan.bossOf(round, random);
+        return boss && { ...boss, walk: WALK_MS };
+      },
+    };
+  },
+});
+
+/** From now on, who looks for a battle of this kind gets a short one, with one of the server's at once. */
+export function shortenBattles(type: MatchType, other: Mode['other'] = 'neighbour'): void {
+  const mode = searched.get(type);
+  if (mode) (searched as Map<number, Mode>).set(type, shorten(mode, other));
+}

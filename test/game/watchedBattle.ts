@@ -1,0 +1,135 @@
+import { expect } from 'vitest';
+import { recordsOf } from '../../server/battle/records';
+import { careerOf } from '../../server/battle/rewards';
+import { ChestRow } from '../../server/features/ChestRow';
+import { sendUnlocks } from '../../server/features/unlocks';
+import { keepers } from '../../server/kept';
+import type { Player } from '../../server/Player';
+import { MapType } from '../../src/fight/enums';
+import { MatchType } from '../../src/proto/codes';
+import { SC16400 } from '../../src/proto/ProtoMessages';
+import { PoolType } from '../../src/util/PoolType';
+import { type Books, seenBooks, trueBooks } from './books';
+import { Dispute } from './Dispute';
+import { act, answerResult, isHome, resultOf, seatOf } from './fighting';
+import type { Game } from './Game';
+
+const STEP_MS = 50;
+const ACT_MS = 400;
+const MOST_MS = 120_000;
+/** So long client and server may differ: a message is on its way, or a boss gathers its monsters. */
+const ON_ITS_WAY_MS = 200;
+const GATHERING_MS = 1500;
+
+const BUTTONS = {
+  [MatchType.BATTLE_TYPE_AGAINST]: 'FightMain/fightNode/startBtn',
+  [MatchType.BATTLE_TYPE_COORDINATION]: 'FightMain/teamNode/startBtn',
+} as const;
+export type Sought = keyof typeof BUTTONS;
+
+/** What no outage may change. */
+const possessions = ({ calls, coming, own: { lives, cards, plants } }: Books) => ({
+  calls,
+  coming,
+  lives,
+  cards,
+  plants,
+});
+
+/** Sees to it that the client has the battle as the server has it, whenever a line joins them. */
+class Watch {
+  private readonly dispute = new Dispute((place) =>
+    place.includes('monsters') ? GATHERING_MS : ON_ITS_WAY_MS,
+  );
+  /** The books at the beginning of the outage. */
+  private before: Books | null = null;
+
+  constructor(private readonly game: Game) {}
+
+  look(time: number): void {
+    const { dispute, game } = this;
+    const seat = seatOf(game);
+    if (!seat?.room || seat.isOver || !seat.hasMap) return;
+    const real = trueBooks(game);
+    if (!seat.isHere || !game.modules.protoLib.checkSocketIsOpen(true)) {
+      dispute.forget();
+      this.before ??= real;
+      return;
+    }
+    if (this.before) expect(possessions(real)).toEqual(possessions(this.before));
+    this.before = null;
+    dispute.hear(time, seenBooks(game), real);
+  }
+}
+
+/** Raises a card, calls or merges. */
+function play(game: Game, turn: number): void {
+  const { assetsMgr, tapNode } = game.modules;
+  const cards = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? [];
+  const energy = assetsMgr.getCharacterData()?.sp ?? 0;
+  const card = cards.find((each) => Number(each?.getData()?.levCost) <= energy);
+  if (card && turn % 3 === 0) tapNode(card.node);
+  else act(game);
+}
+
+const shelfOf = keepers.get('chests') as unknown as (player: Player) => { row: ChestRow };
+
+/** As if the player had never fought, and with room for a chest. */
+function forgetBattles(game: Game): void {
+  const { player } = game;
+  const { co_max: co_times } = player.assets;
+  Object.assign(player.assets, { score: 500, max_score: 500, co_times });
+  Object.assign(careerOf(player), { battles: 0, streak: 0, chests: 0, bosses: 0, met: [] });
+  const row = new ChestRow();
+  shelfOf(player).row = row;
+  sendUnlocks(player);
+  player.send(SC16400.of({ vip: 0, chest_list: row.records }));
+  game.step(100);
+}
+
+/**
+ * Looks for a battle, fights it to its end and comes back to the main view. What the player sees and has
+ * must be right all the time, whatever happens to his lines, and he must never be thrown out.
+ */
+export function fightWatched(game: Game, type: Sought): void {
+  forgetBattles(game);
+  const { player } = game;
+  const { co_times, win, loss } = player.assets;
+  const records = recordsOf(player);
+  const watch = new Watch(game);
+  game.tap(BUTTONS[type]);
+  let hasResult = false;
+  let paid: Partial<Player['assets']> | null = null;
+  for (let time = 0, turn = 0; !hasResult || !isHome(game); time += STEP_MS) {
+    const view = game.views().findLast((name) => name !== 'UIMessage');
+    if (time > MOST_MS || view === 'UITopNotify') throw new Error(`It led to ${game.views()}`);
+    if (resultOf(game)) {
+      hasResult = true;
+      paid ??= { ...player.assets };
+      answerResult(game);
+    } else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
+    game.step(STEP_MS);
+    watch.look(time);
+  }
+  game.step(2000);
+  const isVersus = type === MatchType.BATTLE_TYPE_AGAINST;
+  const { assets } = player;
+  const isNew = (record: (typeof records)[number]) => !records.includes(record);
+  const chests = shelfOf(player).row.records;
+  expect({
+    entries: co_times - assets.co_times,
+    battles: assets.win + assets.loss - win - loss,
+    records: recordsOf(player).filter(isNew).length,
+    chests: chests.filter(({ chest_id }) => chest_id > 0).length,
+  }).toEqual({
+    entries: isVersus ? 0 : 1,
+    battles: isVersus ? 1 : 0,
+    records: 1,
+    chests: assets.win - win,
+  });
+  // Nothing has come after the result.
+  expect({ ...assets }).toEqual(paid);
+  const { FightBoxModel, RoleModel } = game.modules;
+  expect({ ...RoleModel.asset }).toEqual({ ...assets });
+  expect(FightBoxModel.boxData.map((slot) => ({ ...slot }))).toEqual(chests);
+}

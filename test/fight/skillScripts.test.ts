@@ -253,3 +253,13 @@ test('who ends itself is reported', () => {
   battle.step(17);
   expect(battle.takeSent()).toContain(10208);
 });
+
+test('a skill that waits for its turn spares who has the place of its target by then', () => {
+  skillLib.doSkillData({ bid: 1, script: [[Id.SKILL_KILL_SELF, []]] }, line.slice(0, 1), plant);
+  const [target] = line;
+  assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [1]);
+  const next = addMonster(battle, { uid: 9 });
+  expect(next).toBe(target);
+  battle.step(17);
+  expect(next.getIsValid()).toBe(true);
+});

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
 import type { Monster, SkillRow, Unit } from '../../src/fight/types';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
 import { EDataUtil } from '../../src/util/EDataUtil';
@@ -115,6 +116,9 @@ test('poison hurts at each interval, adds up, and can be hastened', async () => 
   monster.immediatelyDoBuff(2, 500);
   battle.step(34);
   expect(lost()).toBe(36 + 2 * 3 * 36);
+  // The statistics of the battle show it.
+  const card = assetsMgr.getMapRole(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV, 10101);
+  expect(card?.getAttkHurtVal()).toBe(String(lost()));
 });
 
 test('a giver that has left still counts, with its last values', async () => {

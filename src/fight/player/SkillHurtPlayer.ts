@@ -1,7 +1,7 @@
 import { clock } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import { PlayStatus, RoleDataEqualType } from '../enums';
+import { PlayStatus } from '../enums';
 import { isMapRole, isPlant, isUnit } from '../kinds';
 import { skillLib } from '../skill/skillLib';
 import type { Amount, BuffRow, Caster, SkillRow, Unit } from '../types';
@@ -102,14 +102,12 @@ export class SkillHurtPlayer extends BasePlayer {
   }
 }
 
-/** Damage counts for the plant, that of a called object for the card of its plant. */
+/** Damage counts for the card of the plant, also that of an object which the plant has called. */
 function credit(attacker: Unit, value: Amount): void {
   if (isPlant(attacker)) attacker.addAttkVal(value);
-  if (!isMapRole(attacker)) return;
   const side = attacker.getMapType();
-  const plant = assetsMgr.getPlayRole(attacker.getData()?.ownerGridId ?? 0, side);
-  const bid = plant?.getData()?.getBid();
-  if (bid === undefined) return;
-  const { BY_SINGLE_BID } = RoleDataEqualType;
-  assetsMgr.getRole(bid, side, BY_SINGLE_BID, PoolType.TYPE_ROLE_LEV)?.addAttkVal(value);
+  const plant = isMapRole(attacker)
+    ? assetsMgr.getPlayRole(attacker.getData()?.ownerGridId ?? 0, side)
+    : attacker;
+  skillLib.creditCard(side, plant?.getData()?.getBid() ?? 0, value);
 }

@@ -7,6 +7,7 @@ import { playFollowing } from '../effect/playFollowing';
 import { RunAttrType } from '../enums';
 import { unitType } from '../kinds';
 import type { Amount, Monster, SkillRow, Unit } from '../types';
+import { creditCard } from './creditCard';
 import { _calcNormalExtHurt, _fixSkillAttr } from './hitAttributes';
 import {
   attackOn,
@@ -40,7 +41,8 @@ export function calcNormalHurt(
   }
   caster.clearRunAttr(CALC_HURT);
   target.clearRunAttr(CALC_HURT);
-  if (assetsMgr.selfIsMaster) credit(caster, damage);
+  if (assetsMgr.selfIsMaster) caster.addAttkVal(damage);
+  creditCard(caster.getMapType(), caster.getData()?.getBid() ?? 0, damage);
   return damage;
 }
 
@@ -85,11 +87,4 @@ function showImpact(target: Monster, skill: SkillRow): void {
   const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_EXPLODE);
   player.setSkillData(skill, replacement);
   target.addPlayer(player);
-}
-
-/** Counts the attack, and adds the damage up at the card. */
-function credit(caster: Unit, damage: Amount): void {
-  caster.addAttkVal(damage);
-  const bid = caster.getData()?.getBid() ?? 0;
-  assetsMgr.getMapRole(caster.getMapType(), PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(damage);
 }

@@ -1,4 +1,5 @@
 export * from './buffFactory';
+export * from './creditCard';
 export * from './damage';
 export * from './dispatch';
 export * from './firstStage';

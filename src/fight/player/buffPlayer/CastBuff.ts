@@ -1,4 +1,5 @@
 import { ATTR_RATIO, AttrVO } from '../../../proto/ProtoVO';
+import { MapType } from '../../enums';
 import { skillLib } from '../../skill/skillLib';
 import type { Amount, BuffRow, Code, Unit } from '../../types';
 import { BasePlayer } from '../BasePlayer';
@@ -12,6 +13,7 @@ export abstract class CastBuff extends BasePlayer {
   private actorLife = 0;
   _actorUid = 0;
   _actorBid = 0;
+  _actorSide = MapType.MAP_COMMON;
   /** What the row names of the caster's attributes, as they were when the buff acted last. */
   private readonly _actorAttr = new AttrVO();
 
@@ -32,6 +34,7 @@ export abstract class CastBuff extends BasePlayer {
       this.actorLife = actor.node.life;
       this._actorUid = record.getUid();
       this._actorBid = record.getBid();
+      this._actorSide = actor.getMapType();
     }
     this.updateActorAttr();
   }

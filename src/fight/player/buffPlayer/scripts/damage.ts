@@ -5,11 +5,13 @@ import { skillLib } from '../../../skill/skillLib';
 import type { Amount, BuffScripts } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
-/** The caster is named by its uid: its own scripts for hits don't run. */
+/** The caster is named by its uid: its own scripts for hits don't run. It may have left. */
 function hurt(buff: BaseBuffPlayer, value: Amount): void {
   const unit = buff.getPlayRole();
   if (!unit?.getIsValid()) return;
-  skillLib.addSkillHurtPlayer(unit, buff._actorUid, value, buff._skillData, false, buff._buffData);
+  const { _actorUid: uid, _skillData: skill, _buffData: row } = buff;
+  const sent = skillLib.addSkillHurtPlayer(unit, uid, value, skill, false, row);
+  if (sent) skillLib.creditCard(buff._actorSide, buff._actorBid, sent._val);
 }
 
 const typeOf = (buff: BaseBuffPlayer): number =>

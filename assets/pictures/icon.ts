@@ -18,19 +18,24 @@ interface IconOptions extends Looks {
   mark?: string;
   /** SVG elements behind the icon, in its units. */
   behind?: string;
+  /** The same before it. */
+  before?: string;
   /** A few letters or digits across the lower edge. */
   text?: string;
 }
 
 /** A picture made of one icon of the icon package: `icon('cactus', { back: 'green' })`. */
 export function icon(name: string, options: IconOptions = {}): Picture {
-  const { size = 96, back, scale = back ? 0.72 : 0.94, mark, behind, text, ...looks } = options;
+  const { size = 96, back, scale = back ? 0.72 : 0.94, mark, text, ...more } = options;
+  const { behind, before, ...looks } = more;
   const layers: Picture['layers'] = back ? [backing(size, back)] : [];
   const inner = size * scale;
   const edge = (size - inner) / 2;
-  if (behind)
-    layers.push(`<g transform="translate(${edge} ${edge}) scale(${inner / 32})">${behind}</g>`);
+  const framed = (drawn: string) =>
+    `<g transform="translate(${edge} ${edge}) scale(${inner / 32})">${drawn}</g>`;
+  if (behind) layers.push(framed(behind));
   layers.push({ icon: name, x: edge, y: edge, size: inner, shadow: size * 0.035, ...looks });
+  if (before) layers.push(framed(before));
   if (mark) {
     const small = size * 0.44;
     layers.push({ icon: mark, x: size - small, y: size - small, size: small, shadow: size * 0.03 });

@@ -6,12 +6,16 @@ import { glow } from './shapes';
 
 const model = 'fight/model/';
 
-/** A shot: a bright ball with a rim. */
-function bullet(colour: string, rim: string): Picture {
-  const ball = `<circle cx="20" cy="20" r="13" fill="${colour}" stroke="${rim}" stroke-width="4"/>`;
-  const gleam = '<circle cx="16" cy="15" r="4" fill="#ffffff" opacity="0.75"/>';
-  return { width: 40, height: 40, layers: [glow(20, 20, 20, colour, 0.7), ball, gleam] };
+/** Light that flashes on a plant when it shoots. Its face stays in sight. */
+function muzzle(colour: string): Picture {
+  const rays =
+    '<path d="M20 3L22.500 17.500L37 20L22.500 22.500L20 37L17.500 22.500L3 20L17.500 17.500z" fill="#ffffff" opacity="0.65"/>';
+  return { width: 40, height: 40, layers: [glow(20, 20, 20, colour, 0.75), rays] };
 }
+
+/** White hair for an old pine, which would be lost on grass. */
+const snow =
+  '<g fill="#ffffff" stroke="#b9d4e6" stroke-width="0.400"><path d="M14.900 6.700L12.800 10.700Q14.500 11.900 16 10.300Q17.500 11.900 19.200 10.700L17.100 6.700Q16 5.100 14.900 6.700z"/><path d="M11.200 15.200C12.500 13.600 19.500 13.600 20.800 15.200Q21.800 16.600 21.400 17.600Q19.600 15.800 18 17.200Q16 15.400 14 17.200Q12.400 15.800 10.600 17.600Q10.200 16.600 11.200 15.200z"/><path d="M8.600 21C10.500 18.900 21.500 18.900 23.400 21Q24.600 22.600 24.300 23.900Q21.800 21.600 19.600 23.200Q16 21 12.400 23.200Q10.200 21.600 7.700 23.900Q7.400 22.600 8.600 21z"/></g>';
 
 /** The plants' own pictures. */
 const models: Pictures = {
@@ -51,7 +55,7 @@ const models: Pictures = {
   [`${model}1032`]: icon('sheaf-of-rice', { size: 112 }),
   [`${model}1033`]: icon('palm-tree', { size: 112 }),
   [`${model}1034`]: icon('four-leaf-clover', { size: 112 }),
-  [`${model}1035`]: icon('evergreen-tree', { size: 112 }),
+  [`${model}1035`]: icon('evergreen-tree', { size: 112, before: snow }),
   [`${model}1036`]: icon('bouquet', { size: 112 }),
 };
 
@@ -67,7 +71,7 @@ const qualities: Pictures = {};
 for (const quality of [1, 2, 3, 4] as Quality[]) {
   const { face, outline } = theme.qualities[quality];
   qualities[`${model}bg_${quality}`] = card({ face, outline });
-  qualities[`${model}bullet_${quality}`] = bullet(mix(face, '#ffffff', 0.15), outline);
+  qualities[`${model}bullet_${quality}`] = muzzle(mix(face, '#ffffff', 0.5));
 }
 
 export const plants: Pictures = { ...models, ...types, ...qualities };

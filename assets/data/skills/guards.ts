@@ -35,7 +35,7 @@ const cactus = [
 const asleep = curse(401, 2500, [stands()], { chance: Code.PALSY, marks: HELD, look: '12004' });
 const snoozeshroom = [shoots(401, random, 1, [it.gives(asleep)])];
 
-const smell = curse(1401, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], { upTo: 2, look: '12006' });
+const smell = curse(1401, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], { upTo: 2, look: '12021' });
 const garlic = [shoots(1401, first, 1, [it.gives(smell)])];
 
 /** Poison that adds up and bursts out of the dead: the battle knows buff and skill by their ids. */

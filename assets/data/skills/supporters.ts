@@ -29,7 +29,7 @@ const sunny = [shoots(601, random, 1), every(602, 5000, itself, [it.gives(shines
 const hibiscus = [shoots(801, random, 1.2, [it.harderByCombo(0.6)])];
 
 /** Whoever it has touched may leave more energy. */
-const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12015' });
+const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12022' });
 const lotus = [shoots(1101, first, 2, [it.gives(petals)])];
 
 /** Grows by itself, and lifts any plant of its level. */
@@ -39,10 +39,10 @@ const sprout = [shoots(1701, random, 0.5, [it.lifts(Code.GROWUP_TIME)])];
 const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12006' });
 const fresh = blessing(2202, 0, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
   again: 'stays',
-  look: '12009',
+  look: '12023',
 });
 const refreshed = blessing(2203, 2000, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
-  look: '12009',
+  look: '12023',
 });
 const mint = [
   shoots(2201, first, 1, [it.gives(chill)]),

@@ -1,4 +1,7 @@
 import { ElementBullet } from '../../../src/fight/effect/ElementBullet';
 import { node, sprite } from '../../ui/kit';
 
-export default node({ with: ElementBullet }, { sprite: sprite('fight/model/shot_1002') });
+/** On its circle the thorn flies ahead. */
+const thorn = sprite('fight/model/shot_1002', { angle: 180, scale: 1.3 });
+
+export default node({ with: ElementBullet }, { sprite: node({}, { thorn }) });

@@ -46,10 +46,14 @@ const slash: Draw = (t, colour) => {
 const whirl: Draw = (t, colour) =>
   ring(t, 34, '#ffffff', 7, 0.5) + scatter(t, 'leaf', colour, { count: 7, reach: 32, spin: 260 });
 
+const sand: Draw = (t, colour) =>
+  ring(t, 42, '#fff0c0', 12, 0.4) +
+  scatter(t, 'dot', colour, { count: 10, reach: 38, from: -175, to: -5, fall: 36, size: 0.9 });
+
 /** What shots of a plant are made of, and what one sees where they hit. */
 export const shots: Record<number, { colour: string; glyph: GlyphName; hit: Draw }> = {
   1001: { colour: '#ffffff', glyph: 'petal', hit: burst('petal', { spin: 120 }) },
-  1002: { colour: '#4fc244', glyph: 'thorn', hit: burst('thorn', { pointed: true }) },
+  1002: { colour: '#c4f03c', glyph: 'thorn', hit: burst('thorn', { pointed: true }) },
   1003: { colour: '#ff5a1f', glyph: 'flame', hit: burst('flame', { size: 1.1 }) },
   1004: { colour: '#b79cff', glyph: 'ball', hit: burst('letterZ', { count: 4, size: 0.8 }) },
   1005: { colour: '#ff8ad1', glyph: 'note', hit: rings },
@@ -79,12 +83,16 @@ export const shots: Record<number, { colour: string; glyph: GlyphName; hit: Draw
   },
   1026: { colour: '#ff5a7a', glyph: 'heart', hit: burst('heart', { count: 5 }) },
   1027: { colour: '#ff7a2a', glyph: 'leaf', hit: whirl },
-  1028: { colour: '#9b6a40', glyph: 'nut', hit: dust },
-  1029: { colour: '#ffb59a', glyph: 'heart', hit: burst('heart', { count: 4, spin: 40 }) },
+  1028: {
+    colour: '#7a4a2c',
+    glyph: 'ball',
+    hit: (t, colour) => splash(7)(t, '#ffffff') + burst('nut', { fall: 16 })(t, colour),
+  },
+  1029: { colour: '#ff9a5c', glyph: 'drop', hit: splash(9) },
   1030: { colour: '#5a4250', glyph: 'star', hit: slash },
   1031: { colour: '#ffc4e0', glyph: 'flower', hit: burst('flower', { count: 5, spin: 120 }) },
   1032: { colour: '#f2d16b', glyph: 'grain', hit: burst('grain', { pointed: true, count: 8 }) },
-  1033: { colour: '#e8c27a', glyph: 'ball', hit: dust },
+  1033: { colour: '#f2c25a', glyph: 'spark', hit: sand },
   1034: { colour: '#00d26a', glyph: 'clover', hit: burst('clover', { count: 5, spin: 90 }) },
   1035: { colour: '#2f9b58', glyph: 'needle', hit: burst('needle', { pointed: true, count: 8 }) },
   1036: {

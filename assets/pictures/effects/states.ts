@@ -102,6 +102,20 @@ const web = (t: number): string => {
   return `<g transform="rotate(${sway})"><g stroke="#4a3a60" stroke-width="5" opacity="0.7">${lines}</g><g stroke="#ffffff" stroke-width="2.200">${lines}</g></g>`;
 };
 
+/** Wavy lines that rise from what stinks. */
+const fumes =
+  (colour: string) =>
+  (t: number): string =>
+    [-24, 0, 24]
+      .map((x, i) => {
+        const part = (t + i * 0.37) % 1;
+        const sway = i % 2 ? 7 : -7;
+        const line = `<path d="M0 14Q${sway} 7 0 0T0 -14"/>`;
+        const lines = `<g stroke="#6f6a1c" stroke-width="7">${line}</g><g stroke="${colour}" stroke-width="4">${line}</g>`;
+        return `<g fill="none" stroke-linecap="round" transform="translate(${x} ${(8 - 38 * part).toFixed(1)})" opacity="${Math.min(1, swell(part) * 1.6).toFixed(2)}">${lines}</g>`;
+      })
+      .join('');
+
 const both =
   (...draws: ((t: number) => string)[]) =>
   (t: number) =>
@@ -141,6 +155,25 @@ export const states: Animations = {
   12016: loop([84, 84], 6, 12, rising('drop', '#6ec4ff', { count: 5, sinks: true, size: 0.7 })),
   12017: loop([84, 84], 6, 12, circling('flame', '#ff4d1a', { count: 4, y: 0, wide: 34 })),
   12018: loop([84, 84], 6, 14, circling('spark', '#c07bff', { count: 4, y: 0, wide: 34 })),
-  12019: loop([88, 88], 6, 12, circling('thorn', '#4fc244', { count: 4, y: 0, wide: 34 })),
+  12019: loop([88, 88], 6, 12, circling('thorn', '#c4f03c', { count: 4, y: 0, wide: 34 })),
   12020: loop([84, 90], 6, 10, rising('spark', '#fff3a0', { count: 5, size: 0.8 })),
+  12021: loop([84, 100], 8, 10, fumes('#dbe04a')),
+  12022: loop(
+    [84, 96],
+    8,
+    10,
+    both(ringBelow('#ffd21f'), rising('spark', '#ffd21f', { count: 4, size: 1.1 })),
+  ),
+  12023: loop(
+    [84, 96],
+    6,
+    12,
+    both(ringBelow('#5ff0c0'), rising('leaf', '#5ff0c0', { count: 4, size: 0.9 })),
+  ),
+  12024: loop(
+    [92, 90],
+    6,
+    12,
+    circling('dot', '#e8c27a', { count: 6, y: 26, wide: 38, size: 1.2 }),
+  ),
 };

@@ -35,6 +35,23 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   expect(labels(battle)).toHaveLength(1);
 });
 
+test.each([
+  ['side by side', [6, 7], 2, 4],
+  ['in one cell', [7], 4, 1],
+  ['along six cells', [6, 7, 8, 9, 10, 11], 3, 2],
+])('monsters %s show as much of their life as can be read', async (_, cells, each, seen) => {
+  const battle = await openBattle();
+  const places = cells.flatMap((cell) =>
+    Array.from({ length: each }, (_, i) => 50 * cell + 10 * i),
+  );
+  const monsters = places.map((pixel, i) =>
+    addMonster(battle, { uid: i + 1, pos: Math.ceil((pixel / 1420) * 10_000) }),
+  );
+  battle.step(34);
+  const shown = monsters.filter(({ node }) => node.find('hpLabel')?.opacity === 255);
+  expect(shown).toHaveLength(seen);
+});
+
 test('won energy is seen where it comes from', async () => {
   const battle = await openBattle();
   const [own, other] = [MapType.MAP_SELF, MapType.MAP_TARGET].map(

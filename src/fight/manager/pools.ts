@@ -23,7 +23,7 @@ import { ShootPlayer } from '../player/ShootPlayer';
 import { SkillHurtPlayer } from '../player/SkillHurtPlayer';
 import { SkillScriptPlayer } from '../player/SkillScriptPlayer';
 import { UpdateHpPlayer } from '../player/UpdateHpPlayer';
-import type { Amount, PlayerKind, Players, SkillRow, Unit } from '../types';
+import type { Amount, Path, PlayerKind, Players, SkillRow, Unit } from '../types';
 
 const HIT_LABEL = 'fight/prefabs/hitLabel';
 
@@ -71,7 +71,7 @@ export function showLabel(
   const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
   if (!layer || !cell?.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
-  const others = cell.getUse(MAP_GRID_HIT_LABEL_KEY)?.length ?? 0;
+  const others = path ? labelsAround(path, index) : 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
     label.setMap(path);
@@ -83,6 +83,15 @@ export function showLabel(
     label.node.z = crit ? 1 : 0;
     if (!crit) label.setBeside(others);
   });
+}
+
+/** A number reaches into the cells beside its own. */
+function labelsAround(path: Path, index: number): number {
+  let labels = 0;
+  for (let cell = index - 1; cell <= index + 1; cell++) {
+    labels += path.getGridByIndex(cell)?.getUse(MAP_GRID_HIT_LABEL_KEY)?.length ?? 0;
+  }
+  return labels;
 }
 
 /** Energy gained at a point of the map. */

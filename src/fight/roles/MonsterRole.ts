@@ -20,6 +20,8 @@ const SOUR_BUFF = 100010;
 const SOUR_BURST = 104011;
 /** So many monsters in a cell show life and buffs side by side. */
 const CROWD = 2;
+/** So many cells are as wide as what a monster shows. */
+const WIDTH = 3;
 const BOSS_ARRIVAL = '20005';
 const DEATH = '10002';
 const BOSS_DEATH = '10003';
@@ -48,10 +50,20 @@ export class MonsterRole extends MonsterLife {
     this.setBuffEffectVisible(!isPlain && this.getVisible());
   }
 
-  /** Where many walk in one cell of the path, life and buffs of the first are enough to see. */
+  /** Where many walk, life and buffs of the first one in some cells are enough to see. */
   private isOneOfMany(): boolean {
-    const crowd = this.getMap()?.getGridByIndex(this._mapGridIndex)?.getMonsters();
-    return !!crowd && crowd.length > CROWD && crowd[0] !== this && !this.isBoss();
+    const index = this._mapGridIndex;
+    if (!this.isCrowded(index) || this.isBoss()) return false;
+    if (this.getMap()?.getGridByIndex(index)?.getMonsters()[0] !== this) return true;
+    for (let cell = index - (index % WIDTH); cell < index; cell++) {
+      if (this.isCrowded(cell)) return true;
+    }
+    return false;
+  }
+
+  private isCrowded(cell: number): boolean {
+    const monsters = this.getMap()?.getGridByIndex(cell)?.getMonsters();
+    return !!monsters && monsters.length > CROWD;
   }
 
   private isBoss(): boolean {

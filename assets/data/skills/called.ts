@@ -37,7 +37,7 @@ export const mine: Called = {
   sound: 'mine',
   skills: [
     whenMet(9001, whoeverComes, [hurts(Code.ATK, 14), tears(90, 0.05, SMALL, BIG), lasts(25000)], {
-      res: [[0, '14001']],
+      magic_res: [[0, '14001']],
     }),
     whenMet(9011, itself, [vanishes()]),
   ],

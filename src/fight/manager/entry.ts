@@ -1,4 +1,4 @@
-import { type ComponentClass, canvas, clock, resources, screen, underWay } from '../../../engine';
+import { type ComponentClass, canvas, resources, screen } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import type { MatchType } from '../../proto/codes';
@@ -11,6 +11,7 @@ import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { QuadTree } from '../../util/QuadTree';
+import { whenDrawn } from '../../util/whenDrawn';
 import { assetsMgr } from '../AssetMgr';
 import { FightResType, MapType } from '../enums';
 import { MapGuildNode } from '../map/MapGuildNode';
@@ -42,7 +43,7 @@ export function addCharacter(entry: SideEntry): void {
 
 /** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
 export function prepareBattle(type: MatchType): void {
-  for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
+  fetchPictures(type);
   const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
   resLoader.loadArray(urls, () => {
     const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
@@ -55,6 +56,11 @@ export function prepareBattle(type: MatchType): void {
       }
     }
   });
+}
+
+function fetchPictures(type: MatchType): void {
+  for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
+  if (assetsMgr.checkIsRiskType(type)) resources.loadFolder('fight/riskbgs');
 }
 
 /** The prefabs that stand in every battle of this kind, as far as there are any. */
@@ -70,6 +76,7 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   const isLevel = assetsMgr.canUseMapBid(message.type);
   assetsMgr.riskMapDataIndex = isLevel ? message.map_bid : Number.NaN;
   if (isLevel) assetsMgr.riskId = message.risk_id;
+  fetchPictures(message.type);
   assetsMgr._fightPreLoad.push(...partsOf(message.type));
   assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
   assetsMgr.setMapSpriteFrames(true);
@@ -80,12 +87,6 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
     };
     whenDrawn(enter);
   });
-}
-
-/** Pictures may be on their way still: a short wait is better than a battle without them. */
-function whenDrawn(done: () => void, since = clock.now): void {
-  if (underWay.size === 0 || clock.now - since >= PICTURES_MS) done();
-  else clock.after(50, () => whenDrawn(done, since));
 }
 
 function resultView(type: MatchType): UIID {
@@ -127,7 +128,10 @@ export function startLoadRes(silent = true, done?: () => void): void {
   const isReady = urls.every((url) => resources.cached(url) !== null);
   if (isReady) done?.();
   else if (silent) resLoader.loadArray(urls, () => done?.(), assetsMgr.LOAD_RES_KEY);
-  else uiManager.open(UIID.UILoad, { urls, callback: () => done?.(), autoClose: true });
+  else {
+    const callback = () => done?.();
+    uiManager.open(UIID.UILoad, { urls, callback, autoClose: true, withPictures: true });
+  }
 }
 
 /** The component of the mode's map. */
@@ -147,8 +151,6 @@ const POOLED = [
   PoolType.TYPE_ELEMENT_BULLET,
   PoolType.TYPE_LIGHT,
 ] as const;
-
-const PICTURES_MS = 800;
 
 /** Their pages are all that a battle shows. Most are fought on the first battlefield. */
 const PICTURES = ['ui/atlas/fight', 'fight/maps/101', 'fight/model'];

@@ -15,6 +15,7 @@ import { langEnum, viewKey } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { RollNumber } from '../../ui/components/RollNumber';
 import { gameUtil } from '../../util/gameUtil';
+import { whenDrawn } from '../../util/whenDrawn';
 import { LoadModel } from './LoadModel';
 
 interface LoadArgs {
@@ -23,6 +24,8 @@ interface LoadArgs {
   callback?: () => void;
   /** Without it, who opened the view closes it. */
   autoClose?: boolean;
+  /** Waits for the pictures that are on their way, too. */
+  withPictures?: boolean;
 }
 
 const CLIPS = ['autoAnim/anim/1002/play', 'autoAnim/anim/1003/play'];
@@ -63,7 +66,9 @@ export class LoadView extends BaseView {
     this.numComp.setProgressCallback((value) => this.numProgress(value));
     this.nextStage();
     const begun = clock.now;
-    resLoader.loadArray(this.arg.urls, () => this.onCompleted(begun), this.getUseKey());
+    const { urls, withPictures } = this.arg;
+    const done = () => this.onCompleted(begun);
+    resLoader.loadArray(urls, () => (withPictures ? whenDrawn(done) : done()), this.getUseKey());
     this.randomTip();
     this.schedule(this.randomTip, TIP_SECONDS);
     if (Config.iOSAudit) {

@@ -16,6 +16,9 @@ import { makeScrollView } from './makeScrollView';
 /** A finger that moved no further just before it lifted has tapped. */
 const STILL = 0.5;
 
+/** Settings that say where the cells stand. */
+const SHAPE = ['renderAllItems', 'row', 'col', 'spaceX', 'spaceY', 'margin', 'horizontal'] as const;
+
 /**
  * A grid of equal cells in a scroll view, of which only those in view exist. `renderHandler` fills a
  * cell: it gets the node and the index of the entry. One entry can be selected, and the list can move by
@@ -24,7 +27,7 @@ const STILL = 0.5;
 export class CellListView extends Component {
   static override readonly stored: readonly string[] = [
     ...['item', 'scrollView', 'renderHandler', 'cellSelectHandlers', 'autoMoveCallbacks'],
-    ...['renderAllItems', 'row', 'col', 'spaceX', 'spaceY', 'margin', 'horizontal'],
+    ...SHAPE,
     ...['autoMoveType', 'autoMoveSpeed', 'moveInterval', 'autoCalcSize'],
     ...['childScaleX', 'childScaleY'],
   ];
@@ -66,6 +69,8 @@ export class CellListView extends Component {
   private _selectIndex = -1;
   private _selectTarget: Node | null = null;
   private _dirty = false;
+  /** The settings by which the cells stand now. */
+  private readonly shape = new Map<string, unknown>();
   private readonly motion = new ListMotion(this);
   private readonly places = new CellPlaces(this);
 
@@ -189,25 +194,33 @@ export class CellListView extends Component {
     return `${row}_${column}`;
   }
 
-  /** To be called when a setting has changed. */
+  /** Fits the view and its content to the settings and the list. */
   notifyUpdate(): void {
-    const content = this.scrollView?.content;
-    if (!content || !this.item) return;
-    if (this.autoCalcSize && this.row > 0 && this.col > 0) {
-      const width = this.places.lengthOf(this.col, 'x');
-      const height = this.places.lengthOf(this.row, 'y');
-      for (const node of [content, content.parent, this.scrollView?.node]) {
-        node?.setSize(width, height);
-      }
-    }
+    if (!this.item || !this.scrollView?.content) return;
+    this.calcMaskSize();
     if (!this._renderData && !this.renderAllItems) return;
+    this.calcContentSize();
+    this._dirty = true;
+  }
+
+  calcMaskSize(): void {
+    const { scrollView, row, col } = this;
+    if (!this.autoCalcSize || row <= 0 || col <= 0) return;
+    const width = this.places.lengthOf(col, 'x');
+    const height = this.places.lengthOf(row, 'y');
+    const { content } = scrollView ?? {};
+    for (const node of [content, content?.parent, scrollView?.node]) node?.setSize(width, height);
+  }
+
+  calcContentSize(): void {
+    const content = this.scrollView?.content;
+    if (!content) return;
     const count = this.getRenderCount();
     if (this.horizontal) {
       // A last column that isn't full is followed by an empty one.
       const columns = Math.ceil(count / this.row) + (count % this.row ? 1 : 0);
       content.width = this.places.lengthOf(columns, 'x');
     } else content.height = this.places.lengthOf(Math.ceil(count / this.col), 'y');
-    this._dirty = true;
   }
 
   override update(): void {
@@ -216,6 +229,7 @@ export class CellListView extends Component {
 
   override lateUpdate(): void {
     if (!this.item || !this.scrollView?.view) return;
+    if (this.hasNewShape()) this.notifyUpdate();
     const columns = this.places.inView('x');
     const rows = this.places.inView('y');
     const moved = `${rows}|${columns}` !== `${this.rows}|${this.columns}`;
@@ -228,6 +242,12 @@ export class CellListView extends Component {
 
   override onDestroy(): void {
     for (const cell of [...this._cacheNodes, ...this._renderItems.values()]) cell.destroy();
+  }
+
+  private hasNewShape(): boolean {
+    const changed = SHAPE.filter((name) => this.shape.get(name) !== this[name]);
+    for (const name of changed) this.shape.set(name, this[name]);
+    return changed.length > 0;
   }
 
   private get firstIndex(): number {

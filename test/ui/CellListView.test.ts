@@ -53,6 +53,13 @@ test('only cells in view exist, each with its entry', () => {
   expect([shown(made), made.getSelectIndex()]).toEqual([[], -1]);
 });
 
+test('a changed setting lays the cells out anew', () => {
+  const made = list(10);
+  made.spaceY = 100;
+  time.frames();
+  expect([shown(made), made.scrollView?.content?.height]).toEqual([upTo(4), 500]);
+});
+
 test('a loop repeats its entries, also without any; a full grid keeps empty cells', () => {
   const loop = { horizontal: true, autoMoveType: ListMoveType.Loop, moveInterval: 9999 };
   expect(shown(list(2, loop))).toEqual([0, 1, 0]);

@@ -2,7 +2,7 @@ import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { SC12900, SC12901, SC12902 } from '../../src/proto/ProtoMessages';
 import type { Feature } from '../Feature';
 import type { GameServer } from '../GameServer';
-import { deckOf, SLOTS } from '../garden';
+import { deckOf, groupOf, SLOTS } from '../garden';
 import { kept } from '../kept';
 
 /** The client shows the best one, and one for each kind of suggestion. */
@@ -10,13 +10,17 @@ const RANKS = 5;
 
 const guideOf = kept('battleGuide', () => ({ isNew: true }));
 
-/** The decks of the players with the most trophies; none until there are enough. */
+/** What the players with the most trophies fight with, each line-up once; none until there are enough. */
 function bestLineUps({ accounts }: GameServer) {
   const all = [...accounts.players()].sort((a, b) => b.assets.score - a.assets.score);
   const info = [];
+  const known = new Set<string>();
   for (const player of all) {
     const plant_bids = deckOf(player).map(({ bid }) => bid);
-    if (plant_bids.length === SLOTS) info.push({ score: info.length + 1, plant_bids });
+    const plants = String(plant_bids.map(groupOf).sort());
+    if (plant_bids.length < SLOTS || known.has(plants)) continue;
+    known.add(plants);
+    info.push({ score: info.length + 1, plant_bids });
     if (info.length === RANKS) return info;
   }
   return [];

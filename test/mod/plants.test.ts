@@ -47,6 +47,7 @@ test('plants of a deck trade places, a new one takes the place of another', () =
   PlantController.send10508([PEA, PEA, PEA, PEA, PEA]);
   game.step(200);
   expect(deck()).toEqual([PEPPER, PEA, BLOSSOM, 10401, 10501]);
+  expect(toast()).toMatch(/重复|only once/);
 });
 
 test('battlefields: bought ones are owned, and one is in use', () => {

@@ -120,7 +120,7 @@ class Controller extends BaseController {
 
   /** Fills the current deck at once, slot 0 first. */
   send10508(gids: number[]): void {
-    this.send(CS10508.of({ gids }));
+    this.order(CS10508.of({ gids }));
   }
 
   /** Buys a plant's card. */
@@ -197,7 +197,7 @@ class Controller extends BaseController {
 
   private onRecv10508(message: SC10508): void {
     PlantModel.note(message);
-    if (!this.isOK(message.code)) return;
+    if (!this.succeeded(message.code)) return;
     EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FAST_GROUP_SUC);
     EventMgr.emit(PlantEvent.Fast_Group, message.code);
     PlantModel.fastGroup(message.gids);

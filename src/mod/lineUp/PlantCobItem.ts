@@ -42,6 +42,8 @@ export class PlantCobItem extends Component {
     const { args } = this;
     if (!args.bid) return;
     args.grey = !PlantModel.hasPlant(args.bid);
+    // The player's own plant can level up from here, too.
+    args.group = args.grey ? undefined : EDataUtil.getPlantGroup(args.bid);
     this.checkBtn.active = args.grey && this.showWay(args.bid);
     if (!this.item) {
       this.item = PlantItem.create(this.itemNode);

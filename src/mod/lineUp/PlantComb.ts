@@ -20,6 +20,9 @@ export type LineUp = Suggested | Item<SC12900, 'info'>;
 const PREFAB = 'ui/prefabs/plant/PlantComb';
 const TURN = 0.5;
 const STEP = 0.05;
+/** Where the plants stand: with buttons below those that are missing, or in the middle. */
+const ABOVE_BUTTONS = 2;
+const MIDDLE = -30;
 
 const textOf = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
@@ -77,6 +80,8 @@ export class PlantComb extends Component {
   /** Shows the plants: all at once, or one in each frame. */
   updateGroup(spread = false): void {
     this.build++;
+    const isWhole = this.plants.every((plant) => PlantModel.hasPlant(plant));
+    this.items.y = isWhole ? MIDDLE : ABOVE_BUTTONS;
     if (this.sugCfg) this.showPlant(this.build, spread, 0);
   }
 

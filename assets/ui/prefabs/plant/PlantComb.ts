@@ -45,7 +45,8 @@ const itemView = node(
       text: i18n('UI_GROUP_DESC'),
       click: 'showDesc',
     }),
-    items: line({ gap: -8, height: 196, at: [0, 2], scale: 1.2 }),
+    // Room for all five from the start: the first ones don't move aside for the next.
+    items: line({ gap: -8, size: [548, 196], fixed: true, at: [0, 2], scale: 1.2 }),
     difficulty,
     battleBtn: button('green', {
       size: [240, 76],

@@ -25,7 +25,8 @@ const battleDeck = plate(
       { attrNum: title(24, { width: 190 }) },
     ),
     groups: line({ gap: 10, height: 66, at: [0, 68] }, { group: pageTab(156, 'checkmark') }),
-    items: line({ gap: -23, height: 188, at: [0, -66], scale: 1.2 }),
+    // Room for all five from the start: the first ones don't move aside for the next.
+    items: line({ gap: -23, size: [588, 188], fixed: true, at: [0, -66], scale: 1.2 }),
   },
 );
 

@@ -69,6 +69,17 @@ const disc = (fill: string): Picture => ({
   border: [16, 16, 16, 16],
 });
 
+/** Marks a cell in which there is something to do. */
+const ring = (colour: string): Picture => ({
+  width: 50,
+  height: 50,
+  layers: [
+    box(0, 0, 50, 50, 22, { fill: 'none', stroke: colour, line: 6 }),
+    box(1, 1, 48, 48, 21, { fill: 'none', stroke: '#fff3b8', line: 2 }),
+  ],
+  border: [22, 22, 22, 22],
+});
+
 /*
  * Frames that stretch, with their borders [left, top, right, bottom]:
  *
@@ -76,6 +87,7 @@ const disc = (fill: string): Picture => ({
  *   ui/frame/row               [29, 29, 29, 29]
  *   ui/frame/box               [29, 29, 29, 37]   lowest 8 units are shadow
  *   ui/frame/cell              [21, 21, 21, 26]   lowest 5 units are shadow
+ *   ui/frame/ring              [22, 22, 22, 22]   around a cell; nothing inside
  *   ui/frame/button/<colour>   [29, 29, 29, 36]   green gold blue red grey, lowest 7 are the under-edge
  *   ui/frame/button/<colour>Down                  the same while pressed
  *   ui/frame/title             [31, 31, 31, 38]   a window's title bar
@@ -103,6 +115,7 @@ const frames: Pictures = {
     shadow: 8,
   }),
   'ui/frame/cell': plate({ ...theme.cell, radius: 18, shade: 7, shadow: 5 }),
+  'ui/frame/ring': ring(buttons.gold.lower),
   'ui/frame/title': button(buttons.gold, { radius: 28 }),
   'ui/frame/wood': woodBar(),
   'ui/frame/tabOn': tab('#ffe0a0', '#f5b652', wood.edge),

@@ -250,6 +250,7 @@ export const extraKeys = [
   'ui_mail_none',
   'ui_plant_buy',
   'ui_plant_window',
+  'ui_skin_use',
   'ui_result_win',
   'ui_result_loss',
   'ui_mail_gain_all',

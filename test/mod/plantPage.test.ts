@@ -134,6 +134,13 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.tap('PlantComb101/backBtn');
   game.step(700);
   expect(shown()).toEqual([0, 680]);
+  // A plant that the player owns can level up from here.
+  game.modules.tapNode(game.find('PlantComb101/items').children[0] as Node);
+  game.untilOpen('UIPlantTip');
+  game.step(500);
+  expect(game.find('PlantTip/upgradePanel').live).toBe(true);
+  game.tap('PlantTip/closeNode');
+  game.step(300);
   game.tap('PlantCombMain/PlantComb101/battleBtn');
   game.step(1000);
   expect(PlantModel.isSameGroups(row?.zuhe ?? [])).toBe(true);
@@ -199,4 +206,11 @@ test('a bought battlefield moves to the owned ones; the one in use stands above'
   game.modules.PlantController.send10505(105);
   game.step(500);
   expect([names('collectedItems').length, names('notCollectItems').length]).toEqual([1, 4]);
+  game.tap('ObtainPlantSkin/confirmBtn');
+  game.untilOpen('UIRewardPanel');
+  game.tap('RewardPanel/confirmBtn');
+  game.step(500);
+  game.tapText('使用');
+  game.step(1000);
+  expect(game.modules.PlantModel.skinID).toBe(105);
 });

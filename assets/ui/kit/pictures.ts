@@ -22,6 +22,7 @@ const under = {
   row: 0,
   box: 8,
   cell: 5,
+  ring: 0,
   title: 7,
   wood: 0,
   tabOn: 0,

@@ -17,8 +17,10 @@ export class PlantSkinItem extends Component {
   readonly desc = this.bind('itemNode/desc', Label);
   readonly tag = this.bind('itemNode/tag');
   readonly asset = this.bind('itemNode/asset');
-  readonly assetIcon = this.bind('itemNode/asset/icon', Sprite);
-  readonly assetNum = this.bind('itemNode/asset/num', Label);
+  readonly assetIcon = this.bind('itemNode/asset/price/icon', Sprite);
+  readonly assetNum = this.bind('itemNode/asset/price/num', Label);
+  /** A tap puts it in use. */
+  private readonly use = this.bind('itemNode/use');
   readonly shade = this.bind('itemNode/shade');
   readonly lock = this.bind('itemNode/lock', Label);
   /** The bonus: its ground, with the words and the picture on it. */
@@ -55,6 +57,7 @@ export class PlantSkinItem extends Component {
     if (id !== undefined && id !== this.m_id) return;
     const isOwned = PlantModel.hasSkin(this.m_id);
     for (const node of [this.asset, this.shade, this.lock.node]) node.active = !isOwned;
+    this.use.active = this.callback !== null && this.isNotUsed();
   }
 
   setClick(callback: Click): void {

@@ -12,6 +12,7 @@ export const lineups = {
   ui_sug_desc2: ['战斗技巧:', 'How to play:'],
   ui_skin_desc1: ['皮肤属性', 'Skin bonus'],
   ui_skin_desc2: ['暴击伤害', 'Critical damage'],
+  ui_skin_use: ['使用', 'Use'],
   ui_skin_unlock_desc4: ['对战奖杯达到%s的奖励获得', 'A reward at %s versus trophies'],
   ui_source_btn: ['获取途径', 'Sources'],
   ui_source_title: ['来源', 'Sources'],

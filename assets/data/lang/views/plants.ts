@@ -8,7 +8,7 @@ export const plants = {
   ],
   ui_plant_card: ['%s张卡片', 'Cards: %s'],
   ui_plant_collect: ['已收集', 'Collected'],
-  ui_plant_cur_skin: ['当前皮肤：%s', 'Skin: %s'],
+  ui_plant_cur_skin: ['当前皮肤：%s', 'In use: %s'],
   ui_plant_deck: ['植物信息', 'Plants'],
   ui_plant_desc01: ['排行榜第%s名组合', 'Line-up of No. %s'],
   ui_plant_evo: ['进化', 'Evolve'],

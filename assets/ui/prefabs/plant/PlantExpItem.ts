@@ -9,7 +9,7 @@ export default node(
   {
     bg: plate('cell', { size, at: [0, 2] }),
     itemNode: node({ at: [0, 24] }),
-    flash: flash({ at: [0, 24], active: false }),
+    flash: flash(size, { at: [0, 24], active: false }),
     lev: title(22, { at: [0, -27], width: 124 }),
     ...cardBar,
     progress: title(18, { at: [12, -62], width: 84 }),

@@ -1,4 +1,4 @@
 import { flash } from '../../plantPage';
 
-/** A light that runs over a card. */
-export default flash();
+/** Lies over a plant in the library that can level up. */
+export default flash([128, 182]);

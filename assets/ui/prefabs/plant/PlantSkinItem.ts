@@ -3,7 +3,7 @@ import { i18n, line, node, plate, price, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const size = [284, 330] as const;
-const face = [size[0] - 12, size[1] - 20] as const;
+const foot = { size: [200, 46], at: [0, -126] } as const;
 
 export default node(
   { size, with: PlantSkinItem },
@@ -12,15 +12,15 @@ export default node(
       'box',
       { size },
       {
-        icon: sprite('', { size: [150, 150], at: [0, 40] }),
+        icon: sprite('', { size: [150, 150], at: [0, 34] }),
         desc: title(26, { at: [0, 133], width: size[0] - 40 }),
         base: plate(
           'chip',
-          { size: [252, 74], at: [0, -76] },
+          { size: [252, 66], at: [0, -70] },
           {
-            skinAttr: title(18, { text: i18n('UI_SKIN_DESC1'), at: [0, 18], width: 232 }),
+            skinAttr: title(18, { text: i18n('UI_SKIN_DESC1'), at: [0, 16], width: 232 }),
             line: line(
-              { gap: 6, at: [0, -13], height: 32 },
+              { gap: 6, at: [0, -12], height: 32 },
               {
                 attrIcon: sprite('', { size: [30, 30] }),
                 baoji: title(20, { text: i18n('UI_SKIN_DESC2'), width: 150 }),
@@ -29,9 +29,16 @@ export default node(
             ),
           },
         ),
-        shade: plate('row', { size: face, color: theme.pill, opacity: 120 }),
-        lock: title(30, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 40], width: size[0] - 40 }),
-        asset: price('', '', { at: [0, -134], font: 24 }),
+        shade: plate('row', { size: [150, 150], at: [0, 34], color: theme.pill, opacity: 120 }),
+        lock: title(26, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 34], width: 140 }),
+        asset: plate('pill', foot, { price: price('', '', { font: 24 }) }),
+        use: plate(
+          'button/green',
+          { size: [200, 56], at: [0, -126] },
+          {
+            label: title(24, { text: i18n('UI_SKIN_USE'), width: 170 }),
+          },
+        ),
         tag: sprite('ui/frame/check', { at: [112, 128], active: false }),
       },
     ),

@@ -13,18 +13,23 @@ export default node(
       { size: [700, 270], at: [0, -136] },
       {
         skinIcon: sprite('', { size: [210, 210], at: [-216, 0] }),
-        skinDesc: title(30, { at: [112, 62], width: 400 }),
-        base: plate(
-          'chip',
-          { size: [380, 104], at: [112, -38] },
+        words: column(
+          { size: [400, 0], at: [112, 0], gap: 18 },
           {
-            skinAttr: title(22, { text: i18n('UI_SKIN_DESC1'), at: [0, 26], width: 340 }),
-            line: line(
-              { gap: 8, at: [0, -16], height: 40 },
+            skinDesc: title(30, { size: [400, 40] }),
+            base: plate(
+              'chip',
+              { size: [380, 104] },
               {
-                attrIcon: sprite('', { size: [38, 38] }),
-                baoji: title(24, { text: i18n('UI_SKIN_DESC2'), width: 230 }),
-                baojiNum: title(24, { color: '#c8f06a' }),
+                skinAttr: title(22, { text: i18n('UI_SKIN_DESC1'), at: [0, 26], width: 340 }),
+                line: line(
+                  { gap: 8, at: [0, -16], height: 40 },
+                  {
+                    attrIcon: sprite('', { size: [38, 38] }),
+                    baoji: title(24, { text: i18n('UI_SKIN_DESC2'), width: 230 }),
+                    baojiNum: title(24, { color: '#c8f06a' }),
+                  },
+                ),
               },
             ),
           },

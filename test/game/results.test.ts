@@ -49,6 +49,19 @@ test("a result's video adds to its rewards, also when the player has gone on to 
   }
 });
 
+test('what lies open over a battle goes with it', () => {
+  const mode = searched.get(BATTLE_TYPE_COORDINATION);
+  if (!mode) throw new Error('No such mode');
+  enterMode(game, mode);
+  game.step(500);
+  game.modules.uiManager.open(game.modules.UIID.UIBossRepressView);
+  game.untilOpen('UIBossRepressView');
+  battleOf(game).winners = [];
+  game.untilOpen('UIResultPVE');
+  expect(game.views()).not.toContain('UIBossRepressView');
+  leaveResult(game);
+});
+
 test('the video after a co-op battle brings its cards once, and the result shows them', () => {
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
   const { card } = game.player.assets;

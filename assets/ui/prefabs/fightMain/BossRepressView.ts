@@ -1,6 +1,6 @@
 import { BossRepressItem } from '../../../../src/mod/bossInfo/BossRepressItem';
 import { BossRepressView } from '../../../../src/mod/bossInfo/BossRepressView';
-import { column, dim, label, node, panel, plate, press, screen, sprite, title } from '../../kit';
+import { column, dim, label, light, node, panel, plate, press, screen, sprite } from '../../kit';
 
 const item = node(
   { size: [540, 96], active: false, with: BossRepressItem },
@@ -10,7 +10,8 @@ const item = node(
     iconSprite: sprite('', { size: [56, 56], at: [-220, 4] }),
     typeSprite: sprite('', { size: [28, 28], at: [-246, 30] }),
     levLabel: label(26, { align: 'left', at: [-168, 0], width: 110 }),
-    tipLabel: title(26, { align: 'right', at: [254, 0], width: 300 }),
+    tip: plate('pill', { size: [296, 50], at: [110, 0] }),
+    tipLabel: light(25, { at: [110, 0], width: 280 }),
   },
 );
 
@@ -21,7 +22,7 @@ export default screen(
     window: panel(
       { size: [600, 690] },
       {
-        titleLabel: title(34, { at: [0, 290], width: 520 }),
+        titleLabel: label(34, { at: [0, 290], width: 520 }),
         playerLabel: label(28, { at: [0, 236], width: 380 }),
         arrow: sprite('ui/frame/arrowRight', {
           size: [66, 66],

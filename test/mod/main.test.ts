@@ -106,12 +106,12 @@ test('gold flies to its counter, which then rolls', () => {
   expect([amount(), game.player.assets.gold]).toEqual([before + 500, before + 500]);
 });
 
-test('trophies that are won here show at once', () => {
+test('trophies that are won here are counted up', () => {
   const bar = () => game.text('IntegraldNode/bar');
   const { score } = game.player.assets;
   expect(bar()).toContain(`${score} /`);
   gain(game.player, { score: 10 });
-  game.step(500);
+  game.step(1500);
   expect(bar()).toContain(`${score + 10} /`);
 });
 

@@ -1,11 +1,14 @@
 import { Component, Label, ProgressBar, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
+import { RollNumber } from '../../ui/components/RollNumber';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { type Gain, PushEvent } from '../push/PushEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { RoleModel } from '../role/RoleModel';
+
+const ROLL_SECONDS = 1;
 
 /** The player's tier, and the trophies on the way to the next one. */
 export class TrophyEntry extends Component {
@@ -13,7 +16,11 @@ export class TrophyEntry extends Component {
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly barLabel = this.bind('bar/label', Label);
 
+  private roll: RollNumber | null = null;
+
   override start(): void {
+    this.roll = this.barLabel.addComponent(RollNumber);
+    this.roll.setProgressCallback((score) => this.show(score));
     const { INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_ } = RoleEvent;
     for (const event of [INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_(AssetVOCodeType.SCORE)]) {
       EventMgr.on(event, this.updateView, this);
@@ -29,9 +36,16 @@ export class TrophyEntry extends Component {
 
   updateView(): void {
     const { score } = RoleModel.asset;
-    const [from, to] = RoleModel.getScoreArr(score);
     const tier = EDataUtil.getLevelEData(RoleModel.danLev || 1);
     this.tier.text = (tier && gameUtil.getI18nConfigString(tier.name)) ?? '';
+    const shown = RoleModel.shownScore ?? score;
+    RoleModel.shownScore = score;
+    if (shown !== score) this.roll?.setValue(shown, score, null, ROLL_SECONDS);
+    else if (this.roll?.cur !== score) this.roll?.setValue(score, score, null, 0);
+  }
+
+  private show(score: number): void {
+    const [from, to] = RoleModel.getScoreArr(score);
     this.bar.progress = to > from ? Math.min(1, (score - from) / (to - from)) : 1;
     this.barLabel.text = `${score} / ${to}`;
   }

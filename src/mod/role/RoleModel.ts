@@ -38,6 +38,8 @@ class Model extends BaseModel {
   levUp = false;
   /** Kept here for the card chest of the fight page. */
   arg = { bid: 0, cur: 0, num: 0 };
+  /** The trophies that the fight page has shown last: new ones are counted up from there. */
+  shownScore: number | null = null;
   /** The highest dungeon passed, by `MatchType`. */
   dungs: Map<number, number> | null = null;
   asset = new AssetVO();
@@ -61,7 +63,8 @@ class Model extends BaseModel {
 
   clearData(): void {
     this.id = this.name = '';
-    this.lev = this.exp = this.danLev = this.dungs = null;
+    this.lev = this.exp = this.danLev = this.dungs = this.shownScore = null;
+    this.arg = { bid: 0, cur: 0, num: 0 };
   }
 
   initRole({ id, name, vip, sex, lev, info_list }: SC10301): void {

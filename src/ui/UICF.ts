@@ -177,6 +177,9 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'fossil/FossilBox',
     Window,
     'fossil/FossolSkipItem',
+    // They come at once when the chest is paid for.
+    'box/BoxGain',
+    'box/GainItem',
     'ui/atlas/fossilBox/',
   ),
   [UIID.UIStarGift]: framed('star/StarGift', Window, 'star/StarGiftItem'),

@@ -1,12 +1,14 @@
 import type { NodeSpec } from '../../engine';
-import { light, plate } from './kit';
+import { light, type Props, plate } from './kit';
 
-const WIDTH = 440;
+const SIDE = 12;
 
-/** The name of an evolution chest, above its row. The colours of the qualities need a dark ground. */
-export const chestName = (name: string, left: number): NodeSpec =>
-  plate(
-    'pill',
-    { size: [WIDTH, 40], at: [left + WIDTH / 2, 58] },
-    { [name]: light(25, { align: 'left', at: [-WIDTH / 2 + 16, 0], width: WIDTH - 32 }) },
-  );
+/** The name of an evolution chest. The colours of the qualities need a dark ground. */
+export function chestName(
+  name: string,
+  font: number,
+  { size, ...props }: Props & { size: readonly [number, number] },
+): NodeSpec {
+  const width = size[0] - 2 * SIDE;
+  return plate('pill', { size, ...props }, { [name]: light(font, { width }) });
+}

@@ -43,17 +43,21 @@ export const newMark = plate(
   { label: title(20, { text: '!' }) },
 );
 
-/** A golden ring around a plant's cell, and a light that runs over the card: it can level up. */
+/** A light that runs over a plant's card, or over a button: it can be had now. */
+export const glint = (props: Props = {}, speed = 4): NodeSpec =>
+  node(
+    { size: [92, 98], with: Mask, ...props },
+    {
+      light: node(
+        { with: use(LightSweep, { speed, moveNode: below('ray') }) },
+        { ray: sprite('ui/frame/light', { size: [50, 170], angle: 45, opacity: 170 }) },
+      ),
+    },
+  );
+
+/** A golden ring around a plant's cell, and a light over the card: it can level up. */
 export const flash = ([width, height]: readonly [number, number], props: Props = {}): NodeSpec =>
   node(props, {
     ring: plate('ring', { size: [width + 6, height + 1], at: [0, -22] }),
-    glint: node(
-      { size: [92, 98], with: Mask },
-      {
-        light: node(
-          { with: use(LightSweep, { speed: 4, moveNode: below('ray') }) },
-          { ray: sprite('ui/frame/light', { size: [50, 170], angle: 45, opacity: 170 }) },
-        ),
-      },
-    ),
+    glint: glint(),
   });

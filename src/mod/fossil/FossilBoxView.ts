@@ -8,6 +8,7 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
+import { priceColour } from '../common/priceColour';
 import { JumpModel } from '../jump/JumpModel';
 import { StrengThenItemCP } from '../result/StrengThenItemCP';
 import { FossilController } from './FossilController';
@@ -30,6 +31,8 @@ export class FossilBoxView extends BaseView {
   private readonly openDesc = this.bind('openDesc', Label);
   private readonly keyNum = this.bind('keyNum', Label);
   private readonly costNum = this.bind('costNum', Label);
+  private readonly open = this.bind('open');
+  private readonly ready = this.bind('open/ready');
   private readonly ways = this.bind('ways');
   private readonly content = this.bind('ways/content');
   private readonly itemList: StrengThenItemCP[] = [];
@@ -68,19 +71,30 @@ export class FossilBoxView extends BaseView {
   updateKey(): void {
     this._boxKeyNum = FossilModel.getFossilBoxKeyByBoxType(EVOLUTION_KEY);
     this.keyNum.text = String(this._boxKeyNum);
+    const { isUnlocked, hasKeys } = this;
+    UIUtil.setGreys(this.open, !isUnlocked);
+    this.ready.active = isUnlocked && hasKeys;
+    this.costNum.node.color = priceColour(hasKeys);
     if (this.isOver) this.close();
   }
 
   clickOpen(): void {
-    const hasKeys = this._boxKeyNum >= this._costNum;
     if (this.isOver) this.close();
-    else if (!hasKeys && uiManager.canOpen(UIID.UIFossilGift)) this.offerKeys();
+    else if (!this.hasKeys && uiManager.canOpen(UIID.UIFossilGift)) this.offerKeys();
     // Without packs to offer, the server tells what is missing.
     else FossilController.send15904(this._boxId);
   }
 
   private get isOver(): boolean {
     return FossilModel.getFossilType(this._boxType) === FossilBoxStatus.Over;
+  }
+
+  private get hasKeys(): boolean {
+    return this._boxKeyNum >= this._costNum;
+  }
+
+  private get isUnlocked(): boolean {
+    return FossilModel.getFossilType(this._boxType) === FossilBoxStatus.Unlock;
   }
 
   private offerKeys(): void {

@@ -8,6 +8,7 @@ import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { GemController } from './GemController';
 import { GemEvent } from './GemEvent';
 import { GemItemCP } from './GemItemCP';
@@ -31,6 +32,8 @@ export class GemTipsView extends BaseView {
   private readonly desc02 = this.bind('desc02', Label);
   private readonly btns = this.bind('btns');
   private readonly btn1 = this.bind('btns/btn1');
+  private readonly btn2 = this.bind('btns/btn2');
+  private readonly ready = this.bind('btns/btn2/ready');
   private readonly moneyIcon = this.bind('moneyIcon', Sprite);
   private readonly numLabel = this.bind('numLabel', Label);
   private readonly gemShade = this.bind('gemShade');
@@ -88,6 +91,9 @@ export class GemTipsView extends BaseView {
     const price = isTop ? null : GemModel.getPrice(gem);
     this.btns.active = !!price;
     this.gemShade.active = !price;
+    const isReady = GemModel.canUpgrade(gem);
+    UIUtil.setGreys(this.btn2, !isReady);
+    this.ready.active = isReady;
     if (price) {
       EDataUtil.setItemSpriteFrame(this.moneyIcon, price.item);
       this.numLabel.text = String(price.count);

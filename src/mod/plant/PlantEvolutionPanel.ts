@@ -23,6 +23,7 @@ export class PlantEvolutionPanel extends Component {
   private readonly evolveLevelLabel = this.bind('evolveLevelLabel', Label);
   private readonly upBtn = this.bind('upBtn');
   private readonly upLabel = this.bind('upBtn/label', Label);
+  private readonly ready = this.bind('upBtn/ready');
   private bid = 0;
   private isMet = false;
 
@@ -43,6 +44,7 @@ export class PlantEvolutionPanel extends Component {
       leads ? langEnum.UI_GO_TO : langEnum.UI_PLANT_TIPS_EVO_UP,
     );
     UIUtil.setGreys(this.upBtn, !this.isMet);
+    this.ready.active = this.isMet && this.hasStones;
   }
 
   /** Without enough stones it leads to the chests that hold them. */

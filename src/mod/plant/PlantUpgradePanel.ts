@@ -4,12 +4,11 @@ import type { Row } from '../../dataEnum/tables';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
+import { priceColour } from '../common/priceColour';
 import { RoleModel } from '../role/RoleModel';
 
 /** Sizes of "Max", which stands alone on the button, and of the word above a price. */
 const [ALONE, ABOVE] = [26, 16];
-const ENOUGH = '#ffffff';
-const MISSING = '#ff8a78';
 
 /** Below an owned plant: what its next level costs, and the ways to it and into battle. */
 export class PlantUpgradePanel extends Component {
@@ -18,6 +17,7 @@ export class PlantUpgradePanel extends Component {
   private readonly cost = this.bind('upgradeBtn/price');
   private readonly costIcon = this.bind('upgradeBtn/price/icon', Sprite);
   private readonly costNum = this.bind('upgradeBtn/price/num', Label);
+  private readonly ready = this.bind('upgradeBtn/ready');
   private readonly labelHeight = this.upgradeLabel.node.y;
 
   /** Grey, the button still asks the server, which tells what is missing. */
@@ -27,12 +27,13 @@ export class PlantUpgradePanel extends Component {
     if (code) EDataUtil.setItemSpriteFrame(this.costIcon, code);
     this.costNum.text = String(amount);
     const isEnough = Number(RoleModel.asset.getSubVal(code) ?? 0) >= amount;
-    this.costNum.node.color = isEnough ? ENOUGH : MISSING;
+    this.costNum.node.color = priceColour(isEnough);
     const { upgradeLabel } = this;
     upgradeLabel.text = next ? gameUtil.getI18nString(langEnum.UI_PLANT_UPGRADE) : 'Max';
     upgradeLabel.fontSize = next ? ABOVE : ALONE;
     upgradeLabel.node.y = next ? this.labelHeight : 0;
     UIUtil.setGreys(this.upgradeBtn, !isReady);
+    this.ready.active = isReady && isEnough;
   }
 }
 

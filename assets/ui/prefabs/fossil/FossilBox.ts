@@ -1,5 +1,7 @@
 import { FossilBoxView } from '../../../../src/mod/fossil/FossilBoxView';
+import { chestName } from '../../chestName';
 import { button, column, i18n, label, line, node, pill, sprite, title } from '../../kit';
+import { glint } from '../../plantPage';
 
 const KEY = 'ui/icons/item/chestKey';
 
@@ -8,7 +10,7 @@ const chest = node(
   {
     rays: sprite('ui/frame/rays', { size: [300, 300], at: [0, 30], opacity: 120 }),
     icon: sprite('', { size: [170, 170], at: [0, 30] }),
-    title: title(32, { at: [0, -92], width: 540 }),
+    name: chestName('title', 30, { size: [440, 52], at: [0, -92] }),
   },
 );
 
@@ -37,6 +39,7 @@ const open = button(
       { gap: 8, height: 38, at: [0, -20] },
       { keyIcon: sprite(KEY, { size: [38, 38] }), costNum: title(26) },
     ),
+    ready: glint({ size: [266, 80], at: [0, 4], active: false }, 5),
   },
 );
 

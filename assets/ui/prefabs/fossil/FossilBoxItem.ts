@@ -9,7 +9,7 @@ export default row(
   { size: [588, 178], with: FossilBoxItemCP },
   {
     boxIcon: sprite('', { size: [104, 104], at: [-228, 0] }),
-    name: chestName('nameLab', LEFT),
+    name: chestName('nameLab', 25, { size: [440, 40], at: [LEFT + 220, 58] }),
     descTitle: label(20, {
       text: i18n('UI_FOSSIL_BOX_OPEN_TITLE'),
       align: 'left',

@@ -8,7 +8,7 @@ export default row(
   { size: [588, 178], with: FossilGiftItemCP },
   {
     icon: sprite('', { size: [104, 104], at: [-228, 0] }),
-    name: chestName('title', LEFT),
+    name: chestName('title', 25, { size: [440, 40], at: [LEFT + 220, 58] }),
     desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
     buyBtn: button(
       'gold',

@@ -1,4 +1,5 @@
 import { FossilItem } from '../../../../src/mod/fossil/FossilItem';
+import { chestName } from '../../chestName';
 import { badge, node, pill, plate, sprite, title } from '../../kit';
 
 const size = [158, 250] as const;
@@ -7,11 +8,11 @@ export default node(
   { size, with: FossilItem },
   {
     bg: plate('cell', { size, at: [0, 2.5] }),
-    icon: sprite('', { size: [108, 108], at: [0, 56] }),
-    nameLab: title(22, { size: [142, 56], at: [0, -34] }),
+    icon: sprite('', { size: [108, 108], at: [0, 4] }),
+    name: chestName('nameLab', 20, { size: [146, 38], at: [0, 94] }),
     price: pill('ui/icons/item/chestKey', { size: [112, 42], at: [0, -86] }),
-    lock: sprite('ui/icons/item/item_lock', { size: [52, 52], at: [0, 66], active: false }),
-    maskLab: title(22, { at: [0, 22], width: 142, active: false }),
-    ready: badge('!', { at: [68, 114], active: false }),
+    lock: sprite('ui/icons/item/item_lock', { size: [52, 52], at: [0, 14], active: false }),
+    maskLab: title(22, { at: [0, -34], width: 142, active: false }),
+    ready: badge('!', { at: [70, 118], active: false }),
   },
 );

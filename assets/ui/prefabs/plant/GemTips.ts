@@ -13,6 +13,7 @@ import {
   type Text,
   title,
 } from '../../kit';
+import { glint } from '../../plantPage';
 import { theme } from '../../theme';
 
 const effect = (heading: string, text: string, name?: Text) =>
@@ -54,6 +55,7 @@ export default node(
               { gap: 8, height: 36, at: [0, -18] },
               { moneyIcon: sprite('', { size: [36, 36] }), numLabel: title(24) },
             ),
+            ready: glint({ size: [256, 76], at: [0, 4], active: false }, 5),
           },
         ),
       },

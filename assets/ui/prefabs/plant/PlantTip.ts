@@ -19,6 +19,7 @@ import {
   tabs,
   title,
 } from '../../kit';
+import { glint } from '../../plantPage';
 import { theme } from '../../theme';
 
 const WIDTH = 600;
@@ -70,6 +71,7 @@ const upgradePanel = node(
       {
         label: title(26, { at: [0, 20], scale: 1.6, width: 190 }),
         price: price('', '', { at: [0, -24], font: 30 }),
+        ready: glint({ size: [326, 92], at: [0, 4], active: false }, 5),
       },
     ),
   },
@@ -87,12 +89,16 @@ const evolutionPanel = node(
     evolveDescLabel: label(25, { align: 'left', width: 220, at: [-190, 2] }),
     progressBarNode: progress({ size: [220, 36], at: [-80, -42], colour: 'gold' }),
     progressBarLabel: title(22, { at: [-80, -42], width: 200 }),
-    upBtn: button('gold', {
-      size: [240, 104],
-      at: [172, -24],
-      text: '',
-      click: call('clickUpBtn', { on: 'evolutionPanel', component: 'PlantEvolutionPanel' }),
-    }),
+    upBtn: button(
+      'gold',
+      {
+        size: [240, 104],
+        at: [172, -24],
+        text: '',
+        click: call('clickUpBtn', { on: 'evolutionPanel', component: 'PlantEvolutionPanel' }),
+      },
+      { ready: glint({ size: [226, 84], at: [0, 4], active: false }, 5) },
+    ),
   },
 );
 

@@ -20,6 +20,7 @@ export class PlantDirBuyView extends BaseView {
   private readonly priceIcon = this.bind('priceIcon', Sprite);
   private readonly desc = this.bind('desc', Label);
   private readonly plantName = this.bind('plantName', Label);
+  private readonly plantDesc = this.bind('plantDesc', Label);
   private plantCfg: PlantCard = {};
 
   override start(): void {
@@ -31,7 +32,8 @@ export class PlantDirBuyView extends BaseView {
     this.plantCfg = card;
     PlantItem.create(this.plantItem).bindArgs(card);
     const row = card.bid ? EDataUtil.getPlantEData(card.bid) : undefined;
-    this.plantName.text = row ? (gameUtil.getI18nConfigString(row.name) ?? '') : '';
+    this.plantName.text = gameUtil.getI18nConfigString(row?.name ?? '') ?? '';
+    this.plantDesc.text = gameUtil.getI18nConfigString(row?.desc ?? '') ?? '';
     const [code, price] = this.price() ?? [];
     if (!code || !price) return;
     EDataUtil.setItemSpriteFrame(this.priceIcon, code);

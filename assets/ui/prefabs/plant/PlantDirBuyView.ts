@@ -1,14 +1,16 @@
 import { PlantDirBuyView } from '../../../../src/mod/plant/PlantDirBuyView';
 import { button, label, line, node, sprite, title } from '../../kit';
+import { theme } from '../../theme';
 
 export default node(
-  { size: [500, 380], with: PlantDirBuyView },
+  { size: [500, 460], with: PlantDirBuyView },
   {
-    plantItem: node({ at: [0, 95], scale: 1.5 }),
-    plantName: label(32, { at: [0, -25], width: 460 }),
+    plantItem: node({ at: [0, 135], scale: 1.5 }),
+    plantName: label(32, { at: [0, 15], width: 460 }),
+    plantDesc: label(24, { at: [0, -50], width: 440, wrap: true, color: theme.secondText }),
     buyBtn: button(
       'green',
-      { size: [260, 100], at: [0, -125], click: 'buy' },
+      { size: [260, 100], at: [0, -165], click: 'buy' },
       {
         price: line(
           { gap: 10, height: 56 },

@@ -107,6 +107,16 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
   expect(put(() => game.find('PlantMainReplace/desc'))).toEqual(before);
   expect(put(slot(1))).toEqual([BLOSSOM, PEA, ...before.slice(2)]);
   expect(put(slot(4), true)).toEqual([BLOSSOM, before[4], ...before.slice(2, 4), PEA]);
+  // From another panel, the page turns to the deck. Something else closes the view.
+  game.tapText('推荐组合');
+  game.step(1000);
+  game.modules.PlantController.plantUse({ group: PEA });
+  game.untilOpen('UIPlantMainReplace');
+  game.step(500);
+  expect(game.find('PlantMain').x).toBe(0);
+  game.modules.uiManager.close(game.modules.UIID.UIPlantMainReplace);
+  game.step(200);
+  expect(game.find('PlantMain/librayNode').live).toBe(true);
 });
 
 test('a line-up names what is missing, and becomes the deck when nothing is', () => {

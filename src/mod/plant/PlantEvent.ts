@@ -2,7 +2,7 @@ import { event, type Node } from '../../../engine';
 import type { PlantPanel } from './PlantEnum';
 import type { PlantCard } from './PlantItem';
 
-/** Where a plant was dropped: its card after a drag, a point of the scene after a tap. */
+/** Where a plant was dropped: its card after a drag, a point of the scene after a tap, or nowhere. */
 export interface PlantDrop {
   readonly args: PlantCard;
   readonly node?: Node;

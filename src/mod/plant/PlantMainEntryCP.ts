@@ -28,7 +28,7 @@ import { MainEvent } from '../main/MainEvent';
 import { ModLockURL } from '../mod/ModEnum';
 import { ModModel } from '../mod/ModModel';
 import { PlantController } from './PlantController';
-import { PlantPanel } from './PlantEnum';
+import { PlantPanel, PlantPart } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 import { PlantMain } from './PlantMain';
 import { PlantMainDeck } from './PlantMainDeck';
@@ -78,7 +78,7 @@ export class PlantMainEntryCP extends Component {
   override start(): void {
     EventMgr.on(PlantEvent.SWITCH_PANEL, this.toPlant, this);
     EventMgr.on(PlantEvent.STOP_SCROLL, this.stopScroll, this);
-    EventMgr.on(PlantEvent.PLANT_USE, this.stopScroll, this);
+    EventMgr.on(PlantEvent.PLANT_USE, this.showDeck, this);
     EventMgr.on(PlantEvent.PLANT_SCROLLTO, this.scrollTo, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
     const cells = CELLS.filter((path) => resources.known(path, 'prefab'));
@@ -142,6 +142,14 @@ export class PlantMainEntryCP extends Component {
     const { x, y } = UIUtil.getAnchorOffset(node, { x: 0.5, y: 0.5 });
     const anchor = UIUtil.wpToAnchor(node.toWorld(x, y), this._content);
     this.scrollView.scrollToAnchor(anchor, 0.5);
+  }
+
+  /** In whose slots a plant is to be put; its window may have been opened from another panel. */
+  private showDeck(): void {
+    this.part = PlantPart.Deck;
+    this.showPart();
+    this.toPlant({ id: PlantPanel.Plant });
+    this.stopScroll();
   }
 
   private showPart(): void {

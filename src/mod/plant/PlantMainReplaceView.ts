@@ -4,7 +4,7 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { ScreenRectEvent } from '../../ui/ScreenRectEvent';
 import { gameUtil } from '../../util/gameUtil';
-import { PlantEvent } from './PlantEvent';
+import { type PlantDrop, PlantEvent } from './PlantEvent';
 import { PlantExpItem } from './PlantExpItem';
 import type { PlantCard } from './PlantItem';
 
@@ -20,6 +20,8 @@ export class PlantMainReplaceView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly itemNode = this.bind('itemNode');
   private _args: PlantCard = {};
+  /** Where the player has let go of the plant. */
+  private place: Pick<PlantDrop, 'node' | 'wp'> = {};
   private _item: PlantExpItem | null = null;
 
   override init(args: PlantCard): void {
@@ -49,15 +51,18 @@ export class PlantMainReplaceView extends BaseView {
   }
 
   onTouchEnd(): void {
-    if (this._item) {
-      EventMgr.emit(PlantEvent.PLANT_USE_END, { args: this._args, node: this._item.node });
-    }
+    if (this._item) this.place = { node: this._item.node };
     this.close();
   }
 
   maskOnClick({ touch }: TouchEvent): void {
-    EventMgr.emit(PlantEvent.PLANT_USE_END, { args: this._args, wp: touch.location });
+    this.place = { wp: touch.location };
     this.close();
+  }
+
+  /** However it ends: the page behind waits for it. */
+  override onClose(): void {
+    EventMgr.emit(PlantEvent.PLANT_USE_END, { args: this._args, ...this.place });
   }
 }
 

@@ -129,7 +129,8 @@ const jellyfish = monster(2011, SMALL, {
 });
 const littleJelly = monster(2012, SMALL, { seconds: 22, size: 0.25, hp: 0.3 });
 const mosquitoes = monster(2013, SMALL, { from: 1, seconds: 20, size: 0.35, hp: 0.3, group: 3 });
-const thickSkin = (bid: number) => born(blessing(bid, 0, [refusesBuffs()], shield));
+const thickSkin = (bid: number) =>
+  born(blessing(bid, 0, [refusesBuffs()], { ...shield, look: '12007' }));
 const hedgehog = monster(2014, SMALL, {
   from: 2,
   seconds: 28,

@@ -13,6 +13,7 @@ const SLEEP = 401;
 const POISON = 100010;
 const CHILL = 2201;
 const CRACKED = 3501;
+const CHEERS = 2602;
 const TOP_HAT = 10013;
 
 const { BUFF_LIGHT_CHANGE_SHAPE, BOUND_USE_HEIGHT, CHANGE_SKILL_FLAG } = ActionFlagType;
@@ -81,6 +82,15 @@ test('each buff looks as its row says, ends, and leaves nothing on its unit', as
     assetsMgr.delMonster(monster);
     assetsMgr.delMapRolesByIds(PoolType.TYPE_ROLE_PLAY, [101]);
   }
+});
+
+test('however many cheer a plant, it shows that once', async () => {
+  const battle = await openBattle();
+  const plant = addPlant(battle);
+  for (const cell of [2, 3]) give(plant, CHEERS, addPlant(battle, { cell, bid: 12601 }));
+  battle.step(17);
+  expect(plant._addBuffIds.size).toBe(2);
+  expect(plant._buffEffects).toHaveLength(1);
 });
 
 test('what sleeps stands, and what is chilled walks slower', async () => {

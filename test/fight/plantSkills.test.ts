@@ -45,7 +45,7 @@ type Deeds = [reach: Reach, curses?: number[], own?: number[], beside?: number[]
 const deeds: Record<number, Deeds> = {
   1: ['first'],
   2: ['line', [], [202]],
-  3: ['line'],
+  3: ['line', [301]],
   4: ['some', [401]],
   5: ['first', [], [502], [502]],
   6: ['some', [], [602]],

@@ -11,6 +11,7 @@ import {
   severalShots,
   shoots,
   shotInstead,
+  state,
   strongest,
 } from './rows';
 import * as it from './skillScripts';
@@ -23,7 +24,10 @@ const lovesMe = blessing(101, 0, [lends(Code.CRIT)], { again: 'stays', look: '12
 const daisy = [shoots(101, first, 1.2, [it.oddOnes(Code.HURT_ODD, lovesMe)])];
 
 /** Burns those behind the target, too; one pepper of the highest level sets all peppers on fire. */
-const pepper = [shoots(301, first, 1.05, [it.hurtsBehind(Code.ATK_FIRE, 90), it.allOnFire(60)])];
+const burns = state(301, 900, [], { look: '12001' });
+const pepper = [
+  shoots(301, first, 1.05, [it.hurtsBehind(Code.ATK_FIRE, 90), it.allOnFire(60), it.gives(burns)]),
+];
 
 /** A blast that may make everyone in it stagger. */
 const staggers = curse(701, 500, [stands()], { marks: HELD, look: '12005' });
@@ -70,7 +74,7 @@ const rose = [shoots(2401, first, 2, [it.growsByHits(Code.CRIT, 0.08, 1, 2)])];
 /** Crushes whoever can't run, and shakes who is still whole. */
 const melon = [
   shoots(2501, first, 1.35, [
-    it.crushes(Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, FROZEN, HELD),
+    it.crushes('14002', Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, FROZEN, HELD),
     it.shakes(0.8, 0.08, SMALL, BIG),
   ]),
 ];

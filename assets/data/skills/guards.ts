@@ -45,7 +45,7 @@ const sour = curse(100010, 4000, [poisons(Code.ATK_POIS_1, 0.36)], {
   marks: POISONED,
   look: '12002',
 });
-onDemand(104011, monstersWithin(110), [it.bursts(0.06)]);
+onDemand(104011, monstersWithin(110), [it.bursts(0.06)], { magic_res: [[0, '14003']] });
 const lemon = [shoots(2001, random, 1, [it.gives(sour), it.hastens(POISONED, 500)])];
 
 /** Everyone around the first monster cries, slows down and wastes away. */
@@ -64,10 +64,16 @@ const weary = curse(
   { every: 500 },
 );
 const onion = [
-  shoots(2101, first, 0.55, [
-    it.floods(150, [SMALL, cries], [BIG, cries], [BOSS, wipesTears], [GIANT, wipesTears]),
-    it.gives(weary),
-  ]),
+  shoots(
+    2101,
+    first,
+    0.55,
+    [
+      it.floods(150, [SMALL, cries], [BIG, cries], [BOSS, wipesTears], [GIANT, wipesTears]),
+      it.gives(weary),
+    ],
+    { res: [[0, '14008']] },
+  ),
 ];
 
 /** Blows the first monsters back to the start; trades places with a plant of its level. */

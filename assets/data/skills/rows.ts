@@ -147,8 +147,12 @@ export const byServer = (
   });
 
 /** What only other rows or the server start. */
-export const onDemand = (bid: number, to: Aim, script: SkillScript[]): Skill =>
-  add(skills, { bid, ...to, is_bullet: SkillScriptPlayType.INTERVAL, script });
+export const onDemand = (
+  bid: number,
+  to: Aim,
+  script: SkillScript[],
+  more: Partial<Skill> = {},
+): Skill => add(skills, { bid, ...to, is_bullet: SkillScriptPlayType.INTERVAL, script, ...more });
 
 /** What an object on the path does when a monster runs into it. */
 export const whenMet = (

@@ -93,9 +93,9 @@ export const triesItsLuck = (lowest: number, highest: number) =>
 // What counts for the shot's own damage.
 export const harderByCombo = (factor: number) => does(Id.SKILL_COMPOSE_HURT, factor);
 export const harderFromAfar = () => does(Id.SKILL_PIXEL_HURT, 150, 60, 500);
-/** Its damage times one attribute for those with a mark, and another for the rest. */
-export const crushes = (marked: Code, others: Code, ...marks: BuffMark[]) =>
-  does(Id.SKILL_FROZE_S, marked, others, marks);
+/** Its damage times one attribute for those with a mark, which shows, and another for the rest. */
+export const crushes = (effect: string, marked: Code, others: Code, ...marks: BuffMark[]) =>
+  does(Id.SKILL_FROZE_S, marked, others, marks, effect);
 export const harderOnMarked = (mark: BuffMark, code: Code) => does(Id.SKILL_BUFF_HURT, mark, code);
 export const harderOn = (code: Code, ...types: UnitType[]) =>
   does(Id.SKILL_TYPE_EXT_HURT, code, types);

@@ -180,6 +180,11 @@ export class RoleLooks extends RoleBody {
     if (!this._buffEffects.includes(effect)) this._buffEffects.push(effect);
   }
 
+  /** Buffs that look alike show it once. */
+  hasBuffEffect(name: string): boolean {
+    return this._buffEffects.some((effect) => effect._animName === name);
+  }
+
   removeBuffEffect(effect: FightAnimEffect): void {
     const place = this._buffEffects.indexOf(effect);
     if (place >= 0) this._buffEffects.splice(place, 1);

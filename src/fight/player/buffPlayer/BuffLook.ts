@@ -30,6 +30,7 @@ export class BuffLook {
     if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
     else if (type === BuffActionType.ONCE) playFollowing(unit, effect);
     else if (type === BuffActionType.LOOP) {
+      if (unit.hasBuffEffect(effect)) return;
       this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
     } else if (type === BuffActionType.COUNT_FRAME) {
       const frame = count - 1;

@@ -4,6 +4,7 @@ import {
   SkillTargetType as Side,
 } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
+import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import type { Monster, SkillRow, Unit } from '../../src/fight/types';
 import { addMonster, addPlant } from './field';
 import { openBattle } from './openBattle';
@@ -69,4 +70,6 @@ test('who dies poisoned bursts, and hurts those around', async () => {
   battle.step(100);
   expect(Number(near.getHp())).toBeLessThan(1000);
   expect(monsters[0].getHp()).toBe('100');
+  const effects = battle.map.effectNode.getComponentsInChildren(FightAnimEffect);
+  expect(effects.map((effect) => effect._animName)).toContain('14003');
 });

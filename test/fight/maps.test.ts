@@ -84,6 +84,23 @@ test.each([
   expect(battle.takeSent()).not.toContain(10205);
 });
 
+test('news of a plant leave it in the hand, unless another one takes its cell', async () => {
+  const battle = await openBattle();
+  place(battle, { 1: [CACTUS, 1], 2: [CACTUS, 1] });
+  const [plant, equal] = [plantOn(1), plantOn(2)];
+  const home = plant.node.position;
+  finger.down(plant.node);
+  finger.move(equal.node);
+  const layer = plant.node.parent;
+  place(battle, { 1: [CACTUS, 1] });
+  expect([spotOf(plant.node), plant.node.parent]).toEqual([spotOf(equal.node), layer]);
+  const other = { realm: 1, tid: 950, grid_id: 1, bid: TULIP, lev: 1 };
+  battle.receive(SC10211.of({ plants: [other] }));
+  expect(plant.node.position).toEqual(home);
+  finger.up(equal.node);
+  expect(battle.takeSent()).not.toContain(10205);
+});
+
 test('calls are paid at once, and older energy from the server is left out', async () => {
   const battle = await openBattle();
   const side = assetsMgr.getCharacterData();

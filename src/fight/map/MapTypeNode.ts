@@ -120,8 +120,9 @@ export class MapTypeNode extends SideDrag {
     if (!plant || !data) return false;
     const world = this.getPanelPosByGridIndex(data.gridId);
     const at = plant.node.parent?.fromWorld(world) ?? world;
-    plant.node.setPosition(at.x, at.y);
     plant.setOriginalPos(at);
+    if (this.isInHand(plant)) plant.changeDrag(true);
+    else plant.node.setPosition(at.x, at.y);
     if (!born) return true;
     const isMerged = data.lev > 1;
     plant.doBornAnim(isMerged ? '20003' : undefined);

@@ -163,6 +163,11 @@ export abstract class SideDrag extends Component {
     return !!plant?.getIsValid() && plant.node.life === this._curLife;
   }
 
+  /** News of a plant don't take it out of the player's hand. */
+  protected isInHand(plant: PlayRole): boolean {
+    return plant === this._curPlayRole && this.isDragging();
+  }
+
   private others(): PlayRole[] {
     const plants = assetsMgr.getMapRoleTypeRoles(this.getUseMapType(), PoolType.TYPE_ROLE_PLAY);
     return (plants ?? []).filter(

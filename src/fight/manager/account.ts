@@ -48,7 +48,7 @@ export function lineIsBack(): void {
 
 function restart(): void {
   assetsMgr._roleReported = false;
-  assetsMgr.unuse();
+  assetsMgr.unuse(false, true);
   // Nothing may log the old account in again behind the launcher.
   LoginModel.clearData();
   protoLib.closeAllSockets();

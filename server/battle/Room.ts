@@ -32,6 +32,7 @@ const LINE_GONE_MS = 10_000;
 const LOADING_MS = 30_000;
 const GONE_MS = 60_000;
 const SCORE_MS = 2000;
+const EMOJI_MS = 300;
 
 /** A battle with its people: who hears what, who leads, and when the clocks run. */
 export class Room implements Audience {
@@ -154,7 +155,10 @@ export class Room implements Audience {
     this.dismiss(this.seats);
   }
 
+  /** Nobody can choose emojis any quicker. */
   emote(seat: Seat, emoji: number): void {
+    if (this.now - seat.lastEmoji < EMOJI_MS) return;
+    seat.lastEmoji = this.now;
     this.tellOthers(seat, SC10207.of({ role_id: seat.player.id, emoji }));
   }
 

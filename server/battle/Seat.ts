@@ -26,6 +26,8 @@ export class Seat {
   isIn = false;
   /** When the client was last known to draw frames. */
   lastBeat: number;
+  /** When the player last said something to the other one. */
+  lastEmoji = 0;
   /** Something that the client did was not heard. */
   hasMissed = false;
   private readonly ticket = new Ticket();

@@ -52,6 +52,8 @@ const STREAK = 3;
 const STREAK_TROPHIES = 5;
 const MOST_LOST = 30;
 const LOSER_GOLD = 0.4;
+/** Who gives up before this has less of it: else losing at once would pay best. */
+const WHOLE_BATTLE_MS = 90_000;
 const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 10;
 const COOP_HEARTS = 5;
@@ -121,7 +123,8 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
     career.owedChest = chestFor(career);
   } else assets.loss++;
   const trophies = isWin ? WON : -Math.min(lossAt(tier), former);
-  const gold = Math.round(goldAt(tier) * (isWin ? 1 : LOSER_GOLD));
+  const consolation = LOSER_GOLD * Math.min(battle.time / WHOLE_BATTLE_MS, 1);
+  const gold = Math.round(goldAt(tier) * (isWin ? 1 : consolation));
   const normal = award(player, [
     [SCORE, trophies],
     [GOLD, gold],

@@ -15,6 +15,7 @@ import {
   CS10204,
   CS10205,
   CS10206,
+  CS10207,
   CS10208,
   CS10213,
   CS10243,
@@ -26,6 +27,7 @@ import {
   requestClasses,
   SC10160,
   SC10200,
+  SC10207,
   SC10208,
   SC10211,
   SC10212,
@@ -116,6 +118,14 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   clock.advance(80_000);
   rose.leaveResult();
   play(clock, [rose], () => rose.has(SC16402), 1000);
+});
+
+test('who gives up at once has no gold for it', () => {
+  const rose = fightNeighbour();
+  const { gold } = rose.player.assets;
+  rose.ask(new CS10206());
+  expect(rose.last(SC10220).roles[0]).toMatchObject({ is_win: 0 });
+  expect(rose.player.assets.gold).toBe(gold);
 });
 
 test('a beginner has nothing but common plants', () => {
@@ -251,6 +261,8 @@ test('what a leader makes up neither pays him nor reaches the other', () => {
   const damage = [bid, 5, bid].map((each) => ({ realm: other.realm, bid: each, val: '3' }));
   rose.ask(CS10245.of({ ext: damage }));
   expect(basil.last(SC10245).ext).toEqual(damage.slice(0, 1));
+  for (const emoji of [1, 2, 3]) rose.ask(CS10207.of({ emoji }));
+  expect(basil.all(SC10207).map(({ emoji }) => emoji)).toEqual([1]);
 });
 
 /** A request with random fields; half of those that name something name what there is. */

@@ -175,6 +175,24 @@ test('a lost level can be fought again, whatever is lost with the line', () => {
   leaveResult(game);
 });
 
+test('a pause outlasts the line', () => {
+  enterMode(game, adventure(1));
+  game.step(1000);
+  game.tap('MapRisk/riskPause');
+  const battle = battleOf(game);
+  const { time } = battle;
+  game.network.sockets.connections.at(-1)?.drop();
+  game.until('the line', () => seatOf(game)?.isHere === true);
+  game.step(2000);
+  expect(battle.time).toBe(time);
+  game.tap('Notify/confirmBtn');
+  game.step(2000);
+  expect(battle.time).toBeGreaterThan(time + 1500);
+  game.modules.assetsMgr.getMapNode()?.doSurrend();
+  game.untilOpen('UIRiskResult');
+  leaveResult(game);
+});
+
 test('the chest of a won battle comes, also when the line is lost with the word that the result is read', () => {
   begin();
   const battle = battleOf(game);

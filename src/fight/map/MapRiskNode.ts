@@ -61,6 +61,8 @@ export class MapRiskNode extends MapBaseNode {
   private readonly delTimeLabel = this.bind('delTimeLabel', Label);
   private readonly topTipsNode = this.bind('topTipsNode', Alignment);
   _levelData: RiskLayout | null = null;
+  /** The player is asked whether to go on. */
+  private isAsking = false;
   /** The background that it shows. */
   _preIndex = Number.NaN;
   private background: Node | null = null;
@@ -83,6 +85,7 @@ export class MapRiskNode extends MapBaseNode {
   }
 
   override unuse(): void {
+    this.isAsking = false;
     this._levelData = null;
     this._unuseNode(RiskPrefabType.EDGE, this.edgeNode);
     this._unuseNode(RiskPrefabType.PATH, this.pathNode);
@@ -127,16 +130,29 @@ export class MapRiskNode extends MapBaseNode {
 
   /** Pauses and asks whether to go on. */
   pauseOrReuseHandler(): void {
-    const goOn = () => assetsMgr.pauseFight(false);
-    assetsMgr.pauseFight(true);
+    const pause = (on: boolean) => {
+      this.isAsking = on;
+      assetsMgr.pauseFight(on);
+    };
+    const goOn = () => pause(false);
+    pause(true);
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(langEnum.UI_RISK_PAUSE),
       confirmText: gameUtil.getI18nString(langEnum.UI_RISK_CONTINUE),
       cancelText: gameUtil.getI18nString(langEnum.UI_RISK_QUIT),
       confirmCallback: goOn,
-      cancelCallback: () => this.doSurrend(),
+      cancelCallback: () => {
+        this.isAsking = false;
+        this.doSurrend();
+      },
       closeNodeCallback: goOn,
     });
+  }
+
+  /** A new line ends the pause, while the player still thinks. */
+  override onRefreshAll(): void {
+    super.onRefreshAll();
+    if (this.isAsking) assetsMgr.pauseFight(true);
   }
 
   /** Gives the pieces below a node back. */

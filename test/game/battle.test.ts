@@ -4,6 +4,7 @@ import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 import { Game } from './Game';
+import { withhold } from './withhold';
 
 /** The battle's books, once the player stands on the map. */
 function enterBattle(game: Game) {
@@ -94,6 +95,21 @@ test('a battle that ends in a long absence shows its result, and leads home', as
     game.tap('PVPResult/btns/okBtn');
   }
   game.untilOpen('UIMain');
+});
+
+test('a battle whose files fail is entered once they come, or else by a restart', async () => {
+  const game = await Game.enter();
+  const release = withhold(game, 'fight/prefabs/');
+  game.tap('FightMain/fightNode/startBtn');
+  game.step(8000);
+  expect(game.views()).toContain('UIFightMatchView');
+  release();
+  game.until('the map', () => lobbyOf(game.server).seatOf(game.player)?.isIn === true);
+
+  const other = await Game.enter();
+  withhold(other, 'fight/prefabs/');
+  other.tap('FightMain/fightNode/startBtn');
+  other.untilOpen('UITopNotify');
 });
 
 test('two players meet, and both see the same battle', async () => {

@@ -3,6 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import { RoleModel } from '../../mod/role/RoleModel';
+import type { MatchType } from '../../proto/codes';
 import type { Message } from '../../proto/ProtoBase';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import {
@@ -17,11 +18,15 @@ import {
 import { SocketState } from '../../proto/socket/SocketClient';
 import { MessageEvent } from '../../ui/MessageEvent';
 import { GameEvent } from '../../util/GameEvent';
+import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
-/** From the loss of a line that no map looks after to the next attempt. */
+/** From a line that no map looks after, or a file that didn't come, to the next attempt. */
 const RETRY_MS = 1000;
+/** To load the battle. Each takes its two seconds if nothing comes. */
+const ATTEMPTS = 6;
+const UNITS = [PoolType.TYPE_ROLE_PLAY, PoolType.TYPE_ROLE_LEV, PoolType.TYPE_ROLE_MONSTER];
 /** From the search to the result. */
 const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239, 11300] as const;
 /** While the map stands. */
@@ -64,16 +69,37 @@ export function removeEvents(): void {
  */
 export function onBattleMessage(message: Message): void {
   const { _waiting: waiting } = fightProtoMgr;
-  const isHere = 'readyEnterMap' in fightProtoMgr && resources.cached(BATTLE_PACK) !== null;
+  const type = message instanceof SC10200 || message instanceof SC10221 ? message.type : null;
+  const needed = type === null ? [BATTLE_PACK] : filesOf(type);
+  const isHere = 'readyEnterMap' in fightProtoMgr && needed.every(isCached);
   if (isHere && waiting.length === 0) {
     handle(message);
     return;
   }
   waiting.push(message);
-  if (!(message instanceof SC10200 || message instanceof SC10221)) return;
-  resLoader.loadArray([BATTLE_PACK, assetsMgr.getMapURL(message.type)], (error) => {
-    if (error) log.error('The battle did not load', error);
-    else for (const each of waiting.splice(0)) handle(each);
+  if (type !== null) loadBattle(type);
+}
+
+const isCached = (path: string) => resources.cached(path) !== null;
+
+/** Without them nobody can fight. */
+function filesOf(type: MatchType): string[] {
+  const units = UNITS.flatMap((kind) => assetsMgr.getPrefabURL(kind) ?? []);
+  return [BATTLE_PACK, assetsMgr.getMapURL(type), ...units];
+}
+
+/** Asks for what fails again, until a restart of the game is the better way. */
+function loadBattle(type: MatchType, attempt = 1): void {
+  resLoader.loadArray(filesOf(type), (error) => {
+    const { _waiting: waiting } = fightProtoMgr;
+    // The battle may have been left meanwhile.
+    if (waiting.length === 0) return;
+    if (!error) for (const each of waiting.splice(0)) handle(each);
+    else if (attempt < ATTEMPTS) clock.after(RETRY_MS, () => loadBattle(type, attempt + 1));
+    else {
+      log.error('The battle did not load', error);
+      assetsMgr.showDisconnectTips();
+    }
   });
 }
 

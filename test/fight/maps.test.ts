@@ -154,6 +154,19 @@ test('a silent server: first the weak line shows, then the battle is given up', 
   lost.mockRestore();
 });
 
+test('the beginning of a battle is told once, though the round may come anew', async () => {
+  const battle = await openBattle();
+  const banner = battle.map.node.find('tipBgNode');
+  const heights = [1, 2].map(() => {
+    battle.receive(SC10217.of({ type: 2, bid: 101, round: 1, countdown: 2e9 }));
+    battle.step(1000);
+    const height = banner?.scaleY;
+    battle.step(4000);
+    return height;
+  });
+  expect(heights).toEqual([1, 0]);
+});
+
 test('a cut line is connected again every three seconds under the standing map', async () => {
   const battle = await openBattle();
   const connect = vi.spyOn(fightProtoMgr, 'connectSocket').mockReturnValue();

@@ -22,10 +22,13 @@ export class MapPVPNode extends MapDuoNode {
   private readonly remainLabel = this.bind('remainLabel', Label);
   private readonly surroundNode = this.bind('surroundNode');
   private shownSeconds = Number.NaN;
+  /** The opening has been told: a line that is back brings the first round anew. */
+  private isOpened = false;
   _bossId = Number.NaN;
 
   override reuseSub(): void {
     super.reuseSub();
+    this.isOpened = false;
     const isFirst = assetsMgr.dungType === MatchType.BATTLE_TYPE_TUTORIAL_A1;
     this.caption(isFirst ? langEnum.UI_TUTORIALS_TIP : langEnum.UI_FIGHT_BOSS_WILL_TIME);
     this.surroundNode.active = !isFirst;
@@ -40,7 +43,10 @@ export class MapPVPNode extends MapDuoNode {
     if (showBoss && message.type !== QUIET) {
       this.scheduleOnce(() => openKnown(UIID.UIRandomBoss, message), STRIP);
     }
-    if (message.round === 1) this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+    if (message.round === 1 && !this.isOpened) {
+      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+    }
+    this.isOpened = true;
     this.bossLabel.node.active = true;
     this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
   }

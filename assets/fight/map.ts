@@ -57,6 +57,15 @@ const banner = {
   ),
 };
 
+/** Comes up left of what stands in the upper right corner, so many units wide, when answers stay out. */
+export const weakLine = (width: number) => ({
+  disconnectNode: sprite('ui/atlas/fight/weakLine', {
+    size: [52, 46],
+    edges: { right: width + 22, top: 12 },
+    active: false,
+  }),
+});
+
 /** The round's boss and what is to be said about it. It stays below a notch. */
 export const bossBar = (
   width: number,
@@ -75,16 +84,13 @@ export const bossBar = (
           bossFlagSprite: sprite('', { size: [56, 56], at: [width / 2 - 27, 0] }),
         },
       ),
+      ...weakLine(width),
     },
   ),
 });
 
 /** Comes over everything when the line is cut. */
 const outage = {
-  disconnectNode: sprite('ui/atlas/fight/weakLine', {
-    edges: { right: 16, top: 70 },
-    active: false,
-  }),
   disconnectRootNode: {
     ...dim({ active: false }),
     children: {

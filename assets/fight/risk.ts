@@ -2,7 +2,7 @@ import { asset, type ComponentClass, type NodeSpec, use } from '../../engine';
 import type { MapRiskNode } from '../../src/fight/map/MapRiskNode';
 import { MapRiskTypeNode } from '../../src/fight/map/MapRiskTypeNode';
 import { fill, light, line, node, pill, press, sprite, title } from '../ui/kit';
-import { battleMap } from './map';
+import { battleMap, weakLine } from './map';
 import { corner } from './parts';
 import { deck } from './sides';
 
@@ -37,6 +37,7 @@ const topBar = (
           bossFlagSprite: sprite('', { size: [56, 56], at: [92, 0] }),
         },
       ),
+      ...weakLine(240),
       ...more,
     },
   ),

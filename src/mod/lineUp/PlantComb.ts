@@ -59,11 +59,13 @@ export class PlantComb extends Component {
     EventMgr.on(PlantEvent.Fast_Group, this.updateText, this);
   }
 
+  /** The list asks again whenever other line-ups may fit: the same plants stay as they stand. */
   initPos(lineUp: LineUp): void {
+    const before = String(this.plants);
     this.sugCfg = lineUp;
     this.node.name = `PlantComb${'score' in lineUp ? lineUp.score : lineUp.bid}`;
     this.showTexts(lineUp);
-    gameUtil.addLaterCallback(this.updateGroup, this, true);
+    if (String(this.plants) !== before) gameUtil.addLaterCallback(this.updateGroup, this, true);
   }
 
   showStar(shown: boolean): void {
@@ -107,7 +109,7 @@ export class PlantComb extends Component {
       return;
     }
     const names = missing.map(({ name }) => textOf(name)).join(', ');
-    const text = gameUtil.getI18nString(langEnum.UI_FAST_GROUP_FAIL) + names;
+    const text = gameUtil.getI18nString(langEnum.UI_GROUP_MISSING, names);
     EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
   }
 

@@ -5,6 +5,7 @@ export const lineups = {
   ui_fast_group: ['快速上阵', 'Use it'],
   ui_fast_group_fail: ['未拥有', 'Not owned'],
   ui_fast_group_suc: ['上阵成功', 'Your line-up is ready'],
+  ui_group_missing: ['未拥有%s', 'Still missing: %s'],
   ui_group_none: ['组合不存在', 'There is no line-up'],
   ui_go_group: ['操作难度', 'Difficulty'],
   ui_group_desc: ['组合说明', 'About it'],

@@ -43,14 +43,17 @@ export const newMark = plate(
   { label: title(20, { text: '!' }) },
 );
 
+const ray: Props = { size: [50, 170], angle: 45, opacity: 170 };
+
 /** A light that runs over a plant's card, or over a button: it can be had now. */
-export const glint = (props: Props = {}, speed = 4): NodeSpec =>
+export const glint = (props: Props = {}, speed = 4, look: Props = ray): NodeSpec =>
   node(
     { size: [92, 98], with: Mask, ...props },
     {
       light: node(
         { with: use(LightSweep, { speed, moveNode: below('ray') }) },
-        { ray: sprite('ui/frame/light', { size: [50, 170], angle: 45, opacity: 170 }) },
+        // Without a size of its own the ray begins at the corner, not far beyond it.
+        { ray: node({}, { ray: sprite('ui/frame/light', look) }) },
       ),
     },
   );

@@ -1,7 +1,6 @@
-import { below, Mask, use } from '../../../../engine';
 import { PlantTipAttrItem } from '../../../../src/mod/plant/PlantTipAttrItem';
-import { LightSweep } from '../../../../src/ui/components/LightSweep';
 import { label, line, node, sprite, stretched } from '../../kit';
+import { glint } from '../../plantPage';
 
 const size = [600, 56] as const;
 
@@ -9,15 +8,11 @@ export default node(
   { size, with: PlantTipAttrItem },
   {
     bg: stretched('ui/atlas/plant/lab_bg1', { size }),
-    flashNode: node(
-      { size: [size[0] - 8, size[1] - 8], with: Mask, active: false },
-      {
-        light: node(
-          { with: use(LightSweep, { speed: 9, moveNode: below('ray') }) },
-          { ray: sprite('ui/frame/light', { size: [60, 160], angle: 45, opacity: 150 }) },
-        ),
-      },
-    ),
+    flashNode: glint({ size: [size[0] - 8, size[1] - 8], active: false }, 9, {
+      size: [60, 160],
+      angle: 45,
+      opacity: 150,
+    }),
     attrIcon: sprite('', { size: [42, 42], at: [-270, 0] }),
     attrName: label(25, { align: 'left', width: 280, at: [-238, 0] }),
     values: line(

@@ -90,6 +90,7 @@ async function startPlaces(start: Parameters<typeof startPhone>[0]) {
   const { protoLib } = await import('../../src/proto/ProtoLib');
   const { AdController } = await import('../../src/mod/ad/AdController');
   const sent: unknown[] = [];
+  vi.spyOn(protoLib, 'checkSocketIsOpen').mockReturnValue(true);
   vi.spyOn(protoLib, 'send').mockImplementation((message) => {
     const { _pid, ...fields } = message;
     sent.push([_pid, fields]);

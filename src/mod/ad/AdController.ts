@@ -17,6 +17,7 @@ import {
   CS10611,
   CS10686,
   CS10689,
+  type SC10150,
   type SC10602,
   type SC10603,
   type SC10605,
@@ -50,6 +51,7 @@ class Controller extends BaseController {
   ]);
 
   initListener(): void {
+    protoLib.on(10150, this.onRecv10150, this);
     protoLib.on(10602, this.onRecv10602, this);
     protoLib.on(10603, this.onRecv10603, this);
     protoLib.on(10605, this.onRecv10605, this);
@@ -85,14 +87,22 @@ class Controller extends BaseController {
     ChannelSDKClr.showRewardedVideo(adID);
   }
 
-  /** An SDK may report a reward twice: the second time no place waits for it. */
+  /**
+   * An SDK may report a reward twice: the second time no place waits for it. While a video plays, the game
+   * is hidden and its line may be lost: the reward is claimed once that is back.
+   */
   watchOver({ type }: AdNotice): void {
     if (type === null) return;
     this.report(type, 1);
     AdModel.adId = null;
-    this.claims.get(type)?.();
-    EventMgr.emit(AdEvent.WATCH_OVER_(type));
-    this.send10325(type);
+    if (protoLib.checkSocketIsOpen()) this.claim(type);
+    else AdModel.unclaimed.push(type);
+  }
+
+  private claim(place: AdType): void {
+    this.claims.get(place)?.();
+    EventMgr.emit(AdEvent.WATCH_OVER_(place));
+    this.send10325(place);
   }
 
   /** Tells the server which place's video was watched. */
@@ -153,6 +163,12 @@ class Controller extends BaseController {
   /** Pays a place's price instead of watching its video. */
   send10689(place: AdType): void {
     protoLib.order(CS10689.of({ type: place }));
+  }
+
+  /** The player is logged in on a new line. */
+  private onRecv10150({ code }: SC10150): void {
+    if (!this.isOK(code) || !protoLib.checkSocketIsOpen()) return;
+    for (const place of AdModel.unclaimed.splice(0)) this.claim(place);
   }
 
   private onRecv10602({ timestamp }: SC10602): void {

@@ -12,6 +12,8 @@ const OFFER_MS = 1000;
 class Model extends BaseModel {
   /** The ad unit whose video was asked for and isn't shown yet. */
   adId: string | null = null;
+  /** Places whose video was watched while there was no line. */
+  unclaimed: AdType[] = [];
   /** Server time, as 64-bit text. */
   teamTime: string | null = null;
   /** Server time from which a fight video may be offered. */
@@ -28,6 +30,7 @@ class Model extends BaseModel {
   clearData(): void {
     this.teamTime = null;
     this.adId = null;
+    this.unclaimed = [];
     this.extraADType = null;
   }
 

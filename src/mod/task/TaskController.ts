@@ -12,11 +12,11 @@ class Controller extends BaseController {
 
   /** Opens the chest for the player's cards. */
   send10806(): void {
-    protoLib.send(new CS10806());
+    protoLib.order(new CS10806());
   }
 
   private onRecv10806({ code }: SC10806): void {
-    this.tellResult(code);
+    this.succeeded(code);
   }
 
   /** A refusal matters only to those who have no chest. */

@@ -22,11 +22,11 @@ const itemPrefab = plate(
   {
     name: label(23, {
       align: 'left',
-      at: [-262, 20],
+      at: [-262, 17],
       width: 520,
       color: theme.buttons.gold.outline,
     }),
-    desc: label(21, { align: 'left', at: [-262, -14], size: [524, 46] }),
+    desc: label(21, { align: 'left', at: [-262, -15], size: [524, 46] }),
   },
 );
 

@@ -65,6 +65,7 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
           ),
           rate: stat('ui/atlas/main/battle', title(26), 'fightLabel'),
           medals: stat('ui/icons/item/27', title(26), 'bossBoxLabel'),
+          gold: stat('ui/icons/item/2', title(26), 'goldLabel'),
         },
       ),
       itemNode: line({ at: [0, -66], scale: 1.2, gap: 12, height: 80 }),

@@ -154,13 +154,13 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   const row = rounds[round] ?? Object.values(rounds).at(-1);
   award(player, [
     [CARD, row?.add ?? 0],
-    [GOLD, COOP_GOLD * round],
     [FRIEND_VALUE, COOP_HEARTS],
   ]);
+  const normal = award(player, [[GOLD, COOP_GOLD * round]]);
   careerOf(player).coopBonus = coopBonus(row?.add ?? 0);
   spendEntry(player);
   player.assets.max_round = Math.max(player.assets.max_round, round);
-  return resultOf(side, true, battle);
+  return { ...resultOf(side, true, battle), normal };
 }
 
 /** Adventures and tutorial battles pay when they are won for the first time, and open the next one. */

@@ -66,9 +66,12 @@ test('the video after a co-op battle brings its cards once, and the result shows
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
   const { card } = game.player.assets;
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${card}`);
-  game.tap('PVEResult/adBtn');
-  game.step(500);
-  expect(game.player.assets.card).toBeGreaterThan(card);
+  expect(game.words(game.find('PVEResult/own'))).toContain('+10');
+  // The line is lost while the game is behind the video.
+  for (const line of game.network.sockets.connections) line.drop();
+  game.modules.EventMgr.emit(game.modules.ADEvent.ON_SUCCESS, { adID: 'a', type: 5 });
+  game.until('the cards', () => game.player.assets.card > card);
+  game.step(100);
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${game.player.assets.card}`);
   expect(game.find('PVEResult/adBtn').live).toBe(false);
   leaveResult(game);

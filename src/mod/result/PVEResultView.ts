@@ -61,7 +61,7 @@ export class PVEResultView extends BaseView {
     this.adBtn.node.active = !assetsMgr.checkIsTutorials();
     this.showReward((roles[1] ?? roles[0])?.round ?? 0);
     for (const role of roles)
-      this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame);
+      this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame, true);
     this.addFriendBtn.active = FriendModel.canAsk(this.partnerId);
     this.popIn();
     playResultSound('resultTeam');

@@ -31,11 +31,17 @@ export class PVPPanelItem extends Component {
   private readonly gainLabel = this.bind('gainLabel', Label);
   private readonly fightLabel = this.bind('fightLabel', Label);
   private readonly bossBoxLabel = this.bind('bossBoxLabel', Label);
+  private readonly gold = this.bind('gold');
+  private readonly goldLabel = this.bind('goldLabel', Label);
   private readonly itemNode = this.bind('itemNode');
   private readonly outcome = this.bind('outcome');
   private readonly _items: PlantItem[] = [];
 
-  setArgs(record: EndRole, frame: Frame | null = null): void {
+  /** `tellsGold`: the result shows the battle's gold nowhere else. */
+  setArgs(record: EndRole, frame: Frame | null = null, tellsGold = false): void {
+    const gold = tellsGold ? sumOf(record.normal, AssetVOCodeType.GOLD) : 0;
+    this.gold.active = gold > 0;
+    this.goldLabel.text = signed(gold);
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
       const { win, loss } = record;

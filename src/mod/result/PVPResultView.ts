@@ -187,7 +187,7 @@ export class PVPResultView extends BaseView {
     panel.titleLabel.text = gameUtil.getI18nString(
       won ? langEnum.UI_RESULT_WIN : langEnum.UI_RESULT_LOSS,
     );
-    panel.setArgs(record, this.winOrLoseFrames[look]);
+    panel.setArgs(record, this.winOrLoseFrames[look], !won);
     if (side !== MapType.MAP_SELF) {
       this.oterEndRole = record;
       return;

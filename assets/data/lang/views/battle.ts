@@ -51,7 +51,7 @@ export const battle = {
   ui_battle_disconnect: ['尝试连接中…', 'Reconnecting...'],
   ui_battle_guide: ['作战指南', 'Battle guide'],
   ui_hurt_calc_btn_label: ['伤害统计', 'Damage'],
-  ui_hurt_calc_per: ['伤害占比：', 'Share of damage: '],
+  ui_hurt_calc_per: ['伤害占比：', 'Damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],

@@ -57,8 +57,8 @@ export class Battle {
   private readonly monsters: readonly MonsterWork[];
   private readonly rates: readonly KillRate[];
   private entrances = 0;
-  /** The last round of which the clients know. */
-  private announced = 0;
+  /** The round of which the clients know. */
+  private told: Pick<Waves, 'round' | 'boss'>;
 
   constructor(
     readonly mode: Mode,
@@ -75,6 +75,7 @@ export class Battle {
     const cards = this.sides.flatMap((side) => side.cards.map(({ strength }) => strength));
     const plan = mode.plan(cards);
     this.waves = new Waves(plan, random, mode.delay);
+    this.told = { round: this.waves.round, boss: this.waves.boss };
     this.rates = sides.map((side) => new KillRate(side));
     this.plants = sides.map((side) => new PlantWork(side, plan.tempo));
     this.monsters = sides.map(
@@ -103,7 +104,7 @@ export class Battle {
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       if (this.sides.every(({ path }) => path.monsters.size === 0)) this.end(this.sides);
-    } else if (this.waves.round > this.announced && !this.waves.isHeld) this.announce();
+    } else if (this.waves.round > this.told.round && !this.waves.isHeld) this.announce();
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
 
@@ -114,7 +115,8 @@ export class Battle {
 
   /** The round and its boss. `isNew`: the clients make a show of it. */
   roundMessage(isNew: boolean, now: number): SC10217 {
-    const { round, boss, left } = this.waves;
+    const { round, boss } = this.told;
+    const left = this.waves.isHeld ? 0 : this.waves.left;
     const entrance = Math.floor((now + left) / 1000);
     return SC10217.of({
       type: isNew ? 1 : 2,
@@ -130,9 +132,10 @@ export class Battle {
    * one: not at the start, when they want to call their first plants.
    */
   announce(): void {
-    this.announced = this.waves.round;
+    const { round, boss } = this.waves;
+    this.told = { round, boss };
     const areOpponents = this.sides.length > 1 && !this.mode.isTogether;
-    const isNew = this.waves.round > 1 || !areOpponents;
+    const isNew = round > 1 || !areOpponents;
     if (!this.mode.isSilent) this.audience.tellAll(this.roundMessage(isNew, this.audience.now));
   }
 

@@ -26,7 +26,8 @@ export class DragLock {
     }
     const { x, y } = event.touch.delta;
     const [along, across] = this.view.horizontal ? [x, y] : [y, x];
-    if (Math.abs(along) > RATIO * Math.abs(across)) {
+    // A finger that slips as it lifts has tapped: the button inside must hear it.
+    if (event.type === 'move' && Math.abs(along) > RATIO * Math.abs(across)) {
       this.touch = event.touch;
       event.stop();
     }

@@ -48,6 +48,19 @@ test.each([
   finger.cancel();
 });
 
+test('a finger that slips as it lifts taps what is inside', () => {
+  const outer = scroller(NestedScrollView, canvas, 3000);
+  const inside = box('button', [100, 100], [0, 0], outer.content as Node);
+  inside.parent?.setPosition(0, 0);
+  let taps = 0;
+  inside.onTouch('end', () => taps++);
+  time.frames();
+  finger.down(inside);
+  const { x, y } = inside.toWorld();
+  finger.up({ x, y: y + 1 });
+  expect(taps).toBe(1);
+});
+
 test('tells where the finger drags and from which page a turn started', () => {
   expect([pages.lastPageIdx2, pages.scrollDir]).toEqual([0, NONE]);
   finger.down({ x: 0, y: 0 });

@@ -4,7 +4,7 @@ import { numbered } from './curve';
 
 export const EffectEData: Data<'EffectEData'> = {
   // What plays on a unit as long as a buff lasts is larger on bosses.
-  EffectEData: numbered(12001, 12024, () => ({
+  EffectEData: numbered(12001, 12025, () => ({
     type: [
       [UnitType.BOSS, 1.5],
       [UnitType.GIANT, 1.5],

@@ -81,8 +81,8 @@ const plays = (bid: number, time: number, count: number, ...trick: Parameters<ty
     warning_res: [[0, '15004']],
   });
 
-const slowsShots = (bid: number, time: number, share: number) =>
-  curse(bid, time, [changes(Code.ASPD_PER, -share)], { look: '12006' });
+const slowsShots = (bid: number, time: number, share: number, look = '12006') =>
+  curse(bid, time, [changes(Code.ASPD_PER, -share)], { look });
 const stuns = (bid: number, time: number) => curse(bid, time, [cantShoot()], { look: '12014' });
 
 const bug = monster(2001, SMALL, { from: 1, seconds: 26 });
@@ -156,7 +156,7 @@ const skunk = monster(2017, SMALL, {
   from: 4,
   seconds: 28,
   size: 1.3,
-  skills: [every(6017, 2000, allPlants, [gives(slowsShots(6017, 2500, 0.08))])],
+  skills: [every(6017, 2000, allPlants, [gives(slowsShots(6017, 2500, 0.08, '12021'))])],
 });
 /** Whoever is near hurries. */
 const honeybee = monster(2018, SMALL, {
@@ -222,7 +222,7 @@ const sneezy = monster(2103, BOSS, {
   hp: 1.1,
   skills: [plays(6103, 9000, 1, 'change')],
 });
-const ink = slowsShots(6104, 4000, 0.3);
+const ink = slowsShots(6104, 4000, 0.3, '12025');
 const octo = monster(2104, BOSS, {
   seconds: 42,
   skills: [

@@ -176,4 +176,10 @@ export const states: Animations = {
     12,
     circling('dot', '#e8c27a', { count: 6, y: 26, wide: 38, size: 1.2 }),
   ),
+  12025: loop(
+    [84, 90],
+    6,
+    10,
+    both(ringBelow('#4a3a78'), rising('drop', '#4a3a78', { count: 4, sinks: true })),
+  ),
 };

@@ -56,16 +56,17 @@ export class FossilChestListCP extends Component {
   private fill(item: FossilItem, chest: FossilChest): void {
     const { chest_id: bid, unlock } = chest;
     const isLocked = unlock === FossilBoxStatus.Lock;
+    const isOver = unlock === FossilBoxStatus.Over;
     const open = () => uiManager.open(UIID.UIFossilBox, bid);
     const tellOver = () => EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FOSSIL_GIFT_OVER);
     item.bindArgs({
       bid,
       fossilExtType: EDataUtil.getItemEData(bid)?.quality ?? 0,
-      mask: isLocked,
+      mask: isLocked || isOver,
       ...(isLocked && { maskName: gameUtil.getI18nString(langEnum.UI_FOSSIL_CHECK_LOCK_CON) }),
-      price: FossilModel.getPrice(bid),
+      price: isOver ? null : FossilModel.getPrice(bid),
       isReady: FossilModel.canOpen(chest),
-      clickFun: unlock === FossilBoxStatus.Over ? tellOver : open,
+      clickFun: isOver ? tellOver : open,
     });
   }
 }

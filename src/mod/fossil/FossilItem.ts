@@ -4,6 +4,7 @@ import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { UIUtil } from '../../util/UIUtil';
 import { fossilColour } from './fossilColours';
 
 interface FossilItemArgs {
@@ -16,8 +17,8 @@ interface FossilItemArgs {
   /** Beside a lock. */
   readonly maskName?: string;
   readonly clickFun?: () => void;
-  /** In keys. */
-  readonly price: number;
+  /** In keys; a chest without one has nothing more to give. */
+  readonly price: number | null;
   /** The player has them, and the chest can be opened. */
   readonly isReady: boolean;
 }
@@ -38,12 +39,13 @@ export class FossilItem extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly maskLab = this.bind('maskLab', Label);
   private readonly lock = this.bind('lock');
-  private readonly price = this.bind('price/num', Label);
+  private readonly price = this.bind('price');
+  private readonly over = this.bind('over');
   private readonly ready = this.bind('ready');
 
   /** Jumps point at the first one that can be opened. */
   isOpen(): boolean {
-    return !this.lock.active;
+    return !this.lock.active && !this.over.active;
   }
 
   static create(parent?: Node | null): FossilItem {
@@ -58,7 +60,9 @@ export class FossilItem extends Component {
     this.nameLab.node.color = fossilColour(type);
     this.maskLab.text = maskName ?? '';
     this.maskLab.node.active = this.lock.active = !!maskName;
-    this.price.text = String(args.price);
+    UIUtil.setText(this.price, args.price ?? '');
+    this.over.active = args.price === null;
+    this.price.active = args.price !== null;
     this.ready.active = args.isReady;
     const touch = UITouchListener.get(this.node);
     touch.enabled = !!clickFun;

@@ -69,6 +69,8 @@ export class GemTipsView extends BaseView {
     this.showPrice(gem, isTop);
     this.gemItem ??= GemItemCP.create(this.gemContent);
     this.gemItem.infoData(gem, true);
+    UIUtil.doLayouts(this.node);
+    this.root?.resize();
   }
 
   upgradeBtn(): void {

@@ -25,45 +25,41 @@ const effect = (heading: string, text: string, name?: Text) =>
     },
   );
 
-export default node(
-  { size: [540, 620], with: GemTipsView },
+const gem = node(
+  { size: [540, 272] },
   {
-    light: sprite('ui/frame/rays', { size: [420, 420], at: [0, 180], opacity: 0 }),
-    gemContent: node({ size: [184, 206], at: [0, 196] }),
-    nameLabel: title(34, { at: [0, 62], width: 520 }),
-    itemContent: column(
-      { width: 540, gap: 12, at: [0, -92] },
+    light: sprite('ui/frame/rays', { size: [420, 420], at: [0, 34], opacity: 0 }),
+    gemContent: node({ size: [184, 206], at: [0, 34] }),
+    nameLabel: title(34, { at: [0, -104], width: 520 }),
+  },
+);
+
+const btns = line(
+  { gap: 24, height: 112 },
+  {
+    btn1: button('blue', { size: [210, 96], text: i18n('UI_GEM_DESC13'), click: 'sourceBtn' }),
+    btn2: button(
+      'green',
+      { size: [270, 96], click: 'upgradeBtn' },
       {
-        now: effect('label01', 'desc01'),
-        next: effect('label02', 'desc02', i18n('UI_GEM_DESC11')),
-      },
-    ),
-    btns: line(
-      { gap: 24, height: 96, at: [0, -262] },
-      {
-        btn1: button('blue', {
-          size: [210, 96],
-          text: i18n('UI_GEM_DESC13'),
-          click: 'sourceBtn',
-        }),
-        btn2: button(
-          'green',
-          { size: [270, 96], click: 'upgradeBtn' },
-          {
-            btnLabel02: title(30, { text: i18n('UI_GEM_DESC14'), at: [0, 18], width: 240 }),
-            price: line(
-              { gap: 8, height: 36, at: [0, -18] },
-              { moneyIcon: sprite('', { size: [36, 36] }), numLabel: title(24) },
-            ),
-            ready: glint({ size: [256, 76], at: [0, 4], active: false }, 5),
-          },
+        btnLabel02: title(30, { text: i18n('UI_GEM_DESC14'), at: [0, 18], width: 240 }),
+        price: line(
+          { gap: 8, height: 36, at: [0, -18] },
+          { moneyIcon: sprite('', { size: [36, 36] }), numLabel: title(24) },
         ),
+        ready: glint({ size: [256, 76], at: [0, 4], active: false }, 5),
       },
     ),
-    gemShade: plate(
-      'pill',
-      { size: [480, 72], at: [0, -262] },
-      { gemShadeLabel: light(26, { width: 440 }) },
-    ),
+  },
+);
+
+export default column(
+  { width: 540, gap: 16, with: GemTipsView },
+  {
+    gem,
+    now: effect('label01', 'desc01'),
+    next: effect('label02', 'desc02', i18n('UI_GEM_DESC11')),
+    btns,
+    gemShade: plate('pill', { size: [480, 72] }, { gemShadeLabel: light(26, { width: 440 }) }),
   },
 );

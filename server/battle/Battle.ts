@@ -5,6 +5,7 @@ import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { type CS10208, type Item, SC10216, SC10217, SC10235 } from '../../src/proto/ProtoMessages';
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { sageEnergy } from '../../src/rules/energy';
+import { PATH_END } from '../../src/rules/walk';
 import { coopStage, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
 import { type Card, cardsOf } from './cards';
@@ -181,7 +182,7 @@ export class Battle {
     for (const monsters of this.monsters) monsters.run(this.time);
   }
 
-  private kill(owner: Side, monster: Monster, { grid_id, infected_buff }: Death): void {
+  private kill(owner: Side, monster: Monster, { grid_id, infected_buff, pos: told }: Death): void {
     const { path, realm } = owner;
     path.remove(monster, 0);
     // Opponents don't reach each other's monsters.
@@ -190,7 +191,8 @@ export class Battle {
     const sp = isSage
       ? sageEnergy(monster.energy, sageChance(side), this.random())
       : monster.energy;
-    const pos = path.positionOf(monster, this.time);
+    // Something may have held it since the last word on all monsters.
+    const pos = Math.min(path.positionOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
     this.rates[side.realm - 1]?.count(monster.hp, this.time);
     side.gain(sp, SC10235.of({ realm, pos, sp }));

@@ -38,6 +38,7 @@ import {
   SC10220,
   SC10221,
   SC10228,
+  SC10235,
   SC10245,
   SC10250,
   SC10251,
@@ -219,7 +220,7 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
 test('reports that cannot be true change nothing', () => {
   const [rose, basil] = fightEachOther();
   const report = (realm: number, tid: number, grid_id: number) =>
-    CS10208.of({ mons: [{ realm, tid, grid_id }] });
+    CS10208.of({ mons: [{ realm, tid, grid_id, pos: 1 }] });
   const { realm, tid } = rose.last(SC10212).mons[0] ?? { realm: 0, tid: 0 };
   const { path, energy, lives } = sideOf(realm === 1 ? rose : basil);
   const count = path.monsters.size;
@@ -232,9 +233,12 @@ test('reports that cannot be true change nothing', () => {
   basil.ask(report(realm, tid, 1_000_001));
   const side = sideOf(realm === 1 ? rose : basil);
   expect([path.monsters.size, side.energy, side.lives]).toEqual([count, energy, lives]);
+  clock.advance(500);
   // It pays once.
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   const paid = side.energy;
+  // Where it has died, however far it might have come.
+  expect(rose.last(SC10235).pos).toBe(1);
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   expect(paid).toBeGreaterThan(energy);
   expect(side.energy).toBe(paid);

@@ -28,10 +28,16 @@ export function addMonDieData(monster: Monster, killer: Unit | number | null): v
   if (!record) return;
   const grid_id = typeof killer === 'object' ? (killer?.getData()?.getUid() ?? 0) : killer;
   const hp = Math.min(Math.max(Number(record.hp), -MOST), MOST);
-  const death: Death = { realm: record.realm, tid: record.getUid(), grid_id, hp };
+  const death: Death = {
+    realm: record.realm,
+    tid: record.getUid(),
+    grid_id,
+    hp,
+    pos: placeOf(record),
+  };
   const infects = grid_id && monster.isActionFlagOn(ActionFlagType.DIE_CALL_BUFF);
   const infection: Death = infects
-    ? { infected_buff: monster.dieCallBuffId, infected_user_tid: grid_id, pos: placeOf(record) }
+    ? { infected_buff: monster.dieCallBuffId, infected_user_tid: grid_id }
     : {};
   assetsMgr._deaths.push({ ...death, ...infection });
 }

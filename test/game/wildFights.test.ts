@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../engine';
 import { Game } from './Game';
+import { checkPools } from './idle';
 import { random } from './random';
 import { fightWildly, type Roll } from './wildFight';
 
@@ -38,6 +39,7 @@ test('whatever is done in a battle and happens to it, it ends at home and leaves
     vi.spyOn(Math, 'random').mockImplementation(random(seed));
     try {
       fightWildly(game, roll, diary);
+      checkPools(game);
     } catch (cause) {
       throw new Error(`Fight ${fight} of ${SEED}: ${diary.join(', ')}`, { cause });
     }

@@ -78,6 +78,19 @@ test.each([
   120_000,
 );
 
+test('what tells of bosses closes with the battle', () => {
+  const mode = searched.get(BATTLE_TYPE_COORDINATION);
+  if (mode) enterMode(game, mode);
+  const { assetsMgr, uiManager, UIID } = game.modules;
+  uiManager.open(UIID.UIBossRepressView);
+  uiManager.open(UIID.UIBossInfo, 2101);
+  game.untilOpen('UIBossInfo');
+  assetsMgr.getMapNode()?.doSurrend();
+  game.untilOpen('UIResultPVE');
+  expect(game.views().join()).not.toContain('Boss');
+  leaveResult(game);
+});
+
 test('a search that is lost with its line is taken up again', () => {
   const { network } = game;
   const { carry } = network;

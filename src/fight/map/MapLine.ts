@@ -14,6 +14,9 @@ const HIDDEN_MS = 5000;
 /** Seconds from one attempt to connect to the next. */
 const RETRY = 3;
 
+/** What may stand open at the end of the battle. */
+const ABOUT_BOSSES = [UIID.UIBossRepressView, UIID.UIRandomBoss, UIID.UIBossInfo];
+
 /** The map's line to the battle server: heartbeat, outage, reconnection. */
 export class MapLine extends Component {
   protected readonly disconnectNode = this.bind('disconnectNode');
@@ -127,7 +130,9 @@ export class MapLine extends Component {
     engineEvents.offTarget(this);
     this.unscheduleAll();
     this.hideLineState();
-    if (!keep) protoLib.closeSocket(ClientSocketType.BATTLE);
+    if (keep) return;
+    protoLib.closeSocket(ClientSocketType.BATTLE);
+    for (const view of ABOUT_BOSSES) uiManager.close(view);
   }
 
   private isHidden(): boolean {

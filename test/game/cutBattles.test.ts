@@ -7,31 +7,39 @@ import { shortenBattles } from './shortBattles';
 import { fightWatched, type Sought } from './watchedBattle';
 
 /**
- * Each single message, in both ways: `CUTS=all npx vitest run test/game/cutBattles.test.ts`. Else one of
+ * Each single message, in all ways: `CUTS=all npx vitest run test/game/cutBattles.test.ts`. Else one of
  * each kind, and the ways in turn.
  */
 const isThorough = process.env.CUTS === 'all';
 
-interface Cut {
-  readonly way: keyof typeof cuts;
+interface Way {
+  readonly how: keyof typeof cuts;
+  /** The next line ends with its first message. */
+  readonly isTwice: boolean;
+}
+
+interface Cut extends Way {
   readonly message: string;
   /** The how many-th of its kind. */
   readonly nth: number;
 }
 
+const ways = (Object.keys(cuts) as Way['how'][]).flatMap((how) =>
+  [false, true].map((isTwice) => ({ how, isTwice })),
+);
+
 /** The battle's messages, and what else goes over the player's lines meanwhile. */
 function cutsOf(messages: readonly string[], takesLast: boolean): Cut[] {
-  const ways = Object.keys(cuts) as Cut['way'][];
   const counts = new Map<string, number>();
   const all = messages.map((message) => {
     const nth = (counts.get(message) ?? 0) + 1;
     counts.set(message, nth);
     return { message, nth };
   });
-  if (isThorough) return ways.flatMap((way) => all.map((each) => ({ way, ...each })));
+  if (isThorough) return ways.flatMap((way) => all.map((each) => ({ ...way, ...each })));
   return all
     .filter(({ message, nth }) => nth === (takesLast ? counts.get(message) : 1))
-    .map((each, i) => ({ way: ways[i % ways.length] as Cut['way'], ...each }));
+    .map((each, i) => ({ ...(ways[i % ways.length] as Way), ...each }));
 }
 
 let game: Game;
@@ -39,6 +47,23 @@ let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
 }, 120_000);
+
+/** Returns whether it has come to that. */
+function cutOnce({ how, isTwice, message, nth }: Cut): () => boolean {
+  const { network } = game;
+  const { connections } = network.sockets;
+  let count = 0;
+  /** The line that ends with its first message. */
+  let next = Number.NaN;
+  network.carry = (deliver, line, name) => {
+    const isNext = connections.indexOf(line) === next;
+    if (isNext || (name === message && ++count === nth)) {
+      next = isTwice && !isNext ? connections.length : Number.NaN;
+      cuts[how](deliver, line);
+    } else deliver();
+  };
+  return () => count >= nth;
+}
 
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION } = MatchType;
 
@@ -63,19 +88,15 @@ test.each<[string, Sought]>([
     fight();
     const faults: string[] = [];
     let done = 0;
-    for (const { way, message, nth } of cutsOf(messages, type === BATTLE_TYPE_AGAINST)) {
-      let count = 0;
-      game.network.carry = (deliver, line, name) => {
-        if (name === message && ++count === nth) cuts[way](deliver, line);
-        else deliver();
-      };
+    for (const cut of cutsOf(messages, type === BATTLE_TYPE_AGAINST)) {
+      const isDone = cutOnce(cut);
       try {
         fight();
       } catch (error) {
-        faults.push(`${way} ${message} ${nth}: ${error}`);
+        faults.push(`${JSON.stringify(cut)}: ${error}`);
         game = await Game.enter();
       }
-      if (count >= nth) done++;
+      if (isDone()) done++;
     }
     expect(faults).toEqual([]);
     expect(done).toBeGreaterThan(20);

@@ -50,8 +50,8 @@ function accounts() {
   const here = seenBooks(rose);
   const there = seenBooks(basil);
   return [
-    { boss: here.boss, own: here.own, other: here.other },
-    { boss: there.boss, own: there.other, other: there.own },
+    { own: here.own, other: here.other },
+    { own: there.other, other: there.own },
   ] as const;
 }
 

@@ -17,9 +17,16 @@ import type { Game } from './Game';
 const STEP_MS = 50;
 const ACT_MS = 400;
 const MOST_MS = 120_000;
-/** So long client and server may differ: a message is on its way, or a boss gathers its monsters. */
-const ON_ITS_WAY_MS = 200;
-const GATHERING_MS = 1500;
+/**
+ * So long client and server may differ: a message is on its way, a boss gathers its monsters, or all watch
+ * it come before they hear of the next one.
+ */
+const patience = { message: 200, gathering: 1500, entrance: 4500 } as const;
+
+function patienceWith(place: string): number {
+  if (place === 'boss') return patience.entrance;
+  return place.includes('monsters') ? patience.gathering : patience.message;
+}
 
 const BUTTONS = {
   [MatchType.BATTLE_TYPE_AGAINST]: 'FightMain/fightNode/startBtn',
@@ -38,9 +45,7 @@ const possessions = ({ calls, coming, own: { lives, cards, plants } }: Books) =>
 
 /** Sees to it that the client has the battle as the server has it, whenever a line joins them. */
 class Watch {
-  private readonly dispute = new Dispute((place) =>
-    place.includes('monsters') ? GATHERING_MS : ON_ITS_WAY_MS,
-  );
+  private readonly dispute = new Dispute(patienceWith);
   /** The books at the beginning of the outage. */
   private before: Books | null = null;
 
@@ -97,17 +102,19 @@ export function fightWatched(game: Game, type: Sought): void {
   const { co_times, win, loss } = player.assets;
   const records = recordsOf(player);
   const watch = new Watch(game);
-  game.tap(BUTTONS[type]);
   let hasResult = false;
   let paid: Partial<Player['assets']> | null = null;
   for (let time = 0, turn = 0; !hasResult || !isHome(game); time += STEP_MS) {
     const view = game.views().findLast((name) => name !== 'UIMessage');
-    if (time > MOST_MS || view === 'UITopNotify') throw new Error(`It led to ${game.views()}`);
+    if (time > MOST_MS || view === 'UITopNotify') {
+      throw new Error(`After ${time} ms it led to ${game.views()}; a result came: ${hasResult}`);
+    }
     if (resultOf(game)) {
       hasResult = true;
       paid ??= { ...player.assets };
       answerResult(game);
-    } else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
+    } else if (isHome(game)) game.tap(BUTTONS[type]);
+    else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
     game.step(STEP_MS);
     watch.look(time);
   }

@@ -3,11 +3,13 @@ import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { type Item, SC10218, type SC10221 } from '../../src/proto/ProtoMessages';
 import { ATTR_RATIO, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { PATH_END } from '../../src/rules/walk';
+import { pick } from '../../src/rules/waves';
 import { argumentsOf, plantAttributes } from './cards';
 import { Repeater } from './Repeater';
 import type { Audience, Plant, Side } from './Side';
 
 type Row = Item<SC10221, 'calls'>;
+type Place = Pick<Row, 'pos' | 'path_id'>;
 
 /** Their pauses and damage grow with the plant; the others last longer. */
 const ATTACKERS: readonly number[] = [AttrVOCodeType.CALL_MINE, AttrVOCodeType.CALL_ROCK];
@@ -67,10 +69,7 @@ export class Objects {
       plant_grid_id: cell,
       tid: this.side.nextTid(),
       bid,
-      pos: Math.floor(
-        type > 0 ? this.placeAhead(now) : PATH_END * (0.3 + 0.6 * this.side.random()),
-      ),
-      path_id: 0,
+      ...(type > 0 ? this.placeAhead(now) : this.placeAnywhere()),
       attr,
       cskill: [...cskill],
     };
@@ -78,10 +77,20 @@ export class Objects {
     this.audience.tellAll(SC10218.of({ calls: [row] }));
   }
 
-  private placeAhead(now: number): number {
-    const places = [...this.side.path.monsters.values()].map((each) =>
-      this.side.path.positionOf(each, now),
-    );
-    return Math.min(Math.max(...places) + AHEAD, PATH_END - AHEAD);
+  /** On the way of whoever has come farthest. */
+  private placeAhead(now: number): Place {
+    const { path } = this.side;
+    const places = [...path.monsters.values()].map((monster) => ({
+      pos: Math.min(path.positionOf(monster, now) + AHEAD, PATH_END - AHEAD),
+      path_id: monster.path,
+    }));
+    return places.reduce((first, place) => (place.pos > first.pos ? place : first));
+  }
+
+  /** On a path on which somebody walks. */
+  private placeAnywhere(): Place {
+    const { path, random } = this.side;
+    const monster = pick([...path.monsters.values()], random);
+    return { pos: Math.floor(PATH_END * (0.3 + 0.6 * random())), path_id: monster?.path ?? 0 };
   }
 }

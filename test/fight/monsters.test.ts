@@ -212,6 +212,29 @@ test('nobody passes a shield, and who has met it walks on when it is gone', asyn
   expect(walker?.getPixel()).toBeGreaterThan(held + 100);
 });
 
+test('a coconut falls before the first monster of its own path', async () => {
+  const battle = await openBattle({
+    type: MatchType.BATTLE_TYPE_ADVENTURE,
+    risk_id: 1,
+    map_bid: 2,
+  });
+  const still = { mspd: 1e9 };
+  const [ahead, behind] = send(
+    battle,
+    monster(5001, still, { pos: 7000, path_id: 0 }),
+    monster(5002, still, { pos: 2000, path_id: 1 }),
+  );
+  const coconut = { realm: 1, bid: 9002, pos: 0 };
+  battle.receive(
+    SC10218.of({ calls: [0, 1].map((path_id) => ({ ...coconut, tid: 7001 + path_id, path_id })) }),
+  );
+  const coconuts = [7001, 7002].map((tid) =>
+    assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, tid),
+  );
+  const before = (unit?: Unit | null) => (unit?.getPixel() ?? 0) + (unit?.getBoundWidth() ?? 0);
+  expect(coconuts.map((each) => each?.getPixel())).toEqual([ahead, behind].map(before));
+});
+
 test('partners share the way from where their paths meet', async () => {
   const { BATTLE_TYPE_COORDINATION: type } = MatchType;
   const battle = await openBattle({ type });

@@ -155,13 +155,18 @@ function enter(unit: Unit, place: Point, next: number): boolean {
   return true;
 }
 
-/** Some objects lie before the first monster, or in the middle of the path. */
+/** Some objects lie before the first monster of their path, or in its middle. */
 function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
   if (!(Number(unit.getData()?.getCfg('type')) > 0)) {
     unit.setPixel(place);
     return;
   }
-  const first = assetsMgr.getMonsterList(unit.getMapType());
-  const middle = (unit.getMap()?.getTotalPixel() ?? 0) / 2;
-  unit.setPixel(first ? first.getPixel() + first.getBoundWidth() : middle);
+  const path = unit.getMap();
+  let pixel = (path?.getTotalPixel() ?? 0) / 2;
+  assetsMgr.walkMonsterList(unit.getMapType(), (monster) => {
+    if (monster.getMap() !== path) return true;
+    pixel = monster.getPixel() + monster.getBoundWidth();
+    return false;
+  });
+  unit.setPixel(pixel);
 }

@@ -1,6 +1,8 @@
 import { configKeys } from '../src/dataEnum/configKeys';
 import { EVOLUTION_KEY } from '../src/dataEnum/FossilEnum';
 import { CliModIndex } from '../src/dataEnum/ModEDataEnum';
+import { isChestOpen } from './features/evolution';
+import type { Player } from './Player';
 import type { Rewards } from './rewards';
 
 /** Something that is sold for money. */
@@ -19,6 +21,8 @@ export interface Charge {
   readonly gives: Rewards;
   /** How often a week. */
   readonly limit: number;
+  /** Whether it is for sale now. */
+  isSold(player: Player): boolean;
 }
 
 const text = (key: string): number => configKeys.get(key) ?? 0;
@@ -40,6 +44,7 @@ const evolutionPacks = [
     desc: text('item6000_desc'),
     gives: [[EVOLUTION_KEY, keys]],
     limit: 1,
+    isSold: (player) => isChestOpen(player, i + 1),
   }),
 );
 

@@ -75,6 +75,12 @@ function statusOf(player: Player, chest: number) {
   return { chest_id: chest, unlock, cond };
 }
 
+/** The chest with stones of this quality has opened, and isn't empty. */
+export function isChestOpen(player: Player, quality: number): boolean {
+  const chest = Object.keys(chests).find((id) => ItemEData.ItemEData?.[id]?.quality === quality);
+  return statusOf(player, Number(chest)).unlock === FossilBoxStatus.Unlock;
+}
+
 const allChests = (player: Player) =>
   SC15902.of({ unlock_status: Object.keys(chests).map((id) => statusOf(player, Number(id))) });
 

@@ -68,7 +68,9 @@ function recordIn(text: unknown): Readonly<Record<string, unknown>> {
 function take(server: GameServer, order: string): boolean {
   const { role_id, product_id } = recordIn(recordIn(order).attach);
   const player = server.accounts.player(String(role_id));
-  return !!server.trial.unpaid && !!player && deliver(player, String(product_id));
+  const charge = charges.get(String(product_id));
+  if (!server.trial.unpaid || !player || !charge?.isSold(player)) return false;
+  return deliver(player, charge.id);
 }
 
 /** What is sold for money. */

@@ -222,6 +222,8 @@ test('the order service delivers what exists to whom it knows, and only where no
   for (const body of [...wrong, attach({ role_id: player.id, product_id: 'toString' })]) {
     expect(order(body), body).toBe('{"success":0}');
   }
+  expect(order(pack), 'its chest is locked').toBe('{"success":0}');
+  reach(700);
   // Once a week.
   expect([order(pack), order(pack)]).toEqual(['{"success":1}', '{"success":0}']);
   expect(rose.last(SC15903).evo_chest_keys).toEqual([{ key: KEY, val: 10 }]);

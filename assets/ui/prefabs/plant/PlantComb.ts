@@ -77,12 +77,17 @@ const descView = node(
     desc1Title: title(26, {
       text: i18n('UI_SUG_DESC1'),
       align: 'left',
-      at: [-316, 148],
+      at: [-316, 146],
       width: 480,
     }),
-    desc1: label(24, { ...text, at: [-316, 120], anchor: [0, 1] }),
-    desc2Title: title(26, { text: i18n('UI_SUG_DESC2'), align: 'left', at: [-316, 2], width: 480 }),
-    desc2: label(24, { ...text, at: [-316, -26], anchor: [0, 1] }),
+    desc1: label(24, { ...text, at: [-316, 96], anchor: [0, 1] }),
+    desc2Title: title(26, {
+      text: i18n('UI_SUG_DESC2'),
+      align: 'left',
+      at: [-316, -14],
+      width: 480,
+    }),
+    desc2: label(24, { ...text, at: [-316, -42], anchor: [0, 1] }),
     backBtn: signButton('back', { at: [290, 140], click: 'showItems' }),
   },
 );

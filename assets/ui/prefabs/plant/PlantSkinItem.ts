@@ -34,7 +34,7 @@ export default node(
         asset: plate('pill', foot, { price: price('', '', { font: 24 }) }),
         use: plate(
           'button/green',
-          { size: [200, 56], at: [0, -126] },
+          { size: [200, 54], at: [0, -129] },
           {
             label: title(24, { text: i18n('UI_SKIN_USE'), width: 170 }),
           },

@@ -2,7 +2,14 @@ import { monsterId } from '../../assets/data/MonEData';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
-import { type CS10208, type Item, SC10216, SC10217, SC10235 } from '../../src/proto/ProtoMessages';
+import {
+  type CS10208,
+  type Item,
+  SC10216,
+  SC10217,
+  SC10235,
+  SC10237,
+} from '../../src/proto/ProtoMessages';
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { sageEnergy } from '../../src/rules/energy';
 import { PATH_END } from '../../src/rules/walk';
@@ -13,7 +20,7 @@ import { KillRate } from './KillRate';
 import { MonsterWork } from './MonsterWork';
 import { type Mode, pathsOf } from './modes';
 import { Objects } from './Objects';
-import { Entrance, type Monster } from './Path';
+import { Entrance, type Monster, type Place } from './Path';
 import { PlantWork } from './PlantWork';
 import { type Audience, realmOf, Side } from './Side';
 import { type Arrival, Waves } from './Waves';
@@ -81,8 +88,8 @@ export class Battle {
     this.plants = sides.map((side) => new PlantWork(side, plan.tempo));
     this.monsters = sides.map(
       (side) =>
-        new MonsterWork(side, audience, random, (kind, hp, pos) =>
-          this.add(side, { kind, hp, energy: 0 }, pos),
+        new MonsterWork(side, audience, random, (kind, hp, place) =>
+          this.add(side, { kind, hp, energy: 0 }, place),
         ),
     );
   }
@@ -195,13 +202,14 @@ export class Battle {
     const pos = Math.min(path.positionOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
     this.rates[side.realm - 1]?.count(monster.hp, this.time);
-    side.gain(sp, SC10235.of({ realm, pos, sp }));
+    // The client can show it on the first path only.
+    side.gain(sp, monster.path > 0 ? SC10237.of({ realm, sp }) : SC10235.of({ realm, pos, sp }));
     // The Sage's petals take the place of what it was born with.
     if (!isSage) this.bringBack(owner, monster, pos);
   }
 
   /** Some fall apart, some stand up again. */
-  private bringBack(side: Side, { kind, hpMax, energy, risen }: Monster, pos: number) {
+  private bringBack(side: Side, { kind, hpMax, energy, risen, path }: Monster, pos: number) {
     const part = cast.kinds.find(({ bid }) => bid === kind.splits);
     for (const gap of part ? [0, PART_GAP] : []) {
       const rest = {
@@ -209,10 +217,10 @@ export class Battle {
         hp: hpMax * 0.3,
         energy: Math.round(energy * 0.15),
       };
-      this.add(side, rest, Math.max(pos - gap, 0));
+      this.add(side, rest, { path, pos: Math.max(pos - gap, 0) });
     }
     if (!kind.rises || risen) return;
-    this.add(side, { kind, hp: hpMax * kind.rises, energy: 0 }, pos).risen = true;
+    this.add(side, { kind, hp: hpMax * kind.rises, energy: 0 }, { path, pos }).risen = true;
   }
 
   private letThrough(side: Side, monster: Monster): void {
@@ -244,7 +252,8 @@ export class Battle {
   private send({ kind, hp, energy, isBoss }: Arrival, side: Side): void {
     const { path } = side;
     const swallows = isBoss && this.mode.swallows;
-    const monster = this.bear(side, { kind, hp, energy });
+    const start = { path: this.entrances++ % pathsOf(this.mode), pos: 0 };
+    const monster = this.bear(side, { kind, hp, energy }, start);
     if (swallows) {
       for (const other of path.monsters.values()) {
         if (other === monster) continue;
@@ -257,9 +266,9 @@ export class Battle {
     this.audience.tellAll(path.shown(monster, this.time, entrance));
   }
 
-  /** A monster comes onto the path in the middle of it. */
-  private add(side: Side, what: Pick<Arrival, 'kind' | 'hp' | 'energy'>, pos: number): Monster {
-    const monster = this.bear(side, what, pos);
+  /** A monster comes onto a path in the middle of it. */
+  private add(side: Side, what: Pick<Arrival, 'kind' | 'hp' | 'energy'>, place: Place): Monster {
+    const monster = this.bear(side, what, place);
     this.audience.tellAll(side.path.shown(monster, this.time));
     return monster;
   }
@@ -267,13 +276,13 @@ export class Battle {
   private bear(
     side: Side,
     { kind, hp, energy }: Pick<Arrival, 'kind' | 'hp' | 'energy'>,
-    pos = 0,
+    { path, pos }: Place,
   ): Monster {
     return side.path.add({
       tid: side.nextTid(),
       bid: this.rowOf(kind),
       kind,
-      path: this.entrances++ % pathsOf(this.mode),
+      path,
       energy,
       hpMax: hp,
       born: this.time,

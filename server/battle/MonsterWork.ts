@@ -3,7 +3,7 @@ import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { SC10223 } from '../../src/proto/ProtoMessages';
 import { pick, type Random } from '../../src/rules/waves';
 import { argumentsOf } from './cards';
-import type { Monster } from './Path';
+import type { Monster, Place } from './Path';
 import { Repeater } from './Repeater';
 import type { Audience, Plant, Side } from './Side';
 import { shuffle } from './shuffle';
@@ -18,7 +18,7 @@ const GAP = 140;
 const kindOf = (bid: number): MonsterKind | undefined =>
   cast.kinds.find((kind) => kind.bid === bid);
 
-type Send = (kind: MonsterKind, hp: number, pos: number) => void;
+type Send = (kind: MonsterKind, hp: number, place: Place) => void;
 
 /** What the server does for the monsters of a path: they play tricks on plants, and call others. */
 export class MonsterWork {
@@ -62,7 +62,9 @@ export class MonsterWork {
     now: number,
   ): void {
     const pos = this.side.path.positionOf(caller, now);
-    for (let i = 0; kind && i < count; i++) this.send(kind, caller.hpMax * MINION, pos + i * GAP);
+    for (let i = 0; kind && i < count; i++) {
+      this.send(kind, caller.hpMax * MINION, { path: caller.path, pos: pos + i * GAP });
+    }
   }
 
   private trick(

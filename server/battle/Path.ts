@@ -10,6 +10,9 @@ export enum Entrance {
   SWALLOWS = 2,
 }
 
+/** Where one walks, in ten-thousandths of which path. */
+export type Place = Pick<Monster, 'path' | 'pos'>;
+
 export interface Monster {
   readonly tid: number;
   /** Its row. */
@@ -33,7 +36,7 @@ export interface Monster {
 }
 
 type Row = Item<SC10221, 'mons'>;
-type Place = Item<CS10213, 'type_mons'>['mons'][number];
+type Told = Item<CS10213, 'type_mons'>['mons'][number];
 
 const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
 /** A monster that others hurry may need this share of its time; one in rage, this one. */
@@ -69,8 +72,8 @@ export class Path {
   }
 
   /** The leading client tells where they are and how strong. Answers what can be true of it. */
-  sync(mons: readonly Place[], now: number): Place[] {
-    const told = new Map<number, Place>();
+  sync(mons: readonly Told[], now: number): Told[] {
+    const told = new Map<number, Told>();
     for (const { tid, hp, pos } of mons) {
       const monster = this.monsters.get(tid);
       if (!monster) continue;

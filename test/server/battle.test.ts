@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { cast } from '../../assets/data/monsters';
 import { plantId, plantsOf } from '../../assets/data/plants';
 import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
@@ -514,6 +515,24 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     if (mode.counts) expect(roles[0]?.score).toBe(100);
   },
 );
+
+test('the halves of a monster go on where it went', () => {
+  const rose = join('Rose');
+  rose.guards = [];
+  lobbyOf(server).search(rose.player, adventure(2));
+  play(clock, [rose], () => rose.has(SC10212));
+  const { path } = sideOf(rose);
+  const kind = cast.kinds.find(({ splits }) => splits);
+  const [any] = path.monsters.values();
+  if (!kind || !any) throw new Error('There are no such monsters');
+  for (const way of [0, 1]) {
+    const { tid } = path.add({ ...any, kind, tid: 1_900_000 + way, path: way });
+    const before = rose.all(SC10212).length;
+    rose.ask(CS10208.of({ mons: [{ realm: 1, tid, grid_id: 10_000 }] }));
+    const halves = rose.all(SC10212).slice(before);
+    expect(halves.flatMap(({ mons }) => mons.map(({ path_id }) => path_id))).toEqual([way, way]);
+  }
+});
 
 test('adventure levels open one after the other, with trophies', () => {
   const rose = join('Rose');

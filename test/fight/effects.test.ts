@@ -118,3 +118,22 @@ test('an effect leaves with its unit, and nothing plays on into the next battle'
   battle.step(1200);
   expect(again.map.effectNode.children).toHaveLength(0);
 });
+
+test('who is revived has no effect that serves others meanwhile', async () => {
+  const battle = await openBattle();
+  assetsMgr.selfIsMaster = false;
+  const monster = addMonster(battle);
+  const play = () => {
+    const layer = battle.map.effectNode;
+    return assetsMgr.playAnimationLoop(null, HIT, FightAnimEffect, layer);
+  };
+  const effect = play();
+  effect.setFollowRole(monster);
+  monster.addBuffEffect(effect);
+  monster.changeHP(1000, 1, null);
+  battle.step(34);
+  expect(play()).toBe(effect);
+  monster.updateHP('40');
+  battle.step(17);
+  expect(monster._buffEffects).toEqual([]);
+});

@@ -49,6 +49,8 @@ export class FightAnimEffect extends MapObjectBase {
     const unit = this._followRole;
     if (!unit) return;
     if (unit.node.life !== this.followLife || !unit.getIsValid()) {
+      // The dead may be revived: what serves others by then isn't theirs any more.
+      unit.removeBuffEffect(this);
       animationPool.put(this, FightAnimEffect);
       return;
     }

@@ -1,4 +1,4 @@
-import { Component, Label, ProgressBar, register } from '../../../engine';
+import { Component, Label, ProgressBar, register, stopTweens, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { RollNumber } from '../../ui/components/RollNumber';
@@ -15,8 +15,10 @@ export class TrophyEntry extends Component {
   private readonly tier = this.bind('tier', Label);
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly barLabel = this.bind('bar/label', Label);
-
+  private readonly trophy = this.bind('trophy');
   private roll: RollNumber | null = null;
+  /** The end of the tier that the bar shows. */
+  private end = 0;
 
   override start(): void {
     this.roll = this.barLabel.addComponent(RollNumber);
@@ -41,13 +43,23 @@ export class TrophyEntry extends Component {
     const shown = RoleModel.shownScore ?? score;
     RoleModel.shownScore = score;
     if (shown !== score) this.roll?.setValue(shown, score, null, ROLL_SECONDS);
-    else if (this.roll?.cur !== score) this.roll?.setValue(score, score, null, 0);
+    else if (this.end === 0) this.show(score);
   }
 
   private show(score: number): void {
     const [from, to] = RoleModel.getScoreArr(score);
+    if (this.end > 0 && to > this.end) this.cheer();
+    this.end = to;
     this.bar.progress = to > from ? Math.min(1, (score - from) / (to - from)) : 1;
     this.barLabel.text = `${score} / ${to}`;
+  }
+
+  /** A new tier. */
+  private cheer(): void {
+    for (const node of [this.trophy, this.tier.node]) {
+      stopTweens(node);
+      tween(node).to(0.15, { scale: 1.3 }, 'sineOut').to(0.3, { scale: 1 }, 'sineIn').start();
+    }
   }
 }
 

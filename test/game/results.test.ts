@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
-import { searched } from '../../server/battle/modes';
+import { adventure, searched } from '../../server/battle/modes';
 import { tierOf } from '../../server/features/role';
 import { MatchType } from '../../src/proto/codes';
 import { battleOf, enterMode, leaveResult, sideOf } from './fighting';
@@ -97,4 +97,17 @@ test('a victory without room for its chest says so', () => {
       game.step(ms);
     }
   }
+});
+
+test('a result that cannot be loaded leads to the main view', () => {
+  const { resources } = game.modules;
+  const load = () => {
+    throw new Error('No such file');
+  };
+  resources.install([{ kind: 'prefab', path: 'ui/prefabs/result/RiskResult', load }]);
+  enterMode(game, adventure(1));
+  game.step(500);
+  battleOf(game).winners = [];
+  game.untilOpen('UIMain');
+  expect(game.modules.assetsMgr.getMapNode()).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { clock } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
 import { resLoader } from '../../core/resLoader';
+import { leaveBattle } from '../../mod/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
@@ -46,9 +47,13 @@ export function showResult(
   message: SC10220 | null = assetsMgr.resultData,
   fromGuide = false,
 ): void {
-  if (assetsMgr.checkIsTeam()) uiManager.open(UIID.UIResultPVE, message);
-  else if (assetsMgr.checkIsRiskType()) uiManager.open(UIID.UIRiskResult, message);
-  else uiManager.open(UIID.UIResultPVP, [message, fromGuide]);
+  // Without its result, a battle has no other way out.
+  const opened = (_error: null, view: object | null) => {
+    if (!view) leaveBattle();
+  };
+  if (assetsMgr.checkIsTeam()) uiManager.open(UIID.UIResultPVE, message, opened);
+  else if (assetsMgr.checkIsRiskType()) uiManager.open(UIID.UIRiskResult, message, opened);
+  else uiManager.open(UIID.UIResultPVP, [message, fromGuide], opened);
 }
 
 /** Plays the battle's music, or the boss's. */

@@ -187,6 +187,17 @@ test('the merged boss swallows its side, and goes to the start before anybody mo
   expect(deaths(battle)).toEqual([]);
 });
 
+test('the boss takes those along who have died here, but not yet where another client leads', async () => {
+  const battle = await openBattle();
+  assetsMgr.selfIsMaster = false;
+  const [walker] = send(battle, monster(5001), monster(5002));
+  walker?.changeHP(100, 1001, null);
+  send(battle, monster(6001, { hp: '90000' }, { bid: 2101, type: 2 }));
+  battle.step(2000);
+  const left = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
+  expect(left).toEqual([find(6001)]);
+});
+
 test('a boss that leaves during its entrance lets its side go on', async () => {
   const battle = await openBattle();
   const [boss] = send(battle, monster(6001, {}, { bid: 2101, type: 2 }));

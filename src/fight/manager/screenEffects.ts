@@ -89,7 +89,11 @@ export function doComposeBossEffect(boss: Monster, position = 5000): void {
   path.getPerPosition(position, at);
   const { COMPOSE_BOSS_USE_MIL_SEC: ms } = ComposeBossPlayer;
   boss.composeBossEffect(at, ms);
-  for (const monster of assetsMgr.getMapRoleTypeRoles(boss.getMapType(), TYPE_ROLE_MONSTER) ?? []) {
-    if (monster !== boss && monster?.getIsValid()) monster.composeBossEffect(at, ms, false);
+  const monsters = assetsMgr.getMapRoleTypeRoles(boss.getMapType(), TYPE_ROLE_MONSTER) ?? [];
+  for (const monster of [...monsters]) {
+    if (monster === boss) continue;
+    if (monster?.getIsValid()) monster.composeBossEffect(at, ms, false);
+    // The dead that wait for the server's word: of the swallowed there is none.
+    else assetsMgr.delMonster(monster);
   }
 }

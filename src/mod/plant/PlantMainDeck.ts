@@ -120,8 +120,14 @@ export class PlantMainDeck extends Component {
     if (slot >= 0 && args.group) PlantController.plantBattle(Number(args.group), slot);
   }
 
+  /** After a lost line the same deck comes again: its cards stay. */
   private updatePlants(): void {
-    this.selectGroup(PlantModel.groupID);
+    const { groupID } = PlantModel;
+    const shown = this.plants.filter(({ node }) => node.active);
+    const isSame =
+      String(shown.map(({ args }) => args?.group)) === String(PlantModel.getGroups(groupID));
+    if (groupID !== this.deck || !isSame) this.selectGroup(groupID);
+    else for (const card of shown) card.bindArgs({ group: card.args?.group, click: true });
   }
 
   private appear(node: Node, delay: number): void {

@@ -3,6 +3,7 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { BaseView } from '../../ui/BaseView';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { priceColour } from '../common/priceColour';
 import { RoleModel } from '../role/RoleModel';
 import { PlantController } from './PlantController';
 import { type PlantCard, PlantItem } from './PlantItem';
@@ -38,6 +39,7 @@ export class PlantDirBuyView extends BaseView {
     if (!code || !price) return;
     EDataUtil.setItemSpriteFrame(this.priceIcon, code);
     this.desc.text = String(price);
+    this.desc.node.color = priceColour(this.canPay(code, price));
   }
 
   /** A refusal tells why; the window stays while the price is out of reach. */
@@ -45,7 +47,11 @@ export class PlantDirBuyView extends BaseView {
     if (!this.plantCfg.bid) return;
     PlantController.send10509(this.plantCfg.bid);
     const [code, price] = this.price() ?? [];
-    if (code && price && Number(RoleModel.asset.getSubVal(code)) >= price) this.close();
+    if (code && price && this.canPay(code, price)) this.close();
+  }
+
+  private canPay(code: number, price: number): boolean {
+    return Number(RoleModel.asset.getSubVal(code)) >= price;
   }
 
   private price(): readonly [code: number, price: number] | undefined {

@@ -2,6 +2,7 @@ import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { Row } from '../../dataEnum/tables';
+import { assetsMgr } from '../../fight';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -48,7 +49,9 @@ export class PlantSourceItem extends Component {
     EDataUtil.setJumpSpriteFrame(this.jumpIcon, args.icon);
     this.desc.text = gameUtil.getI18nConfigString(args.desc1 ?? '') ?? '';
     const isOpen = JumpModel.canJump(args.bid);
-    this.jumpBtn.active = isOpen;
+    // Nobody walks out of a running battle.
+    const isFighting = assetsMgr.getMapNode() !== null && !assetsMgr.isEnd;
+    this.jumpBtn.active = isOpen && !isFighting;
     this.closed.node.active = !isOpen;
     const tip = JumpModel.closedTip(args.bid);
     this.closed.text =

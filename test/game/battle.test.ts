@@ -3,6 +3,7 @@ import { lobbyOf } from '../../server/battle/requests';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
+import { plantsOf } from './fighting';
 import { Game } from './Game';
 import { withhold } from './withhold';
 
@@ -110,6 +111,27 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   withhold(other, 'fight/prefabs/');
   other.tap('FightMain/fightNode/startBtn');
   other.untilOpen('UITopNotify');
+});
+
+test('another account fights in the same run, with nothing of the first one', async () => {
+  const game = await Game.enter();
+  const { own } = enterBattle(game);
+  for (let calls = 0; calls < 3; calls++) {
+    game.step(500);
+    game.tap('controls/callButton');
+  }
+  expect(own.plants.size).toBe(3);
+  game.modules.assetsMgr.showDisconnectTips();
+  game.untilOpen('UITopNotify');
+  game.tap('Notify/confirmBtn');
+  game.enter('Basil', 'Basil');
+  const { own: next } = enterBattle(game);
+  game.step(1000);
+  expect(game.text('selfNameLabel')).toBe('Basil');
+  expect(plantsOf(game)).toEqual([]);
+  game.tap('controls/callButton');
+  game.step(300);
+  expect([plantsOf(game).length, next.plants.size]).toEqual([1, 1]);
 });
 
 test('two players meet, and both see the same battle', async () => {

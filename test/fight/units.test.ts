@@ -147,6 +147,17 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
     press(battle, card, 100);
     expect([card.hasLevMask(), battle.takeSent()]).toEqual([energy < cost, sent]);
   }
+  // Twice in haste pays once, until the card has risen or nobody answers.
+  press(battle, card, 100);
+  expect(battle.takeSent()).not.toContain(10204);
+  battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ ...raised, lev: 3 }] }));
+  const side = assetsMgr.getCharacterData();
+  if (side) side.sp = 1000;
+  press(battle, card, 100);
+  expect(battle.takeSent()).toContain(10204);
+  battle.step(2000);
+  press(battle, card, 100);
+  expect(battle.takeSent()).toContain(10204);
   battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ ...raised, lev: 5 }] }));
   expect([card.isMax(), card.hasLevMask(), card.node.touches]).toEqual([true, true, null]);
 });

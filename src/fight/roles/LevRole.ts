@@ -1,4 +1,4 @@
-import { Label, type Node, register, type TouchEvent } from '../../../engine';
+import { clock, Label, type Node, register, type TouchEvent } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
@@ -9,8 +9,14 @@ import { assetsMgr } from '../AssetMgr';
 import { FightNumberFontType } from '../enums';
 import { DeckCard } from './DeckCard';
 
+/** After so long without an answer a level may be asked for again. */
+const ANSWER_MS = 2000;
+
 /** A card of the own deck: a tap buys its next level. */
 export class LevRole extends DeckCard {
+  /** The level that it had when the next one was asked for, and when that was. */
+  private askedLev = 0;
+  private askedMS = 0;
   private readonly cost = this.bind('cost');
   protected readonly spLabel = this.bind('spLabel', Label);
 
@@ -50,6 +56,11 @@ export class LevRole extends DeckCard {
     this.doBornAnim();
     const energy = assetsMgr.getCharacterData()?.sp;
     if (!this._data || energy === undefined || energy < this._data.levCost) return;
+    // A second quick tap would buy the level after that, at a price that isn't shown yet.
+    const { lev } = this._data;
+    if (lev === this.askedLev && clock.now - this.askedMS < ANSWER_MS) return;
+    this.askedLev = lev;
+    this.askedMS = clock.now;
     protoLib.send(CS10204.of({ plant_bid: this._data.getBid() }), ClientSocketType.BATTLE);
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
   }
@@ -66,6 +77,7 @@ export class LevRole extends DeckCard {
 
   override unuseSub(): void {
     EventMgr.off(GameEvent.REFRESH_FIGHT_SP, this.refreshGray, this);
+    this.askedLev = 0;
     super.unuseSub();
   }
 }

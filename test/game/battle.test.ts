@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Sprite } from '../../engine';
 import { lobbyOf } from '../../server/battle/requests';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
@@ -100,12 +101,17 @@ test('a battle that ends in a long absence shows its result, and leads home', as
 
 test('a battle whose files fail is entered once they come, or else by a restart', async () => {
   const game = await Game.enter();
-  const release = withhold(game, 'fight/prefabs/');
+  const [release, draw] = ['fight/prefabs/', 'fight/maps/'].map((folder) => withhold(game, folder));
   game.tap('FightMain/fightNode/startBtn');
   game.step(8000);
   expect(game.views()).toContain('UIFightMatchView');
-  release();
+  release?.();
   game.until('the map', () => lobbyOf(game.server).seatOf(game.player)?.isIn === true);
+  const ground = game.find('selfPanel/bgSprite').getComponent<Sprite>('Sprite');
+  expect(ground?.frame).toBeNull();
+  draw?.();
+  game.step(5000);
+  expect(ground?.frame).toBeTruthy();
 
   const other = await Game.enter();
   withhold(other, 'fight/prefabs/');

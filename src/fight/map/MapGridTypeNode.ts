@@ -7,6 +7,9 @@ import { MapType } from '../enums';
 import { LevRoleCopyNode } from '../roles/LevRoleCopyNode';
 import { MapTypeNode } from './MapTypeNode';
 
+/** Seconds after which a picture that didn't come is asked for again: nobody can fight without the way. */
+const AGAIN = 2;
+
 /** A side whose cells stand in rows and columns. */
 export class MapGridTypeNode extends MapTypeNode {
   static override readonly stored: readonly string[] = [
@@ -74,9 +77,11 @@ export class MapGridTypeNode extends MapTypeNode {
     if (!url || sprite.frame) return;
     resLoader.loadRes(url, 'frame', (_error, frame) => {
       // Another battle may have begun meanwhile.
-      if (!frame || this[key] !== url) return;
-      sprite.frame = frame;
-      this.coverScreen();
+      if (this[key] !== url) return;
+      if (frame) {
+        sprite.frame = frame;
+        this.coverScreen();
+      } else this.scheduleOnce(() => this.dress(sprite, key), AGAIN);
     });
   }
 

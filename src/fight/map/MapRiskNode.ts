@@ -32,6 +32,8 @@ type Piece = RiskLayout['arrows'][number][number];
 
 /** So much wider than the way is its edge on either side. */
 const EDGE = 7;
+/** Seconds after which a background that didn't come is asked for again. */
+const AGAIN = 2;
 /** From one arrow on the way to the next. */
 const STRIDE = 88;
 
@@ -168,6 +170,7 @@ export class MapRiskNode extends MapBaseNode {
       if (this._preIndex !== index || this.destroyed) return;
       if (!prefab) {
         this._preIndex = Number.NaN;
+        this.scheduleOnce(() => this.showBackground(index), AGAIN);
         return;
       }
       this.background?.destroy();

@@ -194,10 +194,11 @@ test('a pause outlasts the line', () => {
   game.tap('MapRisk/riskPause');
   const battle = battleOf(game);
   const { time } = battle;
+  const left = game.text('MapRisk/delTimeLabel');
   game.network.sockets.connections.at(-1)?.drop();
   game.until('the line', () => seatOf(game)?.isHere === true);
   game.step(2000);
-  expect(battle.time).toBe(time);
+  expect([battle.time, game.text('MapRisk/delTimeLabel')]).toEqual([time, left]);
   game.tap('Notify/confirmBtn');
   game.step(2000);
   expect(battle.time).toBeGreaterThan(time + 1500);

@@ -102,6 +102,8 @@ export class MapRiskNode extends MapBaseNode {
 
   override update(dt: number): void {
     super.update(dt);
+    // The server gives the time of a pause back when it ends.
+    if (assetsMgr.isPause) return;
     const seconds = assetsMgr.riskTimeout - ServerTime.nowInt;
     if (seconds === this.shownSeconds) return;
     this.shownSeconds = seconds;

@@ -162,11 +162,11 @@ function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
     return;
   }
   const path = unit.getMap();
-  let pixel = (path?.getTotalPixel() ?? 0) / 2;
+  let first = Number.NaN;
   assetsMgr.walkMonsterList(unit.getMapType(), (monster) => {
-    if (monster.getMap() !== path) return true;
-    pixel = monster.getPixel() + monster.getBoundWidth();
-    return false;
+    const isFirst = Number.isNaN(first) && monster.getMap() === path;
+    if (isFirst) first = monster.getPixel() + monster.getBoundWidth();
+    return Number.isNaN(first);
   });
-  unit.setPixel(pixel);
+  unit.setPixel(Number.isNaN(first) ? (path?.getTotalPixel() ?? 0) / 2 : first);
 }

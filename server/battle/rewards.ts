@@ -1,5 +1,6 @@
 import { AdEData } from '../../assets/data/AdEData';
 import { UnionEData } from '../../assets/data/dungeons';
+import { FRAGMENT } from '../../assets/data/gems';
 import { LevelEData } from '../../assets/data/LevelEData';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
@@ -181,7 +182,10 @@ function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
     [GOLD, rewards && LEVEL_GOLD + LEVEL_GOLD_STEP * rewards],
     [DIAMOND, isStage ? STAGE_DIAMONDS : 0],
   ]);
-  if (isStage) gainFragments(player, STAGE_FRAGMENTS);
+  if (isStage) {
+    gainFragments(player, STAGE_FRAGMENTS);
+    normal.push({ code: FRAGMENT, value: STAGE_FRAGMENTS });
+  }
   return { ...resultOf(side, isWin, battle), normal };
 }
 

@@ -99,6 +99,15 @@ test('a victory without room for its chest says so', () => {
   }
 });
 
+test('a stage of the adventure shows all that it brings', () => {
+  enterMode(game, adventure(5));
+  game.step(500);
+  battleOf(game).winners = [sideOf(game)];
+  game.untilOpen('UIRiskResult');
+  expect(game.words(game.find('awardNode'))).toEqual(['x80', 'x10', 'x10']);
+  leaveResult(game);
+});
+
 test('a result that cannot be loaded leads to the main view', () => {
   const { resources } = game.modules;
   const load = () => {

@@ -91,7 +91,8 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
 
   [ChestAction.OPEN_NOW](player, slot) {
     const { chest_state: state, time } = slot;
-    if (state === ChestState.LOCKED || state === ChestState.READY) return Code.CHEST_NOT_READY;
+    if (state === ChestState.LOCKED) return Code.CHEST_NOT_READY;
+    // It may have got ready meanwhile: then no time is left, and it costs nothing.
     const left = state === ChestState.UNLOCKING ? time - player.server.seconds : time;
     if (!pay(player, { diamond: Math.ceil(left / unit) * price })) return Code.TOO_FEW_DIAMONDS;
     return open(player, slot);

@@ -179,6 +179,17 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
   expect([states()[1], diamonds()]).toEqual([State.EMPTY, 0]);
 });
 
+test('a chest that gets ready behind its dialog can be opened from there, for nothing', () => {
+  choose(2, 'first');
+  const before = diamonds();
+  tapSlot(2);
+  game.untilOpen('UIFightBoxTipView');
+  away(3 * HOUR);
+  game.tap('FightBoxTip/pay/btn');
+  game.step(300);
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, before]);
+});
+
 test('two videos save an hour; after them a tap offers to pay for the rest', () => {
   for (let offer = 0; offer < 3; offer++) choose(2, 'first');
   expect(game.words(slots()[1] as Node).join()).toMatch(/01:59:5|02:00:0/);

@@ -46,13 +46,13 @@ export class PlantMainDeck extends Component {
     UITouchListener.get(this.attrBtn).on('end', this.showAttrDesc, this);
     this.attrBtn.active = uiManager.canOpen(UIID.UIPlantDescTipView);
     this.desc.text = gameUtil.getI18nString(langEnum.UI_INFO_FIGHT_PLANT);
+    this.updateAttr();
   }
 
   /** Makes the tabs, one in each frame, and then asks for the decks. */
   initDeck(lazy = true, deck = 1): void {
     if (deck > (EDataUtil.getPlantStaticEData('group_num') ?? 0)) {
       PlantController.send10500();
-      this.updateAttr();
       EventMgr.on(PlantEvent.UPDATE_PLANTS, this.updatePlants, this);
       return;
     }

@@ -12,11 +12,11 @@ export default node(
       'box',
       { size },
       {
-        icon: sprite('', { size: [150, 150], at: [0, 34] }),
+        icon: sprite('', { size: [140, 140], at: [0, 40] }),
         desc: title(26, { at: [0, 133], width: size[0] - 40 }),
         base: plate(
           'chip',
-          { size: [252, 66], at: [0, -70] },
+          { size: [252, 66], at: [0, -67] },
           {
             skinAttr: title(18, { text: i18n('UI_SKIN_DESC1'), at: [0, 16], width: 232 }),
             line: line(
@@ -29,12 +29,12 @@ export default node(
             ),
           },
         ),
-        shade: plate('row', { size: [150, 150], at: [0, 34], color: theme.pill, opacity: 120 }),
-        lock: title(26, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 34], width: 140 }),
+        shade: plate('row', { size: [140, 140], at: [0, 40], color: theme.pill, opacity: 120 }),
+        lock: title(26, { text: i18n('UI_FAST_GROUP_FAIL'), at: [0, 40], width: 130 }),
         asset: plate('pill', foot, { price: price('', '', { font: 24 }) }),
         use: plate(
           'button/green',
-          { size: [200, 54], at: [0, -129] },
+          { size: [200, 48], at: [0, -125] },
           {
             label: title(24, { text: i18n('UI_SKIN_USE'), width: 170 }),
           },

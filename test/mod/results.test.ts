@@ -7,7 +7,6 @@ import { assetsMgr } from '../../src/fight';
 import { gameConsole } from '../../src/gameConsole';
 import { AdEvent } from '../../src/mod/ad/AdEvent';
 import type { EndRole } from '../../src/mod/result/EndRole';
-import { RiskModel } from '../../src/mod/risk/RiskModel';
 import { RoleModel } from '../../src/mod/role/RoleModel';
 import { SC10220, type Some } from '../../src/proto/ProtoMessages';
 import { MatchType } from '../../src/proto/ProtoVO';
@@ -34,7 +33,7 @@ const VICTORY: Some<EndRole> = {
 
 /** A battle that has just ended so for the own player. */
 async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Battle> {
-  const battle = await openBattle({ type });
+  const battle = await openBattle({ type, risk_id: 4 });
   RoleModel.name = 'Rosemary';
   RoleModel.danLev = 0;
   // The way into the game loads them.
@@ -130,9 +129,9 @@ test('an adventure shows its rewards once won, and what makes stronger once lost
     false,
     true,
   ]);
-  RiskModel.preIndex = 4;
   tap(lost, 'RiskResult/lossBtn1');
-  expect([gameConsole.find('lossBtns').live, lost.takeSent()]).toEqual([false, [15801]]);
+  expect(gameConsole.find('lossBtns').live).toBe(false);
+  expect(lost.sent).toMatchObject([{ index: 4 }]);
   // No battle comes.
   lost.step(5000);
   expect(gameConsole.find('lossBtns').live).toBe(true);

@@ -88,17 +88,12 @@ export class RiskResultView extends BaseView {
     leaveBattle(() => EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE));
   }
 
-  /**
-   * The level that was lost, once more. After a restart of the game nobody knows which it was. The battle
-   * closes this view; when none comes, the player can choose again.
-   */
+  /** The level that was lost, once more. Its battle closes this view; when none comes, the player can choose again. */
   playAgain(): void {
-    if (RiskModel.preIndex === null) {
-      this.exitGame();
-      return;
-    }
+    // Who has come back into the battle didn't choose it in this run.
+    const level = RiskModel.preIndex ?? assetsMgr.riskId;
     assetsMgr.unuse();
-    RiskController.chanlenge();
+    RiskController.chanlenge(level);
     this.lossBtns.active = false;
     this.scheduleOnce(this.offerAgain, PATIENCE);
   }

@@ -61,7 +61,11 @@ class Watch {
       this.before ??= real;
       return;
     }
-    if (this.before) expect(possessions(real)).toEqual(possessions(this.before));
+    if (this.before) {
+      expect(possessions(real)).toEqual(possessions(this.before));
+      // Some plants bring more by themselves.
+      expect(real.energy).toBeGreaterThanOrEqual(this.before.energy);
+    }
     this.before = null;
     dispute.hear(time, seenBooks(game), real);
   }
@@ -138,5 +142,6 @@ export function fightWatched(game: Game, type: Sought): void {
   expect({ ...assets }).toEqual(paid);
   const { FightBoxModel, RoleModel } = game.modules;
   expect({ ...RoleModel.asset }).toEqual({ ...assets });
-  expect(FightBoxModel.boxData.map((slot) => ({ ...slot }))).toEqual(chests);
+  // They come when the main view stands, and with a line that may still have to be restored.
+  game.until('the chests', () => JSON.stringify(FightBoxModel.boxData) === JSON.stringify(chests));
 }

@@ -30,7 +30,7 @@ const layers = {
 const controls = node(
   { size: [720, 120], edges: { bottom: 126 } },
   {
-    selfNameLabel: title(20, { at: [-166, -27], width: 100 }),
+    selfNameLabel: title(20, { at: [-170, -27], width: 92 }),
     callButton: button(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },

@@ -77,9 +77,10 @@ test('the video after a co-op battle brings its cards once, and the result shows
   leaveResult(game);
 });
 
-test('a video after a dungeon pays at once, too', () => {
+test('a dungeon has no opponent, and a video after it pays at once, too', () => {
   game.pass(5 * 3_600_000);
   end(BATTLE_TYPE_CHAIN, 'UIResultPVP');
+  expect(['loseFlagNode', 'vsNode'].map((name) => game.find(name).live)).toEqual([false, false]);
   const { gold } = game.player.assets;
   game.tap('PVPResult/moreBtn');
   game.step(3000);

@@ -113,6 +113,8 @@ export class PVPResultView extends BaseView {
       node.opacity = 0;
     }
     for (const record of message?.roles ?? []) this.showRole(record);
+    // In dungeons there is nobody else.
+    this.vsNode.active = this.loseFlagNode.active = this.oterEndRole !== null;
     this.hurtBtn.active = !tutorial;
     this.offerVideo(!tutorial);
     this.StrengThen.info();
@@ -227,14 +229,14 @@ export class PVPResultView extends BaseView {
     for (const [i, node] of [own, other].entries()) {
       const { x, y } = this.places[i] ?? node;
       node.setPosition(i === 0 ? beyond : -beyond, y);
-      tween(node).to(0.5, { x }, 'cubicOut').start();
+      tween(node)
+        .to(0.5, { x }, 'cubicOut')
+        .call(() => node === own && this.land())
+        .start();
     }
     vsNode.scale = 1.5;
     vsNode.opacity = 0;
-    tween(vsNode)
-      .to(0.5, { scale: 1, opacity: 255 })
-      .call(() => this.land())
-      .start();
+    tween(vsNode).to(0.5, { scale: 1, opacity: 255 }).start();
     this.moreBtn.scale = 0;
     this.light.opacity = 0;
   }

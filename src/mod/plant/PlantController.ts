@@ -161,7 +161,7 @@ class Controller extends BaseController {
   private onRecv10501(message: SC10501): void {
     const { code, bid, new_bid, num, attr } = message;
     PlantModel.note(message);
-    if (!this.tellResult(code)) return;
+    if (!this.succeeded(code)) return;
     uiManager.open(UIID.UIPlantUpgrade, { bid, new_bid });
     PlantModel.updatePlant(new_bid, num);
     PlantModel.updateAttr(attr);

@@ -29,7 +29,7 @@ export class LoginWelfareWin extends BaseView {
   private readonly take = this.bind('takeNode', Sprite);
   private readonly getLabel = this.bind('takeNode/label', Label);
   private readonly bg = this.bind('bg', Sprite);
-  private readonly doubleGetNode = this.bind('doubleGetNode');
+  private readonly doubleGet = this.bind('doubleGetNode', Sprite);
   private readonly doubleGetLabel = this.bind('doubleGetNode/content/label', Label);
   private readonly loginwelfareItem: loginItem[] = [];
 
@@ -49,7 +49,9 @@ export class LoginWelfareWin extends BaseView {
 
   btnLayoutInfo(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
-    this.doubleGetNode.active = Config.IsAD;
+    this.doubleGet.node.active = Config.IsAD;
+    const isDoubled = LoginWelfareModel.getRewardState(day) === doubleReceive;
+    EDataUtil.setSpriteFrame(this.doubleGet, `ui/frame/button/${isDoubled ? 'grey' : 'gold'}`);
     this.doubleGetLabel.text = LoginWelfareModel.getDoubleText(day);
     const look = isClaimed(day) ? 'grey' : 'green';
     EDataUtil.setSpriteFrame(this.take, `ui/frame/button/${look}`);

@@ -1,5 +1,6 @@
 import {
   Component,
+  canvas,
   clock,
   EngineEvent,
   engineEvents,
@@ -26,6 +27,7 @@ import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
 import { ChannelSDK } from './sdk/ChannelSDK';
 import { ChannelSDKClr } from './sdk/ChannelSDKClr';
+import { SecondTaps } from './ui/SecondTaps';
 import { UICF } from './ui/UICF';
 import { UIID } from './ui/UIID';
 import { UITouchListener } from './ui/UITouchListener';
@@ -82,6 +84,7 @@ export class GameMain extends Component {
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onSocketClosed, this);
     EventMgr.on(GameEvent.GAME_RESTART, this.onSocketClosed, this);
     this.addComponent(AudioMgr);
+    canvas.addComponent(SecondTaps);
     UITouchListener.SOUND_URL = 'audios/sound/click';
     UITouchListener.PLAY_SOUND = (url) => AudioMgr.playSoundByUrl(url);
     if (platform.miniGame === 'huawei') {

@@ -94,6 +94,8 @@ test('the gem windows follow what happens', () => {
   game.untilOpen('UIGemInfoTips');
   expect(game.find('GemInfoTips/layout').childCount).toBe(9);
   game.tap('GemInfoTips/closeNode');
+  // At the same place: without a pause it would be a double tap on the first.
+  game.step(300);
   game.tap('GemMain/closeNode');
 });
 

@@ -243,7 +243,9 @@ test('a touch beside the window closes it where it was opened so, as in battle',
     uiManager.open(UIID.UIPlantTip, { bid: PEA, autoClose });
     game.untilOpen('UIPlantTip');
     game.modules.tapNode({ x: 10, y: 10 });
-    return game.views().includes('UIPlantTip');
+    const isOpen = game.views().includes('UIPlantTip');
+    game.step(300);
+    return isOpen;
   };
   expect([false, true].map(isOpenAfterTouch)).toEqual([true, false]);
 });

@@ -9,7 +9,7 @@ import {
   Sprite,
   screen,
 } from '../../engine';
-import { useManualTime } from '../../engine/testing';
+import { tapNode, useManualTime } from '../../engine/testing';
 import { ActionQueue } from '../../src/ui/components/ActionQueue';
 import { ArenaBgAnim } from '../../src/ui/components/ArenaBgAnim';
 import { BounceHint } from '../../src/ui/components/BounceHint';
@@ -21,6 +21,7 @@ import { MaterialSprite } from '../../src/ui/components/MaterialSprite';
 import { RollNumber } from '../../src/ui/components/RollNumber';
 import { ScreenCover } from '../../src/ui/components/ScreenCover';
 import { SpriteFit } from '../../src/ui/components/SpriteFit';
+import { SecondTaps } from '../../src/ui/SecondTaps';
 import { NodeUtil } from '../../src/util/NodeUtil';
 import { TweenUtil } from '../../src/util/TweenUtil';
 import { box } from '../engine/box';
@@ -218,4 +219,25 @@ test('a picture of the design size covers a screen of any shape', () => {
     return node.scale;
   });
   expect(scales).toEqual([1.125, 1.25, 1]);
+});
+
+test('the second tap on a window that has gone with the first reaches nothing beneath it', () => {
+  const guard = canvas.addComponent(SecondTaps);
+  const taps: string[] = [];
+  const beneath = box('beneath', [300, 300]);
+  const aside = box('aside', [20, 20], [120, 0], beneath);
+  beneath.onTouch('end', () => taps.push('beneath'));
+  const tapAfter = (ms: number, spot = beneath) => {
+    const window = box('window', [300, 300]);
+    window.onTouch('end', () => window.destroy());
+    tapNode(beneath);
+    time.step(ms);
+    tapNode(spot);
+    time.step(1000);
+    return taps.splice(0);
+  };
+  expect(tapAfter(100)).toEqual([]);
+  expect(tapAfter(400)).toEqual(['beneath']);
+  expect(tapAfter(100, aside)).toEqual(['beneath']);
+  guard.destroy();
 });

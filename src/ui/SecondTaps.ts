@@ -1,0 +1,37 @@
+import { Component, clock, register, TOUCH_TYPES, type Touch, type TouchEvent } from '../../engine';
+
+/** Two taps so soon after each other, so close together, are one double tap. */
+const SOON_MS = 250;
+const CLOSE = 50;
+
+/**
+ * When the first tap of a double tap has closed a window, the second one was meant for it, too, and
+ * reaches nothing that lay beneath. Sits on the node that holds all views.
+ */
+export class SecondTaps extends Component {
+  private last: TouchEvent | null = null;
+  private endedAt = 0;
+  private stray: Touch | null = null;
+
+  override onLoad(): void {
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { capture: true });
+  }
+
+  private hear(event: TouchEvent): void {
+    const { touch, type } = event;
+    if (type === 'start' && this.isStray(touch)) this.stray = touch;
+    if (touch === this.stray) event.stop();
+    else if (type === 'end' && touch !== this.last?.touch) {
+      this.last = event;
+      this.endedAt = clock.now;
+    }
+  }
+
+  private isStray({ start }: Touch): boolean {
+    const { last } = this;
+    if (!last || last.target.live || clock.now - this.endedAt > SOON_MS) return false;
+    return last.touch.location.distance(start) < CLOSE;
+  }
+}
+
+register({ SecondTaps });

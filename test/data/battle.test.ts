@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { plants as listed } from '../../assets/data/plants';
 import { BuffEnum, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import type { Row } from '../../src/dataEnum/tables';
 import { checkedFiles } from '../../tools/data/packData';
@@ -39,7 +40,7 @@ test('no two plants do the same', () => {
     ),
   );
   const twins = firsts.filter((_, i) => deeds.indexOf(deeds[i] ?? '') !== i);
-  expect(firsts).toHaveLength(36);
+  expect(firsts).toHaveLength(listed.length);
   expect(twins.map(({ name }) => name)).toEqual([]);
 });
 

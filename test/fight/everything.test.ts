@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { cast } from '../../assets/data/monsters';
+import { plants as kinds, plantId } from '../../assets/data/plants';
 import { assetsMgr } from '../../src/fight';
 import { SC10208, SC10211, SC10212, SC10218 } from '../../src/proto/ProtoMessages';
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
@@ -7,7 +9,7 @@ import { type Battle, openBattle } from './openBattle';
 
 const SIDES = [1, 2] as const;
 const CELLS = 15;
-const MONSTERS = Array.from({ length: 25 }, (_, i) => 2001 + i);
+const MONSTERS = cast.kinds.map(({ bid }) => bid);
 let tid = 10_001;
 
 /** Other kinds each time, with all their skills and some of each attribute. */
@@ -23,7 +25,7 @@ function plant(battle: Battle, first: number): void {
   }
   const plants = SIDES.flatMap((realm) =>
     Array.from({ length: CELLS }, (_, i) => {
-      const bid = 10_001 + 100 * (1 + ((first + i) % 36));
+      const bid = plantId(1 + ((first + i) % kinds.length));
       const cskill = EDataUtil.getPlantEData(bid)?.cskill ?? [];
       return {
         realm,
@@ -71,8 +73,8 @@ test.each([
   'all plants, monsters and objects of %s fight, and leave nothing behind',
   async (_who, type, boss) => {
     const battle = await openBattle({ type });
-    for (let round = 0; round < 3; round++) {
-      plant(battle, round * 12);
+    for (let round = 0; round * CELLS < kinds.length; round++) {
+      plant(battle, round * CELLS);
       sendMonsters(battle, MONSTERS);
       battle.step(2000);
       const objects = call(battle);

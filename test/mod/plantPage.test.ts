@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { plants } from '../../assets/data/plants';
 import type { Node } from '../../engine';
 import { gainCards } from '../../server/garden';
 import { Game } from '../game/Game';
@@ -19,7 +20,7 @@ const slots = () => game.find('PlantMain/battleDeck/items').children;
 
 test('the library lists what the player owns and what is still to find, the rarest first', () => {
   expect(game.text('PlantMain/libray')).toBe('获得的植物：8');
-  expect(game.text('PlantMain/libray2')).toBe('未获得的植物：28');
+  expect(game.text('PlantMain/libray2')).toBe(`未获得的植物：${plants.length - 8}`);
   expect(texts('collect')).toHaveLength(8);
   expect(texts('collect').at(-1)).toEqual(['1级', '4/2']);
   expect(texts('notCollect')[0]).toEqual(['传说']);

@@ -14,6 +14,16 @@ import { completeFiles, type Files } from './tables';
 
 const folder = '.build/assets';
 
+/** What the rows of a table have in common is told once, with the first of them. */
+function summary(faults: readonly string[]): string {
+  const first = new Map<string, string>();
+  for (const fault of faults) {
+    const cause = fault.replace(/ \/ \d+/, '');
+    if (!first.has(cause)) first.set(cause, fault);
+  }
+  return [...first.values()].join('\n');
+}
+
 /** The checked data files. */
 export function checkedFiles(): Files {
   const files = completeFiles(dataFiles);
@@ -22,7 +32,7 @@ export function checkedFiles(): Files {
     texts: new Set(Object.keys(rowTexts)),
     paths: new Set([...drawn, ...Object.keys(animations), ...Object.keys(sounds)]),
   });
-  if (faults.length > 0) throw new Error(`Faults in the data tables:\n${faults.join('\n')}`);
+  if (faults.length > 0) throw new Error(`Faults in the data tables:\n${summary(faults)}`);
   return files;
 }
 

@@ -55,6 +55,8 @@ const MOST_LOST = 30;
 const LOSER_GOLD = 0.4;
 /** Who gives up before this has less of it: else losing at once would pay best. */
 const WHOLE_BATTLE_MS = 90_000;
+/** The others have less when one gives up before this: else two accounts would do so by turns. */
+const HARDLY_BEGUN_MS = 30_000;
 const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 10;
 const COOP_HEARTS = 5;
@@ -84,6 +86,8 @@ function award(player: Player, amounts: readonly (readonly [code: number, value:
   for (const [code, value] of given) credit(player, code, value);
   return given.map(([code, value]): Amount => ({ code, value }));
 }
+
+const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 
 function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
   const { score, win, loss } = player.assets;
@@ -123,15 +127,17 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
     assets.win++;
     career.owedChest = chestFor(career);
   } else assets.loss++;
-  const trophies = isWin ? WON : -Math.min(lossAt(tier), former);
-  const consolation = LOSER_GOLD * Math.min(battle.time / WHOLE_BATTLE_MS, 1);
-  const gold = Math.round(goldAt(tier) * (isWin ? 1 : consolation));
+  const share = shareOf(battle, HARDLY_BEGUN_MS);
+  const trophies = isWin ? Math.round(WON * share) : -Math.min(lossAt(tier), former);
+  const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);
+  const gold = Math.round(goldAt(tier) * (isWin ? share : consolation));
   const normal = award(player, [
     [SCORE, trophies],
     [GOLD, gold],
     [BOSS_MEDAL, medalsOf(player, side)],
   ]);
-  const combo = award(player, [[SCORE, career.streak >= STREAK ? STREAK_TROPHIES : 0]]);
+  const more = career.streak >= STREAK ? STREAK_TROPHIES : 0;
+  const combo = award(player, [[SCORE, Math.round(more * share)]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
   const ads = award(player, bonus);
@@ -153,12 +159,14 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   const { round } = battle.waves;
   const rounds = LevelEData.LevelPasstimesConfigEData ?? {};
   const row = rounds[round] ?? Object.values(rounds).at(-1);
+  const share = shareOf(battle, HARDLY_BEGUN_MS);
+  const cards = Math.round((row?.add ?? 0) * share);
   award(player, [
-    [CARD, row?.add ?? 0],
-    [FRIEND_VALUE, COOP_HEARTS],
+    [CARD, cards],
+    [FRIEND_VALUE, Math.round(COOP_HEARTS * share)],
   ]);
-  const normal = award(player, [[GOLD, COOP_GOLD * round]]);
-  careerOf(player).coopBonus = coopBonus(row?.add ?? 0);
+  const normal = award(player, [[GOLD, Math.round(COOP_GOLD * round * share)]]);
+  careerOf(player).coopBonus = cards > 0 ? coopBonus(cards) : {};
   spendEntry(player);
   player.assets.max_round = Math.max(player.assets.max_round, round);
   return { ...resultOf(side, true, battle), normal };

@@ -23,7 +23,8 @@ function end(type: MatchType, view: string): void {
   if (!mode) throw new Error('No such mode');
   enterMode(game, mode);
   game.step(500);
-  battleOf(game).winners = mode.isTogether ? [] : [sideOf(game)];
+  // It has lasted long enough to pay.
+  Object.assign(battleOf(game), { time: 60_000, winners: mode.isTogether ? [] : [sideOf(game)] });
   game.untilOpen(view);
   game.step(3000);
 }

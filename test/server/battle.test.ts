@@ -22,6 +22,7 @@ import {
   CS10243,
   CS10245,
   CS10251,
+  CS10610,
   CS10900,
   CS15801,
   type Message,
@@ -43,6 +44,7 @@ import {
   SC10245,
   SC10250,
   SC10251,
+  SC10610,
   SC10900,
   SC15801,
   SC15803,
@@ -459,9 +461,13 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
     fighter.guards = [];
     fighter.search(COOP);
   }
+  const start = clock.now();
   play(clock, fighters, () => basil.has(SC10216));
   expect(sideOf(rose).lives).toBe(basil.last(SC10216).hp);
   expect(sideOf(basil).lives).toBe(basil.last(SC10216).hp);
+  for (const fighter of fighters) fighter.guards = [1, 2];
+  play(clock, fighters, () => clock.now() - start > 32_000);
+  for (const fighter of fighters) fighter.guards = [];
   const gold = rose.player.assets.gold;
   rose.ask(new CS10206());
   // The battle goes on without her: she can't end it, nor play in it.
@@ -482,6 +488,26 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   rose.search(COOP);
   expect(rose.last(SC10250).code).toBe(1298);
 });
+
+test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
+  'two accounts gain nothing by giving up at once, in mode %i',
+  (type) => {
+    const fighters = [join('Rose'), join('Basil')] as const;
+    const [rose, basil] = fighters;
+    for (const fighter of fighters) {
+      raise(fighter, 100);
+      fighter.search(type);
+    }
+    play(clock, fighters, () => basil.has(SC10200));
+    basil.ask(new CS10206());
+    rose.ask(new CS10206());
+    expect(rose.last(SC10220).roles[0]?.is_win).toBe(1);
+    const { gold, score, card, friend_value } = rose.player.assets;
+    expect([gold, score, card, friend_value]).toEqual([2000, 100, 0, 0]);
+    rose.game.send(new CS10610());
+    expect(rose.last(SC10610).items).toEqual([]);
+  },
+);
 
 test("a co-op entry comes back from a battle that the server's end cuts off", async () => {
   const rose = join('Rose');

@@ -62,6 +62,8 @@ function faultOf(player: Player, name: string): number | undefined {
   if (length < SHORTEST_NAME) return Code.NAME_TOO_SHORT;
   if (length > LONGEST_NAME) return Code.NAME_TOO_LONG;
   if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
+  // Letters that nobody sees make names that look like those of others, or like none.
+  if (/\p{Default_Ignorable_Code_Point}/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
   if (name === player.name) return Code.NAME_UNCHANGED;
   for (const other of player.server.accounts.players()) {
     if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return Code.NAME_TAKEN;
@@ -98,7 +100,7 @@ export const role: Feature = {
     /** The first name and the first change are free. */
     10311(player, { name: typed, sex }) {
       const own = record(player);
-      const name = typed.trim();
+      const name = typed.normalize('NFKC').trim();
       const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
       if (fault) return SC10311.of({ code: fault, num: own.renames });
       if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {

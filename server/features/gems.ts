@@ -9,6 +9,7 @@ import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { isOpen } from './unlocks';
 
 const rows = Object.entries(TalentGemEData.TalentGemTalentEData ?? {}).map(([bid, row]) => ({
   bid: Number(bid),
@@ -103,6 +104,7 @@ export function gainFragments(player: Player, count: number, slot = 0): void {
 
 function raise(player: Player, bid: number): SC12701 {
   const refuse = (code: number) => SC12701.of({ code, total_lv: String(totalLevel(player)) });
+  if (!isOpen(player, CliModIndex.STAR)) return refuse(Code.NOT_OPEN);
   const gem = rows.find((row) => row.bid === bid);
   if (!gem || gemOf(player, gem.pos) !== gem) return refuse(Code.REPEATED);
   if (!gem.next_bid) return refuse(Code.GEM_AT_TOP_LEVEL);

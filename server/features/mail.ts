@@ -60,12 +60,16 @@ class Mailbox {
   private readonly mails = new Map<number, Mail>();
   private lastId = 0;
 
-  /** Without those whose time is over, the newest first. */
-  list(now: number): Mail[] {
+  /** Throws away those whose time is over. */
+  clean(now: number): void {
     for (const [id, { send_time, read_time }] of this.mails) {
       const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * 24 * HOUR;
       if (end < now) this.mails.delete(id);
     }
+  }
+
+  /** The newest first. */
+  get list(): Mail[] {
     return [...this.mails.values()].sort((a, b) => b.send_time - a.send_time || b.id - a.id);
   }
 
@@ -93,13 +97,20 @@ class Mailbox {
   }
 }
 
-const boxOf = kept('mail', ({ server }) => {
+const keptBoxOf = kept('mail', ({ server }) => {
   const box = new Mailbox();
   for (const [i, letter] of letters.entries()) {
     box.put(letter, server.seconds - (letters.length - i) * HOUR);
   }
   return box;
 });
+
+/** Without the mails whose time is over, whether the client has asked for the list since or not. */
+function boxOf(player: Player): Mailbox {
+  const box = keptBoxOf(player);
+  box.clean(player.server.seconds);
+  return box;
+}
 
 /** Sends the player a new mail. */
 export function sendMail(player: Player, letter: Letter): void {
@@ -117,7 +128,7 @@ function faultOf(mail: Mail | undefined): number | undefined {
 
 export const mail: Feature = {
   requests: {
-    11000: (player) => SC11000.of({ mails: boxOf(player).list(player.server.seconds) }),
+    11000: (player) => SC11000.of({ mails: boxOf(player).list }),
 
     11002(player, { id }) {
       const box = boxOf(player);

@@ -26,6 +26,7 @@ import {
   CS10605,
   CS10607,
   CS10689,
+  CS11007,
   CS16401,
   type Message,
   messageClasses,
@@ -200,6 +201,9 @@ test.each([
   ['<b>Rose', 0, 1108],
   ['Rose\n', 0, 1031],
   ['basil', 0, 1112],
+  ['\uff22asil', 0, 1112],
+  ['Basil\ufe0f', 0, 1108],
+  ['\u3164\u3164', 0, 1108],
   ['Rosemary', 2, 1010],
 ])('the name "%s" of sex %i gets code %i', (name, sex, code) => {
   enter('other').client.ask(CS10311.of({ name: 'Basil' }));
@@ -231,6 +235,14 @@ test('before its time, neither a video nor diamonds bring the battle bonus', () 
   expect(codeOf(new CS10603())).toMatchObject({ code: 1174 });
   expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: 1174 });
   expect(server.accounts.player(id)?.assets.diamond).toBe(200);
+});
+
+test('a mail whose time is over has no gift any more', () => {
+  const { client } = enter('Rose');
+  const claim = (id: number) => client.ask(CS11007.of({ ids: [{ id }] })).at(-1);
+  expect(claim(2)).toMatchObject({ code: 1025 });
+  now += 40 * 86_400_000;
+  expect(claim(3)).toMatchObject({ code: 1266 });
 });
 
 const chest = (opt: ChestAction, pos: number) => CS16401.of({ opt, pos, id: pos });

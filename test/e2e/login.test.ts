@@ -98,4 +98,12 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.untilOpen('UIReconnection');
   await player.untilClosed('UIReconnection');
   expect([lines.length, await player.isOpen('UITopNotify')]).toEqual([2, false]);
+
+  // The account is used elsewhere. Who hasn't fought yet gets back to the launcher, too.
+  const elsewhere = new PagePlayer(await openPage('', { locale: 'en' }));
+  await elsewhere.putOffNotice();
+  await elsewhere.login('Rose');
+  await player.untilOpen('UITopNotify');
+  await player.tap('Notify/confirmBtn');
+  await player.untilOpen('UILoginSDK');
 });

@@ -65,7 +65,8 @@ export function unuse(keepPlants = false, destroy = false): void {
   for (const side of Object.values(assetsMgr._characters)) pool.put(side);
   if (!keepPlants) unusePaths();
   if (assetsMgr._quadTree) QuadTree.putQuat(assetsMgr._quadTree);
-  assetsMgr.clearEffects();
+  // Before the first battle nobody could: its code comes with the map.
+  if (map) assetsMgr.clearEffects();
   if (destroy) destroyAll();
   else if (map) {
     prefabPool.put(assetsMgr.getMapCls(), map);

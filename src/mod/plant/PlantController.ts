@@ -176,7 +176,7 @@ class Controller extends BaseController {
 
   private onRecv10503(message: SC10503): void {
     PlantModel.note(message);
-    if (this.tellResult(message.code)) PlantModel.updateGroupID(message);
+    if (this.succeeded(message.code)) PlantModel.updateGroupID(message);
   }
 
   private onRecv10504(message: SC10504): void {

@@ -18,6 +18,7 @@ export { AdModel } from '../../src/mod/ad/AdModel';
 export { EmailController } from '../../src/mod/email/EmailController';
 export { EmailModel } from '../../src/mod/email/EmailModel';
 export { FightBoxModel } from '../../src/mod/fightBox/FightBoxModel';
+export { FossilModel } from '../../src/mod/fossil/FossilModel';
 export { GuideManager } from '../../src/mod/guide/GuideManager';
 export { HeadAdornController } from '../../src/mod/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/mod/headAdorn/HeadAdornModel';

@@ -36,9 +36,6 @@ export const checkIsTutorials = (type = assetsMgr.dungType): boolean => TUTORIAL
 
 export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean => GUILD.includes(type);
 
-/** No battle is of this kind. */
-export const checkIsUnionDungType = (_type = assetsMgr.dungType): boolean => false;
-
 /** Whether skills may kill at once. */
 export const canUseDeathSkill = (): boolean => !assetsMgr.checkIsGuildDungType();
 

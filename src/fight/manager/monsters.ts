@@ -214,8 +214,3 @@ export function _walkTypeMonsterList(
   }
   return true;
 }
-
-/** The field of a monster's record that orders a list. */
-export function getMonsterSortString(sort: MonsterSortType): 'hp' | 'pixel' {
-  return sort === HP ? 'hp' : 'pixel';
-}

@@ -4,7 +4,6 @@ import { prefabPool } from '../../util/PrefabPool';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
-import { LevRole } from '../roles/LevRole';
 import type { PlayRole } from '../roles/PlayRole';
 import type { Card } from '../types';
 import { FightHpItem } from '../ui/FightHpItem';
@@ -91,7 +90,6 @@ export class MapTypeNode extends SideDrag {
     if (!slot) return null;
     const at = card.node.parent?.fromWorld(slot.toWorld());
     if (at) card.node.setPosition(at.x, at.y);
-    if (card instanceof LevRole) card.setSetScale(slot);
     return slot;
   }
 

@@ -32,6 +32,15 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.modules.assetsMgr.getCharacterData()?.sp).toBe(own.energy);
   expect(own.plants.size).toBe(4);
 
+  // A plant tells what it does, and nothing that leads away from here.
+  const { uiManager, UIID } = game.modules;
+  uiManager.open(UIID.UIPlantTip, { bid: 10101, autoClose: true });
+  game.untilOpen('UIPlantTip');
+  game.step(600);
+  expect(game.words(game.find('PlantTip')).length).toBeGreaterThan(5);
+  expect(game.find('PlantTip/findBtn').live).toBe(false);
+  uiManager.close(UIID.UIPlantTip);
+
   // The next boss is shown once this one has come, and keeps nobody from playing on.
   own.gain(500);
   game.step(35_000);

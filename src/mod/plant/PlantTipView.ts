@@ -1,6 +1,7 @@
 import { Label, log, register, Sprite, Toggle, type TouchEvent } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { assetsMgr } from '../../fight';
 import { BaseView } from '../../ui/BaseView';
 import { ActionQueue } from '../../ui/components/ActionQueue';
 import { FlyIcons } from '../../ui/components/FlyIcons';
@@ -45,6 +46,9 @@ type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 const PLAIN_SCALE = 1.4;
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
+
+/** Nobody leaves a battle to find or to raise a plant. */
+const isFighting = () => assetsMgr._curMapNode !== null;
 
 /** All about one plant: what it can do, and how it gets better. */
 export class PlantTipView extends BaseView {
@@ -217,7 +221,7 @@ export class PlantTipView extends BaseView {
     const { isOwned, isEvolving } = this;
     this.upgradePanel.node.active = isOwned && !isEvolving;
     this.evolutionPanel.node.active = isEvolving;
-    this.findBtn.active = !isOwned;
+    this.findBtn.active = !isOwned && !isFighting();
     this.sourceBtn.active = isOwned;
     if (isEvolving) this.evolutionPanel.show(row);
     else if (isOwned) this.upgradePanel.show(next, PlantModel.canUpgrade(row));
@@ -225,7 +229,7 @@ export class PlantTipView extends BaseView {
 
   /** The player's experience grows with each level of a plant. */
   private showReward(exp: number): void {
-    this.reward.active = exp > 0 && !this.isEvolving;
+    this.reward.active = exp > 0 && !this.isEvolving && !isFighting();
     EDataUtil.setItemSpriteFrame(this.rewardIcon, EDataUtil.getPlantStaticEData('exp'));
     this.rewardNum.text = `+${exp}`;
   }

@@ -23,7 +23,7 @@ export function callPlant(level = 1): void {
   const side = assetsMgr.getCharacterData();
   const cost = assetsMgr.getCurCallCost(side);
   if (!side || !(cost <= side.sp)) return;
-  const cell = assetsMgr.getPlantGridIndex();
+  const cell = getPlantGridIndex();
   if (Number.isNaN(cell) || assetsMgr.getPlayRole(cell)) return;
   if (!assetsMgr.createPlayRole(cell, level, side)) {
     assetsMgr.changeFreeGridIndex(cell);
@@ -80,7 +80,7 @@ export function calcSpCost(
 }
 
 /** How many cells the own grid has. */
-export function getGridCount(): number {
+function getGridCount(): number {
   const { riskMapDataIndex: level } = assetsMgr;
   const cells = Number.isNaN(level) ? null : EDataUtil.getEData('RiskLevelEData', level)?.grids;
   return cells?.length || CELLS;
@@ -93,10 +93,10 @@ export function openGrid(): void {
   assetsMgr._gridIndices = assetsMgr.gridUseSort ? [...order] : allCells();
 }
 
-const allCells = () => Array.from({ length: assetsMgr.getGridCount() }, (_, i) => i + 1);
+const allCells = () => Array.from({ length: getGridCount() }, (_, i) => i + 1);
 
 /** Takes a free cell; not-a-number when there is none. */
-export function getPlantGridIndex(): number {
+function getPlantGridIndex(): number {
   const { _gridIndices: cells, gridUseSort } = assetsMgr;
   if (cells.length === 0 && gridUseSort) {
     cells.push(...allCells().filter((cell) => !assetsMgr.getPlayRole(cell)));

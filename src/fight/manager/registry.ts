@@ -56,7 +56,7 @@ function addPlant(
 export function delMapRole(side: MapType, kind: UnitKind, uids: Uids, fromOrder = true): boolean {
   const list = assetsMgr.getMapRoleTypeRoles(side, kind);
   if (!list) return false;
-  const found = assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder);
+  const found = removeRoles(list, kind, uids, fromOrder);
   assetsMgr.refreshMonsterCount(side, kind);
   return found;
 }
@@ -71,7 +71,7 @@ export function delMapRolesByMapType(
   for (const kind of Object.keys(assetsMgr._mapRoles[side] ?? {}).map(Number) as UnitKind[]) {
     const list = assetsMgr.getMapRoleTypeRoles(side, kind);
     if (!list || kind === TYPE_ROLE_LEV) continue;
-    assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder, true);
+    removeRoles(list, kind, uids, fromOrder, true);
     assetsMgr.refreshMonsterCount(side, kind);
   }
   return true;
@@ -83,11 +83,11 @@ export function delMapRolesByIds(kind: UnitKind, uids: Uids, fromOrder = true): 
   return side !== undefined && assetsMgr.delMapRole(Number(side), kind, uids, fromOrder);
 }
 
-export function _delMapRoleByIds(
+function removeRoles(
   list: List,
   kind: UnitKind,
   uids: Uids,
-  fromOrder = true,
+  fromOrder: boolean,
   freeCells = false,
 ): boolean {
   const wanted = typeof uids === 'number' ? [uids] : uids;
@@ -96,20 +96,20 @@ export function _delMapRoleByIds(
     const unit = list[i];
     const uid = unit?.getData()?.getUid();
     if (!unit || uid === undefined || !wanted.includes(uid)) continue;
-    found = assetsMgr._delRoleFromList(i, kind, list, unit, fromOrder, freeCells);
+    removeRole(list, i, unit, fromOrder, freeCells);
+    found = true;
   }
   if (freeCells && kind === TYPE_ROLE_PLAY) assetsMgr.getCharacterData()?.delRandomData(wanted);
   return found;
 }
 
-export function _delRoleFromList(
-  index: number,
-  _kind: UnitKind,
+function removeRole(
   list: List,
+  index: number,
   unit: Unit,
   fromOrder: boolean,
   freeCells: boolean,
-): boolean {
+): void {
   if (isPlant(unit)) {
     list[index] = null;
     assetsMgr.changeSpecialSkillScriptRoles(unit.getMapType(), unit, false);
@@ -122,7 +122,6 @@ export function _delRoleFromList(
     unit.playEffect();
   }
   unit.putSelf2Pool();
-  return true;
 }
 
 /** The first valid unit that fits; by `BY_BID` all of them, or null. */

@@ -65,7 +65,7 @@ function fetchPictures(type: MatchType): void {
 
 /** The prefabs that stand in every battle of this kind, as far as there are any. */
 function partsOf(type: MatchType): string[] {
-  const result = UICF[resultView(type)].prefab;
+  const result = UICF[assetsMgr.getResultView(type)].prefab;
   const flag = 'fight/prefabs/monsterCount';
   const parts = [assetsMgr.getMapURL(type), flag, 'fight/prefabs/hp', result];
   return parts.filter((path) => resources.known(path, 'prefab'));
@@ -87,11 +87,6 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
     };
     whenDrawn(enter);
   });
-}
-
-function resultView(type: MatchType): UIID {
-  if (assetsMgr.checkIsTeam(type)) return UIID.UIResultPVE;
-  return assetsMgr.checkIsRiskType(type) ? UIID.UIRiskResult : UIID.UIResultPVP;
 }
 
 function buildMap(ready: () => void): void {
@@ -134,12 +129,16 @@ function startLoadRes(silent = true, done?: () => void): void {
   }
 }
 
+const MAPS = {
+  MapPVP: MapPVPNode,
+  MapPVE: MapPVENode,
+  MapRisk: MapRiskNode,
+  MapGuild: MapGuildNode,
+} as const;
+
 /** The component of the mode's map. */
-export function getMapCls(type: MatchType = assetsMgr.dungType): ComponentClass<BattleMap> {
-  if (assetsMgr.checkIsTeam(type)) return MapPVENode;
-  if (assetsMgr.checkIsRiskType(type)) return MapRiskNode;
-  return assetsMgr.checkIsGuildDungType(type) ? MapGuildNode : MapPVPNode;
-}
+export const getMapCls = (type?: MatchType): ComponentClass<BattleMap> =>
+  MAPS[assetsMgr.getMapName(type)];
 
 const POOLED = [
   PoolType.TYPE_ROLE_PLAY,

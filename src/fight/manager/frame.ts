@@ -51,9 +51,9 @@ export function showResult(
   const opened = (_error: null, view: object | null) => {
     if (!view) leaveBattle();
   };
-  if (assetsMgr.checkIsTeam()) uiManager.open(UIID.UIResultPVE, message, opened);
-  else if (assetsMgr.checkIsRiskType()) uiManager.open(UIID.UIRiskResult, message, opened);
-  else uiManager.open(UIID.UIResultPVP, [message, fromGuide], opened);
+  const view = assetsMgr.getResultView();
+  if (view === UIID.UIResultPVP) uiManager.open(view, [message, fromGuide], opened);
+  else uiManager.open(view, message, opened);
 }
 
 /** Plays the battle's music, or the boss's. */

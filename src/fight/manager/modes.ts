@@ -1,4 +1,5 @@
 import { MatchType } from '../../proto/codes';
+import { UIID } from '../../ui/UIID';
 import { assetsMgr } from '../AssetMgr';
 import { FightTypeResEnum } from '../enums';
 
@@ -35,6 +36,19 @@ export const checkIsRiskType = (type = assetsMgr.dungType): boolean => RISK.incl
 export const checkIsTutorials = (type = assetsMgr.dungType): boolean => TUTORIALS.includes(type);
 
 export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean => GUILD.includes(type);
+
+/** The prefab of the battle's map. */
+export function getMapName(type = assetsMgr.dungType) {
+  if (assetsMgr.checkIsTeam(type)) return 'MapPVE';
+  if (assetsMgr.checkIsRiskType(type)) return 'MapRisk';
+  return assetsMgr.checkIsGuildDungType(type) ? 'MapGuild' : 'MapPVP';
+}
+
+/** The view that shows how the battle has ended. */
+export function getResultView(type = assetsMgr.dungType) {
+  if (assetsMgr.checkIsTeam(type)) return UIID.UIResultPVE;
+  return assetsMgr.checkIsRiskType(type) ? UIID.UIRiskResult : UIID.UIResultPVP;
+}
 
 /** Whether skills may kill at once. */
 export const canUseDeathSkill = (): boolean => !assetsMgr.checkIsGuildDungType();

@@ -6,12 +6,8 @@ import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import type { SkillRow } from '../types';
 
-/** The prefab of the map on which a kind of battle is fought. */
-export function getMapURL(type: MatchType = assetsMgr.dungType): string {
-  if (assetsMgr.checkIsTeam(type)) return 'fight/prefabs/map/MapPVE';
-  if (assetsMgr.checkIsRiskType(type)) return 'fight/prefabs/map/MapRisk';
-  return `fight/prefabs/map/${assetsMgr.checkIsGuildDungType(type) ? 'MapGuild' : 'MapPVP'}`;
-}
+export const getMapURL = (type?: MatchType): string =>
+  `fight/prefabs/map/${assetsMgr.getMapName(type)}`;
 
 export const getModelFrameURL = (res: string | number, isPlant = true): string =>
   `fight/model/${isPlant ? '' : 'effect/'}${res}`;

@@ -17,6 +17,8 @@ export interface Mode {
   /** The monsters, by the cards of all players. */
   plan(cards: readonly Card[]): WavePlan<MonsterKind>;
   readonly lives: number;
+  /** What its end brings, see `rewards`; nothing among friends. */
+  readonly pays?: 'trophies' | 'cards' | 'levels' | 'score';
   /**
    * Who fights beside or against the player: nobody, somebody who looks for the same, or else one of the
    * server's; always one of the server's; only a certain friend.
@@ -59,6 +61,7 @@ const versus: Mode = {
   type: MatchType.BATTLE_TYPE_AGAINST,
   plan: (cards) => versusPlan(cast, cards),
   lives: LIVES,
+  pays: 'trophies',
   other: 'anybody',
   swallows: true,
 };
@@ -67,6 +70,7 @@ const coop: Mode = {
   type: MatchType.BATTLE_TYPE_COORDINATION,
   plan: () => coopPlan(cast),
   lives: LIVES,
+  pays: 'cards',
   other: 'anybody',
   isTogether: true,
   takesEntry: true,
@@ -76,12 +80,14 @@ const coop: Mode = {
 export const friendly: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_ROOM_AGAINST,
+  pays: undefined,
   other: 'friend',
 };
 
 const tutorial: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_TUTORIAL_A1,
+  pays: 'levels',
   other: 'neighbour',
   isEasy: true,
   beginsWithPair: true,
@@ -91,6 +97,7 @@ const tutorial: Mode = {
 const dungeon: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_CHAIN,
+  pays: 'score',
   other: 'nobody',
   pauses: true,
   isSilent: true,
@@ -112,10 +119,17 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
       ...tutorial,
       ...coop,
       type: MatchType.BATTLE_TYPE_TUTORIAL_C1,
+      pays: 'levels' as const,
       other: 'neighbour' as const,
       takesEntry: false,
     },
-    { ...versus, type: MatchType.BATTLE_TYPE_MIRROR_IMAGE, isMirror: true, delay: 4000 },
+    {
+      ...versus,
+      type: MatchType.BATTLE_TYPE_MIRROR_IMAGE,
+      pays: undefined,
+      isMirror: true,
+      delay: 4000,
+    },
     dungeon,
     { ...dungeon, type: MatchType.BATTLE_TYPE_LIFE },
   ].map((mode) => [mode.type, mode]),
@@ -133,6 +147,7 @@ export function adventure(level: number, isTutorial = false): Mode {
     type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
     plan: () => plan,
     lives: RiskEData.RiskMainEData?.[level]?.hp_max ?? LIVES,
+    pays: 'levels',
     other: 'nobody',
     swallows: true,
     pauses: true,

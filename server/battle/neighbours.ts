@@ -9,8 +9,8 @@ import type { GameServer } from '../GameServer';
 import { setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { careerOf } from './career';
 import type { Mode } from './modes';
-import { careerOf } from './rewards';
 import { shuffle } from './shuffle';
 
 const COUNT = 200;

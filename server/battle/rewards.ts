@@ -10,10 +10,10 @@ import { spendEntry } from '../features/coopEntries';
 import { gainFragments } from '../features/gems';
 import { sendRecord, tierOf } from '../features/role';
 import { sendUnlocks } from '../features/unlocks';
-import { kept } from '../kept';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
-import { dungeonOf } from './modes';
+import { careerOf } from './career';
+import { dungeonOf, type Mode } from './modes';
 import { pass } from './progress';
 import { note } from './records';
 import type { Side } from './Side';
@@ -22,28 +22,6 @@ type Result = Item<SC10220, 'roles'>;
 type Amount = Result['normal'][number];
 
 const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL } = AssetVOCodeType;
-
-/** What the battles of a player leave behind. */
-export const careerOf = kept('career', () => ({
-  /** Versus battles so far. */
-  battles: 0,
-  /** Of those, won in a row. */
-  streak: 0,
-  /** Chests won so far: they come in a fixed order. */
-  chests: 0,
-  /** The kind of a chest that comes when the player is at the main view again. */
-  owedChest: 0,
-  /** Bosses killed that haven't brought a medal yet. */
-  bosses: 0,
-  /** The next battle brings more. */
-  hasBonus: false,
-  /** The tier after the victory whose result the player looks at; a video adds to it. */
-  wonTier: 0,
-  /** What a video brings after a co-op battle, by item. */
-  coopBonus: {} as Record<number, number>,
-  /** The last opponents of the server's, by id. */
-  met: [] as string[],
-}));
 
 /** So many opponents don't come again at once. */
 const REMEMBERED = 5;
@@ -204,22 +182,17 @@ function settleScore(side: Side, _isWin: boolean, battle: Battle): Result {
   return { ...resultOf(side, true, battle), score };
 }
 
-const settlements: Readonly<Record<number, typeof settleVersus>> = {
-  [MatchType.BATTLE_TYPE_AGAINST]: settleVersus,
-  [MatchType.BATTLE_TYPE_COORDINATION]: settleCoop,
-  [MatchType.BATTLE_TYPE_TUTORIAL_A1]: settleLevel,
-  [MatchType.BATTLE_TYPE_TUTORIAL_A2]: settleLevel,
-  [MatchType.BATTLE_TYPE_TUTORIAL_A3]: settleLevel,
-  [MatchType.BATTLE_TYPE_TUTORIAL_C1]: settleLevel,
-  [MatchType.BATTLE_TYPE_ADVENTURE]: settleLevel,
-  [MatchType.BATTLE_TYPE_ADVENTURE1]: settleLevel,
-  [MatchType.BATTLE_TYPE_CHAIN]: settleScore,
-  [MatchType.BATTLE_TYPE_LIFE]: settleScore,
+const settlements: Record<NonNullable<Mode['pays']>, typeof settleVersus> = {
+  trophies: settleVersus,
+  cards: settleCoop,
+  levels: settleLevel,
+  score: settleScore,
 };
 
 /** Books the end of a battle for some of its players. The result is for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
-  const act = settlements[battle.mode.type] ?? resultOf;
+  const { pays } = battle.mode;
+  const act = pays ? settlements[pays] : resultOf;
   const roles = battle.sides.map((side) => {
     const { player } = side;
     const isWin = battle.winners?.includes(side) ?? false;

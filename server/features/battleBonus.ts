@@ -2,7 +2,7 @@ import { AdEData } from '../../assets/data/AdEData';
 import { AdTypeEnum } from '../../src/dataEnum/AdEDataEnum';
 import { SC10302, SC10602, SC10603, SC10610, SC10686 } from '../../src/proto/ProtoMessages';
 import { credit } from '../assets';
-import { careerOf } from '../battle/rewards';
+import { careerOf } from '../battle/career';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';

@@ -1,9 +1,9 @@
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../src/proto/codes';
 import { SC10250, SC10251, SC16401 } from '../../src/proto/ProtoMessages';
+import { careerOf } from '../battle/career';
 import { searched } from '../battle/modes';
 import { lobbyOf } from '../battle/requests';
-import { careerOf } from '../battle/rewards';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test, vi } from 'vitest';
+import { careerOf } from '../../server/battle/career';
 import { adventure, searched } from '../../server/battle/modes';
-import { careerOf } from '../../server/battle/rewards';
 import { MatchType } from '../../src/proto/codes';
 import { seenBooks, trueBooks } from './books';
 import {

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
+import { careerOf } from '../../server/battle/career';
 import { recordsOf } from '../../server/battle/records';
-import { careerOf } from '../../server/battle/rewards';
 import { ChestRow } from '../../server/features/ChestRow';
 import { sendUnlocks } from '../../server/features/unlocks';
 import { keepers } from '../../server/kept';

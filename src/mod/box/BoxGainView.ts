@@ -24,6 +24,8 @@ const FEW = 6;
 const ROW = { width: 690, height: 236 };
 /** Two lines below the card. */
 const NAME = { y: -190, height: 92 };
+/** What comes without plants stands so large, with its name so far below. */
+const ALONE = { scale: 2.4, half: 130 };
 /** Of the light behind a plant, which must not cover its neighbours. */
 const LIGHT_SCALE = 0.62;
 
@@ -45,6 +47,7 @@ export class BoxGainView extends BaseView {
   private readonly gains = this.bind('gains');
   private readonly assetGains = this.bind('assetGains');
   private readonly assetNode = this.bind('assetNode');
+  private readonly names = this.bind('names', Label);
   private readonly btns = this.bind('btns');
   private readonly more = this.bind('adNode', AdOffer);
   private arg: BoxGainArgs = { bid: 0, rewards: [] };
@@ -109,12 +112,14 @@ export class BoxGainView extends BaseView {
   private showGains(): void {
     const isPlant = ({ bid }: Gain) => EDataUtil.getItemType(bid) === ItemType.Plant;
     const { rewards } = this.arg;
+    const others = rewards.filter((gain) => !isPlant(gain));
     const rows = this.showPlants(rewards.filter(isPlant));
-    this.showOthers(rewards.filter((gain) => !isPlant(gain)));
-    const half = (rows * ROW.height) / 2;
+    this.showOthers(others);
+    if (rows === 0) this.praise(others);
+    const half = rows === 0 ? ALONE.half : (rows * ROW.height) / 2;
     this.gainDesc.y = this.gains.y + half + 70;
-    this.assetGains.y = this.gains.y - half - 50;
-    this.btns.y = this.assetGains.y - 130;
+    this.assetGains.y = rows === 0 ? this.gains.y : this.gains.y - half - 50;
+    this.btns.y = this.gains.y - half - 180;
     tween(this.content).to(FADE_SECONDS, { opacity: 255 }).start();
     tween(this.boxRoot)
       .to(FADE_SECONDS, { opacity: 0 })
@@ -162,6 +167,13 @@ export class BoxGainView extends BaseView {
     }
     this.assetNode.active = false;
     UIUtil.doLayouts(this.assetGains);
+  }
+
+  /** Without plants, such as an evolution stone, the rest is what the box was opened for. */
+  private praise(gains: readonly Gain[]): void {
+    this.assetGains.scale = ALONE.scale;
+    this.names.text = gains.map(({ bid }) => EDataUtil.getItemName(bid) ?? '').join(', ');
+    this.names.node.y = this.gains.y - ALONE.half;
   }
 
   private showButtons(): void {

@@ -75,6 +75,7 @@ export default screen(
         gainDesc: title(60, { text: i18n('UI_GUIDE_GAIN_TITLE'), width: 640 }),
         gains: node({}),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
+        names: title(40, { width: 640 }),
         btns: gainButtons('content/btns'),
       },
     ),

@@ -101,6 +101,7 @@ export class PlantTipView extends BaseView {
     if (!info) return;
     const fly = this.node.addComponent(FlyIcons);
     fly.target = info.levNode;
+    fly.look = this.rewardIcon;
     fly.from = this.node;
     EventMgr.on(PlantEvent.FlyExp, () => fly.fly(), this);
   }

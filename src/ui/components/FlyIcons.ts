@@ -32,6 +32,8 @@ export class FlyIcons extends Component {
   target: Sprite | null = null;
   /** Another picture for the copies. */
   url = '';
+  /** Or one that is already shown somewhere. */
+  look: Sprite | null = null;
   flyNum = 30;
   /** Shortest and longest flight in seconds. */
   duration = new Vec2(0.4, 0.6);
@@ -91,7 +93,7 @@ export class FlyIcons extends Component {
     const { node } = sprite;
     sprite.sizeMode = 'custom';
     sprite.trim = target.trim;
-    sprite.frame = this.frame ?? target.frame;
+    sprite.frame = this.frame ?? (this.look ?? target).frame;
     node.setSize(target.node.width, target.node.height);
     node.setScale(target.node.scaleX * scale, target.node.scaleY * scale);
     node.position = this.center;

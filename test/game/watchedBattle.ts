@@ -107,7 +107,7 @@ export function fightWatched(game: Game, type: Sought): void {
   const records = recordsOf(player);
   const watch = new Watch(game);
   let hasResult = false;
-  let paid: Partial<Player['assets']> | null = null;
+  let paid: object | null = null;
   for (let time = 0, turn = 0; !hasResult || !isHome(game); time += STEP_MS) {
     const view = game.views().findLast((name) => name !== 'UIMessage');
     if (time > MOST_MS || view === 'UITopNotify') {
@@ -115,7 +115,7 @@ export function fightWatched(game: Game, type: Sought): void {
     }
     if (resultOf(game)) {
       hasResult = true;
-      paid ??= { ...player.assets };
+      paid ??= structuredClone(player.assets);
       answerResult(game);
     } else if (isHome(game)) game.tap(BUTTONS[type]);
     else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
@@ -139,7 +139,7 @@ export function fightWatched(game: Game, type: Sought): void {
     chests: assets.win - win,
   });
   // Nothing has come after the result.
-  expect({ ...assets }).toEqual(paid);
+  expect(structuredClone(assets)).toEqual(paid);
   const { FightBoxModel, RoleModel } = game.modules;
   expect({ ...RoleModel.asset }).toEqual({ ...assets });
   // They come when the main view stands, and with a line that may still have to be restored.

@@ -64,11 +64,14 @@ function recordIn(text: unknown): Readonly<Record<string, unknown>> {
   }
 }
 
+/** Records can't always be written as text. */
+const nameIn = (value: unknown) => (typeof value === 'object' ? '' : String(value));
+
 /** What an order is for travels in its attachment. The price is ours, whatever the order says. */
 function take(server: GameServer, order: string): boolean {
   const { role_id, product_id } = recordIn(recordIn(order).attach);
-  const player = server.accounts.player(String(role_id));
-  const charge = charges.get(String(product_id));
+  const player = server.accounts.player(nameIn(role_id));
+  const charge = charges.get(nameIn(product_id));
   if (!server.trial.unpaid || !player || !charge?.isSold(player)) return false;
   return deliver(player, charge.id);
 }

@@ -224,7 +224,8 @@ test('the order service delivers what exists to whom it knows, and only where no
   expect(order(pack)).toBe('{"success":0}');
 
   Object.assign(server.trial, { unpaid: true });
-  const wrong = ['', 'null', '[1]', '{"attach":"{"}', attach({ product_id: 'evolution1' })];
+  const nobody = attach({ role_id: { toString: 1 }, product_id: 'evolution1' });
+  const wrong = ['', 'null', '[1]', '{"attach":"{"}', attach({ product_id: 'evolution1' }), nobody];
   for (const body of [...wrong, attach({ role_id: player.id, product_id: 'toString' })]) {
     expect(order(body), body).toBe('{"success":0}');
   }

@@ -20,6 +20,8 @@ import type { Player } from '../Player';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
+/** Behind so many signs nobody reads on: that would take its time. */
+const MOST_READ = 100;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
@@ -100,7 +102,7 @@ export const role: Feature = {
     /** The first name and the first change are free. */
     10311(player, { name: typed, sex }) {
       const own = record(player);
-      const name = typed.normalize('NFKC').trim();
+      const name = typed.slice(0, MOST_READ).normalize('NFKC').trim();
       const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
       if (fault) return SC10311.of({ code: fault, num: own.renames });
       if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {

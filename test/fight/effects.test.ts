@@ -25,6 +25,8 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   battle.step(17);
   for (let i = 0; i < 12; i++) assetsMgr.showLabel(monster, 5, i === 0);
   expect(labels(battle)).toHaveLength(10);
+  // Nobody could read them all.
+  expect(labels(battle).filter(({ node }) => node.opacity > 0)).toHaveLength(6);
   const [first] = labels(battle);
   const from = first?.node.y ?? 0;
   battle.step(26 * 17);

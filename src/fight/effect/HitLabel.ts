@@ -12,6 +12,8 @@ const FRAMES = 60;
 const DRIFT = 0.2;
 /** So many in a cell can be read side by side. */
 const FEW = 2;
+/** More than that only cover the path. */
+const MANY = 6;
 
 /** A number that rises and goes back to its pool, or stays with a unit. */
 export class HitLabel extends MapObjectBase {
@@ -45,11 +47,15 @@ export class HitLabel extends MapObjectBase {
     this._label.node.color = color;
   }
 
-  /** The more rise beside it, the smaller and fainter it is: what lies below can still be seen. */
-  setBeside(others: number): void {
+  /**
+   * The more rise beside it, the smaller and fainter it is, until it can't be seen: what lies below can.
+   * One that `matters` stays clear enough to be read.
+   */
+  setBeside(others: number, matters = false): void {
     const crowd = Math.min(Math.max(0, others - FEW) / FEW, 1);
     this.node.setScale(1 - 0.4 * crowd);
-    this.node.opacity = 255 - 175 * crowd;
+    if (matters) this.node.opacity = 255 - 75 * crowd;
+    else this.node.opacity = others < MANY ? 255 - 175 * crowd : 0;
   }
 
   setFollowRole(unit: Unit, relativeY = -4, relativeX = 0): void {

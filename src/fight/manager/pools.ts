@@ -81,7 +81,7 @@ export function showLabel(
     label.showVal(value, crit === null ? null : font);
     label.setColor(colour);
     label.node.z = crit ? 1 : 0;
-    if (!crit) label.setBeside(others);
+    label.setBeside(others, !!crit);
   });
 }
 

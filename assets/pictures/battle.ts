@@ -147,6 +147,7 @@ const pictures: Pictures = {
   'ui/atlas/fight/slot': slot(84, 84, 22, 4),
   'ui/atlas/fight/slotOn': slotOn(),
   'ui/atlas/fight/boss': icon('skull-and-crossbones', { size: 72 }),
+  'ui/atlas/fight/crown': icon('crown', { size: 64 }),
   'ui/atlas/fight/time': icon('stopwatch', { size: 48 }),
   'ui/atlas/fight/surrender': flag('#ffffff', 2),
   'ui/atlas/fight/emoji': icon('grinning-face', { size: 64 }),

@@ -8,7 +8,7 @@ export interface Creature {
   /** Middle of the eyes, their radius, and the way from one to the other. */
   eyes?: [x: number, y: number, radius: number, apart: number];
   walk: Walk;
-  /** A second line around the first. */
+  /** A second line around the first, and light around both: they set it apart from a crowd. */
   aura?: string;
 }
 
@@ -52,7 +52,7 @@ function pose(size: number, looks: Creature, step: number): Picture {
   const { icon, eyes, walk, aura } = looks;
   const width = size * 0.026;
   const onFeet = typeof walk === 'object' && 'feet' in walk;
-  const inner = size * (onFeet ? 0.82 : 0.9) * (aura ? 0.95 : 1);
+  const inner = size * (onFeet ? 0.82 : 0.9) * (aura ? 0.92 : 1);
   const left = (size - inner) / 2;
   const top = onFeet ? width * 1.5 : left;
   const whole: Layer = { icon, x: 0, y: 0, size: inner, ...looks.looks };
@@ -68,7 +68,8 @@ function pose(size: number, looks: Creature, step: number): Picture {
     move: `translate(${left} ${top})`,
     edge: { colour: outline, width },
   };
-  const layers = aura ? [{ group: [body], edge: { colour: aura, width: width * 0.8 } }] : [body];
+  const ring: Layer = { group: [body], edge: { colour: aura ?? '', width } };
+  const layers = aura ? [{ group: [ring], edge: { colour: '#fff6cf', width } }] : [body];
   return { width: size, height: size, layers, fineness: 1.5, whole: true };
 }
 

@@ -126,7 +126,7 @@ const frames: Pictures = {
   'ui/frame/progressBack': pill(progress.back, 0.67, 14, '#3a210a'),
   'ui/frame/progress': filling(progress.upper, progress.lower),
   'ui/frame/progressGold': filling(buttons.gold.upper, buttons.gold.lower),
-  'ui/frame/progressRed': filling(buttons.red.upper, buttons.red.lower),
+  'ui/frame/progressRed': filling('#ff7a5c', '#e22a1e'),
   'ui/frame/input': plate({ face: '#fffdf6', border: '#c9a878', radius: 16, line: 3 }),
   'ui/frame/bubble': plate({ face: '#ffffff', border: '#c9a878', radius: 22, line: 3 }),
   'ui/frame/plain': {

@@ -3,6 +3,7 @@ import { Label } from '../../engine';
 import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType, MonsterSortType } from '../../src/fight/enums';
+import { BossMark } from '../../src/fight/looks/BossMark';
 import type { Monster, MonsterEntry, Unit } from '../../src/fight/types';
 import {
   CS10208,
@@ -122,6 +123,23 @@ test('a monster born on its way is told to be there from its first moment', asyn
     [5002, 8],
   ]);
   expect(assetsMgr.getMonsterList(MAP_SELF)).toBe(find(5002));
+});
+
+test('a boss stays in front of who passes it, and its life above everything', async () => {
+  const battle = await openBattle();
+  const [boss] = send(battle, monster(5001, { hp: '200', mspd: 1e9 }, { bid: 2101 }));
+  const [runner] = send(battle, monster(5002, { mspd: 2000 }));
+  const lives = () =>
+    battle.map.topNode.getComponentsInChildren(BossMark).map(({ progress }) => progress);
+  expect(lives()).toEqual([1]);
+  battle.step(500);
+  expect(assetsMgr.getMonsterList(MAP_SELF)).toBe(runner);
+  expect(boss?.node.z).toBeGreaterThan(runner?.node.z ?? 0);
+  boss?.changeHP(150, null, null);
+  expect(lives()).toEqual([0.25]);
+  boss?.changeHP(50, null, null);
+  battle.step(34);
+  expect(lives()).toEqual([]);
 });
 
 test('damage is shown, wakes nobody twice, and the dead are reported once', async () => {

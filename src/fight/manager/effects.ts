@@ -59,6 +59,7 @@ function open<T extends Component>(
     const row = findRow(effect);
     node.z = assetsMgr.getEffectZOrder(effect);
     assetsMgr.updateAnimation(target, row, node);
+    if (unit) node.opacity = unit.getEffectOpacity();
     if (state) state.speed = row?.speed || 1;
     ready(component, state ?? null);
   };

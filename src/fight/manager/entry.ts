@@ -14,6 +14,7 @@ import { QuadTree } from '../../util/QuadTree';
 import { whenDrawn } from '../../util/whenDrawn';
 import { assetsMgr } from '../AssetMgr';
 import { FightResType, MapType } from '../enums';
+import { BOSS_MARK } from '../looks/BossMark';
 import { MapGuildNode } from '../map/MapGuildNode';
 import { MapPVENode } from '../map/MapPVENode';
 import { MapPVPNode } from '../map/MapPVPNode';
@@ -174,7 +175,7 @@ function getPreLoadingURL(list: string[] = []): string[] {
   for (const path of [...cards, ...POOLED.map((kind) => assetsMgr.getPrefabURL(kind))]) {
     if (path) list.push(path);
   }
-  list.push(...FIRST_OF_PAGES);
+  list.push(BOSS_MARK, ...FIRST_OF_PAGES);
   return list;
 }
 

@@ -120,7 +120,7 @@ function exchange(first: Monster, second: Monster, sort: MonsterSortType, side: 
   second.tail[sort] = first;
   first.front[sort] = second;
   first.tail[sort] = behind;
-  if (sort === POSITION) [first.node.z, second.node.z] = [second.node.z, first.node.z];
+  if (sort === POSITION) first.exchangeZIndex(second);
   if (!behind) setEnd(side, first, sort, true);
   if (!before) setEnd(side, second, sort);
 }

@@ -8,9 +8,11 @@ import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
 import { playAtPlace } from '../effect/playAtPlace';
 import { PlayStatus } from '../enums';
+import { BossMark, markBoss } from '../looks/BossMark';
 import { playFightSound } from '../playFightSound';
+import type { MonsterData } from '../roleData/MonsterData';
 import { skillLib } from '../skill/skillLib';
-import type { Monster, SkillRow, Unit } from '../types';
+import type { Amount, Monster, SkillRow, Unit } from '../types';
 import { addNeighbours } from './addNeighbours';
 import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
@@ -37,6 +39,9 @@ export class MonsterRole extends MonsterLife {
   _restartPer = Number.NaN;
   _quadTree: QuadTree | null = null;
   private readonly entrance = new BossEntrance(this);
+  private mark: BossMark | null = null;
+  /** Its place in the drawing order among all monsters. */
+  private order = 0;
 
   /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
   override update(dt: number): void {
@@ -73,7 +78,20 @@ export class MonsterRole extends MonsterLife {
 
   /** Who comes later walks behind the others, but nobody hides a boss. */
   override setZIndex(z: number): void {
-    super.setZIndex(this.isBoss() ? 0 : z);
+    this.order = z;
+    super.setZIndex(this.isBoss() ? 0 : z - 1);
+  }
+
+  /** Many shoot at a boss: it is to be seen through all that hits it. */
+  override getEffectOpacity(): number {
+    return this.isBoss() ? 140 : 255;
+  }
+
+  /** They trade places in the drawing order. */
+  exchangeZIndex(other: MonsterRole): void {
+    const { order } = this;
+    this.setZIndex(other.order);
+    other.setZIndex(order);
   }
 
   override playStatus(status: PlayStatus): void {
@@ -101,6 +119,20 @@ export class MonsterRole extends MonsterLife {
 
   override doBornAudio(sound = 'boss'): void {
     playFightSound(sound);
+  }
+
+  override setData(data: MonsterData, clearStop = true): void {
+    super.setData(data, clearStop);
+    if (!this.isBoss() || this.mark) return;
+    markBoss(this, (mark) => {
+      this.mark = mark;
+      mark.showLife(Number(data.hp));
+    });
+  }
+
+  override updateHP(hp: Amount, labelOnly = false): void {
+    super.updateHP(hp, labelOnly);
+    this.mark?.showLife(Number(hp));
   }
 
   override updateSpriteFrame(flag = true): void {
@@ -197,6 +229,8 @@ export class MonsterRole extends MonsterLife {
     this._quadTree = null;
     if (this._isDead && this.poisionBuffId === SOUR_BUFF) this.burst();
     super.unuseSub();
+    prefabPool.put(BossMark, this.mark);
+    this.mark = null;
     this.front.length = this.tail.length = 0;
     this._restartPer = Number.NaN;
     this.node.scale = 1;

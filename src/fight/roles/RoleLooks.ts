@@ -191,7 +191,13 @@ export class RoleLooks extends RoleBody {
   }
 
   setBuffEffectVisible(visible: boolean): void {
-    for (const { node } of this._buffEffects) node.opacity = visible ? 255 : 0;
+    const opacity = visible ? this.getEffectOpacity() : 0;
+    for (const { node } of this._buffEffects) node.opacity = opacity;
+  }
+
+  /** How much effects cover what they play on. */
+  getEffectOpacity(): number {
+    return 255;
   }
 
   /** A long press opens the tip. What lies beneath hears the touch, too: there, plants are dragged. */

@@ -1,0 +1,69 @@
+import { Component, ProgressBar, register } from '../../../engine';
+import { AttrVOCodeType } from '../../proto/codes';
+import { prefabPool } from '../../util/PrefabPool';
+import { assetsMgr } from '../AssetMgr';
+import type { Monster } from '../types';
+
+export const BOSS_MARK = 'fight/prefabs/bossMark';
+/** In front of the numbers, which share its layer. */
+const Z = 2;
+/** So far the bar covers the boss's head. */
+const SUNK = 8;
+
+/** Shows from afar which monster is a boss, and how much life that one has left. */
+export class BossMark extends Component {
+  static override readonly updateOrder: number = 4;
+
+  private readonly bar = this.bind('life', ProgressBar);
+  private boss: Monster | null = null;
+  private most = 0;
+
+  mark(boss: Monster): void {
+    this.boss = boss;
+    this.most = Number(boss.getAllSubAttr(AttrVOCodeType.HP_MAX));
+    this.node.z = Z;
+    this.update();
+  }
+
+  /** The share of its life that the boss has left. */
+  get progress(): number {
+    return this.bar.progress;
+  }
+
+  showLife(hp: number): void {
+    this.most = Math.max(this.most, hp);
+    this.bar.progress = this.most > 0 ? hp / this.most : 0;
+  }
+
+  override update(): void {
+    if (!this.boss) return;
+    const { node, rootSprite } = this.boss;
+    const top = (rootSprite.frame?.trimmedHeight ?? 0) / 2 - SUNK;
+    this.node.scale = node.scaleX;
+    this.node.opacity = node.opacity;
+    this.node.setPosition(node.x, node.y + top * node.scaleY);
+  }
+
+  unuse(): void {
+    this.boss = null;
+    this.node.z = 0;
+  }
+}
+
+/** Gives a boss its mark; `ready` isn't called when the boss has left before that. */
+export function markBoss(boss: Monster, ready: (mark: BossMark) => void): void {
+  const layer = assetsMgr.getMapNode()?.topNode;
+  const { life } = boss.node;
+  if (!layer) return;
+  prefabPool.get(BOSS_MARK, layer, BossMark, (_error, mark) => {
+    if (!mark) return;
+    if (boss.node.life !== life) {
+      prefabPool.put(BossMark, mark);
+      return;
+    }
+    mark.mark(boss);
+    ready(mark);
+  });
+}
+
+register({ BossMark });

@@ -45,6 +45,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   own.gain(500);
   game.step(35_000);
   game.until('the strip of bosses', () => game.views().includes('UIRandomBoss'));
+  expect(game.find('MapPVP/tipBgNode').scaleY).toBe(0);
   expect([...own.path.monsters.values()].some(({ kind }) => kind.type === UnitType.BOSS)).toBe(
     true,
   );

@@ -15,6 +15,7 @@ import { QUIET } from './rounds';
 
 /** Seconds from the beginning of a round to the strip of bosses. */
 const STRIP = 0.8;
+const BANNER_CHECK = 0.1;
 
 /** The map of two opponents. */
 export class MapPVPNode extends MapDuoNode {
@@ -41,7 +42,7 @@ export class MapPVPNode extends MapDuoNode {
     super.setExtInfo(message, countdown);
     this._bossId = message.bid;
     if (showBoss && message.type !== QUIET) {
-      this.scheduleOnce(() => openKnown(UIID.UIRandomBoss, message), STRIP);
+      this.scheduleOnce(() => this.openStrip(message), STRIP);
     }
     if (message.round === 1 && !this.isOpened) {
       this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
@@ -49,6 +50,12 @@ export class MapPVPNode extends MapDuoNode {
     this.isOpened = true;
     this.bossLabel.node.active = true;
     this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
+  }
+
+  /** The banner stands in the same place, and goes first. */
+  private openStrip(message: SC10217): void {
+    if (this.tipBgNode.scaleY > 0) this.scheduleOnce(() => this.openStrip(message), BANNER_CHECK);
+    else openKnown(UIID.UIRandomBoss, message);
   }
 
   /** Comes in each frame, but is written once a second. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Sprite } from '../../engine';
 import { lobbyOf } from '../../server/battle/requests';
+import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
@@ -107,6 +108,26 @@ test('a battle that ends in a long absence shows its result, and leads home', as
     game.tap('PVPResult/btns/okBtn');
   }
   game.untilOpen('UIMain');
+});
+
+test('a battle that ends before its map stands shows its result, and leads home', async () => {
+  const game = await Game.enter();
+  const { assetsMgr, underWay } = game.modules;
+  underWay.add('a slow picture');
+  game.tap('FightMain/fightNode/startBtn');
+  game.until('the battle', () => assetsMgr.dungId > 0);
+  expect(assetsMgr.getMapNode()).toBeNull();
+  const battle = lobbyOf(game.server).seatOf(game.player)?.room?.battle;
+  battle?.giveUp(battle.sides[1] as Side);
+  game.step(8000);
+  underWay.delete('a slow picture');
+  expect(game.views()).toContain('UIResultPVP');
+  for (let pages = 0; pages < 2; pages++) {
+    game.tap('PVPResult/btns/okBtn');
+    game.step(3000);
+  }
+  expect(game.views()).toContain('UIMain');
+  expect(game.views()).not.toContain('UIResultPVP');
 });
 
 test('a battle whose files fail is entered once they come, or else by a restart', async () => {

@@ -8,6 +8,7 @@ export {
   RichText,
   resources,
   scene,
+  underWay,
 } from '../../engine';
 export { drag, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';

@@ -61,7 +61,7 @@ export class BattleState {
   /** The damage dealt so far. */
   totalHurtVal = 0;
   endRolesData: SC10220['roles'] | null = null;
-  /** The end of the battle, which the tutorial holds back. */
+  /** The end of the battle. The tutorial holds its result back, and so does a map that doesn't stand yet. */
   resultData: SC10220 | null = null;
   fightRoleHeadData: BattleMessage | null = null;
   /** Where the stretch that co-op partners share begins, in pixels along the path. */

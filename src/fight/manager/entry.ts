@@ -96,7 +96,12 @@ function buildMap(ready: () => void): void {
     assetsMgr.setMapSpriteFrames();
     map.buildBg();
     openQuadTree();
-    if (!assetsMgr.isEnd) ready();
+    if (!assetsMgr.isEnd) {
+      ready();
+      return;
+    }
+    map.closeSocket();
+    assetsMgr.showResult();
   };
   EventMgr.targetOff(GameEvent.BATTLE_MAP_INIT);
   EventMgr.once(GameEvent.BATTLE_MAP_INIT, stands);

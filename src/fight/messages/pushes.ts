@@ -118,7 +118,9 @@ export function onRecSC10220(message: SC10220): void {
   assetsMgr.endRolesData = message.roles;
   const own = message.roles.find(({ role_id }) => role_id === RoleModel.id);
   assetsMgr.isWin = !!own && own.is_win > 0;
-  assetsMgr.showResult(message);
+  assetsMgr.resultData = message;
+  // A map that opens closes what stands over it, and shows the result then.
+  if (assetsMgr.getMapNode()) assetsMgr.showResult();
   EventMgr.emit(GameEvent.DUNG_COMPLIETE, assetsMgr.isWin, message);
 }
 

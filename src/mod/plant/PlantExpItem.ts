@@ -67,10 +67,6 @@ export class PlantExpItem extends Component {
     if (args?.group) args.bid = PlantModel.getPlant(args.group)?.bid ?? args.bid;
   }
 
-  canUp(): boolean {
-    return this.node.active && !!this.args?.bid && PlantModel.canUpgrade(this.args.bid);
-  }
-
   click(): void {
     if (!this.args) return;
     uiManager.open(UIID.UIPlantTip, this.args);

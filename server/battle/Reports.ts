@@ -74,9 +74,11 @@ export class Reports {
 
   damages(seat: Seat, told: CS10245['ext']): void {
     if (seat !== this.leader) return;
+    // Less than nothing would give the others shares beyond all bounds.
+    const possible = told.filter(({ val }) => Number(val) >= 0);
     this.damage = this.battle.sides.flatMap(({ realm, cards }) =>
       cards.flatMap(
-        (card) => told.find((each) => each.realm === realm && each.bid === card.bid) ?? [],
+        (card) => possible.find((each) => each.realm === realm && each.bid === card.bid) ?? [],
       ),
     );
     this.tellOthers(seat, SC10245.of({ ext: this.damage }));

@@ -47,8 +47,8 @@ const PLAIN_SCALE = 1.4;
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
-/** Nobody leaves a battle to find or to raise a plant. */
-const isFighting = () => assetsMgr._curMapNode !== null;
+/** Nobody leaves a running battle to find or to raise a plant. */
+const isFighting = () => assetsMgr._curMapNode !== null && !assetsMgr.isEnd;
 
 /** All about one plant: what it can do, and how it gets better. */
 export class PlantTipView extends BaseView {

@@ -249,3 +249,28 @@ test('a touch beside the window closes it where it was opened so, as in battle',
   };
   expect([false, true].map(isOpenAfterTouch)).toEqual([true, false]);
 });
+
+test('a level whose answer was lost with the line shows in the open window', () => {
+  const { UIID, uiManager } = game.modules;
+  const { sockets } = game.network;
+  const TULIP = 10501;
+  give(game.player, [
+    [TULIP, 4000],
+    [2, 9000],
+  ]);
+  game.takeGains();
+  uiManager.open(UIID.UIPlantTip, { bid: TULIP, group: TULIP });
+  game.untilOpen('UIPlantTip');
+  game.step(300);
+  const price = () => game.text('PlantTip/upgradeBtn/price');
+  const before = price();
+  sockets.latency = 100;
+  game.tap('PlantTip/upgradeBtn');
+  game.step(150);
+  sockets.connections.at(-1)?.drop();
+  sockets.latency = 0;
+  game.step(3000);
+  expect(game.views()).not.toContain('UIPlantUpgrade');
+  expect(Number(price())).toBeGreaterThan(Number(before));
+  uiManager.close(UIID.UIPlantTip);
+});

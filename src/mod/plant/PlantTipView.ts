@@ -91,6 +91,8 @@ export class PlantTipView extends BaseView {
     this.showForm();
     this.updateView();
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updataPlant, this);
+    // After a lost line: the answer to an upgrade may have been lost with it.
+    EventMgr.on(PlantEvent.UPDATE_PLANTS, this.refresh, this);
     if (autoClose) this.root?.node.child('mask')?.onTouch('start', this.close, this);
   }
 

@@ -42,7 +42,14 @@ export class PagePlayer {
   }
 
   async untilClosed(view: string): Promise<void> {
-    await this.page.waitForFunction((view) => !window.game.views().includes(view), view);
+    try {
+      await this.page.waitForFunction((view) => !window.game.views().includes(view), view);
+    } catch (cause) {
+      const seen = () => [...window.game.views(), window.game.text('Canvas/Message')].join(', ');
+      throw new Error(`'${view}' stays open. There is ${await this.page.evaluate(seen)}`, {
+        cause,
+      });
+    }
   }
 
   /** Until the node shows the text, or something that has it in it. */

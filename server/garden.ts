@@ -14,6 +14,7 @@ export interface OwnedPlant {
   evolved: number;
 }
 
+/** Plants of a deck. */
 export const SLOTS = 5;
 const DECKS = 4;
 

@@ -1,6 +1,7 @@
 import { RiskEData, RiskLevelEData } from '../../assets/data/adventure';
 import { DungEData } from '../../assets/data/dungeons';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
+import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
 import {
@@ -52,7 +53,6 @@ export interface Mode {
   readonly map?: number;
 }
 
-const CELLS = 15;
 const LIVES = 3;
 /** Adventures of the tutorial lie behind this number among the dungeons. */
 const TUTORIAL_LEVELS = 9900;
@@ -168,7 +168,7 @@ export const dungeonOf = ({ type, level = 0 }: Mode): number =>
 
 /** All cells; those of a tutorial in the order in which it fills them. */
 export function cellsOf(mode: Mode): number[] {
-  const count = layoutOf(mode)?.grids.length ?? CELLS;
+  const count = layoutOf(mode)?.grids.length ?? GRID_CELLS;
   const first = DungEData.DungTutorialEData?.[dungeonOf(mode)]?.grids ?? [];
   const all = Array.from({ length: count }, (_, i) => i + 1);
   return [...first, ...all.filter((cell) => !first.includes(cell))];

@@ -6,7 +6,7 @@ import { MatchType } from '../../src/proto/codes';
 import { pick } from '../../src/rules/waves';
 import { tierOf } from '../features/role';
 import type { GameServer } from '../GameServer';
-import { setDeck } from '../garden';
+import { SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { careerOf } from './career';
@@ -19,7 +19,6 @@ const MOST_TROPHIES = 4600;
 const PROGRESS = 0.04;
 /** An opponent is one of so many whose trophies are nearest. */
 const NEAREST = 8;
-const DECK = 5;
 /** Partners play better than opponents: nobody wants to lose by them. */
 const PARTNER_TIERS = 5;
 
@@ -61,7 +60,7 @@ export function deckOfStrength(
   const fitting = numbers.filter((number) => 1 + bonusOf(number) <= strength);
   // Weak decks are filled up with what is most common.
   const common = numbers.toSorted((a, b) => bonusOf(a) - bonusOf(b));
-  const chosen = [...new Set([...fitting, ...common])].slice(0, DECK);
+  const chosen = [...new Set([...fitting, ...common])].slice(0, SLOTS);
   // What one card falls short of, the next one makes up for.
   let owed = 0;
   return chosen.map((number) => {

@@ -1,19 +1,16 @@
 import { expect, test } from 'vitest';
-import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import { HitLabel } from '../../src/fight/effect/HitLabel';
 import { LightLink } from '../../src/fight/effect/LightLink';
 import { MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
-import type { SkillRow } from '../../src/fight/types';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const HIT = '10002';
-const skill: SkillRow = { bid: 1, res: [[0, HIT]], script: [[SkillEnum.SKILL_BUFF, [0]]] };
 
 const beams = ({ map }: Battle) => map.effectNode.getComponentsInChildren(LightLink);
 const labels = ({ map }: Battle) => map.topNode.getComponentsInChildren(HitLabel);
@@ -83,7 +80,6 @@ test('beams join the monsters of a chain, also when one of them dies', async () 
   const plant = addPlant(battle);
   const chain = [1, 2, 3, 4].map((i) => addMonster(battle, { uid: 5000 + i, pos: 1000 * i }));
   const link: LinkLightPlayer = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_LINK_LIGHT);
-  link.setLinkArgs(skill);
   for (const monster of chain) link.addLinkRole(monster);
   plant.addPlayer(link);
   battle.step(34);

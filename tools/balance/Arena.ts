@@ -17,9 +17,9 @@ import { protoLib } from '../../src/proto/ProtoLib';
 import { type Message, protoRegister, SC10220 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
 import { battleClient } from '../../test/fight/openBattle';
+import { random as randomOf } from '../../test/game/random';
 import { ServerClock } from '../../test/game/ServerClock';
 import type { Client } from '../../test/game/startClient';
-import { randomOf } from './randomOf';
 
 /** One frame stands for so many: the fight hardly differs, and takes a third of the time. */
 const FRAMES = 4;

@@ -1,9 +1,9 @@
 import { beginner, type Skilled, strengths } from '../../assets/data/computerPlayers';
 import { plantId, plants } from '../../assets/data/plants';
 import { adventurePlantLevel } from '../../src/rules/waves';
+import { random as randomOf } from '../../test/game/random';
 import type { Match, Outcome } from './Arena';
 import { someDeck, someQualities } from './decks';
-import { randomOf } from './randomOf';
 
 type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
 /** Yields lines of the report. */

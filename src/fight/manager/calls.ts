@@ -1,4 +1,5 @@
 import { EventMgr } from '../../core/EventMgr';
+import { GRID_CELLS } from '../../dataEnum/gridCells';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
 import { AttrVOCodeType } from '../../proto/codes';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
@@ -14,9 +15,6 @@ import { fightProtoMgr } from '../FightProtoMgr';
 import type { FightCharacterData } from '../roleData/FightCharacterData';
 import { PlayRoleData } from '../roleData/PlayRoleData';
 import { calcPlayAttrAndSkill } from '../skill/plantAttributes';
-
-/** Cells of a battlefield without a layout. */
-const CELLS = 15;
 
 /** Buys a new plant for a free cell. */
 export function callPlant(level = 1): void {
@@ -83,7 +81,7 @@ export function calcSpCost(
 function getGridCount(): number {
   const { riskMapDataIndex: level } = assetsMgr;
   const cells = Number.isNaN(level) ? null : EDataUtil.getEData('RiskLevelEData', level)?.grids;
-  return cells?.length || CELLS;
+  return cells?.length || GRID_CELLS;
 }
 
 /** All cells are free; tutorials name the order in which they are taken. */

@@ -5,18 +5,18 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { LightLink } from '../effect/LightLink';
 import { PlayStatus } from '../enums';
-import type { BreakRef, Monster, SkillRow, Unit } from '../types';
+import type { BreakRef, Monster, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 import { LightRectPlayer } from './LightRectPlayer';
 
 const { LIGHT_LINK_FLAG } = ActionFlagType;
+const BEAM = '10201';
 
 /** Draws beams between the monsters of a chain. */
 export class LinkLightPlayer extends BasePlayer implements BreakRef {
   readonly _linkRoles: Monster[] = [];
   /** Beam i joins the monsters i and i + 1. */
   readonly _linkLights: LightLink[] = [];
-  _animKey: string | null = null;
   _timeoutMS = Number.NaN;
 
   override getType(): PoolType {
@@ -26,10 +26,6 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   override setPlayRole(unit: Unit): void {
     super.setPlayRole(unit);
     this._timeoutMS = LightRectPlayer.LOOP_TIME;
-  }
-
-  setLinkArgs(_skill: SkillRow): void {
-    this._animKey = '10201';
   }
 
   addLinkRole(monster: Monster): void {
@@ -74,14 +70,13 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   private makeBeam(): LightLink | null {
     const layer = assetsMgr.getMapNode()?.effectNode;
     const url = assetsMgr.getPrefabURL(PoolType.TYPE_LIGHT);
-    const effect = this._animKey;
     let made: LightLink | null = null;
-    if (!layer || !url || !effect) return made;
+    if (!layer || !url) return made;
     prefabPool.get(url, layer, LightLink, (_error, beam) => {
       made = beam;
       if (!beam) return;
-      beam.node.z = assetsMgr.getEffectZOrder(effect);
-      assetsMgr.playAnimByNode(effect, beam.node, WrapMode.LOOP);
+      beam.node.z = assetsMgr.getEffectZOrder(BEAM);
+      assetsMgr.playAnimByNode(BEAM, beam.node, WrapMode.LOOP);
     });
     return made;
   }
@@ -93,7 +88,6 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
       monster.offActionFlag(LIGHT_LINK_FLAG);
       monster.delCanBreakRef(this);
     }
-    this._animKey = null;
     this._timeoutMS = Number.NaN;
   }
 }

@@ -16,10 +16,9 @@ type Link = (start: Monster, chain: Chain, limit?: number) => Monster | null;
 
 /** Runs chains from monster to monster whose beams belong together. */
 function linkAll(run: Run, from: (target: Monster, link: Link, level: number) => void): void {
-  const { caster, skill, targets } = run;
+  const { caster, targets } = run;
   if (!isUnit(caster) || !caster.getIsValid()) return;
   const beams = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_LINK_LIGHT);
-  beams.setLinkArgs(skill);
   const link: Link = (start, [code, ...shares], limit = shares.length) => {
     let monster: Monster | null = start;
     for (const share of shares.slice(0, limit)) {

@@ -156,7 +156,12 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
   press(battle, card, 100);
   expect(battle.takeSent()).toContain(10204);
   battle.step(2000);
-  press(battle, card, 100);
+  // A busy phone draws few frames: where no tip has opened yet, the press was a tap.
+  const time = manualTime();
+  const { period } = time;
+  time.period = 250;
+  press(battle, card, 500);
+  time.period = period;
   expect(battle.takeSent()).toContain(10204);
   battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ ...raised, lev: 5 }] }));
   expect([card.isMax(), card.hasLevMask(), card.node.touches]).toEqual([true, true, null]);

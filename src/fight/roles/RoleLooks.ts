@@ -219,9 +219,9 @@ export class RoleLooks extends RoleBody {
     this.scheduleOnce(this.showTips, assetsMgr.FIGHT_TIPS_MS / 1000);
   }
 
-  /** The press that ends now was too short for the tip. */
+  /** The press that ends now was too short for the tip, however slow the phone is. */
   protected isTap(): boolean {
-    return clock.now - this._touchStartMS < assetsMgr.FIGHT_TIPS_MS;
+    return !Number.isNaN(this._touchStartMS);
   }
 
   /** Answers whether a tip was about to open. */

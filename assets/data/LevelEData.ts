@@ -27,6 +27,8 @@ function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
 export const LevelEData: Data<'LevelEData'> = {
   LevelDuanEData: numbered(1, TIERS, tier),
   LevelCardboxConfigEData: numbered(1, TIERS, () => ({ 1: { id: 1005 } })),
-  LevelPasstimesConfigEData: numbered(1, 60, (round) => ({ add: 1 + Math.floor(round / 6) })),
+  LevelPasstimesConfigEData: numbered(0, 60, (round) => ({
+    add: round && 1 + Math.floor(round / 6),
+  })),
   LevelStaticEData: { re_name: 50, re_win: 100 },
 };

@@ -67,6 +67,10 @@ function award(player: Player, amounts: readonly (readonly [code: number, value:
 
 const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 
+/** Partners who have hardly begun have seen no round. */
+const roundOf = ({ mode, time, waves }: Battle): number =>
+  mode.isTogether && time < HARDLY_BEGUN_MS ? 0 : waves.round;
+
 function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
   const { score, win, loss } = player.assets;
   return {
@@ -75,7 +79,7 @@ function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
     win,
     loss,
     is_win: isWin ? 1 : 0,
-    round: battle.waves.round,
+    round: roundOf(battle),
     con_win: 0,
     normal: [],
     combo: [],
@@ -134,17 +138,15 @@ function coopBonus(cards: number): Record<number, number> {
 /** Co-op pays for the round in which it ended. */
 function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   const { player } = side;
-  const { round } = battle.waves;
+  const round = roundOf(battle);
   const rounds = LevelEData.LevelPasstimesConfigEData ?? {};
-  const row = rounds[round] ?? Object.values(rounds).at(-1);
-  const share = shareOf(battle, HARDLY_BEGUN_MS);
-  const cards = Math.round((row?.add ?? 0) * share);
+  const { add = 0 } = rounds[round] ?? Object.values(rounds).at(-1) ?? {};
   award(player, [
-    [CARD, cards],
-    [FRIEND_VALUE, Math.round(COOP_HEARTS * share)],
+    [CARD, add],
+    [FRIEND_VALUE, round > 0 ? COOP_HEARTS : 0],
   ]);
-  const normal = award(player, [[GOLD, Math.round(COOP_GOLD * round * share)]]);
-  careerOf(player).coopBonus = cards > 0 ? coopBonus(cards) : {};
+  const normal = award(player, [[GOLD, COOP_GOLD * round]]);
+  careerOf(player).coopBonus = round > 0 ? coopBonus(add) : {};
   spendEntry(player);
   player.assets.max_round = Math.max(player.assets.max_round, round);
   return { ...resultOf(side, true, battle), normal };

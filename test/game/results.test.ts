@@ -60,6 +60,11 @@ test('what lies open over a battle goes with it', () => {
   battleOf(game).winners = [];
   game.untilOpen('UIResultPVE');
   expect(game.views()).not.toContain('UIBossRepressView');
+  // It has hardly begun: nothing comes, and no video adds to that.
+  expect([game.text('PVEResult/plantLabel'), game.find('PVEResult/adBtn').live]).toEqual([
+    '+ 0',
+    false,
+  ]);
   leaveResult(game);
 });
 

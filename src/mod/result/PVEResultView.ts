@@ -58,8 +58,9 @@ export class PVEResultView extends BaseView {
 
   override onOpen(_previous: number, message: SC10220 | null): void {
     const roles = message?.roles ?? [];
-    this.adBtn.node.active = !assetsMgr.checkIsTutorials();
-    this.showReward((roles[1] ?? roles[0])?.round ?? 0);
+    const round = (roles[1] ?? roles[0])?.round ?? 0;
+    this.adBtn.node.active = round > 0 && !assetsMgr.checkIsTutorials();
+    this.showReward(round);
     for (const role of roles)
       this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame, true);
     this.addFriendBtn.active = FriendModel.canAsk(this.partnerId);

@@ -51,7 +51,10 @@ const chests: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Chest
 
 const jumps: Record<number, Omit<Way, 'bid'>> = {
   1: tab('shop', { id: Shop }),
-  2: tab('plants', deck, { path: `${PLANTS}/PlantMain/deck/battleDeck/items` }),
+  2: tab('plants', deck, {
+    path: `${PLANTS}/PlantMain/deck/battleDeck/items`,
+    cell: { class: 'PlantExpItem', check: 'isNext' },
+  }),
   3: tab('chests', { id: Fight }, { path: `${FIGHT}/starts/fightNode` }),
   4: tab('events', { id: Activity }),
   5: view('road', UIID.UIIntegral),

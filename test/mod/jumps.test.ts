@@ -6,6 +6,7 @@ import type { JumpModel as Jumps } from '../../src/mod/jump/JumpModel';
 import { battleOf, sideOf, untilIn } from '../game/fighting';
 import { Game } from '../game/Game';
 
+const TO_DECK = 2;
 const TO_FIGHT = 3;
 
 let game: Game;
@@ -99,6 +100,20 @@ test('every jump that has a thing to point at leads to where it can be seen', ()
       Array(4).fill(true),
     );
   }
+});
+
+test('the way to a stronger deck begins at the plant that can level up', () => {
+  const [BLOSSOM, PEPPER] = [10101, 10301];
+  const { PlantController, PlantModel } = game.modules;
+  PlantController.plantBattle(PEPPER, 0);
+  game.step(1000);
+  expect([BLOSSOM, PEPPER].map((plant) => PlantModel.canUpgrade(plant))).toEqual([true, false]);
+  JumpModel.jumpToBid(TO_DECK);
+  game.untilOpen('UIJumpGuide');
+  const cards = game.find('PlantMain/battleDeck/items').children;
+  const third = cards[PlantModel.getGroups(1)?.indexOf(BLOSSOM) ?? 0]?.worldBox();
+  const x = game.find('JumpGuide/guideNode').worldBox().x;
+  expect([x > (third?.x ?? 0), x < (third?.right ?? 0)]).toEqual([true, true]);
 });
 
 test('a jump from the result of a battle leads over the main view', () => {

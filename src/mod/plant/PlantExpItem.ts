@@ -15,6 +15,8 @@ const PREFAB = 'ui/prefabs/plant/PlantExpItem';
 
 /** An owned plant with its level and the cards for the next one. It follows the plant by itself. */
 export class PlantExpItem extends Component {
+  static readonly guideChecks = ['isNext'];
+
   readonly itemNode = this.bind('itemNode');
   readonly bg = this.bind('bg', Sprite);
   readonly lev = this.bind('lev', Label);
@@ -65,6 +67,14 @@ export class PlantExpItem extends Component {
   fixBid(): void {
     const { args } = this;
     if (args?.group) args.bid = PlantModel.getPlant(args.group)?.bid ?? args.bid;
+  }
+
+  /** Whether the way to a stronger deck begins here: the plant can level up, or no plant of the deck can. */
+  isNext(): boolean {
+    const canUpgrade = (group: string | number | undefined) =>
+      !!group && PlantModel.canUpgrade(PlantModel.getPlant(group)?.bid ?? group);
+    const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
+    return canUpgrade(this.args?.group) || !deck.some(canUpgrade);
   }
 
   click(): void {

@@ -46,6 +46,9 @@ export function getMapNode(): BattleMap | null {
   return assetsMgr._curMapNode;
 }
 
+/** Whether a battle runs. Nothing may lead the player away from it. */
+export const isFighting = (): boolean => assetsMgr.getMapNode() !== null && !assetsMgr.isEnd;
+
 /** The panel on which a side's plants stand. */
 export function getMapTypeNode(side: MapType): SidePanel | null {
   return assetsMgr.getMapNode()?.getTypeNode(side) ?? null;

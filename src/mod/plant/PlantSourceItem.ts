@@ -49,9 +49,7 @@ export class PlantSourceItem extends Component {
     EDataUtil.setJumpSpriteFrame(this.jumpIcon, args.icon);
     this.desc.text = gameUtil.getI18nConfigString(args.desc1 ?? '') ?? '';
     const isOpen = JumpModel.canJump(args.bid);
-    // Nobody walks out of a running battle.
-    const isFighting = assetsMgr.getMapNode() !== null && !assetsMgr.isEnd;
-    this.jumpBtn.active = isOpen && !isFighting;
+    this.jumpBtn.active = isOpen && !assetsMgr.isFighting();
     this.closed.node.active = !isOpen;
     const tip = JumpModel.closedTip(args.bid);
     this.closed.text =

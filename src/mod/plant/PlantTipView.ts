@@ -47,9 +47,6 @@ const PLAIN_SCALE = 1.4;
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
-/** Nobody leaves a running battle to find or to raise a plant. */
-const isFighting = () => assetsMgr._curMapNode !== null && !assetsMgr.isEnd;
-
 /** All about one plant: what it can do, and how it gets better. */
 export class PlantTipView extends BaseView {
   private readonly plantName = this.bind('plantName', Label);
@@ -224,7 +221,7 @@ export class PlantTipView extends BaseView {
     const { isOwned, isEvolving } = this;
     this.upgradePanel.node.active = isOwned && !isEvolving;
     this.evolutionPanel.node.active = isEvolving;
-    this.findBtn.active = !isOwned && !isFighting();
+    this.findBtn.active = !isOwned && !assetsMgr.isFighting();
     this.sourceBtn.active = isOwned;
     if (isEvolving) this.evolutionPanel.show(row);
     else if (isOwned) this.upgradePanel.show(next, PlantModel.canUpgrade(row));
@@ -232,7 +229,7 @@ export class PlantTipView extends BaseView {
 
   /** The player's experience grows with each level of a plant. */
   private showReward(exp: number): void {
-    this.reward.active = exp > 0 && !this.isEvolving && !isFighting();
+    this.reward.active = exp > 0 && !this.isEvolving && !assetsMgr.isFighting();
     EDataUtil.setItemSpriteFrame(this.rewardIcon, EDataUtil.getPlantStaticEData('exp'));
     this.rewardNum.text = `+${exp}`;
   }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { fitScreen } from '../../engine';
 import { drag, finger, spotOf } from '../../engine/testing';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
@@ -204,5 +205,24 @@ test.each([
     expect(place).toBeGreaterThan(0);
     expect(map.getTypeNode(MAP_TARGET) === null).toBe(values.type > 9);
     battle.close();
+  }
+});
+
+test('cards stay in their slots on a screen that turns, after a battle on another map', async () => {
+  // The map that was made last hears of the new size last.
+  await openBattle();
+  await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
+  const { map } = await openBattle();
+  for (const [width, height] of [
+    [1024, 768],
+    [720, 1280],
+  ] as const) {
+    fitScreen(width, height);
+    for (const side of [MAP_SELF, MAP_TARGET]) {
+      const cards = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV) ?? [];
+      const slots = map.getTypeNode(side)?.roleNodes.slice(0, cards.length);
+      expect(cards.length).toBeGreaterThan(0);
+      expect(cards.map((card) => card?.node.toWorld())).toEqual(slots?.map((s) => s.toWorld()));
+    }
   }
 });

@@ -102,6 +102,8 @@ export class MapTypeNode extends SideDrag {
   }
 
   private placeCards(): void {
+    // Maps that wait for their next battle hear of a new screen size, too.
+    if (assetsMgr.getMapTypeNode(this.getUseMapType()) !== this) return;
     for (const slot of this.roleNodes.keys()) this.roleNodeChangePos(slot);
   }
 

@@ -61,3 +61,14 @@ test('a hit shows for a moment, also on who stands; the next life begins clean',
   gait.reset();
   expect([body.color.equals(monster.color), body.scaleY, body.angle]).toEqual([true, 1, 0]);
 });
+
+test('under steady fire a monster shows its own colours more often than not', () => {
+  let plain = 0;
+  for (let i = 0; i < 100; i++) {
+    gait.flinch();
+    time.step(16);
+    if (body.color.equals(monster.color)) plain++;
+  }
+  expect(plain).toBeGreaterThan(45);
+  expect(plain).toBeLessThan(70);
+});

@@ -7,7 +7,9 @@ const ORDER = [0, 1, 0, 2] as const;
 const SWAY = 6;
 const HOP = 5;
 const FLINCH = 0.16;
-const HURT = Color.from('#ff9d8f');
+/** Under steady fire it shows its own colours for so long in between. */
+const REST = 0.2;
+const HURT = Color.from('#ffb0a2');
 
 /**
  * Lets a monster walk: stands on the node of its picture and watches how far the node above gets.
@@ -24,8 +26,9 @@ export class Gait extends Component {
 
   /** A hit makes it shrink back for a moment. */
   flinch(): void {
-    if (this.hurt <= 0) this.node.color = HURT;
-    this.hurt = FLINCH;
+    if (this.hurt > 0) return;
+    this.node.color = HURT;
+    this.hurt = FLINCH + REST;
   }
 
   /** For a node that comes back from its pool. */
@@ -76,8 +79,9 @@ export class Gait extends Component {
 
   private recover(dt: number): void {
     this.hurt -= dt;
-    if (this.hurt <= 0) this.node.color = Color.WHITE;
-    this.node.scaleY = 1 - 0.16 * Math.max(0, this.hurt / FLINCH);
+    const shrunk = Math.max(0, this.hurt - REST) / FLINCH;
+    if (shrunk === 0) this.node.color = Color.WHITE;
+    this.node.scaleY = 1 - 0.16 * shrunk;
   }
 }
 

@@ -67,9 +67,11 @@ export const coopEntries: Feature = {
       return SC10605.of({ code: Code.BOUGHT });
     },
 
+    /** Videos are for those who have few entries left. */
     10606(player) {
-      if (isFull(player)) return SC10606.of({ code: Code.FAILED });
-      addEntries(player, settings?.addtimes ?? 0);
+      const { addtimes = 0, support_times: few = 0 } = settings ?? {};
+      if (player.assets.co_times > few) return SC10606.of({ code: Code.FAILED });
+      addEntries(player, addtimes);
       return SC10606.of({ code: Code.CLAIMED });
     },
 

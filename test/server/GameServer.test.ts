@@ -24,6 +24,7 @@ import {
   CS10393,
   CS10603,
   CS10605,
+  CS10606,
   CS10607,
   CS10689,
   CS11007,
@@ -261,6 +262,13 @@ test.each<[string, Message[], number[]]>([
   client.ask(new CS10300());
   const answers = requests.map((request) => client.ask(request).at(-1));
   expect(answers).toMatchObject(codes.map((code) => ({ code })));
+});
+
+test('videos bring co-op entries only to who has few', () => {
+  const { client, id } = enter('Rose');
+  Object.assign(server.accounts.player(id)?.assets ?? {}, { co_times: 2 });
+  const codes = [new CS10606(), new CS10606()].map((request) => client.ask(request).at(-1));
+  expect(codes).toMatchObject([{ code: 1025 }, { code: 1012 }]);
 });
 
 test('co-op entries are full again at midnight', () => {

@@ -66,9 +66,7 @@ export class BaseRole extends RoleSkills implements Caster {
   }
 
   /** What a player says. */
-  playStatus(status: PlayStatus): void {
-    if (status === PlayStatus.BOSS_COMPOSE_MOVE_END) this.deleteSelf(0);
-  }
+  playStatus(_status: PlayStatus): void {}
 
   /** After all players. */
   playerListEnd(): void {}

@@ -95,10 +95,7 @@ export class MonsterRole extends MonsterLife {
   }
 
   override playStatus(status: PlayStatus): void {
-    if (status !== PlayStatus.RUN_END) {
-      super.playStatus(status);
-      return;
-    }
+    if (status !== PlayStatus.RUN_END) return;
     assetsMgr.addMonDieData(this, null);
     assetsMgr.delMonster(this);
   }

@@ -15,6 +15,8 @@ beforeAll(async () => {
 
 const deck = () => game.modules.PlantModel.getGroups(1);
 const levels = () => game.words(game.find('FightMain/deck'));
+const ready = () =>
+  game.find('FightMain/deck/slots').children.map((slot) => slot.child('ready')?.active);
 const toast = () => game.text('Canvas/Message');
 
 test('a plant levels up for cards and gold; without enough cards it says so', () => {
@@ -32,6 +34,17 @@ test('a plant levels up for cards and gold; without enough cards it says so', ()
   game.step(200);
   expect(PlantModel.getPlant(PEPPER)?.bid).toBe(PEPPER);
   expect(toast()).toMatch(/卡片不足|Not enough cards/);
+});
+
+test('the deck of the main view marks what can level up, and leads there', () => {
+  give(game.player, [[CACTUS, 5]]);
+  game.takeGains();
+  expect(ready()).toEqual([false, true, false, false, false]);
+  game.tap('FightMain/deck/slots');
+  game.step(1000);
+  expect(game.find('PlantMain/battleDeck').live).toBe(true);
+  game.tap('Main/ui_fight');
+  game.step(1000);
 });
 
 test('plants of a deck trade places, a new one takes the place of another', () => {

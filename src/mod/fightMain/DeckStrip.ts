@@ -1,14 +1,17 @@
 import { Component, Label, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
+import { MainMenuID } from '../main/MainEnum';
+import { MainEvent } from '../main/MainEvent';
 import { PlantController } from '../plant/PlantController';
 import { PlantEvent } from '../plant/PlantEvent';
 import { PlantItem } from '../plant/PlantItem';
 import { PlantModel } from '../plant/PlantModel';
 
-/** The plants with which the player goes into battle. */
+/** The plants with which the player goes into battle. A touch leads to where they get stronger. */
 export class DeckStrip extends Component {
   private readonly slots = this.bind('slots');
   private readonly cards: PlantItem[] = [];
@@ -18,8 +21,13 @@ export class DeckStrip extends Component {
     for (const event of [UPDATE_PLANTS, UPDATE_PLANT, UPDATE_GROUP, UPDATE_GROUP_ID]) {
       EventMgr.on(event, this.updateView, this);
     }
+    UITouchListener.get(this.node).on('end', this.openDecks, this);
     this.updateView();
     PlantController.send10500();
+  }
+
+  private openDecks(): void {
+    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Plant });
   }
 
   updateView(): void {
@@ -32,7 +40,8 @@ export class DeckStrip extends Component {
     const place = this.slots.children[slot];
     const holder = place?.child('card');
     const lev = place?.child('lev')?.getComponent(Label);
-    if (!holder || !lev) return;
+    const ready = place?.child('ready');
+    if (!holder || !lev || !ready) return;
     let card = this.cards[slot];
     if (!card) {
       card = PlantItem.create(holder);
@@ -41,6 +50,7 @@ export class DeckStrip extends Component {
     }
     const args = { group, bid: group };
     card.bindArgs(args, false);
+    ready.active = PlantModel.canUpgrade(args.bid);
     const level = EDataUtil.getPlantEData(args.bid)?.lev ?? 1;
     lev.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, level);
   }

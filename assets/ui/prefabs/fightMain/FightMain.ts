@@ -119,10 +119,14 @@ const teamNode = node(
   },
 );
 
-/** A card of the deck comes into each. */
+/** A card of the deck comes into each, with an arrow when it can level up. */
 const place = node(
   { size: [78, 90] },
-  { card: node({ scale: 0.85 }), lev: title(20, { at: [0, -37], width: 84 }) },
+  {
+    card: node({ scale: 0.85 }),
+    ready: sprite('ui/atlas/plant/arrow2', { size: [34, 34], at: [28, 32], active: false }),
+    lev: title(20, { at: [0, -37], width: 84 }),
+  },
 );
 
 const deck = plate(

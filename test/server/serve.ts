@@ -19,3 +19,5 @@ const server = await preview({
   preview: { host: '127.0.0.1', port: 0 },
 });
 console.log(`Ready at ${new URL(server.resolvedUrls?.local[0] ?? '').host}`);
+// It ends with whoever has started it, also when that was broken off.
+process.stdin.resume().on('end', () => process.exit());

@@ -10,18 +10,17 @@ import {
   SC10235,
   SC10237,
 } from '../../src/proto/ProtoMessages';
-import { AttrVOCodeType } from '../../src/proto/ProtoVO';
-import { sageEnergy } from '../../src/rules/energy';
 import { PATH_END } from '../../src/rules/walk';
 import { coopStage, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
-import { type Card, cardsOf } from './cards';
+import { cardsOf } from './cards';
 import { KillRate } from './KillRate';
 import { MonsterWork } from './MonsterWork';
 import { type Mode, pathsOf } from './modes';
 import { Objects } from './Objects';
 import { Entrance, type Monster, type Place } from './Path';
 import { PlantWork } from './PlantWork';
+import { hasPetals, petalEnergy } from './petals';
 import { type Audience, realmOf, Side } from './Side';
 import { type Arrival, Waves } from './Waves';
 
@@ -34,21 +33,8 @@ const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
-/** It tells of the deaths of monsters that a Sage has touched. */
-const SAGE_BUFF = 1101;
 /** The second half of a monster follows so far behind. */
 const PART_GAP = 180;
-
-const hasPetals = ({ attr }: Card) => Number(attr.getSubVal(AttrVOCodeType.GAIN_SP)) > 0;
-
-/** The chance that such a monster leaves more energy: that of the side's best Sage. */
-const sageChance = (side: Side) =>
-  Math.max(
-    0,
-    ...[...side.plants.values()].map(
-      ({ card, lev }) => Number(card.attr.getSubVal(AttrVOCodeType.GAIN_SP)) * lev,
-    ),
-  );
 
 /** The rules of a battle between one or two sides. Who plays them, and over which line, is no matter. */
 export class Battle {
@@ -194,10 +180,8 @@ export class Battle {
     path.remove(monster, 0);
     // Opponents don't reach each other's monsters.
     const side = (this.mode.isTogether && this.sides[realmOf(grid_id) - 1]) || owner;
-    const isSage = infected_buff === SAGE_BUFF && side.cards.some(hasPetals);
-    const sp = isSage
-      ? sageEnergy(monster.energy, sageChance(side), this.random())
-      : monster.energy;
+    const isBlessed = hasPetals(side, infected_buff);
+    const sp = isBlessed ? petalEnergy(side, monster.energy, this.random) : monster.energy;
     // Something may have held it since the last word on all monsters.
     const pos = Math.min(path.positionOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
@@ -205,7 +189,7 @@ export class Battle {
     // The client can show it on the first path only.
     side.gain(sp, monster.path > 0 ? SC10237.of({ realm, sp }) : SC10235.of({ realm, pos, sp }));
     // The Sage's petals take the place of what it was born with.
-    if (!isSage) this.bringBack(owner, monster, pos);
+    if (!isBlessed) this.bringBack(owner, monster, pos);
   }
 
   /** Some fall apart, some stand up again. */

@@ -134,10 +134,6 @@ export class Room implements Audience {
     return this.battle.sides.find(({ player }) => player === seat.player);
   }
 
-  surrender(seat: Seat): void {
-    this.leave(seat);
-  }
-
   /** Ends without a result. */
   dissolve(): void {
     this.seats = [];
@@ -244,7 +240,7 @@ export class Room implements Audience {
   }
 
   /** Somebody has left for good. Together with others, the server plays on for him. */
-  private leave(seat: Seat): void {
+  leave(seat: Seat): void {
     const side = this.sideOf(seat);
     if (!side || this.battle.isOver) return;
     if (this.battle.mode.isTogether && this.seats.length > 1) {

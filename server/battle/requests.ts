@@ -43,7 +43,7 @@ export const battleRequests: Handlers<Seat> = {
   10203: (seat, { grid_id }) => act(seat, (side) => side.call(grid_id)),
   10204: (seat, { plant_bid }) => act(seat, (side) => side.raise(plant_bid)),
   10205: (seat, { grid_id, tar_grid_id }) => act(seat, (side) => side.drop(grid_id, tar_grid_id)),
-  10206: (seat) => roomOf(seat)?.surrender(seat),
+  10206: (seat) => roomOf(seat)?.leave(seat),
   10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
   10209: (seat, { tid }) => heard(seat)?.reports.ends(seat, tid),

@@ -88,6 +88,11 @@ export class GameServer implements Owner {
     return Math.floor(this.seconds / DAY);
   }
 
+  /** The second at which the next day begins. */
+  get midnight(): number {
+    return (this.day + 1) * DAY;
+  }
+
   connect(line: Line): Connection {
     return new Connection(this, line);
   }

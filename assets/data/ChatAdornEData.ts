@@ -1,3 +1,4 @@
+import { AdornCondition } from '../../src/dataEnum/HeadAdornType';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { adornments } from './adornments';
 import { plantId } from './plants';
@@ -10,9 +11,10 @@ function condition(
   icon: string,
   place: number,
 ): Pick<Adornment, 'con' | 'par' | 'skip'> {
-  if (place === 0) return { con: 0, par: 0 };
-  if (type === 1) return { con: 5, par: plantId(Number(icon) - 1000), skip: 13 };
-  return { con: 1, par: 0, skip: 5 };
+  if (place === 0) return { con: AdornCondition.AT_ONCE, par: 0 };
+  if (type === 1)
+    return { con: AdornCondition.WITH_PLANT, par: plantId(Number(icon) - 1000), skip: 13 };
+  return { con: AdornCondition.REWARD, par: 0, skip: 5 };
 }
 
 const bubble = (place: number) => ({

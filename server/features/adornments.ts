@@ -1,5 +1,5 @@
 import { ChatAdornEData } from '../../assets/data/ChatAdornEData';
-import { AdornState } from '../../src/dataEnum/HeadAdornType';
+import { AdornCondition, AdornState } from '../../src/dataEnum/HeadAdornType';
 import { SC12600, SC12601, SC12603 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
@@ -9,9 +9,7 @@ import type { Player } from '../Player';
 import { sendRecord } from './role';
 
 const { LOCKED, OWNED, WORN } = AdornState;
-/** How a piece is got, as the data says. */
-const AT_ONCE = 0;
-const WITH_PLANT = 5;
+const { AT_ONCE, WITH_PLANT } = AdornCondition;
 
 const pieces = Object.entries(ChatAdornEData.ChatAdornChatBoxEData ?? {}).map(([id, row]) => ({
   id: Number(id),

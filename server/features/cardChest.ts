@@ -7,7 +7,6 @@ import { kept } from '../kept';
 import { openBox } from '../openBox';
 import type { Player } from '../Player';
 
-const DAY = 24 * 3600;
 const BOX = 1005;
 /** The co-op cards that the chests of a day take, one after the other. */
 const PRICES = [30, 60, 90];
@@ -26,7 +25,7 @@ function priceOf(player: Player): number {
 
 function tell(player: Player): void {
   player.send(SC10807.of({ chest_id: BOX, cards: priceOf(player), code: Code.DONE }));
-  wake(player, (player.server.day + 1) * DAY);
+  wake(player, player.server.midnight);
 }
 
 /** Co-op battles bring cards, and cards open a chest: some each day. */

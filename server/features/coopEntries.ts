@@ -7,10 +7,7 @@ import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 
-const DAY = 24 * 3600;
 const settings = AdEData.AdStaticEData;
-
-const nextMidnight = ({ server }: Player) => (server.day + 1) * DAY;
 
 const stateOf = kept('coopEntries', (player) => ({
   /** On which the entries were full last. */
@@ -35,7 +32,7 @@ function refill(player: Player): void {
   const { assets, server } = player;
   if (server.day > state.day && !isFull(player)) addEntries(player, assets.co_max);
   state.day = server.day;
-  wake(player, nextMidnight(player));
+  wake(player, server.midnight);
 }
 
 export function takeEntry(player: Player): void {
@@ -76,6 +73,6 @@ export const coopEntries: Feature = {
     },
 
     10607: (player) =>
-      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : nextMidnight(player)) }),
+      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : player.server.midnight) }),
   },
 };

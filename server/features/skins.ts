@@ -1,5 +1,6 @@
 import { PlantEData } from '../../assets/data/PlantEData';
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
+import { SkinStatus } from '../../src/dataEnum/SkinStatus';
 import { SC10504, SC10505, SC10506, SC10507 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { pay } from '../assets';
@@ -10,14 +11,12 @@ import { gardenOf, skinOf } from '../garden';
 import type { Player } from '../Player';
 
 const skins = PlantEData.PlantSkinEData ?? {};
-const OWNED = 1;
-const USED = 2;
 
 bonusSources.push((player) => [[AttrVOCodeType.CRIT_DMG, skins[skinOf(player)]?.crit_dmg ?? 0]]);
 
 const statusOf = (player: Player, id: number) => ({
   id,
-  status: skinOf(player) === id ? USED : OWNED,
+  status: skinOf(player) === id ? SkinStatus.USED : SkinStatus.OWNED,
 });
 
 /** Gives a battlefield; the client shows it. */

@@ -1,5 +1,5 @@
 import { Component, log, type Node, register, Sprite } from '../../../engine';
-import { HeadAdornType } from '../../dataEnum/HeadAdornType';
+import { AdornCondition, HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { makeCell } from '../../ui/makeCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
@@ -25,7 +25,7 @@ export class HeadItemCP extends Component {
       return;
     }
     const { bgSprite: frame, iconSprite: icon } = this;
-    const plain = row.con === 0;
+    const plain = row.con === AdornCondition.AT_ONCE;
     icon.node.scale = plain ? 0.9 : 0.75;
     gameUtil.addLaterCallback(() => {
       if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);

@@ -1,6 +1,6 @@
 import { Component, Label, type Node, register, Sprite } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { AdornState, HeadAdornType } from '../../dataEnum/HeadAdornType';
+import { AdornCondition, AdornState, HeadAdornType } from '../../dataEnum/HeadAdornType';
 import { makeCell } from '../../ui/makeCell';
 import { UITouchListener } from '../../ui/UITouchListener';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -47,7 +47,7 @@ export class HeadAdornItemCP extends Component {
     this.base.active = state === WORN;
     this.bubbleLabel.node.active = type === HeadAdornType.chatBubble;
     if (row?.labelcolor) this.bubbleLabel.node.color = `#${row.labelcolor}`;
-    if (type === HeadAdornType.head && row?.con === 0) {
+    if (type === HeadAdornType.head && row?.con === AdornCondition.AT_ONCE) {
       EDataUtil.setChatSpriteFrame(this.headSprite, RoleModel.sex, false);
     } else EDataUtil.setHeadAdornSprite(this.headSprite, id);
     UIUtil.setGreys(this.node, state === LOCKED);

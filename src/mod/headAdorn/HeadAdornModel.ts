@@ -1,6 +1,6 @@
 import { BaseModel } from '../../core/BaseModel';
 import { EventMgr } from '../../core/EventMgr';
-import { AdornState } from '../../dataEnum/HeadAdornType';
+import { AdornCondition, AdornState } from '../../dataEnum/HeadAdornType';
 import type { Row } from '../../dataEnum/tables';
 import type { SC12600, SC12601 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -10,9 +10,6 @@ type Group = SC12600['adorn_info']['list'][number];
 type Piece = Group['info_list'][number];
 type Update = Piece & Pick<SC12601, 'adorn_type'>;
 type AdornRow = Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>;
-
-/** In the table: the piece comes with a plant. */
-const BY_PLANT = 5;
 
 /** What the player can wear in chats and lists, by `HeadAdornType`. */
 class Model extends BaseModel {
@@ -72,7 +69,7 @@ class Model extends BaseModel {
   getAdorn(plant: number): (AdornRow & { id: number }) | undefined {
     const rows: Record<string, AdornRow> = EDataUtil.getAdornEData() ?? {};
     const found = Object.entries(rows).find(
-      ([, { con, par }]) => con === BY_PLANT && par === plant,
+      ([, { con, par }]) => con === AdornCondition.WITH_PLANT && par === plant,
     );
     return found && { ...found[1], id: Number(found[0]) };
   }

@@ -1,6 +1,7 @@
 import { BaseController } from '../../core/BaseController';
 import { EventMgr } from '../../core/EventMgr';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { SkinStatus } from '../../dataEnum/SkinStatus';
 import { protoLib } from '../../proto/ProtoLib';
 import {
   CS10500,
@@ -240,7 +241,7 @@ class Controller extends BaseController {
   }
 
   private onRecvSkinPush({ bid }: Gain): void {
-    PlantModel.updateSkin(bid, 1, false);
+    PlantModel.updateSkin(bid, SkinStatus.OWNED, false);
   }
 
   private send(message: Message): void {

@@ -1,4 +1,5 @@
 import { EventMgr } from '../../core/EventMgr';
+import { SkinStatus } from '../../dataEnum/SkinStatus';
 import type { Item, SC10504 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PushEvent } from '../push/PushEvent';
@@ -6,8 +7,6 @@ import { PlantDecks } from './PlantDecks';
 import { PlantEvent } from './PlantEvent';
 
 type Skin = Item<SC10504, 'skin'>;
-
-const IN_USE = 2;
 
 /** The looks of the battlefield that the account owns. */
 export abstract class PlantSkins extends PlantDecks {
@@ -25,7 +24,7 @@ export abstract class PlantSkins extends PlantDecks {
     this.skins.clear();
     for (const { id, status } of list) {
       this.skins.set(id, { id, status });
-      if (status === IN_USE) this.skinID = id;
+      if (status === SkinStatus.USED) this.skinID = id;
     }
     this.defSkinID = list[0]?.id ?? this.defSkinID;
     EventMgr.emit(PlantEvent.UPDATE_SKINS);
@@ -43,7 +42,7 @@ export abstract class PlantSkins extends PlantDecks {
       this.skinNum++;
       EventMgr.emit(PlantEvent.SKIN_ACTIVE, id);
     }
-    if (status === IN_USE) {
+    if (status === SkinStatus.USED) {
       this.skinID = id;
       EventMgr.emit(PlantEvent.SKIN_USED, id);
     }

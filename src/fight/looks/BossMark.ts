@@ -7,8 +7,8 @@ import type { Monster } from '../types';
 export const BOSS_MARK = 'fight/prefabs/bossMark';
 /** In front of the numbers, which share its layer. */
 const Z = 2;
-/** So far the bar covers the boss's head. */
-const SUNK = 8;
+/** From the boss's picture: red faces need some distance from the bar. */
+const GAP = 5;
 
 /** Shows from afar which monster is a boss, and how much life that one has left. */
 export class BossMark extends Component {
@@ -38,7 +38,7 @@ export class BossMark extends Component {
   override update(): void {
     if (!this.boss) return;
     const { node, rootSprite } = this.boss;
-    const top = (rootSprite.frame?.trimmedHeight ?? 0) / 2 - SUNK;
+    const top = (rootSprite.frame?.trimmedHeight ?? 0) / 2 + GAP;
     this.node.scale = node.scaleX;
     this.node.opacity = node.opacity;
     this.node.setPosition(node.x, node.y + top * node.scaleY);

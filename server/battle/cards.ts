@@ -31,7 +31,7 @@ export interface Card {
 }
 
 /** What the server does for plants of a kind; the codes name their attributes. */
-export interface Duties {
+interface Duties {
   /** How much energy it brings, and how often. */
   readonly energy?: readonly [amount: AttrVOCodeType, time: AttrVOCodeType];
   /** It grows by itself after this time, × its level. */

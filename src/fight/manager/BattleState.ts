@@ -11,7 +11,7 @@ import type { PlayRole } from '../roles/PlayRole';
 import type { BattleMap, BattleMessage, Monster, Path, Unit, UnitKind, Units } from '../types';
 
 /** The units of a side by kind. Plants stand at the index of their cell, with gaps. */
-export type SideUnits = { [K in UnitKind]?: (Units[K] | null)[] };
+type SideUnits = { [K in UnitKind]?: (Units[K] | null)[] };
 type BySide<T> = Partial<Record<MapType, T>>;
 
 /** What is known of the one battle that can run at a time. */

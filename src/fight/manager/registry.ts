@@ -124,34 +124,7 @@ function removeRole(
   unit.putSelf2Pool();
 }
 
-/** The first valid unit that fits; by `BY_BID` all of them, or null. */
-export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
-  key: Key,
-  side: MapType,
-  how: RoleDataEqualType.BY_BID,
-  kind?: K,
-): Units[K][] | null;
-export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
-  key: Key,
-  side?: MapType,
-  how?: One,
-  kind?: K,
-): Units[K] | null;
-export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
-  key: Key,
-  side: MapType = MapType.MAP_SELF,
-  how: RoleDataEqualType = BY_GRID,
-  kind: K = TYPE_ROLE_PLAY as K,
-): Units[K] | Units[K][] | null {
-  const fits = (unit: Units[K] | null): unit is Units[K] =>
-    !!unit?.getIsValid() && !!unit.getData()?.equal(key, how);
-  const units = assetsMgr.getMapRoleTypeRoles(side, kind) ?? [];
-  if (how !== BY_BID) return units.find(fits) ?? null;
-  const found = units.filter(fits);
-  return found.length > 0 ? found : null;
-}
-
-/** A plant, by its cell unless asked otherwise. */
+/** The first valid plant that fits, by its cell unless asked otherwise; by `BY_BID` all of them, or null. */
 export function getPlayRole(
   key: Key,
   side: MapType,
@@ -163,7 +136,12 @@ export function getPlayRole(
   side: MapType = MapType.MAP_SELF,
   how: RoleDataEqualType = BY_GRID,
 ): PlayRole | PlayRole[] | null {
-  return how === BY_BID ? assetsMgr.getRole(key, side, how) : assetsMgr.getRole(key, side, how);
+  const fits = (plant: PlayRole | null): plant is PlayRole =>
+    !!plant?.getIsValid() && !!plant.getData()?.equal(key, how);
+  const plants = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_PLAY) ?? [];
+  if (how !== BY_BID) return plants.find(fits) ?? null;
+  const found = plants.filter(fits);
+  return found.length > 0 ? found : null;
 }
 
 /** By uid, the latest first: the one unit, or all of a list. The dead are found, too. */

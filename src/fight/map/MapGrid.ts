@@ -3,8 +3,6 @@ import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import type { Monster } from '../types';
 
-export { MapType } from '../enums';
-
 /** What is counted in a cell, and who is counted. */
 type UseKey = number | string;
 type UseId = number | string;

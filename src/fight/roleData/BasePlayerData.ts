@@ -9,7 +9,7 @@ import type { Amount, Code, Path, SkillRow } from '../types';
 import { AttrLayer } from './AttrLayer';
 
 /** What a unit's entry in the messages holds for all kinds. */
-export interface UnitEntry {
+interface UnitEntry {
   attr?: AttrVO | CAttrVO;
   cskill: readonly number[];
 }

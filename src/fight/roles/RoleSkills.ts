@@ -15,7 +15,7 @@ import { RoleTargets } from './RoleTargets';
 import { firstPause, pause } from './skillPauses';
 
 /** Counts the plays of a skill until another one takes its turn. */
-export interface ReplaceSkill {
+interface ReplaceSkill {
   count: number;
   replaceSkillId: number | null;
 }

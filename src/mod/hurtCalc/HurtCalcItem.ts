@@ -5,7 +5,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { PlantItem } from '../plant/PlantItem';
 
-export interface CardShare {
+interface CardShare {
   readonly bid: number;
   /** In hundredths of a percent. */
   readonly share: number;

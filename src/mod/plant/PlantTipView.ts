@@ -39,7 +39,7 @@ declare module '../../ui/UIID' {
 }
 
 /** The tabs. */
-export const PlantEvolution = { Base: 0, Evolution: 1 } as const;
+const PlantEvolution = { Base: 0, Evolution: 1 } as const;
 type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
 /** A card alone is smaller than one with a level. */

@@ -2,7 +2,7 @@ import { BuffCoverType } from '../../../dataEnum/FightSkillEnum';
 import type { BuffRow } from '../../types';
 
 /** How a new buff meets one that the unit has, and what becomes of the old one. */
-export interface Cover {
+interface Cover {
   answer: BuffCoverType;
   /** The stacks of the old buff, when it starts anew. */
   restart?: number;

@@ -79,8 +79,8 @@ function makeSource(page: Texture): TextureSource {
   const source = new TextureSource({
     width,
     height,
-    // Takes next to no memory until the picture arrives.
-    resolution: 1 / 64,
+    // Takes next to no memory until the picture arrives. Less than a pixel would be black.
+    resolution: Math.max(1 / 64, 1 / Math.min(width, height)),
     alphaMode,
     autoGenerateMipmaps: true,
     mipmapFilter: 'nearest',

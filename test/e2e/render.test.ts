@@ -156,8 +156,10 @@ test('a picture that got lost on the way is loaded again', async () => {
   await page.route('**/green.png', (route) =>
     ++asked === 1 ? route.abort() : route.fulfill({ body, contentType: 'image/png' }),
   );
-  await call(page, here, 'showFile', '/green.png', [0, 100]);
-  const color = () => call(page, here, 'colors', [[0, 100]]);
+  const color = () => call(page, here, 'colors', [[-295, 195]]);
+  await call(page, here, 'showFile', '/green.png', [-295, 195]);
+  // What lies behind it shows until then.
+  expect(await color()).toEqual(['white']);
   await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
 });
 

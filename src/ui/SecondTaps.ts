@@ -2,6 +2,8 @@ import { Component, clock, register, TOUCH_TYPES, type Touch, type TouchEvent } 
 
 /** Two taps so soon after each other, so close together, are one double tap. */
 const SOON_MS = 250;
+/** A slow device hears of the second one late, but after few frames. */
+const SOON_FRAMES = 2;
 const CLOSE = 50;
 
 /**
@@ -11,6 +13,7 @@ const CLOSE = 50;
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
   private endedAt = 0;
+  private endedIn = 0;
   private stray: Touch | null = null;
 
   override onLoad(): void {
@@ -24,13 +27,15 @@ export class SecondTaps extends Component {
     else if (type === 'end' && touch !== this.last?.touch) {
       this.last = event;
       this.endedAt = clock.now;
+      this.endedIn = clock.frame;
     }
   }
 
   private isStray({ start }: Touch): boolean {
     const { last } = this;
-    if (!last || last.target.live || clock.now - this.endedAt > SOON_MS) return false;
-    return last.touch.location.distance(start) < CLOSE;
+    if (!last || last.target.live) return false;
+    const isSoon = clock.now - this.endedAt <= SOON_MS || clock.frame - this.endedIn <= SOON_FRAMES;
+    return isSoon && last.touch.location.distance(start) < CLOSE;
   }
 }
 

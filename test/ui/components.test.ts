@@ -239,5 +239,11 @@ test('the second tap on a window that has gone with the first reaches nothing be
   expect(tapAfter(100)).toEqual([]);
   expect(tapAfter(400)).toEqual(['beneath']);
   expect(tapAfter(100, aside)).toEqual(['beneath']);
+  // A slow device comes to the second tap late.
+  const { period } = time;
+  time.period = 300;
+  time.frames();
+  expect(tapAfter(400)).toEqual([]);
+  time.period = period;
   guard.destroy();
 });

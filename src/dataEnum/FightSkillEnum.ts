@@ -48,6 +48,17 @@ export enum SkillRangeType {
   TYPE_NOT_HIT_FORWARD = 18,
 }
 
+export enum SkillAttackRadiusType {
+  PLANT = 0,
+  MONSTER = 1,
+}
+
+export enum SkillActionType {
+  LOOP = 1,
+  ONCE = 2,
+  TRIGGER = 3,
+}
+
 /** What a shooting skill fires. */
 export enum BulletPlayerType {
   BULLET = 0,
@@ -59,6 +70,11 @@ export enum BuffType {
   NONE = 0,
   ADD = 1,
   DE = 2,
+}
+
+export enum BuffCountType {
+  TIME = 0,
+  COUNT = 1,
 }
 
 /** How a new buff meets one that the unit has: a buff row's `cover_type`. */

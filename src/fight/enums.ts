@@ -72,4 +72,5 @@ export enum PlayStatus {
   RUN_END = 2,
   FLY_END = 3,
   COMPOSE_BOSS_END = 4,
+  BOSS_COMPOSE_MOVE_END = 5,
 }

@@ -14,6 +14,7 @@ import type { ChangeHpBuffPlayer } from './player/buffPlayer/ChangeHpBuffPlayer'
 import type { ChangeShapeBuffPlayer } from './player/buffPlayer/ChangeShapeBuffPlayer';
 import type { ElementBuffPlayer } from './player/buffPlayer/ElementBuffPlayer';
 import type { StopActionBuffPlayer } from './player/buffPlayer/StopActionBuffPlayer';
+import type { UniqueBuffPlayer } from './player/buffPlayer/UniqueBuffPlayer';
 import type { CalcHurtPlayer } from './player/CalcHurtPlayer';
 import type { ComposeBossPlayer } from './player/ComposeBossPlayer';
 import type { ExplodePlayer } from './player/ExplodePlayer';
@@ -115,6 +116,7 @@ export interface Players {
   [PoolType.TYPE_PLAYER_CHANGE_SHAPE_BUFF]: ChangeShapeBuffPlayer;
   [PoolType.TYPE_PLAYER_ELEMENT_BUFF]: ElementBuffPlayer;
   [PoolType.TYPE_PLAYER_STOP_ACTION_BUFF]: StopActionBuffPlayer;
+  [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer;
 }
 export type PlayerKind = keyof Players;
 

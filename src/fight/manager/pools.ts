@@ -10,6 +10,7 @@ import { ChangeHpBuffPlayer } from '../player/buffPlayer/ChangeHpBuffPlayer';
 import { ChangeShapeBuffPlayer } from '../player/buffPlayer/ChangeShapeBuffPlayer';
 import { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
 import { StopActionBuffPlayer } from '../player/buffPlayer/StopActionBuffPlayer';
+import { UniqueBuffPlayer } from '../player/buffPlayer/UniqueBuffPlayer';
 import { CalcHurtPlayer } from '../player/CalcHurtPlayer';
 import { ComposeBossPlayer } from '../player/ComposeBossPlayer';
 import { ExplodePlayer } from '../player/ExplodePlayer';
@@ -44,6 +45,7 @@ const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
   [PoolType.TYPE_PLAYER_CHANGE_SHAPE_BUFF]: ChangeShapeBuffPlayer,
   [PoolType.TYPE_PLAYER_ELEMENT_BUFF]: ElementBuffPlayer,
   [PoolType.TYPE_PLAYER_STOP_ACTION_BUFF]: StopActionBuffPlayer,
+  [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer,
 };
 
 /** An action or buff player, used again or new. The unit that gets it gives it back. */

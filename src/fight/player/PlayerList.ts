@@ -4,7 +4,11 @@ import { PlayStatus } from '../enums';
 import type { Player } from '../types';
 
 /** After these the players behind wait for the next frame. */
-const LAST: ReadonlySet<PlayStatus> = new Set([PlayStatus.RUN_END, PlayStatus.COMPOSE_BOSS_END]);
+const LAST: ReadonlySet<PlayStatus> = new Set([
+  PlayStatus.RUN_END,
+  PlayStatus.COMPOSE_BOSS_END,
+  PlayStatus.BOSS_COMPOSE_MOVE_END,
+]);
 
 /** The players of a unit in the order in which they run. It gives back those that are finished. */
 export class PlayerList<T extends Player = Player> {

@@ -66,7 +66,9 @@ export class BaseRole extends RoleSkills implements Caster {
   }
 
   /** What a player says. */
-  playStatus(_status: PlayStatus): void {}
+  playStatus(status: PlayStatus): void {
+    if (status === PlayStatus.BOSS_COMPOSE_MOVE_END) this.deleteSelf(0);
+  }
 
   /** After all players. */
   playerListEnd(): void {}

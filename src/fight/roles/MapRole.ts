@@ -100,6 +100,7 @@ export class MapRole extends BaseRole {
 
   override playStatus(status: PlayStatus): void {
     if (status === PlayStatus.FLY_END) this.land();
+    else super.playStatus(status);
   }
 
   /** From now on monsters run into it. */

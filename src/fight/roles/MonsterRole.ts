@@ -95,7 +95,10 @@ export class MonsterRole extends MonsterLife {
   }
 
   override playStatus(status: PlayStatus): void {
-    if (status !== PlayStatus.RUN_END) return;
+    if (status !== PlayStatus.RUN_END) {
+      super.playStatus(status);
+      return;
+    }
     assetsMgr.addMonDieData(this, null);
     assetsMgr.delMonster(this);
   }

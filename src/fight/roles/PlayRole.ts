@@ -191,9 +191,9 @@ export class PlayRole extends BaseRole {
     return done;
   }
 
-  override walkShootNode(visit: (node: Sprite['node']) => void): void {
+  override walkShootNode(visit: (node: Sprite['node'], single: boolean) => void): void {
     const { node } = this.bulletSprite;
-    visit(node);
+    visit(node, true);
     const scale = this.getScale();
     stopTweens(node);
     node.opacity = 255;

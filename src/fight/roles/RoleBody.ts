@@ -258,7 +258,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   setResetRunStart(_position = 0): void {}
 
   /** Calls back with each node from which it shoots. */
-  walkShootNode(_visit: (node: RoleBody['node']) => void): void {}
+  walkShootNode(_visit: (node: RoleBody['node'], single: boolean) => void): void {}
   /** The plate and the shot that a buff gives it. */
   setElementRes(_res: string | null): void {}
   getBulletRes(): string | null {

@@ -1,7 +1,9 @@
 import { Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
+import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
-import type { Monster } from '../types';
+import type { Monster, UnitRecord } from '../types';
+import { MapGridItem } from './MapGridItem';
 
 /** What is counted in a cell, and who is counted. */
 type UseKey = number | string;
@@ -16,6 +18,8 @@ export class MapGrid {
   _startX = 0;
   _startY = 0;
   _uses = new Map<UseKey, UseId[]>();
+  /** By their distance along the path. */
+  readonly _items: MapGridItem[] = [];
   readonly _monsters: Monster[] = [];
 
   getType(): PoolType {
@@ -25,6 +29,14 @@ export class MapGrid {
   setStart({ x, y }: Point): void {
     this._startX = x;
     this._startY = y;
+  }
+
+  getX(): number {
+    return this._startX;
+  }
+
+  getY(): number {
+    return this._startY;
   }
 
   getPosition(out = new Vec2()): Vec2 {
@@ -69,6 +81,37 @@ export class MapGrid {
     return this._uses.get(key) ?? null;
   }
 
+  /** Enters an object of the path in its place, once; answers how many there are. */
+  addItem(pixel: number, entry: MapGridItem | UnitRecord): number {
+    const items = this._items;
+    const item = entry instanceof MapGridItem ? entry : this.takeItem(entry);
+    item.pixel = pixel;
+    const place = items.findIndex((other) => other.pixel > pixel);
+    items.splice(place < 0 ? items.length : place, 0, item);
+    return items.length;
+  }
+
+  private takeItem(record: UnitRecord): MapGridItem {
+    const uid = record.getUid();
+    const item = this.delItem(uid) ?? pool.get(PoolType.TYPE_MAP_GRID_ITEM, MapGridItem);
+    item.uid = uid;
+    item.type = record.getType() ?? item.type;
+    return item;
+  }
+
+  /** The object that was taken out; null when there was none, or with `release`. */
+  delItem(uid: number, release = false): MapGridItem | null {
+    const place = this._items.findLastIndex((item) => item.uid === uid);
+    const item = this._items.splice(place, place < 0 ? 0 : 1)[0] ?? null;
+    if (!item || !release) return item;
+    pool.put(item);
+    return null;
+  }
+
+  getSortItems(): readonly MapGridItem[] {
+    return this._items;
+  }
+
   /** Notes that a monster has come, or gone. */
   changeMonsterRef(monster: Monster, add = true): void {
     const place = this._monsters.indexOf(monster);
@@ -82,6 +125,7 @@ export class MapGrid {
 
   unuse(): void {
     this._uses = new Map();
+    for (const item of this._items.splice(0)) pool.put(item);
     this._monsters.length = 0;
   }
 }

@@ -1,4 +1,10 @@
 import type { Vec2 } from '../../../engine';
+import {
+  type BuffActionFlag,
+  SkillPlayType,
+  type SkillRangeType,
+  SkillScriptPlayType,
+} from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
@@ -6,14 +12,16 @@ import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { type MapType, type MonsterSortType, NO_SIDE } from '../enums';
 import type { Caster, Monster, SkillRow, Unit } from '../types';
 import { MapGrid } from './MapGrid';
-import { attackRoles, monsterList } from './pathTargets';
+import type { MapGridItem } from './MapGridItem';
+import { attackRoles, monsterList, specialFlag } from './pathTargets';
 
 /** The way of a side's monsters. Distances are pixels along it. */
 export class MapPath {
   mapType: MapType = NO_SIDE;
   readonly _pathVec: Vec2[] = [];
-  /** How far along the path each point lies. */
+  /** For each point its distance, and its share of the whole length. */
   readonly _pathDistances: number[] = [];
+  readonly _perIndics: number[] = [];
   _totalPixels = 0;
   readonly _grids: (MapGrid | undefined)[] = [];
   /** For each order the monsters that nobody has got in this frame. */
@@ -37,6 +45,9 @@ export class MapPath {
       const before = points[i - 1];
       if (before) this.cut(before, point, own, share);
       this._pathDistances[i] = this._totalPixels;
+    }
+    for (const [i, distance] of this._pathDistances.entries()) {
+      this._perIndics[i] = distance / (this._totalPixels || 1);
     }
     // Known only now, so that a path doesn't meet itself.
     for (const cell of own) assetsMgr.addMapGrid(cell);
@@ -107,6 +118,11 @@ export class MapPath {
     return this._pathDistances[index] ?? this._totalPixels;
   }
 
+  /** The segment that holds a share of the length. */
+  binarySearchPerIndex(share: number): number {
+    return this.getPathIndexByDistance(share * this._totalPixels) - 1;
+  }
+
   /** The distance of a point, which may lie on a known segment. */
   calcMoveDistance(at: Point, segment = this.segmentOf(at)): number {
     const from = this._pathVec[segment];
@@ -163,6 +179,35 @@ export class MapPath {
     if (monster.getIsValid(false)) this.getGridByIndex(index)?.changeMonsterRef(monster, add);
   }
 
+  /** Where an object stops a move from one distance to another; not-a-number when none does. */
+  getRangeStopPixel(unit: Unit, from: number, to: number): number {
+    const first = this.getGridByIndex(assetsMgr.calcMapGridIndexByPixel(from));
+    const end = Math.min(to, this._totalPixels);
+    const last = this.getGridByIndex(assetsMgr.calcMapGridIndexByPixel(end));
+    const limit = first
+      ? this.getRangePixelRoles(unit, from, end, first.getSortItems())
+      : Number.NaN;
+    if (!Number.isNaN(limit) || !last || last === first) return limit;
+    return this.getRangePixelRoles(unit, from, end, last.getSortItems());
+  }
+
+  getRangePixelRoles(unit: Unit, from: number, to: number, items: readonly MapGridItem[]): number {
+    for (const { uid, pixel } of items) {
+      const object = assetsMgr.getMapRole(this.mapType, PoolType.TYPE_ROLE_MAP, uid);
+      if (!object?.getIsValid()) continue;
+      if (object.getData()?.getIsBlock()) {
+        const half = unit.getReach();
+        const touches = (at: number) => Math.abs(at - pixel) <= object.getReach();
+        if (touches(from + half) || touches(from - half)) return from;
+        if (touches(to - half)) return pixel;
+      } else if (pixel >= from && pixel <= to) {
+        object.doSkill(SkillPlayType.MEET, SkillScriptPlayType.INTERVAL, [unit]);
+        if (unit.getPreDie()) return pixel;
+      }
+    }
+    return Number.NaN;
+  }
+
   getMonsterList(sort: MonsterSortType, chosen: readonly Unit[] | null, count: number): Unit[] {
     return monsterList(this, sort, chosen, count);
   }
@@ -176,6 +221,10 @@ export class MapPath {
     return attackRoles(this, caster, skill, prior);
   }
 
+  getSpecialFlag(range: SkillRangeType): BuffActionFlag | null {
+    return specialFlag(range);
+  }
+
   /** After each frame. */
   clearFrameRoles(): void {
     for (const list of Object.values(this._curFrameRoles)) list.length = 0;
@@ -184,7 +233,7 @@ export class MapPath {
   unuse(): void {
     this.clearFrameRoles();
     this.mapType = NO_SIDE;
-    this._pathVec.length = this._pathDistances.length = 0;
+    this._pathVec.length = this._pathDistances.length = this._perIndics.length = 0;
     this._grids.length = this._totalPixels = 0;
   }
 }

@@ -119,7 +119,7 @@ function preferred(
 }
 
 /** The marked buff that a skill looks for. */
-function specialFlag(range: SkillRangeType): BuffActionFlag | null {
+export function specialFlag(range: SkillRangeType): BuffActionFlag | null {
   if (range === Range.FROZE_FLAG) return BuffActionFlag.FROZE;
   return range === Range.POISION_FLAG ? BuffActionFlag.POISION : null;
 }

@@ -53,6 +53,10 @@ export class MapRole extends BaseRole {
     if (this._isDead) this.deleteSelf(0);
   }
 
+  override getUse(): number | null {
+    return this._data?.getUid() ?? null;
+  }
+
   override getPixel(): number {
     return this._data?.pixel ?? 0;
   }
@@ -72,7 +76,16 @@ export class MapRole extends BaseRole {
     if (!this._data) return;
     this._data.pixel = distance;
     this.setMapGridIndex(assetsMgr.calcMapGridIndexByPixel(distance));
+    this.getMap()?.getGridByIndex(this._mapGridIndex)?.addItem(distance, this._data);
     this.updateSpriteFrame();
+  }
+
+  override setMapGridIndex(index: number): boolean {
+    const path = this.getMap();
+    if (!path || !this._data || Object.is(index, this._mapGridIndex)) return false;
+    path.getGridByIndex(this._mapGridIndex)?.delItem(this._data.getUid(), true);
+    this._mapGridIndex = index;
+    return true;
   }
 
   /** Once it has a place, it flies there from its plant. */
@@ -164,6 +177,10 @@ export class MapRole extends BaseRole {
   override playEffect(effect: string | null = null): void {
     if (effect) playAtPlace(this, effect);
   }
+
+  /** The animation pool tells what it plays here. */
+  setAnimInfo(): void {}
+  frameUpdate(): void {}
 
   override putSelf2Pool(): void {
     prefabPool.put(MapRole, this);

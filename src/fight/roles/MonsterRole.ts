@@ -173,6 +173,14 @@ export class MonsterRole extends MonsterLife {
     return this._data?.pixel ?? 0;
   }
 
+  override getMapPathIndex(): number {
+    return this.getMap()?.getPathIndexByDistance(this.getPixel()) ?? 0;
+  }
+
+  override getUse(): number | null {
+    return this._data?.getUid() ?? null;
+  }
+
   override _setPixel(distance: number): void {
     this._data?.setPixel(distance);
     this.setMapGridIndex(assetsMgr.calcMapGridIndexByPixel(distance));

@@ -12,6 +12,8 @@ export const NO_SIDE: MapType = -1 as number;
 export enum MonsterSortType {
   POSITION = 0,
   HP = 1,
+  /** The number of orders. */
+  LAST_FLAT = 2,
 }
 
 export enum FightResType {
@@ -62,6 +64,8 @@ export enum RoleDataEqualType {
   /** All of the kind. */
   BY_BID = 1,
   BY_UID = 2,
+  /** The first of the kind. */
+  BY_SINGLE_BID = 3,
 }
 
 /** What an action player answers to its unit. */

@@ -15,7 +15,13 @@ export class ElementBullet extends Component {
   _createMS = 0;
   _preHurtMS = Number.NaN;
 
-  setCircleArgs(createMS: number, angle: number, radius: number, player: ElementBuffPlayer): void {
+  setCircleArgs(
+    createMS: number,
+    _index: number,
+    angle: number,
+    radius: number,
+    player: ElementBuffPlayer,
+  ): void {
     this._createMS = createMS;
     this._angle = angle;
     this._radius = radius;

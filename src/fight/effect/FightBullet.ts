@@ -1,6 +1,7 @@
 import { Color, Component, register, Sprite } from '../../../engine';
 import { SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
 import { EDataUtil } from '../../util/EDataUtil';
+import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
@@ -25,6 +26,14 @@ export class FightBullet extends Component implements BreakRef {
   _targetLives: number[] = [];
   _allTargetRoles: Unit[] = [];
   _skillData: SkillRow | null = null;
+  /** Only held beside the shooter, at this distance. */
+  _asShow = true;
+  _relativeX = Number.NaN;
+  _relativeY = Number.NaN;
+
+  getPoolType(): PoolType {
+    return PoolType.TYPE_BULLET;
+  }
 
   setShooter(unit: Unit): void {
     this._shooter = unit;
@@ -42,6 +51,7 @@ export class FightBullet extends Component implements BreakRef {
     this._allTargetRoles = [...targets];
     this._targetLives = targets.map(({ node }) => node.life);
     this._skillData = skill;
+    this._asShow = false;
     this.node.scale = 1;
     this.showPicture(bulletRes ?? skill.bullet_res);
   }
@@ -54,11 +64,26 @@ export class FightBullet extends Component implements BreakRef {
     return this._skillData;
   }
 
+  setRelativePosition(x: number, y: number): void {
+    this._relativeX = x;
+    this._relativeY = y;
+  }
+
   setColor(color: Color | string): void {
     this.node.color = color;
   }
 
   override update(): void {
+    if (this._asShow) this.stayWithShooter();
+    else this.fly();
+  }
+
+  private stayWithShooter(): void {
+    const place = this._shooter?.node;
+    if (place) this.node.setPosition(place.x + this._relativeX, place.y + this._relativeY);
+  }
+
+  private fly(): void {
     const { node } = this;
     const shooter = this.getShooter();
     const target = this.getTarget();
@@ -143,6 +168,8 @@ export class FightBullet extends Component implements BreakRef {
     this._allTargetRoles = [];
     this._targetLives = [];
     this._shooterLife = 0;
+    this._asShow = true;
+    this._relativeX = this._relativeY = Number.NaN;
     const { node } = this;
     node.scale = 1;
     node.opacity = 255;

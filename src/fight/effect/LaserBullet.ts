@@ -1,4 +1,5 @@
 import { register } from '../../../engine';
+import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { Unit } from '../types';
 import { canReach, FightBullet } from './FightBullet';
@@ -13,6 +14,10 @@ export class LaserBullet extends FightBullet {
   _hitTarget = false;
   /** Its length so far. */
   _moveDis = 0;
+
+  override getPoolType(): PoolType {
+    return PoolType.TYPE_LASER;
+  }
 
   /** All beams look alike, but for their colour. */
   protected override showPicture(): void {}

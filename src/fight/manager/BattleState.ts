@@ -104,6 +104,7 @@ export class BattleState {
   _stopAction: BySide<boolean> = {};
   /** The uids of stopped plants. */
   _stopSkillIds: number[] = [];
+  _visibleMapRoles: Record<number, Unit[]> = {};
 
   /** By order, then by side: the last monster and the head. */
   _monsterSortList: BySide<[last: Monster | null, head: Monster | null]>[] = [];

@@ -50,6 +50,9 @@ export function getResultView(type = assetsMgr.dungType) {
   return assetsMgr.checkIsRiskType(type) ? UIID.UIRiskResult : UIID.UIResultPVP;
 }
 
+/** No battle is of this kind. */
+export const checkIsUnionDungType = (_type = assetsMgr.dungType): boolean => false;
+
 /** Whether skills may kill at once. */
 export const canUseDeathSkill = (): boolean => !assetsMgr.checkIsGuildDungType();
 

@@ -191,3 +191,8 @@ function walkList(
     monster = next;
   }
 }
+
+/** The field of a monster's record that orders a list. */
+export function getMonsterSortString(sort: MonsterSortType): 'hp' | 'pixel' {
+  return sort === HP ? 'hp' : 'pixel';
+}

@@ -44,6 +44,10 @@ export function calcMapGridIndexByPixel(pixel: number, up = false): number {
   return up ? Math.ceil(index) : Math.floor(index);
 }
 
+export function calcPixelByMapGridIndex(index: number): number {
+  return index * AssetMgr.MAP_GRID_SIZE;
+}
+
 export function insertQuadTree(unit: Unit): void {
   if (unit.getIsValid()) assetsMgr._quadTree?.insert(unit);
 }

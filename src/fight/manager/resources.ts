@@ -40,6 +40,11 @@ export function getPrefabURL(kind: PoolType, side: MapType = MapType.MAP_SELF): 
   return name ? `fight/prefabs/${name}` : null;
 }
 
+/** Whether the picture of a called object moves. */
+export function checkIsAnim(res: string): boolean {
+  return !!EDataUtil.getEData('AniExEEData', 'fight/model/effect')?.anims?.[res];
+}
+
 type Boss = Row<'MonEData', 'PlantMonsterEData'>;
 
 /** Fills the list with all bosses, as rows or as their pictures; answers where the selected one stands. */
@@ -62,4 +67,8 @@ export function getRandomBossInfo(
 
 export function getSkillData(id: number): SkillRow | null {
   return EDataUtil.getEData('SkillEData', 'SkillEData', id) ?? null;
+}
+
+export function getCallData(id: number): Row<'PlantEData', 'CallEData'> | null {
+  return EDataUtil.getEData('PlantEData', 'CallEData', id) ?? null;
 }

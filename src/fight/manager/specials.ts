@@ -27,7 +27,7 @@ export function changeSpecialSkillScriptRoles(side: MapType, plant: PlayRole, ad
     if (add) plants[record.gridId] = plant;
   } else if (add && place < 0) plants.push(plant);
   else if (!add && place >= 0) plants.splice(place, 1);
-  specialSkillTrigger(special, plant);
+  specialSkillTrigger(special, plant, add);
 }
 
 /** The plants of this one's side and kind with a special skill. The list itself. */

@@ -4,6 +4,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { LevRole } from '../roles/LevRole';
 import type { PlayRole } from '../roles/PlayRole';
 import type { Card } from '../types';
 import { FightHpItem } from '../ui/FightHpItem';
@@ -90,6 +91,7 @@ export class MapTypeNode extends SideDrag {
     if (!slot) return null;
     const at = card.node.parent?.fromWorld(slot.toWorld());
     if (at) card.node.setPosition(at.x, at.y);
+    if (card instanceof LevRole) card.setSetScale(slot);
     return slot;
   }
 

@@ -25,6 +25,7 @@ import {
   type SC10241,
   type SC10243,
   type SC10245,
+  type SC11300,
 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -213,3 +214,6 @@ export function onRecSC10245({ ext }: SC10245): void {
     assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(val, true);
   }
 }
+
+/** The parts of the tutorial that are done. */
+export function onRecSC11300(_message: SC11300): void {}

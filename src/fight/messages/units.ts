@@ -125,6 +125,7 @@ export function addModel(data: UnitRecord, at: Point | number | null = null, put
   const side = data.getMapType();
   const url = assetsMgr.getPrefabURL(kind, side);
   if (!map || !url) return;
+  data.setPrefabKey(url);
   const place = { x: -screen.visibleSize.width, y: -screen.visibleSize.height };
   if (typeof at === 'object') Object.assign(place, at);
   /** The point of the path to which it walks first. */

@@ -19,6 +19,7 @@ export class BasePlayerData {
   _uid = 0;
   _bid = Number.NaN;
   _cfgData: object | null = null;
+  _prefabKey: string | null = null;
   _mapType: MapType = NO_SIDE;
   map: Path | null = null;
   attr: AttrVO | CAttrVO | null = null;
@@ -64,6 +65,14 @@ export class BasePlayerData {
     return this._uid;
   }
 
+  setPrefabKey(key: string | null): void {
+    this._prefabKey = key;
+  }
+
+  getPrefabKey(): string | null {
+    return this._prefabKey;
+  }
+
   setMapType(side: MapType, pathId = 0): void {
     this._mapType = side;
     this.map = assetsMgr.getMap(side, pathId);
@@ -71,6 +80,10 @@ export class BasePlayerData {
 
   getMapType(): MapType {
     return this._mapType;
+  }
+
+  getPathId(): number {
+    return 0;
   }
 
   getCreateMS(): number {
@@ -234,7 +247,7 @@ export class BasePlayerData {
     this.clearRunAttr(RunAttrType.ALL);
     this._uid = 0;
     this._bid = this._createMS = Number.NaN;
-    this._cfgData = this.map = null;
+    this._cfgData = this._prefabKey = this.map = null;
     this._mapType = NO_SIDE;
     this.changeSkill(null);
   }

@@ -31,6 +31,8 @@ export class FightCharacterData implements Caster {
   skinId = 101;
   /** Merges made so far. */
   combo = 0;
+  angrySkillBid = 0;
+  angry = 0;
   attr: AttrVO | null = null;
   ext: Partial<Record<SkillExtType, number>> | null = null;
   mapType: MapType = MapType.MAP_SELF;
@@ -120,6 +122,16 @@ export class FightCharacterData implements Caster {
     const uids = this._skillHitIds[kind];
     if (!uids.includes(uid)) uids.push(uid);
     return uids.length;
+  }
+
+  delSkillHurtUid(uid: number): boolean {
+    let found = false;
+    for (const uids of Object.values(this._skillHitIds ?? {})) {
+      const place = uids.indexOf(uid);
+      if (place >= 0) uids.splice(place, 1);
+      found ||= place >= 0;
+    }
+    return found;
   }
 
   /** Appends what the server has chosen; known entries are skipped. */

@@ -8,6 +8,7 @@ import { BasePlayerData } from './BasePlayerData';
 
 /** An object that a plant has called onto a path. */
 export class MapRoleData extends BasePlayerData {
+  pathId = 0;
   /** The cell of the plant that called it. */
   ownerGridId = 0;
   /** Where it lands. */
@@ -28,13 +29,24 @@ export class MapRoleData extends BasePlayerData {
     return row;
   }
 
+  override getPathId(): number {
+    return this.pathId;
+  }
+
   override parse(entry: CallEntry): void {
     super.parse(entry);
+    this.pathId = entry.path_id;
     this.setMapType(assetsMgr.getMapTypeByRealm(entry.realm), entry.path_id);
     this.setUid(entry.tid);
     this.setBid(entry.bid);
     this.ownerGridId = entry.plant_grid_id;
     this.parseSkillAndAttr(entry);
+  }
+
+  /** Whether its picture moves. */
+  getIsAnim(): boolean {
+    const res = this.getCfg('res_bid');
+    return !!res && assetsMgr.checkIsAnim(String(res));
   }
 
   /** Whether monsters can't pass it. */

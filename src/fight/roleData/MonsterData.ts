@@ -8,6 +8,7 @@ import { BasePlayerData } from './BasePlayerData';
 
 export class MonsterData extends BasePlayerData {
   realm = 0;
+  pathId = 0;
   /** The side whose lists hold it; `MAP_COMMON` on the stretch that both share. */
   listType: MapType = NO_SIDE;
   /** A 64-bit integer as text. */
@@ -30,10 +31,15 @@ export class MonsterData extends BasePlayerData {
     return row;
   }
 
+  override getPathId(): number {
+    return this.pathId;
+  }
+
   override parse(entry: MonsterEntry): void {
     super.parse(entry);
     const { realm, path_id, tid, bid, hp, type } = entry;
     this.realm = realm;
+    this.pathId = path_id;
     this.setMapType(assetsMgr.getMapTypeByRealm(realm), path_id);
     // A known monster stays in its lists.
     if (this.listType === NO_SIDE) {
@@ -66,7 +72,7 @@ export class MonsterData extends BasePlayerData {
   }
 
   override unuse(): void {
-    this.pixel = 0;
+    this.pathId = this.pixel = 0;
     this.listType = NO_SIDE;
     this.hp = '0';
     this.type = -1;

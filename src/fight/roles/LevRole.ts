@@ -1,4 +1,4 @@
-import { clock, Label, register, type TouchEvent } from '../../../engine';
+import { clock, Label, type Node, register, type TouchEvent } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
@@ -39,6 +39,9 @@ export class LevRole extends DeckCard {
     this.refreshGray();
     return true;
   }
+
+  /** Its place among the cards. */
+  setSetScale(_slot: Node): void {}
 
   /** A tap buys, a long press opens the tip. */
   override onTouchStartHandler(event: TouchEvent): void {

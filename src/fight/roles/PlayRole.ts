@@ -1,4 +1,12 @@
-import { Label, register, Sprite, stopTweens, type TouchEvent, tween } from '../../../engine';
+import {
+  type Color,
+  Label,
+  register,
+  Sprite,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../engine';
 import { playSoundEffects } from '../../core/playSoundEffects';
 import { ActionFlagType, SkillEnum, type SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
 import { MatchType } from '../../proto/codes';
@@ -18,6 +26,11 @@ import type { Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 import { HitStreak } from './HitStreak';
 
+/** Takes the colour of a plant's shot. */
+interface ColorFollower {
+  setColor(color: Color | string): void;
+}
+
 /** A picture fills its cell, and a little more. */
 const FILL = 1.2;
 
@@ -33,6 +46,7 @@ export class PlayRole extends BaseRole {
   private readonly bulletSprite = this.bind('bulletSprite', Sprite);
   private readonly levLabel = this.bind('levLabel', Label);
   private readonly breath = this.rootSprite.getComponent(Breath);
+  readonly _colorFollowers: ColorFollower[] = [];
   private readonly streak = new HitStreak();
   _originalX = 0;
   _originalY = 0;
@@ -205,6 +219,19 @@ export class PlayRole extends BaseRole {
       .start();
   }
 
+  setColor(color: Color | string): void {
+    for (const follower of this._colorFollowers) follower.setColor(color);
+  }
+
+  addColorFollowerRef(follower: ColorFollower): void {
+    if (this._data && !this._colorFollowers.includes(follower)) this._colorFollowers.push(follower);
+  }
+
+  removeColorFollowerRef(follower: ColorFollower): void {
+    const place = this._colorFollowers.indexOf(follower);
+    if (place >= 0) this._colorFollowers.splice(place, 1);
+  }
+
   override addBeHurtCount(monster: Monster | number, count = 1): void {
     if (this._data && typeof monster === 'object') {
       this.streak.add(monster, this._data.getBid(), count);
@@ -213,6 +240,10 @@ export class PlayRole extends BaseRole {
 
   override getUidHurtCount(uid: number): number {
     return this.streak.on(uid);
+  }
+
+  override getElementRes(): string | null {
+    return this._elementRes;
   }
 
   override setElementRes(res: string | null): void {
@@ -248,6 +279,7 @@ export class PlayRole extends BaseRole {
   }
 
   override unuseSub(): void {
+    this._colorFollowers.length = 0;
     this.streak.end();
     this._elementRes = this._bulletRes = null;
     this._originalX = this._originalY = 0;

@@ -76,6 +76,11 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this._data?.getAttrSub(code, fallback, baseOnly) ?? fallback;
   }
 
+  /** The same times a ratio. */
+  getSubAttrRatio(code: Code, ratio = 1, fallback = 0): Amount {
+    return ratioValue(this.getAttrSub(code, fallback), ratio);
+  }
+
   /** Own value and all layers but the excluded ones, times a ratio. */
   getAllSubAttr(code: Code, ratio = 1, exclude?: readonly RunAttrType[]): Amount {
     return ratioValue(this._data?.getAllAttrSub(code, exclude) ?? 0, ratio);
@@ -126,6 +131,10 @@ export class RoleBody extends MapObjectBase implements QuadObject {
 
   /** Its distance along the path. */
   getPixel(): number {
+    return 0;
+  }
+
+  getMapPathIndex(): number {
     return 0;
   }
 
@@ -247,6 +256,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   getBeHurtCount(_bid: number): number {
     return 0;
   }
+  addUidHurtCount(_uid: number, _count = 1): void {}
   getUidHurtCount(_uid: number): number {
     return 0;
   }
@@ -260,6 +270,9 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   /** Calls back with each node from which it shoots. */
   walkShootNode(_visit: (node: RoleBody['node'], single: boolean) => void): void {}
   /** The plate and the shot that a buff gives it. */
+  getElementRes(): string | null {
+    return null;
+  }
   setElementRes(_res: string | null): void {}
   getBulletRes(): string | null {
     return null;

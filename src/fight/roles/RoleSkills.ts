@@ -174,6 +174,14 @@ export class RoleSkills extends RoleTargets {
     return rows.find((skill) => skillLib.getSkillDataScript(skill, id)) ?? null;
   }
 
+  /** The colour of its first skill, or the picture of its shots. */
+  getSkillInfo(colour = true): string | null {
+    const rows = this._data?.skillRows ?? [];
+    if (!colour) return rows.find((skill) => skill.bullet_res)?.bullet_res ?? null;
+    const hex = rows[0]?.colour1;
+    return hex ? `#${hex}` : null;
+  }
+
   getCanPlayAction(): boolean {
     return !assetsMgr.isPause && !assetsMgr.getMapTypeStopAction(this.getMapType());
   }

@@ -71,7 +71,7 @@ function damageOf(caster: Unit, target: Monster, skill: SkillRow, isCrit: boolea
   const share = (skill.dmg_per ?? 0) / ATTR_RATIO;
   const more = markedRate(caster, target, skill);
   const hit = attack * share * (rate + more) * damageFactor(caster, target, skill);
-  const hurt = hit + _calcNormalExtHurt(target, skill, hit);
+  const hurt = hit + _calcNormalExtHurt(caster, target, skill, hit);
   const repress = assetsMgr.getRepressRatio(caster, target);
   if (isCrit) return Math.round(hurt * attrOf(caster, CRIT_DMG) * repress);
   return Math.ceil(hurt * repress);

@@ -79,7 +79,12 @@ function countVictims(
 }
 
 /** What a flag on the target adds to a hit; that uses the flag up. */
-export function _calcNormalExtHurt(target: Monster, skill: SkillRow, hurt: number): number {
+export function _calcNormalExtHurt(
+  _caster: Unit,
+  target: Monster,
+  skill: SkillRow,
+  hurt: number,
+): number {
   const doubled = _getActionTypeScripts(target, USE_SKILL_1004, SKILL_DOUBLE, skill);
   if (doubled) {
     target.offActionFlag(USE_SKILL_1004);

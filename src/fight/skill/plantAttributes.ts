@@ -31,11 +31,15 @@ export function refreshPlayAttr(bids: readonly (readonly number[] | undefined)[]
       plant.refresh();
       plant.playEffect();
     }
-    playSoundEffects('levRoleUpgrade');
+    _playAudio();
   }
 }
 
 /** The card of a kind. */
 export function getLevRoleData(bid: number, side: MapType = MapType.MAP_SELF): LevRoleData | null {
   return assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.getData() ?? null;
+}
+
+export function _playAudio(name = 'levRoleUpgrade'): void {
+  playSoundEffects(name);
 }

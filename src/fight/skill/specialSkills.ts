@@ -2,6 +2,7 @@ import { ActionFlagType, SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillArguments } from '../../dataEnum/scriptArguments';
 import { dragSkills } from '../../rules/drop';
 import { assetsMgr } from '../AssetMgr';
+import type { PlayRoleData } from '../roleData/PlayRoleData';
 import type { PlayRole } from '../roles/PlayRole';
 import type { SkillRow } from '../types';
 import { giveBuff } from './giveBuff';
@@ -40,8 +41,18 @@ export function checkSpecialSkill(plant: PlayRole | null, merge = true): SkillEn
   return findSpecial(plant, merge)?.[0] ?? null;
 }
 
+/** Whether the conditions of a special skill allow the merge: each of them forbids it. */
+export function checkComposeCon(id: number, { lev }: PlayRoleData): boolean {
+  const holds = ([name, value]: readonly [string, number]) => {
+    if (name === 'comp_lev_greater') return lev > value;
+    if (name === 'comp_lev_less') return lev < value;
+    return true;
+  };
+  return !assetsMgr.getSkillData(id)?.condition?.some(holds);
+}
+
 /** Plants with this special skill have become more, or fewer. */
-export function specialSkillTrigger(id: SkillEnum, plant: PlayRole): void {
+export function specialSkillTrigger(id: SkillEnum, plant: PlayRole, _added: boolean): void {
   if (id === SKILL_FLAG_INC) _runSpecialSkillFlagInc(plant);
   else if (id === SKILL_ODD_HURT) runOddHurt(plant);
   else if (id === SKILL_AROUND_BUFF) {

@@ -68,6 +68,10 @@ export class BaseBuffPlayer extends CastBuff {
     this.addPlayerBuff();
   }
 
+  setMaxPlayCount(count = Number.NaN): void {
+    this._maxPlayCount = count;
+  }
+
   /** What the kinds need beside the row. */
   setExt(_flag: ActionFlagType): void {}
 

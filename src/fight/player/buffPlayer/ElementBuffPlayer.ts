@@ -65,7 +65,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       const bullet = this.makeBullet();
       if (!bullet) return;
       bullets.push(bullet);
-      bullet.setCircleArgs(this._subCreatMS, slot * step, orbit, this);
+      bullet.setCircleArgs(this._subCreatMS, slot, slot * step, orbit, this);
     }
   }
 

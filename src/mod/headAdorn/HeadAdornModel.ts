@@ -49,6 +49,10 @@ class Model extends BaseModel {
       });
   }
 
+  isNewData({ adorn_type, id }: Pick<Update, 'adorn_type' | 'id'>): boolean {
+    return !this.headAdornData.get(adorn_type)?.info_list.some((piece) => piece.id === id);
+  }
+
   /** What another player wears, by type. */
   getChatHeadAdornData(list: readonly { type1: number; adorn_id: number }[]): Map<number, number> {
     return new Map(list.map(({ type1, adorn_id }) => [type1, adorn_id]));

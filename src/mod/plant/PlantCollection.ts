@@ -103,8 +103,12 @@ export abstract class PlantCollection extends BaseModel {
     return rowOf(plant) !== undefined && this.hasPlant(plant);
   }
 
-  isEvolved(plant: PlantId): boolean {
+  isEvolved(plant: PlantId, _byPlantId = false): boolean {
     return this.getPlant(plant)?.evolved === 1;
+  }
+
+  levMax(plant: PlantId | Level): boolean {
+    return !rowOf(plant)?.next_bid;
   }
 
   /** Whether there are enough cards for the next level. The gold is the server's affair. */

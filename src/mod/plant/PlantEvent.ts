@@ -21,10 +21,12 @@ export const PlantEvent = {
   /** Another deck is the current one, or it has changed as a whole. */
   UPDATE_GROUP_ID: event<[deck: number]>('PLANT_UPDATE_GROUP_ID'),
   UPDATE_ATTR: event('PLANT_UPDATE_ATTR'),
+  PLANT_CLICK: event('PLANT_PLANT_CLICK'),
   /** A plant is being put into the deck. */
   PLANT_USE: event<[plant: PlantCard]>('PLANT_PLANT_USE'),
   PLANT_USE_END: event<[drop: PlantDrop]>('PLANT_PLANT_USE_END'),
   UPDATE_SKINS: event('PLANT_UPDATE_SKINS'),
+  UPDATE_SKIN: event('PLANT_UPDATE_SKIN'),
   /** The player didn't own this skin before. */
   SKIN_ACTIVE: event<[id: number]>('PLANT_SKIN_ACTIVE'),
   /** This skin is now in use. */

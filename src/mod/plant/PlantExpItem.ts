@@ -69,6 +69,10 @@ export class PlantExpItem extends Component {
     if (args?.group) args.bid = PlantModel.getPlant(args.group)?.bid ?? args.bid;
   }
 
+  canUp(): boolean {
+    return this.node.active && !!this.args?.bid && PlantModel.canUpgrade(this.args.bid);
+  }
+
   /** Whether the way to a stronger deck begins here: the plant can level up, or no plant of the deck can. */
   isNext(): boolean {
     const canUpgrade = (group: string | number | undefined) =>

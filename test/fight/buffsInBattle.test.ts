@@ -155,3 +155,19 @@ test('a top hat covers its plant until the flag goes', async () => {
   battle.step(34);
   expect(plant._rootURL).toBe(own);
 });
+
+test('whoever was held gets on a little before it is held again, whatever holds it', async () => {
+  const STAGGERS = 701;
+  const battle = await openBattle();
+  const giver = giverOf(battle);
+  const monster = addMonster(battle, { hp: 1e9 });
+  const path = Array.from({ length: 40 }, (_, i) => {
+    give(monster, i % 2 ? SLEEP : STAGGERS, giver);
+    const before = monster.getPixel();
+    battle.step(250);
+    return monster.getPixel() > before;
+  });
+  // Half a second of staggering, then two and a half of walking; a nap lasts longer.
+  expect(path.slice(0, 12).filter(Boolean).length).toBeGreaterThan(8);
+  expect(path).toContain(false);
+});

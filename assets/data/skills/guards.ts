@@ -60,7 +60,7 @@ const wipesTears = curse(2102, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], {
 const weary = curse(
   2103,
   2500,
-  [wastes([SMALL, 0.015], [BIG, 0.015], [BOSS, 0.003], [GIANT, 0.003])],
+  [wastes([SMALL, 0.008], [BIG, 0.008], [BOSS, 0.002], [GIANT, 0.002])],
   { every: 500 },
 );
 const onion = [
@@ -76,8 +76,8 @@ const onion = [
   ),
 ];
 
-/** Blows the first monsters back to the start; trades places with a plant of its level. */
-const blown = curse(2702, 100, [goesBackTo(0)], { once: true });
+/** Blows the first monsters back to the start, each once on its way; trades places with a plant of its level. */
+const blown = curse(2702, 15000, [goesBackTo(0)], { once: true, again: 'stays' });
 const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
 const maple = [
   shoots(2701, random, 1, [it.tradesPlaces()]),

@@ -1,4 +1,6 @@
+import { clock } from '../../../engine';
 import { ActionFlagType, BuffCoverType, type BuffType } from '../../dataEnum/FightSkillEnum';
+import { BuffMark } from '../../dataEnum/scriptArguments';
 import { ATTR_RATIO, AttrVO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
@@ -7,6 +9,9 @@ import { PlayerList } from '../player/PlayerList';
 import { skillLib } from '../skill/skillLib';
 import type { Amount, BuffRow, SkillRow, Unit } from '../types';
 import { RoleLooks } from './RoleLooks';
+
+/** Whoever was held walks on for so long before it can be held again; else a few plants stop all for ever. */
+const FREE_MS = 2500;
 
 /** The buffs of a unit. */
 export class RoleBuffs extends RoleLooks {
@@ -19,6 +24,7 @@ export class RoleBuffs extends RoleLooks {
   dieCallBuffId = 0;
   poisionBuffId = 0;
   attkCount = 0;
+  private freeUntil = 0;
 
   /** Offers a buff; a side gives it without an actor. With a flag it lasts only while the unit has that. */
   addBuff(
@@ -33,12 +39,15 @@ export class RoleBuffs extends RoleLooks {
     // The buffs that it has decide how they meet the new one.
     const meets = (own: BaseBuffPlayer) => own.equal(id, actor, count) !== BuffCoverType.NOT_SAME;
     if (this.buffs.find(meets)) return;
+    if (row.effect_type1 === BuffMark.HELD)
+      this.freeUntil = clock.now + (row.duration1 ?? 0) + FREE_MS;
     this.buffs.add(skillLib.getBuffPlayer(row, skill, actor, this.self, count, flag));
   }
 
   private takesBuff(row: BuffRow, actor: Unit | null): boolean {
     const independent = row.cover_type === BuffCoverType.ACTOR_INDEPENDENCE;
     if (this.isActionFlagOn(ActionFlagType.IGNORE_ADD_ALL_BUFF) && !independent) return false;
+    if (row.effect_type1 === BuffMark.HELD && clock.now < this.freeUntil) return false;
     return buffChance(row, actor) >= assetsMgr.randomRange(0, ATTR_RATIO);
   }
 
@@ -135,7 +144,7 @@ export class RoleBuffs extends RoleLooks {
     this._ignoreBuffTypes = null;
     this._addBuffIds.clear();
     this._specialBuffTypes.clear();
-    this.dieCallBuffId = this.poisionBuffId = this.attkCount = 0;
+    this.dieCallBuffId = this.poisionBuffId = this.attkCount = this.freeUntil = 0;
   }
 }
 

@@ -172,7 +172,7 @@ export class Side {
   /** A plant that wasn't called, on a free cell; without one the weakest gives way. */
   receive(): void {
     const plants = [...this.plants.values()];
-    const highest = Math.max(1, ...plants.map(({ lev }) => lev));
+    const highest = Math.max(2, ...plants.map(({ lev }) => lev)) - 1;
     const weakest = plants.find(({ lev }) => plants.every((other) => other.lev >= lev));
     const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
     if (cell !== undefined) this.grow(cell, this.queue.draw(), highest);

@@ -5,7 +5,7 @@ import { allPlants, blessing, every } from './rows';
 import { givesInModes } from './skillScripts';
 
 /** Second wind: as often as the side has lost a life. */
-const wind = blessing(2, 1100, [], { more: { effect_attr: { hurt: 250000 } } });
+const wind = blessing(2, 1100, [], { more: { effect_attr: { hurt: 150000 } } });
 const secondWind = every(2, 1000, allPlants, [givesInModes(wind, wind)]);
 
 const nothing = { script: [], sync_times: 0 };

@@ -1,5 +1,6 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
+import { PER_CARD_LEVEL } from '../../src/rules/strength';
 import { PlantSubEData } from './PlantSubEData';
 import { type Plant, plantId, plants } from './plants';
 import { called } from './skills/called';
@@ -7,8 +8,7 @@ import { skins } from './skins';
 
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
-/** Each card level adds a share of what the plant has on its first level, and so does each merge. */
-const PER_CARD_LEVEL = 0.3;
+/** Each merge adds so many millionths of what the card has. */
 const PER_MERGE = 250000;
 
 /** Attributes that are amounts of damage or energy. */

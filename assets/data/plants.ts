@@ -49,35 +49,35 @@ export const plants: readonly Plant[] = [
     grows: { [Code.CRIT]: 500000 },
   }),
   // 2 Huggy Cactus
-  plant(1, GUARD, 1000, 0.7, 'shotDart', [Code.ATK_THORNS, 30, 8], {
+  plant(1, GUARD, 1000, 0.9, 'shotDart', [Code.ATK_THORNS, 30, 8], {
     more: { [Code.TURN_SPEED]: 3600, [Code.ATK_NOW_HP]: 15000 },
   }),
   // 3 Hotshot Pepper
   plant(2, ATTACK, 900, 0.9, 'shotFire', [Code.ATK_FIRE, 24, 7]),
   // 4 Snoozeshroom
-  plant(1, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 50000, 5000]),
+  plant(1, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 40000, 4000]),
   // 5 Tulip Bell
   plant(1, SUPPORT, 1100, 0.5, 'shotBell', [Code.ASPD_PER_GAIN, 72000, 6000], {
     grows: { [Code.ASPD_PER_GAIN]: 400000 },
   }),
   // 6 Sunny
-  plant(2, SUPPORT, 1500, 0.3, 'shotMagic', [Code.SP_POINT, 10, 2], {
+  plant(2, SUPPORT, 1500, 0.6, 'shotMagic', [Code.SP_POINT, 10, 2], {
     more: { [Code.SP_TIME]: 6500 },
   }),
   // 7 Pineapple Bomber
-  plant(3, ATTACK, 1400, 1.2, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
+  plant(3, ATTACK, 1400, 1.6, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
     more: { [Code.PALSY]: 80000 },
   }),
   // 8 Hibiscus Dancer
-  plant(3, SUPPORT, 900, 0.7, 'shotPetal', [Code.ATK_PER_COM, 6, 2]),
+  plant(3, SUPPORT, 900, 0.9, 'shotPetal', [Code.ATK_PER_COM, 6, 2]),
   // 9 Aubergine Ace
-  plant(2, ATTACK, 1300, 1.3, 'shotPunch', [Code.CRIT_DMG, 2200000, 20000], {
+  plant(2, ATTACK, 1300, 1.45, 'shotPunch', [Code.CRIT_DMG, 2200000, 20000], {
     more: { [Code.CRIT]: 250000 },
   }),
   // 10 Pea Trio
   plant(1, ATTACK, 500, 0.9, 'shotPea', [Code.ATK_PER_NUM, 4, 1]),
   // 11 Lotus Sage
-  plant(4, SUPPORT, 1200, 0.5, 'shotPetal', [Code.GAIN_SP, 100000, 8000]),
+  plant(4, SUPPORT, 1200, 0.8, 'shotPetal', [Code.GAIN_SP, 100000, 8000]),
   // 12 King Pumpkin
   plant(4, MAGIC, 1000, 0.9, 'shotBolt', [Code.SP_ABSORB, 12, 2], {
     more: { [Code.ATK_NOW_HP]: 3000 },
@@ -85,25 +85,25 @@ export const plants: readonly Plant[] = [
   // 13 Carrot Dart
   plant(1, ATTACK, 700, 1, 'shotDart', [Code.ATK_PER_DIS, 5, 1]),
   // 14 Garlic Guard
-  plant(1, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 80000, 6000]),
+  plant(1, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 60000, 4500]),
   // 15 Cherry Boom
-  plant(1, MAGIC, 1600, 1.1, 'shotHeavy', [Code.ATK_FIRE, 30, 8]),
+  plant(1, MAGIC, 1600, 1.25, 'shotHeavy', [Code.ATK_FIRE, 30, 8]),
   // 16 Spud Mine
-  plant(1, MAGIC, 1800, 0.4, 'shotSeed', [Code.CALL_MINE, 800000, 60000], {
+  plant(1, MAGIC, 1800, 0.6, 'shotSeed', [Code.CALL_MINE, 800000, 60000], {
     more: { [Code.ROCK_TIME]: 7000 },
   }),
   // 17 Little Sprout
-  plant(1, SUPPORT, 1000, 0.6, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
+  plant(1, SUPPORT, 1000, 1.2, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
   // 18 Grape Chain
-  plant(2, ATTACK, 1000, 0.8, 'shotBolt', [Code.LINK, 300000, 25000]),
+  plant(2, ATTACK, 1000, 1, 'shotBolt', [Code.LINK, 300000, 25000]),
   // 19 Corn Gunner
   plant(2, ATTACK, 1500, 1.2, 'shotSeed', [Code.ATK_PER_DIS, 12, 3]),
   // 20 Sour Lemon
   plant(2, GUARD, 1100, 0.7, 'shotSplash', [Code.ATK_POIS_1, 25, 7]),
   // 21 Weepy Onion
-  plant(2, GUARD, 1200, 0.6, 'shotSplash', [Code.MOVE_PER, 120000, 8000]),
+  plant(2, GUARD, 1200, 0.4, 'shotSplash', [Code.MOVE_PER, 80000, 5000]),
   // 22 Mint Sprite
-  plant(2, SUPPORT, 1100, 0.5, 'shotIce', [Code.ASPD_PER_GAIN, 27000, 2100], {
+  plant(2, SUPPORT, 1100, 0.4, 'shotIce', [Code.ASPD_PER_GAIN, 27000, 2100], {
     more: { [Code.FROZEN]: 150000 },
   }),
   // 23 Pepper Magician
@@ -111,23 +111,23 @@ export const plants: readonly Plant[] = [
   // 24 Lady Rose
   plant(3, ATTACK, 600, 1, 'shotDart', [Code.CRIT, 200000, 10000]),
   // 25 Melon Hurler
-  plant(3, ATTACK, 1700, 1.4, 'shotHeavy', [Code.CRIT_DMG, 2300000, 25000], {
+  plant(3, ATTACK, 1700, 1.6, 'shotHeavy', [Code.CRIT_DMG, 2300000, 25000], {
     more: { [Code.CRIT]: 150000, [Code.FROZEN_HURT_MIN]: 1000000, [Code.FROZEN_HURT_MAX]: 1500000 },
   }),
   // 26 Sweet Strawberry
-  plant(3, SUPPORT, 1000, 0.6, 'shotMagic', [Code.HURT, 80000, 6000]),
+  plant(3, SUPPORT, 1000, 0.5, 'shotMagic', [Code.HURT, 80000, 6000]),
   // 27 Maple Whirl
-  plant(3, GUARD, 1300, 0.7, 'shotNinja', [Code.WIND_TIME, 12000, -500]),
+  plant(3, GUARD, 1300, 0.6, 'shotNinja', [Code.WIND_TIME, 18000, -500]),
   // 28 Coconut Roller
-  plant(3, MAGIC, 1800, 0.8, 'shotHeavy', [Code.CALL_ROCK, 1200000, 90000], {
+  plant(3, MAGIC, 1800, 1, 'shotHeavy', [Code.CALL_ROCK, 1200000, 90000], {
     more: { [Code.ROCK_TIME]: 20000 },
   }),
   // 29 Peach Fairy
   plant(3, GUARD, 1200, 0.6, 'shotMagic', [Code.SHIELD_TIME_LAST, 3000, 200], {
-    more: { [Code.SHIELD_TIME]: 17000 },
+    more: { [Code.SHIELD_TIME]: 26000 },
   }),
   // 30 Chestnut Ninja
-  plant(3, MAGIC, 700, 0.8, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
+  plant(3, MAGIC, 700, 1.5, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
     more: { [Code.HURT_BOSS]: 1500000 },
   }),
   // 31 Cherry Dream
@@ -135,7 +135,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.HURT_ADD]: 400000 },
   }),
   // 32 General Rice
-  plant(4, ATTACK, 700, 1.1, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
+  plant(4, ATTACK, 700, 1.3, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
   // 33 Captain Palm
   plant(4, MAGIC, 1300, 1, 'shotSeed', [Code.SAND_TIME_LAST, 4000, 250], {
     more: { [Code.SAND_TIME]: 20000, [Code.ATK_NOW_HP]: 4000 },
@@ -147,7 +147,7 @@ export const plants: readonly Plant[] = [
   // 35 Grandpa Pine
   plant(4, GUARD, 1500, 0.9, 'shotDart', [Code.DE_HURT, 100000, 8000]),
   // 36 Queen Bouquet
-  plant(4, ATTACK, 900, 1.2, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
+  plant(4, ATTACK, 900, 1.35, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
 ];
 
 export const LEVELS = 12;

@@ -1,8 +1,11 @@
 /** Damage a second of a plant on the first level, by quality. */
 const damage = [0, 24, 28, 34, 42] as const;
 
+/** Each card level adds a share of what the plant has on its first level. */
+export const PER_CARD_LEVEL = 0.4;
+
 /** A plant's attack on a level beside that on the first one. */
-export const attackAt = (level: number): number => 1 + 0.3 * (level - 1);
+export const attackAt = (level: number): number => 1 + PER_CARD_LEVEL * (level - 1);
 
 /** What most plants of a quality and level do in a second. */
 export const damageAt = (quality: number, level: number): number =>

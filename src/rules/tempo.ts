@@ -45,9 +45,14 @@ export const coopTempo: Tempo = {
   bossEnergy: [100, 60],
 };
 
+/** After so many rounds HP doubles with each one: no garden, however rich, stands for ever. */
+const LAST_ROUNDS = 14;
+
 /** HP of a monster of size 1 that comes at this time, for decks of strength 1. */
-export const monsterHp = ({ hp, hpDouble, hpGrowth, round }: Tempo, time: number): number =>
-  hp * (1 + time / hpDouble) * hpGrowth ** (time / round);
+export function monsterHp({ hp, hpDouble, hpGrowth, round }: Tempo, time: number): number {
+  const rounds = time / round;
+  return hp * (1 + time / hpDouble) * hpGrowth ** rounds * 2 ** Math.max(rounds - LAST_ROUNDS, 0);
+}
 
 /** HP of a round's boss, beside what it swallows, in monsters of size 1. */
 export const bossSize = ({ bossHp: [first, share] }: Tempo, round: number): number =>

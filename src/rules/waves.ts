@@ -100,7 +100,7 @@ export const coopStage = (round: number): number =>
 /** The last adventure of the first plan; later ones go on in the same way. */
 const ADVENTURES = 60;
 /** Short adventures begin harder. */
-const hardness: Record<number, number> = { 2: 3.2, 3: 3.05, 4: 2.35 };
+const hardness: Record<number, number> = { 2: 2.8, 3: 2.55, 4: 1.7 };
 
 export const adventureRounds = (level: number): number => (level <= 5 ? 2 : level <= 20 ? 3 : 4);
 /** The level of plants for which an adventure is made. */

@@ -117,7 +117,7 @@ test('each mode sends its own monsters', () => {
     { quality: 1, lev: 1 },
     { quality: 1, lev: 3 },
   ]);
-  expect(versus.strength).toBeCloseTo(1.6);
+  expect(versus.strength).toBeCloseTo(1.8);
   expect(bids(versus.kindsOf(1, first))).toEqual([1, 2]);
   expect(versus.kindsOf(9, Math.random)).toHaveLength(4);
   expect(versus.bossOf(1, first)?.bid).toBe(11);

@@ -1,17 +1,12 @@
-import { languageTable } from '../../../assets/data/lang';
-import { canvas, clock, event, frameHooks, resources } from '../../../engine';
-import { startBrowser } from '../../../engine/render';
+import { canvas, clock, event, frameHooks } from '../../../engine';
 import { EventMgr } from '../../../src/core/EventMgr';
-import { installFiles, installModules } from '../../../src/core/resourceIndex';
 import { assetsMgr, fightProtoMgr } from '../../../src/fight';
 import { RoleModel } from '../../../src/mod/role/RoleModel';
 import type { Message } from '../../../src/proto/ProtoBase';
 import { protoLib } from '../../../src/proto/ProtoLib';
-import { UICF } from '../../../src/ui/UICF';
-import { uiManager } from '../../../src/ui/uiManager';
-import { gameUtil } from '../../../src/util/gameUtil';
 import { battleMessage, OWN, received } from '../../../test/fight/battleMessage';
 import { Crowd } from './crowd';
+import { openClient } from './openClient';
 import { Stopwatch } from './Stopwatch';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -58,18 +53,8 @@ const receive = (message: Message) =>
 
 /** A battle with so many units on its real map, without a server. */
 export async function openCrowd(plants: number, monsters: number): Promise<void> {
-  document.body.style.cssText = 'height: 100vh; margin: 0';
-  gameUtil.LANGUAGE = 'en';
-  gameUtil.i18n = languageTable('en');
-  installModules();
-  await installFiles('/');
-  await startBrowser(document.body);
+  await openClient();
   protoLib.setEventTarget(EventMgr);
-  protoLib.send = () => true;
-  uiManager.initUIConf(UICF);
-  await new Promise<void>((done) => {
-    resources.load('data/eData/PackJson', 'text', undefined, () => done());
-  });
   RoleModel.id = OWN;
   fightProtoMgr.priorityInit();
   receive(battleMessage());

@@ -1,21 +1,15 @@
-import { languageTable } from '../../../assets/data/lang';
 import { canvas, clock, instantiate, type Node, resources } from '../../../engine';
-import { startBrowser } from '../../../engine/render';
-import { installFiles, installModules } from '../../../src/core/resourceIndex';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { ModModel } from '../../../src/mod/mod/ModModel';
 import { PlantModel } from '../../../src/mod/plant/PlantModel';
-import { protoLib } from '../../../src/proto/ProtoLib';
 import { NestedScrollView } from '../../../src/ui/NestedScrollView';
-import { UICF } from '../../../src/ui/UICF';
-import { uiManager } from '../../../src/ui/uiManager';
 import { EDataUtil } from '../../../src/util/EDataUtil';
-import { gameUtil } from '../../../src/util/gameUtil';
+import { openClient } from './openClient';
 import { Stopwatch } from './Stopwatch';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-const load = (path: string, kind: 'prefab' | 'text') =>
-  new Promise((done) => resources.load(path, kind, undefined, (_error, asset) => done(asset)));
+const loadPrefab = (path: string) =>
+  new Promise((done) => resources.load(path, 'prefab', undefined, (_error, asset) => done(asset)));
 
 /** So many rows of five show below the deck. */
 const SHOWN = 15;
@@ -29,17 +23,9 @@ function gainAll(): void {
 
 /** The plant page with every plant, without a server. Answers how many milliseconds the library took. */
 export async function openLibrary(): Promise<number> {
-  document.body.style.cssText = 'height: 100vh; margin: 0';
-  gameUtil.LANGUAGE = 'en';
-  gameUtil.i18n = languageTable('en');
-  installModules();
-  await installFiles('/');
-  await startBrowser(document.body);
-  protoLib.send = () => true;
-  uiManager.initUIConf(UICF);
-  await load('data/eData/PackJson', 'text');
+  await openClient();
   for (const mod of [CliModIndex.EDU, CliModIndex.EDU_COMB]) ModModel.updateServer(mod, true);
-  const prefab = await load('ui/prefabs/plant/PlantMainEntry', 'prefab');
+  const prefab = await loadPrefab('ui/prefabs/plant/PlantMainEntry');
   const page: Node = instantiate(prefab as Parameters<typeof instantiate>[0]);
   canvas.addChild(page);
   while (!page.find('librayNode')) await pause(20);

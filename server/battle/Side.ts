@@ -169,13 +169,13 @@ export class Side {
     this.audience.tellAll(this.shown(this.put(tid, cell, card, lev)));
   }
 
-  /** A plant that wasn't called, on a free cell; without one the weakest gives way. */
+  /** A plant that wasn't called, a level below the best, on a free cell; without one the weakest gives way. */
   receive(): void {
     const plants = [...this.plants.values()];
-    const highest = Math.max(2, ...plants.map(({ lev }) => lev)) - 1;
+    const highest = Math.max(...plants.map(({ lev }) => lev));
     const weakest = plants.find(({ lev }) => plants.every((other) => other.lev >= lev));
     const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
-    if (cell !== undefined) this.grow(cell, this.queue.draw(), highest);
+    if (cell !== undefined) this.grow(cell, this.queue.draw(), Math.max(highest - 1, 1));
   }
 
   /** A new plant in the place of whatever stands there. */

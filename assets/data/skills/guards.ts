@@ -76,7 +76,7 @@ const onion = [
   ),
 ];
 
-/** Blows the first monsters back to the start, each once on its way; trades places with a plant of its level. */
+/** Blows the first monsters back to the start, each once in a while; trades places with a plant of its level. */
 const blown = curse(2702, 15000, [goesBackTo(0)], { once: true, again: 'stays' });
 const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
 const maple = [

@@ -64,7 +64,9 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
   }
   await player.untilOpen('UIFightBoxPushView');
   await player.untilClosed('UIFightBoxPushView');
-  await player.untilText('IntegraldNode/bar', '80 /');
+  // A victory within half a minute brings fewer.
+  const trophies = async () => Number.parseInt(await player.text('IntegraldNode/bar'), 10);
+  await expect.poll(trophies, patience).toBeGreaterThan(50);
   expect(await page.evaluate(readChests)).toEqual([true, true, true, true]);
 
   await hand.tap('Main/topMenu');

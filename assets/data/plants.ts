@@ -55,7 +55,7 @@ export const plants: readonly Plant[] = [
   // 3 Hotshot Pepper
   plant(2, ATTACK, 900, 0.9, 'shotFire', [Code.ATK_FIRE, 24, 7]),
   // 4 Snoozeshroom
-  plant(1, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 40000, 4000]),
+  plant(1, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 37000, 3800]),
   // 5 Tulip Bell
   plant(1, SUPPORT, 1100, 0.5, 'shotBell', [Code.ASPD_PER_GAIN, 72000, 6000], {
     grows: { [Code.ASPD_PER_GAIN]: 400000 },
@@ -65,7 +65,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.SP_TIME]: 6500 },
   }),
   // 7 Pineapple Bomber
-  plant(3, ATTACK, 1400, 1.6, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
+  plant(3, ATTACK, 1400, 1.8, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
     more: { [Code.PALSY]: 80000 },
   }),
   // 8 Hibiscus Dancer
@@ -79,7 +79,7 @@ export const plants: readonly Plant[] = [
   // 11 Lotus Sage
   plant(4, SUPPORT, 1200, 0.8, 'shotPetal', [Code.GAIN_SP, 100000, 8000]),
   // 12 King Pumpkin
-  plant(4, MAGIC, 1000, 0.9, 'shotBolt', [Code.SP_ABSORB, 12, 2], {
+  plant(4, MAGIC, 1000, 1, 'shotBolt', [Code.SP_ABSORB, 12, 2], {
     more: { [Code.ATK_NOW_HP]: 3000 },
   }),
   // 13 Carrot Dart
@@ -93,7 +93,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.ROCK_TIME]: 7000 },
   }),
   // 17 Little Sprout
-  plant(1, SUPPORT, 1000, 1.2, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
+  plant(1, SUPPORT, 1000, 1.35, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
   // 18 Grape Chain
   plant(2, ATTACK, 1000, 1, 'shotBolt', [Code.LINK, 300000, 25000]),
   // 19 Corn Gunner
@@ -115,9 +115,9 @@ export const plants: readonly Plant[] = [
     more: { [Code.CRIT]: 150000, [Code.FROZEN_HURT_MIN]: 1000000, [Code.FROZEN_HURT_MAX]: 1500000 },
   }),
   // 26 Sweet Strawberry
-  plant(3, SUPPORT, 1000, 0.5, 'shotMagic', [Code.HURT, 80000, 6000]),
+  plant(3, SUPPORT, 1000, 0.5, 'shotMagic', [Code.HURT, 70000, 5500]),
   // 27 Maple Whirl
-  plant(3, GUARD, 1300, 0.6, 'shotNinja', [Code.WIND_TIME, 18000, -500]),
+  plant(3, GUARD, 1300, 0.6, 'shotNinja', [Code.WIND_TIME, 21000, -600]),
   // 28 Coconut Roller
   plant(3, MAGIC, 1800, 1, 'shotHeavy', [Code.CALL_ROCK, 1200000, 90000], {
     more: { [Code.ROCK_TIME]: 20000 },
@@ -127,7 +127,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.SHIELD_TIME]: 26000 },
   }),
   // 30 Chestnut Ninja
-  plant(3, MAGIC, 700, 1.5, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
+  plant(3, MAGIC, 700, 1.7, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
     more: { [Code.HURT_BOSS]: 1500000 },
   }),
   // 31 Cherry Dream

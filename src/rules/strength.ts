@@ -1,11 +1,13 @@
 /** Damage a second of a plant on the first level, by quality. */
 const damage = [0, 24, 28, 34, 42] as const;
 
-/** Each card level adds a share of what the plant has on its first level. */
-export const PER_CARD_LEVEL = 0.4;
+/** Each level of a plant adds this share of what it does on the first one. */
+const PER_LEVEL = 0.5;
+/** Each level that its card gains in battle adds this share. */
+export const PER_CARD_LEVEL = 0.3;
 
 /** A plant's attack on a level beside that on the first one. */
-export const attackAt = (level: number): number => 1 + PER_CARD_LEVEL * (level - 1);
+export const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);
 
 /** What most plants of a quality and level do in a second. */
 export const damageAt = (quality: number, level: number): number =>
@@ -16,6 +18,9 @@ export interface Card {
   lev: number;
 }
 
-/** A card beside a common plant of the first level. In battle it begins one step above its level. */
+/** With the first card level, which every battle gives at once. */
+export const battleAttackAt = (level: number): number => attackAt(level) + PER_CARD_LEVEL;
+
+/** A card in battle beside a common plant of the first level. */
 export const cardStrength = ({ quality, lev }: Card): number =>
-  damageAt(quality, lev + 1) / damageAt(1, 1);
+  ((damage[quality] ?? damage[1]) / damage[1]) * battleAttackAt(lev);

@@ -1,4 +1,4 @@
-import { attackAt, type Card, cardStrength } from './strength';
+import { battleAttackAt, type Card, cardStrength } from './strength';
 import { coopTempo, ordinaryTempo, type Tempo } from './tempo';
 
 /** What the server knows of a kind of monster. */
@@ -78,7 +78,7 @@ export function coopPlan<Kind extends Monster>({
 }: Cast<Kind>): WavePlan<Kind> {
   return {
     tempo: coopTempo,
-    strength: MIXED * attackAt(2),
+    strength: MIXED * battleAttackAt(1),
     rounds: Number.POSITIVE_INFINITY,
     kindsOf: (round, random) => draw(knownIn(kinds, round), 5, random),
     bossOf: (round, random) =>
@@ -123,7 +123,7 @@ export function adventurePlan<Kind extends Monster>(
         : undefined;
   return {
     tempo: ordinaryTempo,
-    strength: attackAt(adventurePlantLevel(level) + 1) * MIXED * (hardness[rounds] ?? 1),
+    strength: battleAttackAt(adventurePlantLevel(level)) * MIXED * (hardness[rounds] ?? 1),
     rounds,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), 3, random), ...newest],
     bossOf: (round) => (round === rounds ? boss : undefined),

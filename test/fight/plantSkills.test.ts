@@ -101,7 +101,7 @@ test('each plant does what its rows say', async () => {
     const other = addPlant(battle, { cell: 13 });
     const given = [line, plants, [other]].map(watch);
     // The maple blows only now and then.
-    battle.step(number === '27' ? 19_000 : 5500);
+    battle.step(number === '27' ? 22_000 : 5500);
     const hurt = line.map((monster) => Number(monster.getHp()) < HP);
     const seen = reachOf(hurt, hurt.filter(Boolean).length);
     // Who picks its targets may pick any.

@@ -1,5 +1,6 @@
 import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
+import { Allowance } from './Allowance';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
@@ -23,6 +24,8 @@ const SILENCE_MS = 90_000;
 /** A line may bring so many requests at once, and so many a second on the whole. Battles have some 100. */
 const BURST = 2000;
 const PER_SECOND = 500;
+/** So many bytes weigh as much as a request. */
+const REQUEST_BYTES = 1024;
 
 /** Turns frames into requests and messages into frames. */
 export class Connection {
@@ -33,9 +36,7 @@ export class Connection {
   /** Frames are numbered from 0 to 255, and around. */
   private sequence = 0;
   private stopWaiting = () => {};
-  /** Requests that still weigh on the line. */
-  private load = 0;
-  private lastTime = 0;
+  private readonly allowance = new Allowance(BURST, PER_SECOND);
 
   constructor(
     readonly server: GameServer,
@@ -54,7 +55,9 @@ export class Connection {
    */
   receive(frame: Uint8Array): void {
     const reader = new ByteArray(frame);
-    if (reader.readUnsignedByte() !== this.sequence || this.isFlooded()) {
+    const weight = 1 + frame.length / REQUEST_BYTES;
+    const isCalm = this.allowance.take(weight, this.server.time.now());
+    if (reader.readUnsignedByte() !== this.sequence || !isCalm) {
       this.close();
       return;
     }
@@ -84,14 +87,6 @@ export class Connection {
     this.player = null;
     if (this.seat?.line === this) this.seat.line = null;
     this.seat = null;
-  }
-
-  private isFlooded(): boolean {
-    const now = this.server.time.now();
-    const passed = Math.max(now - this.lastTime, 0);
-    this.load = Math.max(this.load - (passed / 1000) * PER_SECOND, 0) + 1;
-    this.lastTime = now;
-    return this.load > BURST;
   }
 
   private waitForFrame(): void {

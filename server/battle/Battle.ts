@@ -134,10 +134,10 @@ export class Battle {
   }
 
   /**
-   * The leading client says that a monster is gone. False if that can't be, or is nothing new: double
-   * reports happen.
+   * A client that is believed says that a monster is gone. False if that can't be, or is nothing new:
+   * double reports happen.
    */
-  report(death: Death): boolean {
+  report(death: Death, teller: Side | undefined): boolean {
     const { realm, tid, grid_id: killer } = death;
     const side = this.sides[realm - 1];
     const monster = side?.path.monsters.get(tid);
@@ -146,7 +146,7 @@ export class Battle {
     else if (side.path.canBeThrough(monster, this.time)) this.letThrough(side, monster);
     else {
       // Nobody runs so fast: it walks on.
-      this.audience.tellAll(side.path.shown(monster, this.time));
+      if (teller) this.audience.tell(teller, side.path.shown(monster, this.time));
       return false;
     }
     return true;

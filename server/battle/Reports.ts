@@ -38,7 +38,7 @@ export class Reports {
     if (!next) return;
     this.leader = next;
     next.send(new SC10214());
-    for (const death of this.rumours.values()) this.battle.report(death);
+    for (const death of this.rumours.values()) this.battle.report(death, this.sideOf(next));
     this.rumours.clear();
   }
 
@@ -54,8 +54,9 @@ export class Reports {
       for (const [tid, death] of known) this.rumours.set(tid, death);
       return;
     }
+    const side = this.sideOf(seat);
     const mons = [...known.values()]
-      .filter((death) => this.battle.report(death))
+      .filter((death) => this.battle.report(death, side))
       .map(({ realm, tid }) => ({ realm, tid: [tid] }));
     if (mons.length > 0) this.tellOthers(seat, SC10208.of({ mons }));
   }
@@ -95,5 +96,9 @@ export class Reports {
     for (const { realm, tid, ext } of counts) {
       for (const { val } of ext) this.battle.countHits(realm, tid, val);
     }
+  }
+
+  private sideOf({ player }: Seat) {
+    return this.battle.sides.find((side) => side.player === player);
   }
 }

@@ -1,4 +1,5 @@
 import { type Message, SC10160, type SC10220, SC10390 } from '../../src/proto/ProtoMessages';
+import { Allowance } from '../Allowance';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
 import { SERVER_ID } from '../login';
@@ -9,6 +10,9 @@ import type { Room } from './Room';
 
 /** Without a heartbeat for so long, nobody sees the battle. */
 const AWAY_MS = 2000;
+/** Nobody's fingers do more at once, or more a second on the whole. */
+const MOST_ACTS = 100;
+const ACTS_PER_SECOND = 20;
 
 /**
  * A person's place in a battle: from the search, through lost lines and restarts, to the moment when the
@@ -30,6 +34,7 @@ export class Seat {
   lastEmoji = 0;
   /** Something that the client did was not heard. */
   hasMissed = false;
+  private readonly acts = new Allowance(MOST_ACTS, ACTS_PER_SECOND);
   private readonly ticket = new Ticket();
   /** Good for the whole battle, on every new line. It is never stored. */
   private readonly text = this.ticket.renew();
@@ -61,6 +66,11 @@ export class Seat {
   /** Somebody sees the battle. */
   get isHere(): boolean {
     return this.isIn && this.line !== null && this.now - this.lastBeat < AWAY_MS;
+  }
+
+  /** Counts something of which the others hear. False if a person can't do so much: it would drown them. */
+  mayAct(): boolean {
+    return this.acts.take(1, this.now);
   }
 
   /** Tells the client the way to its line. */

@@ -3,6 +3,7 @@ import type { Connection } from '../Connection';
 import type { GameServer } from '../GameServer';
 import type { Handlers } from '../Handlers';
 import { Lobby } from './Lobby';
+import type { Reports } from './Reports';
 import type { Room } from './Room';
 import type { Seat } from './Seat';
 import type { Side } from './Side';
@@ -33,8 +34,17 @@ function heard(seat: Seat): Room | undefined {
 }
 
 function act(seat: Seat, request: (side: Side) => void): void {
-  const side = heard(seat)?.sideOf(seat);
-  if (side) request(side);
+  const room = heard(seat);
+  const side = room?.sideOf(seat);
+  if (!room || !side) return;
+  if (seat.mayAct()) request(side);
+  else room.tellState(seat);
+}
+
+/** What the others' clients are told of the fight. */
+function tell(seat: Seat, report: (reports: Reports) => void): void {
+  const room = heard(seat);
+  if (room && seat.mayAct()) report(room.reports);
 }
 
 /** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
@@ -47,7 +57,7 @@ export const battleRequests: Handlers<Seat> = {
   10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
   10209: (seat, { tid }) => heard(seat)?.reports.ends(seat, tid),
-  10213: (seat, { type_mons }) => heard(seat)?.reports.places(seat, type_mons),
+  10213: (seat, { type_mons }) => tell(seat, (reports) => reports.places(seat, type_mons)),
 
   10224(seat) {
     roomOf(seat)?.beat(seat);
@@ -58,5 +68,5 @@ export const battleRequests: Handlers<Seat> = {
   10226: (seat) => roomOf(seat)?.resume(seat),
   10238: (seat, { score }) => roomOf(seat)?.count(score),
   10243: (seat, { arr }) => heard(seat)?.reports.hits(seat, arr),
-  10245: (seat, { ext }) => heard(seat)?.reports.damages(seat, ext),
+  10245: (seat, { ext }) => tell(seat, (reports) => reports.damages(seat, ext)),
 };

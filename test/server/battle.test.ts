@@ -272,6 +272,38 @@ test('what a leader makes up neither pays him nor reaches the other', () => {
   expect(basil.all(SC10207).map(({ emoji }) => emoji)).toEqual([1]);
 });
 
+test("who leads can't drown the other in messages", () => {
+  const fighters = [join('Rose'), join('Basil')] as const;
+  const [rose, basil] = fighters;
+  // The first one changes places with any other.
+  setDeck(
+    rose.player,
+    [30, 1].map((number) => ({ bid: plantId(number), evolved: 0 })),
+  );
+  for (const fighter of fighters) {
+    fighter.guards = [];
+    fighter.search();
+  }
+  play(clock, fighters, () => sideOf(basil).path.monsters.size > 3);
+  const [own, other] = fighters.map(sideOf) as [Side, Side];
+  for (const [i, card] of own.cards.entries()) own.grow(i + 1, card, i + 1);
+  const mons = [...other.path.monsters.values()].map(({ tid }) => ({ tid, hp: '1', pos: 1 }));
+  const early = mons.map(({ tid }) => ({ realm: other.realm, tid, grid_id: 0 }));
+  const flood = [
+    CS10205.of({ grid_id: 1, tar_grid_id: 2 }),
+    CS10208.of({ mons: early }),
+    CS10213.of({ type_mons: [{ map_type: other.realm, mons }] }),
+    new CS10202(),
+  ];
+  const before = basil.inbox.length;
+  for (let i = 0; i < 400; i++) for (const request of flood) rose.ask(request);
+  expect(basil.inbox.length - before).toBeLessThan(150);
+  play(clock, fighters, () => clock.now() % 10_000 === 0);
+  const cells = [...own.plants.keys()];
+  rose.ask(CS10205.of({ grid_id: cells[0], tar_grid_id: cells[1] }));
+  expect(basil.last(SC10211).plants).toHaveLength(2);
+});
+
 /** A request with random fields; half of those that name something name what there is. */
 function forge(side: Side, random: (limit: number) => number): Message {
   const ids = Object.keys(battleRequests).filter((id) => id !== '10206');

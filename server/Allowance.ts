@@ -1,0 +1,20 @@
+/** Somebody may do so much at once, and so much a second on the whole. */
+export class Allowance {
+  private used = 0;
+  private lastTime = 0;
+
+  constructor(
+    private readonly burst: number,
+    private readonly perSecond: number,
+  ) {}
+
+  /** False if that is too much: then nothing is taken. */
+  take(amount: number, now: number): boolean {
+    const passed = Math.max(now - this.lastTime, 0);
+    this.lastTime = now;
+    this.used = Math.max(this.used - (passed / 1000) * this.perSecond, 0);
+    if (this.used + amount > this.burst) return false;
+    this.used += amount;
+    return true;
+  }
+}

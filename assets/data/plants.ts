@@ -154,6 +154,7 @@ export const LEVELS = 12;
 
 /** The id of a plant's level; the first one is also its group. */
 export const plantId = (number: number, level = 1) => (100 + number) * 100 + level;
+export const plantNumber = (id: number) => Math.floor(id / 100) - 100;
 /** The stone with which a plant evolves. */
 export const stoneId = (number: number) => 6001 + number;
 

@@ -1,22 +1,27 @@
 import { adornments } from '../../assets/data/adornments';
 import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
-import { LEVELS, plantId, plants } from '../../assets/data/plants';
-import { RoleEData } from '../../assets/data/RoleEData';
+import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { MatchType } from '../../src/proto/codes';
 import { pick } from '../../src/rules/waves';
-import { tierOf } from '../features/role';
+import { isNameTaken, tierOf } from '../features/role';
+import { gainSkinsByTrophies } from '../features/skins';
 import type { GameServer } from '../GameServer';
-import { SLOTS, setDeck } from '../garden';
+import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { careerOf } from './career';
 import type { Mode } from './modes';
+import { inventName } from './neighbourNames';
 import { shuffle } from './shuffle';
 
 const COUNT = 200;
 const MOST_TROPHIES = 4600;
 /** Each day a neighbour covers this share of the way to where he will stand in the end. */
 const PROGRESS = 0.04;
+/** What a battle brings on average. */
+const TROPHIES_PER_BATTLE = 8;
+/** How likely a neighbour replaces a plant of his deck in a day. */
+const CURIOSITY = 0.01;
 /** An opponent is one of so many whose trophies are nearest. */
 const NEAREST = 8;
 /** Partners play better than opponents: nobody wants to lose by them. */
@@ -29,12 +34,6 @@ const EVOLVES_AT = 7;
 
 /** So many opponents of a new player are beginners. */
 const BEGINNERS = 2;
-
-const titles = `
-  Captain Doctor Little Grandma Grandpa Professor Farmer Baker Miss Mister Aunt Uncle Chef Sir Lady
-  Sailor Pilot Painter Coach Detective`
-  .trim()
-  .split(/\s+/);
 
 /** Who has looked after the neighbours last, and when. */
 const calendar = kept('neighbours', ({ day }: GameServer) => ({ day }));
@@ -50,12 +49,14 @@ const neighboursOf = (server: GameServer): Player[] =>
  */
 const strengthAt = (trophies: number) => 0.4 + 0.2 * trophies ** 0.55;
 
-/** A deck of five different plants with this strength on the whole. */
+/** A deck of five different plants with this strength on the whole, of the favourites if they fit. */
 export function deckOfStrength(
   strength: number,
   random = Math.random,
+  favourites: readonly number[] = [],
 ): { bid: number; evolved: number }[] {
-  const numbers = shuffle([...plants.keys()], random).map((i) => i + 1);
+  const all = shuffle([...plants.keys()], random).map((i) => i + 1);
+  const numbers = [...new Set([...favourites, ...all])];
   const bonusOf = (number: number) => QUALITY[plants[number - 1]?.quality ?? 1] ?? 0;
   const fitting = numbers.filter((number) => 1 + bonusOf(number) <= strength);
   // Weak decks are filled up with what is most common.
@@ -75,30 +76,45 @@ export function deckOfStrength(
 /** Where a neighbour stands when he has played for long: some play a lot, many hardly. */
 const goalOf = (index: number) => MOST_TROPHIES * (index / COUNT) ** 1.3;
 
-function setTrophies(player: Player, trophies: number): void {
+/** How much better his plants are than those of others with his trophies, in levels. */
+const edgeOf = ({ id }: Player) => ((7 * Number(id)) % 11) / 5 - 1;
+
+/** He has fought his way there, with his plants. */
+function setTrophies(player: Player, trophies: number, favourites: readonly number[] = []): void {
   const { assets } = player;
-  assets.score = Math.max(Math.round(trophies), 0);
-  assets.max_score = Math.max(assets.max_score, assets.score);
+  const score = Math.max(Math.round(trophies), 0);
+  const battles = Math.ceil(Math.abs(score - assets.score) / TROPHIES_PER_BATTLE);
+  const won = Math.round(battles * (0.5 + 0.1 * Math.random()));
+  assets.win += won;
+  assets.loss += battles - won;
+  assets.score = score;
+  assets.max_score = Math.max(assets.max_score, score);
   player.level = 1 + Math.floor(assets.max_score / 170);
-  const spread = 2 * Math.random() - 1;
-  setDeck(player, deckOfStrength(strengthAt(assets.score) + spread));
+  const strength = strengthAt(score) + edgeOf(player);
+  setDeck(player, deckOfStrength(strength, Math.random, favourites));
   player.changed();
 }
 
 function moveIn(server: GameServer, index: number): void {
   const player = server.accounts.create('');
-  const isBoy = index % 2 === 0;
-  const names = isBoy
-    ? RoleEData.RoleNameEDataBoyUniqueEData
-    : RoleEData.RoleNameEDataGirlUniqueEData;
-  const title = titles[index % titles.length];
-  player.name = `${title} ${names?.[Math.floor(index / titles.length) % (names.length || 1)]}`;
-  player.sex = isBoy ? 1 : 0;
+  const sex = index % 2 === 0 ? 0 : 1;
+  player.sex = sex;
+  do player.name = inventName(sex, Math.random);
+  while (isNameTaken(player, player.name));
   for (const { type, first, icons } of adornments) {
     player.worn.set(type, first + Math.floor(Math.random() * icons.length));
   }
   setTrophies(player, goalOf(index) * (0.3 + 0.7 * Math.random()));
+  gainSkinsByTrophies(player);
+  const garden = gardenOf(player);
+  garden.skin = pick([...garden.skins], Math.random) ?? garden.skin;
 }
+
+/** What he fights with; now and then he tries another plant. */
+const favouritesOf = (player: Player, days: number): number[] =>
+  deckOf(player)
+    .map(({ bid }) => plantNumber(bid))
+    .filter(() => Math.random() > CURIOSITY * days);
 
 /** Neighbours get on as players do, whether somebody watches or not. */
 function grow(server: GameServer): void {
@@ -109,7 +125,8 @@ function grow(server: GameServer): void {
   for (const [index, player] of neighboursOf(server).entries()) {
     const { score } = player.assets;
     const way = goalOf(index) - score;
-    setTrophies(player, score + way * (1 - (1 - PROGRESS) ** days));
+    const trophies = score + way * (1 - (1 - PROGRESS) ** days);
+    setTrophies(player, trophies, favouritesOf(player, days));
   }
 }
 

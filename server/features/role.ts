@@ -57,6 +57,14 @@ export function gainExp(player: Player, exp: number): void {
   if (player.level > former) tellBonuses(player);
 }
 
+/** Whether another player has it. */
+export function isNameTaken(player: Player, name: string): boolean {
+  for (const other of player.server.accounts.players()) {
+    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return true;
+  }
+  return false;
+}
+
 /** The code that refuses the name, or nothing. */
 function faultOf(player: Player, name: string): number | undefined {
   const length = [...name].length;
@@ -67,10 +75,7 @@ function faultOf(player: Player, name: string): number | undefined {
   // Letters that nobody sees make names that look like those of others, or like none.
   if (/\p{Default_Ignorable_Code_Point}/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
   if (name === player.name) return Code.NAME_UNCHANGED;
-  for (const other of player.server.accounts.players()) {
-    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return Code.NAME_TAKEN;
-  }
-  return undefined;
+  return isNameTaken(player, name) ? Code.NAME_TAKEN : undefined;
 }
 
 /** The player's name, level and currencies. */

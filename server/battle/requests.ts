@@ -1,3 +1,4 @@
+import { AniExEEData, ShopEData } from '../../assets/data/small';
 import { SC10224 } from '../../src/proto/ProtoMessages';
 import type { Connection } from '../Connection';
 import type { GameServer } from '../GameServer';
@@ -47,6 +48,11 @@ function tell(seat: Seat, report: (reports: Reports) => void): void {
   if (room && seat.mayAct()) report(room.reports);
 }
 
+/** Nobody has bought any so far. */
+const sold = ShopEData.ShopStaticEData?.buy_emoji_ids ?? [];
+const emojis = (AniExEEData['autoAnim/emoji']?.keys ?? []).map(Number);
+const isFree = (emoji: number) => emojis.includes(emoji) && !sold.includes(emoji);
+
 /** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
 export const battleRequests: Handlers<Seat> = {
   10202: (seat) => roomOf(seat)?.enter(seat),
@@ -54,7 +60,11 @@ export const battleRequests: Handlers<Seat> = {
   10204: (seat, { plant_bid }) => act(seat, (side) => side.raise(plant_bid)),
   10205: (seat, { grid_id, tar_grid_id }) => act(seat, (side) => side.drop(grid_id, tar_grid_id)),
   10206: (seat) => roomOf(seat)?.leave(seat),
-  10207: (seat, { emoji }) => heard(seat)?.emote(seat, emoji),
+
+  10207(seat, { emoji }) {
+    if (isFree(emoji)) heard(seat)?.emote(seat, emoji);
+  },
+
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),
   10209: (seat, { tid }) => heard(seat)?.reports.ends(seat, tid),
   10213: (seat, { type_mons }) => tell(seat, (reports) => reports.places(seat, type_mons)),

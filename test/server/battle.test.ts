@@ -268,7 +268,8 @@ test('what a leader makes up neither pays him nor reaches the other', () => {
   const damage = [bid, 5, bid].map((each) => ({ realm: other.realm, bid: each, val: '3' }));
   rose.ask(CS10245.of({ ext: [{ realm: other.realm, bid, val: '-3' }, ...damage] }));
   expect(basil.last(SC10245).ext).toEqual(damage.slice(0, 1));
-  for (const emoji of [1, 2, 3]) rose.ask(CS10207.of({ emoji }));
+  // None, one that is sold, one that all have, and one too soon.
+  for (const emoji of [250, 9, 1, 2]) rose.ask(CS10207.of({ emoji }));
   expect(basil.all(SC10207).map(({ emoji }) => emoji)).toEqual([1]);
 });
 

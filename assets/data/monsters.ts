@@ -44,13 +44,13 @@ export interface MonsterKind extends Monster {
   energy?: number;
   /** So many come in place of one. */
   group?: number;
-  /** When it dies, two of these come out of it, with 0.3 of its HP and 0.15 of its energy each. */
-  splits?: number;
+  /** When it dies, two of these come out of it. */
+  splits?: MonsterKind;
   /** It stands up again once, with this share of its HP and without energy. */
   rises?: number;
   /** At the end of the path it takes the price of a call along. */
   steals?: true;
-  /** Below two thirds of its HP it needs 0.85 of its time, below one third 0.7: sent anew. */
+  /** The less HP it has left, the more it hurries. */
   rages?: true;
 }
 
@@ -119,15 +119,15 @@ const scorpion = monster(2009, SMALL, {
   skills: [casts(6009, 5000, somePlants(2), [gives(slowsShots(6009, 3000, 0.3))])],
 });
 const rat = monster(2010, SMALL, { from: 1, seconds: 18, hp: 0.6, energy: 2 });
+const littleJelly = monster(2012, SMALL, { seconds: 22, size: 0.25, hp: 0.3 });
 const jellyfish = monster(2011, SMALL, {
   from: 2,
   seconds: 28,
   size: 1.5,
   hp: 1.1,
   skills: [born(blessing(6011, 0, [leavesOthers()], shield))],
-  splits: 2012,
+  splits: littleJelly,
 });
-const littleJelly = monster(2012, SMALL, { seconds: 22, size: 0.25, hp: 0.3 });
 const mosquitoes = monster(2013, SMALL, { from: 1, seconds: 20, size: 0.35, hp: 0.3, group: 3 });
 const thickSkin = (bid: number) =>
   born(blessing(bid, 0, [refusesBuffs()], { ...shield, look: '12007' }));

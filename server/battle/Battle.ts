@@ -1,5 +1,5 @@
 import { monsterId } from '../../assets/data/MonEData';
-import { cast, type MonsterKind } from '../../assets/data/monsters';
+import type { MonsterKind } from '../../assets/data/monsters';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import {
@@ -33,8 +33,8 @@ const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
-/** The second half of a monster follows so far behind. */
-const PART_GAP = 180;
+/** What each half of a monster has of the whole, and how far the second one follows behind. */
+const HALF = { hp: 0.3, energy: 0.15, gap: 180 };
 
 /** The rules of a battle between one or two sides. Who plays them, and over which line, is no matter. */
 export class Battle {
@@ -194,14 +194,13 @@ export class Battle {
 
   /** Some fall apart, some stand up again. */
   private bringBack(side: Side, { kind, hpMax, energy, risen, path }: Monster, pos: number) {
-    const part = cast.kinds.find(({ bid }) => bid === kind.splits);
-    for (const gap of part ? [0, PART_GAP] : []) {
-      const rest = {
-        kind: part as MonsterKind,
-        hp: hpMax * 0.3,
-        energy: Math.round(energy * 0.15),
+    if (kind.splits) {
+      const half = {
+        kind: kind.splits,
+        hp: hpMax * HALF.hp,
+        energy: Math.round(energy * HALF.energy),
       };
-      this.add(side, rest, { path, pos: Math.max(pos - gap, 0) });
+      for (const gap of [0, HALF.gap]) this.add(side, half, { path, pos: Math.max(pos - gap, 0) });
     }
     if (!kind.rises || risen) return;
     this.add(side, { kind, hp: hpMax * kind.rises, energy: 0 }, { path, pos }).risen = true;

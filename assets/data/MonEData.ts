@@ -1,6 +1,7 @@
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { coopLevels } from '../../src/rules/waves';
+import { monsterTexts } from './lang/rows/monsters';
 import { cast, type MonsterKind } from './monsters';
 
 type Monster = Row<'MonEData', 'PlantMonsterEData'>;
@@ -19,14 +20,13 @@ const dieSound = (bid: number) =>
     ? 'dieBoss'
     : (Object.keys(dieSounds).find((name) => dieSounds[name]?.includes(bid)) ?? 'die');
 
-/** How many skills each boss tells of. */
-const told = [1, 1, 1, 3, 2, 1, 1, 2];
-
 function texts(bid: number): Pick<Monster, 'name' | 's_name' | 's_desc'> {
   if (bid < 2100) return { name: `monster_name${bid - 2000}` };
   const boss = bid - 2100;
-  const skills = (what: string) =>
-    Array.from({ length: told[boss - 1] ?? 0 }, (_, i) => `b${boss}_skill${i + 1}_${what}`);
+  const skills = (what: 'name' | 'desc') =>
+    Object.keys(monsterTexts).filter(
+      (key) => key.startsWith(`b${boss}_skill`) && key.endsWith(what),
+    );
   return { name: `boss_name${boss}`, s_name: skills('name'), s_desc: skills('desc') };
 }
 

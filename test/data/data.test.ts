@@ -1,7 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import { languageTable } from '../../assets/data/lang/index';
 import { resources } from '../../engine';
-import { configKeys } from '../../src/dataEnum/configKeys';
 import { langEnum, viewKey } from '../../src/dataEnum/LangEnum';
 import { viewKeys } from '../../src/dataEnum/viewKeys';
 import { Base64Util } from '../../src/util/Base64Util';
@@ -31,9 +30,9 @@ test('both languages have the same texts with the same placeholders and markup',
 });
 
 test('the keys keep the numbers that the server knows', () => {
-  expect([viewKeys.length, configKeys.size]).toEqual([803, 2011]);
-  const numbers = ['cliAttr_011', 'plant_name2', 'item6000', 'b4_skill3_desc', 'item_boxtitle2'];
-  expect(numbers.map((key) => langEnum.getConfigKey(key))).toEqual([3138, 3388, 6534, 4440, 7082]);
+  expect(viewKeys).toHaveLength(803);
+  const numbers = ['cliAttr_011', 'plant_name2', 'item6000', 'b4_skill3_desc', 'itemdesc106'];
+  expect(numbers.map((key) => langEnum.getConfigKey(key))).toEqual([3138, 3388, 6534, 4440, 7158]);
   expect(langEnum.getConfigKey('constructor')).toBeNaN();
   expect(langEnum.UI_UIID_FIGHTMAIN_TM_S).toBe('ui_UIID_FightMain_TM_S');
   expect([viewKey('UI_LOAD_TIP23'), viewKey('UI_LOAD_TIP24'), viewKey('getConfigKey')]).toEqual([

@@ -85,4 +85,4 @@ export const battlefields = [
 ];
 
 /** The battlefield of an adventure: a key of `RiskLevelEData`. */
-export const layoutOf = (level: number): number => ((level - 1) % battlefields.length) + 1;
+export const battlefieldOf = (level: number): number => ((level - 1) % battlefields.length) + 1;

@@ -1,4 +1,5 @@
 import { RiskEData, RiskLevelEData } from '../../assets/data/adventure';
+import { battlefieldOf } from '../../assets/data/battlefields';
 import { DungEData } from '../../assets/data/dungeons';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { GRID_CELLS } from '../../src/dataEnum/gridCells';
@@ -142,7 +143,6 @@ const LAST_WALK_MS = 150_000;
 export function adventure(level: number, isTutorial = false): Mode {
   const plan = adventurePlan(cast, level);
   const { round, entrance } = plan.tempo;
-  const layouts = Object.keys(RiskLevelEData).length;
   return {
     type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
     plan: () => plan,
@@ -154,7 +154,7 @@ export function adventure(level: number, isTutorial = false): Mode {
     beginsWithPair: isTutorial,
     limit: isTutorial ? undefined : adventureRounds(level) * (round + entrance) + LAST_WALK_MS,
     level,
-    map: 1 + ((level - 1) % layouts),
+    map: battlefieldOf(level),
   };
 }
 

@@ -1,15 +1,13 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
-import { PER_CARD_LEVEL } from '../../src/rules/strength';
+import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
 import { PlantSubEData } from './PlantSubEData';
 import { type Plant, plantId, plants } from './plants';
 import { called } from './skills/called';
+import { ratio } from './skills/rows';
 import { skins } from './skins';
 
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
-
-/** Each merge adds so many millionths of what the card has. */
-const PER_MERGE = 250000;
 
 /** Attributes that are amounts of damage or energy. */
 const amounts = [
@@ -54,7 +52,9 @@ function growth({ more = {}, grows = {} }: Plant, first: [code: number, value: n
     // By field name for the battle, by code for the plant's page.
     power_lv_attr: { ...named(raised), ...Object.fromEntries(raised) },
     compose_attr: named([
-      ...all.filter(([code]) => amounts.includes(code)).map(([code]) => [code, PER_MERGE] as const),
+      ...all
+        .filter(([code]) => amounts.includes(code))
+        .map(([code]) => [code, ratio(PER_MERGE)] as const),
       ...Object.entries(grows).map(([code, value]) => [Number(code), value] as const),
     ]),
   };

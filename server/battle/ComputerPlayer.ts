@@ -1,18 +1,17 @@
 import type { Skilled } from '../../assets/data/computerPlayers';
 import { mergedLevel } from '../../src/rules/drop';
+import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
 import { pick, type Random } from '../../src/rules/waves';
 import type { Card } from './cards';
 import type { Plant, Side } from './Side';
 
 /** When it first does something. */
 const FIRST_ACT_MS = 1500;
-/** What each merge, and each level of a card, adds to a plant. */
-const GROWTH = { merge: 0.25, card: 0.3 };
 /** How often somebody who doesn't think prefers a call. */
 const LIKES_CALLS = 0.8;
 
 /** How much a plant of a merge level is worth beside one that was just called. */
-const worthAt = (level: number) => level * (1 + GROWTH.merge * (level - 1));
+const worthAt = (level: number) => level * (1 + PER_MERGE * (level - 1));
 
 interface Pair {
   readonly dragged: Plant;
@@ -109,7 +108,7 @@ export class ComputerPlayer {
       const price = side.raisePrice(card);
       if (price === undefined) continue;
       const share = worthOf(plants.filter((plant) => plant.card === card)) / total;
-      const growth = GROWTH.card / (1 + GROWTH.card * (card.lev - 1));
+      const growth = PER_CARD_LEVEL / (1 + PER_CARD_LEVEL * (card.lev - 1));
       const gain = (growth * share) / Math.max(price, 1);
       if (gain <= most) continue;
       most = gain;

@@ -5,6 +5,8 @@ const damage = [0, 24, 28, 34, 42] as const;
 const PER_LEVEL = 0.5;
 /** Each level that its card gains in battle adds this share. */
 export const PER_CARD_LEVEL = 0.3;
+/** Each merge adds this share of what the card has. */
+export const PER_MERGE = 0.25;
 
 /** A plant's attack on a level beside that on the first one. */
 export const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);

@@ -118,6 +118,21 @@ test('without the normal line the battle goes on', () => {
   giveUp();
 });
 
+test.each([5000, 12_000, 40_000])('after %i ms without a network the battle goes on', (ms) => {
+  begin();
+  const { sockets } = game.network;
+  sockets.offline = true;
+  for (const line of sockets.connections) line.drop();
+  game.step(ms);
+  sockets.offline = false;
+  game.modules.engineEvents.emit(game.modules.EngineEvent.ONLINE);
+  game.until('the battle', () => seatOf(game)?.isHere === true);
+  expectSameBooks();
+  game.step(12_000);
+  expect(game.views()).not.toContain('UITopNotify');
+  giveUp();
+});
+
 test.each([3000, 8000, 30_000, 90_000])(
   'who looks away for %i ms finds his battle, or its end',
   (ms) => {
@@ -128,6 +143,7 @@ test.each([3000, 8000, 30_000, 90_000])(
     game.step(ms);
     game.show();
     game.step(1500);
+    expect(game.views()).not.toContain('UITopNotify');
     const isBack = () => (battle.isOver ? isAtMain() : seatOf(game)?.isHere === true);
     playOn(game, 'the battle', isBack, { UIResultPVP: leaveResult });
     expect(battle.isOver).toBe(ms > 60_000);

@@ -41,9 +41,11 @@ export function showDisconnectTips(key: ViewKey = langEnum.UI_WEBSOCKETCONNECTFA
   hideDisconnectTips = roadDialog(gameUtil.getI18nString(key), restart);
 }
 
-/** The player is logged in again: nobody need read of the lost line any more. */
+/** The player is logged in again: nobody need read of the lost line any more, and a battle goes on. */
 export function lineIsBack(): void {
-  if (!assetsMgr.isSwitchAccount) hideDisconnectTips();
+  if (assetsMgr.isSwitchAccount) return;
+  hideDisconnectTips();
+  assetsMgr.getMapNode()?.resumeLine();
 }
 
 function restart(): void {

@@ -8,8 +8,9 @@ import { fightProtoMgr } from '../FightProtoMgr';
 
 /** So many beats without a quick answer between them end the battle on this device. */
 const LOST_BEATS = 20;
-/** The same for an outage, and for a stay in the background. */
+/** The same for an outage. */
 const LOST_MS = 10_000;
+/** After so long in the background, nobody knows what the line still brings. */
 const HIDDEN_MS = 5000;
 /** Seconds from one attempt to connect to the next. */
 const RETRY = 3;
@@ -105,7 +106,7 @@ export class MapLine extends Component {
     this.reConnectSocket();
   }
 
-  /** The line is lost for good: the only way out leads to the launcher. */
+  /** The line seems lost for good: the only way out leads to the launcher, unless `resumeLine` comes first. */
   showDisConnect(): void {
     if (this._clientCheckClosed || assetsMgr.isEnd) return;
     this._clientCheckClosed = true;
@@ -118,8 +119,14 @@ export class MapLine extends Component {
 
   onShow(): void {
     if (!this.isHidden() || assetsMgr.isEnd) return;
-    if (clock.now - this._hideMS >= HIDDEN_MS) this.showDisConnect();
+    const wasLong = clock.now - this._hideMS >= HIDDEN_MS;
     this._hideMS = Number.NaN;
+    if (wasLong) this.takeUpLine();
+  }
+
+  /** The game's own line is back after an outage: so may be the battle's. */
+  resumeLine(): void {
+    if (!assetsMgr.isEnd && (this.isOut() || this._clientCheckClosed)) this.takeUpLine();
   }
 
   /** Leaves the network; `keep` leaves the socket open. */
@@ -141,6 +148,16 @@ export class MapLine extends Component {
 
   private isOut(): boolean {
     return !Number.isNaN(this._disconnectMS);
+  }
+
+  /** At once, on a new line, and with all the time that an outage has. The server then tells the whole battle. */
+  private takeUpLine(): void {
+    this.endOutage();
+    this._clientCheckClosed = false;
+    this._wifiDisableTimes = 0;
+    this.beginOutage(clock.now);
+    this.unschedule(this.reConnectSocket);
+    this.reConnectSocket();
   }
 
   private beginOutage(now: number): void {

@@ -8,7 +8,7 @@ export const tips = {
   ui_UIID_FightMain_TM_S: ['对战模式', 'Battle'],
   // While a match is sought: they say that it is.
   ui_UIID_FightMain_TIPS1: ['正在敲开一扇扇花园大门…', 'Knocking on garden gates...'],
-  ui_UIID_FightMain_TIPS2: ['正在寻找旗鼓相当的对手…', 'Looking for a worthy opponent...'],
+  ui_UIID_FightMain_TIPS2: ['正在寻找和你一样厉害的人…', 'Looking for somebody as good as you...'],
   ui_UIID_FightMain_TIPS3: ['正在翻看每一片叶子…', 'Looking under every leaf...'],
   ui_UIID_FightMain_TIPS4: ['正在向蜗牛打听消息…', 'Asking the snails for news...'],
   ui_UIID_FightMain_TIPS5: [

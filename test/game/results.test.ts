@@ -111,6 +111,7 @@ test('a stage of the adventure shows all that it brings', () => {
   game.step(500);
   battleOf(game).winners = [sideOf(game)];
   game.untilOpen('UIRiskResult');
+  game.step(1000);
   expect(game.words(game.find('awardNode'))).toEqual(['x80', 'x10', 'x10']);
   leaveResult(game);
 });

@@ -5,7 +5,6 @@ import { AdTypeEnum } from '../../dataEnum/AdEDataEnum';
 import { assetsMgr } from '../../fight';
 import type { SC10220, SC10610 } from '../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
-import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -18,6 +17,7 @@ import { RoleModel } from '../role/RoleModel';
 import { Confetti } from './Confetti';
 import { leaveBattle, playResultSound } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
+import { ResultView } from './ResultView';
 
 declare module '../../ui/UIID' {
   interface ViewArgs {
@@ -26,13 +26,13 @@ declare module '../../ui/UIID' {
 }
 
 /** The end of a battle that two partners have fought together: how far they came, and what that brought. */
-export class PVEResultView extends BaseView {
+export class PVEResultView extends ResultView {
   static override readonly stored: readonly string[] = ['panelFrame'];
 
   panelFrame: Frame | null = null;
   private readonly plantLabel = this.bind('plantLabel', Label);
   private readonly roundCountLabel = this.bind('roundCountLabel', Label);
-  private readonly okBtn = this.bind('okBtn');
+  private readonly btns = this.bind('btns');
   private readonly block = this.bind('block');
   /** The partner's, the own one. */
   private readonly panels = [
@@ -56,7 +56,7 @@ export class PVEResultView extends BaseView {
     }
   }
 
-  override onOpen(_previous: number, message: SC10220 | null): void {
+  override onOpen(previous: number, message: SC10220 | null): void {
     const roles = message?.roles ?? [];
     const round = (roles[1] ?? roles[0])?.round ?? 0;
     this.adBtn.node.active = round > 0 && !assetsMgr.checkIsTutorials();
@@ -64,8 +64,7 @@ export class PVEResultView extends BaseView {
     for (const role of roles)
       this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame, true);
     this.addFriendBtn.active = FriendModel.canAsk(this.partnerId);
-    this.popIn();
-    playResultSound('resultTeam');
+    super.onOpen(previous, message);
   }
 
   override onClose(): void {
@@ -118,20 +117,21 @@ export class PVEResultView extends BaseView {
     tween(node).to(0.12, { scale: 1.5 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
   }
 
-  private popIn(): void {
-    const { block, okBtn, light } = this;
-    for (const node of [block, okBtn, light]) stopTweens(node);
-    block.scale = okBtn.scale = 0;
+  protected enter(): void {
+    playResultSound('resultTeam');
+    const { block, btns, light } = this;
+    for (const node of [block, btns, light]) stopTweens(node);
+    block.scale = btns.scale = 0;
     tween(light)
       .repeat(tween(light).by(12, { angle: -360 }))
       .start();
-    const showButton = () =>
-      tween(okBtn).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    const showButtons = () =>
+      tween(btns).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
     tween(block)
       .to(0.4, { scale: 1.04 }, 'sineOut')
       .to(0.1, { scale: 1 })
       .call(() => {
-        showButton();
+        showButtons();
         this.confetti.play();
       })
       .start();

@@ -15,7 +15,6 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../fight';
 import type { SC10220 } from '../../proto/ProtoMessages';
 import { MatchType } from '../../proto/ProtoVO';
-import { BaseView } from '../../ui/BaseView';
 import { makeCell } from '../../ui/makeCell';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -33,6 +32,7 @@ import { type Amount, type EndRole, signed } from './EndRole';
 import { leaveBattle, playResultSound } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { PVPResultSubItem } from './PVPResultSubItem';
+import { ResultView } from './ResultView';
 import { StrengThenPanel } from './StrengThenPanel';
 
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
@@ -48,7 +48,7 @@ declare module '../../ui/UIID' {
 }
 
 /** The end of a battle against somebody: first both players, then the rewards or how to get stronger. */
-export class PVPResultView extends BaseView {
+export class PVPResultView extends ResultView {
   static override readonly stored: readonly string[] = [
     'resultFrames',
     'upResultFrames',
@@ -77,6 +77,7 @@ export class PVPResultView extends BaseView {
   private readonly layoutBG = this.bind('layoutBG');
   private readonly content = this.bind('content');
   private readonly hurtBtn = this.bind('hurtBtn');
+  private readonly btns = this.bind('btns');
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
   private readonly places = [this.winFlagNode, this.loseFlagNode].map(({ x, y }) => ({ x, y }));
@@ -98,15 +99,13 @@ export class PVPResultView extends BaseView {
       .start();
   }
 
-  override onOpen(
-    _previous: number,
-    [message, tutorial = false]: readonly [SC10220 | null, boolean?],
-  ): void {
+  override onOpen(previous: number, args: readonly [SC10220 | null, boolean?]): void {
+    const [message, tutorial = false] = args;
     this._step = 0;
     this._selfWin = this.awaitsReward = false;
     this.oterEndRole = null;
     this.total.length = 0;
-    for (const node of [this.okBtn.node, this.resultNode, this.StrengThen.node]) node.scale = 0;
+    for (const node of [this.btns, this.resultNode, this.StrengThen.node]) node.scale = 0;
     this.okBtn.interactable = true;
     for (const { node } of this.items.slice(0, 3)) {
       node.scale = 1.2;
@@ -118,8 +117,7 @@ export class PVPResultView extends BaseView {
     this.hurtBtn.active = !tutorial;
     this.offerVideo(!tutorial);
     this.StrengThen.info();
-    this.slideIn();
-    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
+    super.onOpen(previous, args);
   }
 
   override onClose(): void {
@@ -222,10 +220,12 @@ export class PVPResultView extends BaseView {
     for (const cell of this.itemList.slice(rewards.length)) cell.active = false;
   }
 
-  private slideIn(): void {
+  protected enter(): void {
+    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
     const { winFlagNode: own, loseFlagNode: other, vsNode } = this;
     const beyond = 2 * screen.visibleSize.width;
-    for (const node of [own, other, vsNode, this.okBtn.node, this.moreBtn]) stopTweens(node);
+    const { btns, layoutBG, moreBtn } = this;
+    for (const node of [own, other, vsNode, btns, layoutBG, moreBtn]) stopTweens(node);
     for (const [i, node] of [own, other].entries()) {
       const { x, y } = this.places[i] ?? node;
       node.setPosition(i === 0 ? beyond : -beyond, y);
@@ -237,13 +237,13 @@ export class PVPResultView extends BaseView {
     vsNode.scale = 1.5;
     vsNode.opacity = 0;
     tween(vsNode).to(0.5, { scale: 1, opacity: 255 }).start();
-    this.moreBtn.scale = 0;
+    layoutBG.scale = moreBtn.scale = 0;
     this.light.opacity = 0;
   }
 
   private land(): void {
     this.panels[0]?.showOutcome(this._selfWin);
-    for (const node of [this.okBtn.node, this.moreBtn]) {
+    for (const node of [this.btns, this.layoutBG, this.moreBtn]) {
       tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
     }
     if (!this._selfWin) return;

@@ -3,7 +3,6 @@ import { EventMgr } from '../../core/EventMgr';
 import { ItemType } from '../../dataEnum/ItemType';
 import { assetsMgr } from '../../fight';
 import type { SC10220 } from '../../proto/ProtoMessages';
-import { BaseView } from '../../ui/BaseView';
 import { EDataUtil } from '../../util/EDataUtil';
 import { RewardItemCP } from '../common/RewardItemCP';
 import { JumpModel } from '../jump/JumpModel';
@@ -15,6 +14,7 @@ import type { Amount } from './EndRole';
 import { LifeStars } from './LifeStars';
 import { leaveBattle, playResultSound } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
+import { ResultView } from './ResultView';
 import { StrengThenPanel } from './StrengThenPanel';
 
 declare module '../../ui/UIID' {
@@ -27,7 +27,7 @@ declare module '../../ui/UIID' {
 const PATIENCE = 5;
 
 /** The end of a battle of the adventure: its rewards, or how to get stronger and try again. */
-export class RiskResultView extends BaseView {
+export class RiskResultView extends ResultView {
   static override readonly stored: readonly string[] = ['kuangSprite', 'resultBgSprite'];
 
   /** Won, lost. */
@@ -58,7 +58,7 @@ export class RiskResultView extends BaseView {
   }
 
   /** The player fights alone, so there is one record. */
-  override onOpen(_previous: number, message: SC10220 | null): void {
+  override onOpen(previous: number, message: SC10220 | null): void {
     this._selfWin = false;
     for (const record of message?.roles ?? []) {
       this._selfWin = record.is_win !== 0;
@@ -69,8 +69,7 @@ export class RiskResultView extends BaseView {
     this.setWinNode(this._selfWin);
     this.resultBg.frame = this.resultBgSprite[this._selfWin ? 1 : 0] ?? null;
     this.stars.show(this._selfWin ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
-    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
-    this.popIn();
+    super.onOpen(previous, message);
   }
 
   override onClose(): void {
@@ -124,7 +123,8 @@ export class RiskResultView extends BaseView {
     for (const { node } of this._items.slice(rewards.length)) node.active = false;
   }
 
-  private popIn(): void {
+  protected enter(): void {
+    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
     const { block, winBg } = this;
     const buttons: readonly Node[] = this._selfWin ? [this.winBtn] : [this.lossBtns];
     for (const node of [block, winBg, ...buttons]) stopTweens(node);

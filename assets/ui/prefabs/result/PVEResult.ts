@@ -30,58 +30,63 @@ export default screen(
   { with: use(PVEResultView, { panelFrame: picture('ui/atlas/result/panel1') }) },
   {
     dim: dim({ opacity: 200 }),
-    light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 120] }),
-    block: node(
+    stage: screen(
       {},
       {
-        partner: playerPanel(MapType.MAP_TARGET, { at: [0, 262] }, false),
-        own: playerPanel(MapType.MAP_SELF, { at: [0, 8] }, false),
-        emblem: sprite('ui/atlas/result/emblem3', { size: [170, 165], at: [0, 520] }),
-        ribbon: board('ui/atlas/result/title3', { size: [440, 112], at: [0, 424] }),
-        rounds: line(
-          { gap: 10, height: 50, at: [0, 430] },
+        light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 120] }),
+        block: node(
+          {},
           {
-            caption: title(38, { text: i18n('UI_ROUND_STR') }),
-            count: line(
-              { gap: 0, height: 50 },
-              { bracket: title(38, { text: '(' }), roundCountLabel: title(38) },
+            partner: playerPanel(MapType.MAP_TARGET, { at: [0, 262] }, false),
+            own: playerPanel(MapType.MAP_SELF, { at: [0, 8] }, false),
+            emblem: sprite('ui/atlas/result/emblem3', { size: [170, 165], at: [0, 520] }),
+            ribbon: board('ui/atlas/result/title3', { size: [440, 112], at: [0, 424] }),
+            rounds: line(
+              { gap: 10, height: 50, at: [0, 430] },
+              {
+                caption: title(38, { text: i18n('UI_ROUND_STR') }),
+                count: line(
+                  { gap: 0, height: 50 },
+                  { bracket: title(38, { text: '(' }), roundCountLabel: title(38) },
+                ),
+              },
+            ),
+            reward: plate(
+              'row',
+              { size: [300, 116], at: [0, -190] },
+              {
+                content: line(
+                  { gap: 14, height: 80 },
+                  { icon: sprite('ui/icons/item/3', { size: [80, 80] }), plantLabel: title(52) },
+                ),
+              },
             ),
           },
         ),
-        reward: plate(
-          'row',
-          { size: [300, 116], at: [0, -190] },
+        more: line(
+          { gap: 28, height: 100, at: [0, -312] },
           {
-            content: line(
-              { gap: 14, height: 80 },
-              { icon: sprite('ui/icons/item/3', { size: [80, 80] }), plantLabel: title(52) },
+            adBtn: button(
+              'gold',
+              { size: [300, 104], click: clickAd, with: ways },
+              {
+                ad: way({ icon: sprite('ui/atlas/main/video', { size: [38, 38] }) }, true),
+                asset: way(
+                  { assetSprite: sprite('', { size: [34, 34] }), assetLabel: title(26) },
+                  false,
+                ),
+              },
             ),
+            addFriendBtn: button('blue', {
+              size: [260, 104],
+              text: i18n('UI_STRENGTHEN_ADD'),
+              click: 'addFriend',
+            }),
           },
         ),
+        btns: lastButtons(-436, 'onCloseSelf'),
+        confetti: confetti(),
       },
     ),
-    more: line(
-      { gap: 28, height: 100, at: [0, -312] },
-      {
-        adBtn: button(
-          'gold',
-          { size: [300, 104], click: clickAd, with: ways },
-          {
-            ad: way({ icon: sprite('ui/atlas/main/video', { size: [38, 38] }) }, true),
-            asset: way(
-              { assetSprite: sprite('', { size: [34, 34] }), assetLabel: title(26) },
-              false,
-            ),
-          },
-        ),
-        addFriendBtn: button('blue', {
-          size: [260, 104],
-          text: i18n('UI_STRENGTHEN_ADD'),
-          click: 'addFriend',
-        }),
-      },
-    ),
-    btns: lastButtons(-436, 'onCloseSelf'),
-    confetti: confetti(),
   },
 );

@@ -71,28 +71,33 @@ export default screen(
   { with: use(PVPResultView, frames) },
   {
     dim: dim({ opacity: 200 }),
-    light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 30], opacity: 0 }),
-    vsNode: title(72, { text: 'VS', at: [0, 232] }),
-    loseFlagNode: node({ at: [0, 395] }, { panel: playerPanel(MapType.MAP_TARGET) }),
-    resultNode: rowsOfRewards,
-    StrengThen: strengthen([0, 215]),
-    winFlagNode: node({ at: [0, 30] }, { panel: playerPanel(MapType.MAP_SELF) }),
-    layoutBG: plate(
-      'row',
-      { size: [600, 116], at: [0, -210] },
+    stage: screen(
+      {},
       {
-        descLabel: label(30, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', at: [-272, 0] }),
-        content: line({ gap: 18, height: 60, at: [-20, 0] }),
+        light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 30], opacity: 0 }),
+        vsNode: title(72, { text: 'VS', at: [0, 232] }),
+        loseFlagNode: node({ at: [0, 395] }, { panel: playerPanel(MapType.MAP_TARGET) }),
+        resultNode: rowsOfRewards,
+        StrengThen: strengthen([0, 215]),
+        winFlagNode: node({ at: [0, 30] }, { panel: playerPanel(MapType.MAP_SELF) }),
+        layoutBG: plate(
+          'row',
+          { size: [600, 116], at: [0, -210] },
+          {
+            descLabel: label(30, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', at: [-272, 0] }),
+            content: line({ gap: 18, height: 60, at: [-20, 0] }),
+          },
+        ),
+        moreBtn: button('gold', {
+          size: [200, 90],
+          at: [186, -210],
+          text: i18n('UI_FIGHT_AD_MORE'),
+          icon: 'ui/atlas/main/video',
+          click: 'onWatchFightVideo',
+        }),
+        btns: lastButtons(-400, 'onOKBtnHandler'),
+        confetti: confetti(),
       },
     ),
-    moreBtn: button('gold', {
-      size: [200, 90],
-      at: [186, -210],
-      text: i18n('UI_FIGHT_AD_MORE'),
-      icon: 'ui/atlas/main/video',
-      click: 'onWatchFightVideo',
-    }),
-    btns: lastButtons(-400, 'onOKBtnHandler'),
-    confetti: confetti(),
   },
 );

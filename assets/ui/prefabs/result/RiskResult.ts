@@ -24,44 +24,49 @@ export default screen(
   { with: use(RiskResultView, frames) },
   {
     dim: dim({ opacity: 200 }),
-    winBg: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 480] }),
-    block: node(
+    stage: screen(
       {},
       {
-        winIcon: sprite('ui/atlas/result/emblem1', { size: [220, 214], at: [0, 508] }),
-        loseIcon: sprite('ui/atlas/result/emblem2', { size: [220, 214], at: [0, 508] }),
-        resultBg: board('', { size: [440, 118], at: [0, 374] }),
-        winTitle: title(48, { text: i18n('UI_RESULT_WIN'), at: [0, 380], width: 280 }),
-        lossTitle: title(48, { text: i18n('UI_RESULT_LOSS'), at: [0, 380], width: 280 }),
-        panel: playerPanel(MapType.MAP_SELF, { at: [0, 196] }, false),
-        winNode: panel(
-          { size: [640, 230], at: [0, -110] },
-          { awardNode: line({ gap: 16, height: 110, at: [0, -26], scale: 1.45 }), stars },
+        winBg: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 480] }),
+        block: node(
+          {},
+          {
+            winIcon: sprite('ui/atlas/result/emblem1', { size: [220, 214], at: [0, 508] }),
+            loseIcon: sprite('ui/atlas/result/emblem2', { size: [220, 214], at: [0, 508] }),
+            resultBg: board('', { size: [440, 118], at: [0, 374] }),
+            winTitle: title(48, { text: i18n('UI_RESULT_WIN'), at: [0, 380], width: 280 }),
+            lossTitle: title(48, { text: i18n('UI_RESULT_LOSS'), at: [0, 380], width: 280 }),
+            panel: playerPanel(MapType.MAP_SELF, { at: [0, 196] }, false),
+            winNode: panel(
+              { size: [640, 230], at: [0, -110] },
+              { awardNode: line({ gap: 16, height: 110, at: [0, -26], scale: 1.45 }), stars },
+            ),
+          },
         ),
-      },
-    ),
-    strengThen: strengthen([0, 62]),
-    winBtn: button('green', {
-      size: [280, 106],
-      at: [0, -340],
-      text: i18n('UI_CONFIRM'),
-      click: 'exitGame',
-    }),
-    lossBtns: line(
-      { gap: 28, height: 106, at: [0, -500] },
-      {
-        lossBtn2: button('red', {
-          size: [240, 100],
-          text: i18n('UI_RISK_QUIT'),
+        strengThen: strengthen([0, 62]),
+        winBtn: button('green', {
+          size: [280, 106],
+          at: [0, -340],
+          text: i18n('UI_CONFIRM'),
           click: 'exitGame',
         }),
-        lossBtn1: button('green', {
-          size: [300, 106],
-          text: i18n('UI_RISK_PLAY_AGAIN'),
-          click: 'playAgain',
-        }),
+        lossBtns: line(
+          { gap: 28, height: 106, at: [0, -500] },
+          {
+            lossBtn2: button('red', {
+              size: [240, 100],
+              text: i18n('UI_RISK_QUIT'),
+              click: 'exitGame',
+            }),
+            lossBtn1: button('green', {
+              size: [300, 106],
+              text: i18n('UI_RISK_PLAY_AGAIN'),
+              click: 'playAgain',
+            }),
+          },
+        ),
+        confetti: confetti(),
       },
     ),
-    confetti: confetti(),
   },
 );

@@ -17,18 +17,18 @@ const parts = [
   },
 ] as const;
 
-/** A name as people choose them: many take what they are offered, others make something of it. */
+/**
+ * A name as people choose them. What the client offers to newcomers, and plain words, are left to them:
+ * a neighbour's name is taken.
+ */
 export function inventName(sex: 0 | 1, random: Random): string {
   const { titles, firsts, lasts } = parts[sex];
-  const first = pick(firsts, random);
-  const last = pick(lasts, random);
-  const offered = `${first}${last}`;
+  const last = pick(lasts, random) ?? '';
   const number = 2 + Math.floor(98 * random());
-  const own = [
+  const names = [
     `${pick(titles, random)} ${last}`,
+    `${pick(firsts, random)} ${last}`,
     `${last}${number}`,
-    `${first} ${last}`,
-    `${last}`,
   ];
-  return pick([offered, offered, offered, ...own], random) ?? offered;
+  return pick(names, random) ?? last;
 }

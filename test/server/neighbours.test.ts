@@ -24,6 +24,8 @@ test('neighbours are players like others, and get on with the plants that they l
     rose.game.send(CS10311.of({ name, sex }));
     // Nothing else is wrong with the name.
     expect([name, rose.last(SC10311).code]).toEqual([name, 1112]);
+    // What the client offers to newcomers is free.
+    expect(name).toMatch(/[ \d]/);
   }
   const plants = () => neighbours.map((each) => deckOf(each).map(({ bid }) => plantNumber(bid)));
   const trophies = () => neighbours.reduce((sum, { assets }) => sum + assets.score, 0);

@@ -11,6 +11,7 @@ import { BaseView } from '../../ui/BaseView';
 import { gameUtil } from '../../util/gameUtil';
 import { ArenaEvent } from '../arena/ArenaEvent';
 import { MainEvent } from '../main/MainEvent';
+import { RoleModel } from '../role/RoleModel';
 import { MatchGrass } from './MatchGrass';
 import { showRandomTip } from './showRandomTip';
 
@@ -27,6 +28,8 @@ interface MatchArgs {
 const ANSWER = 1;
 const LINES = 19;
 const TIPS = 20;
+/** The first one tells what the game is about. */
+const FIRST_TIP = 1;
 /** The magnifier's way: a circle to the left of its place. */
 const RADIUS = 50;
 const RADIANS_PER_SECOND = 1.5;
@@ -128,7 +131,8 @@ export class FightMatchNode extends BaseView {
   private _showEffect(time: number): void {
     const { node, bgNode, scaleNode } = this;
     this.maskNode.active = true;
-    this.randomTips();
+    const { win, loss } = RoleModel.asset;
+    showRandomTip(this.tipContentLabel, win + loss > 0 ? TIPS : FIRST_TIP + 1);
     this._glassMove = 0;
     tween(node)
       .to(time, { opacity: 255 })

@@ -1,5 +1,5 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
-import { numbered, round } from './curve';
+import { numbered, round, series } from './curve';
 
 const TIERS = 25;
 /** Trophies above the start of this tier are cut when a season ends. */
@@ -24,11 +24,13 @@ function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
   };
 }
 
+/** For all rounds of a co-op battle up to this one: later ones bring more. */
+const coopCards = (rounds: number): number =>
+  series(1, rounds, (round) => 1 + Math.floor(round / 6)).reduce((sum, cards) => sum + cards, 0);
+
 export const LevelEData: Data<'LevelEData'> = {
   LevelDuanEData: numbered(1, TIERS, tier),
   LevelCardboxConfigEData: numbered(1, TIERS, () => ({ 1: { id: 1005 } })),
-  LevelPasstimesConfigEData: numbered(0, 60, (round) => ({
-    add: round && 1 + Math.floor(round / 6),
-  })),
+  LevelPasstimesConfigEData: numbered(0, 60, (round) => ({ add: coopCards(round) })),
   LevelStaticEData: { re_name: 50, re_win: 100 },
 };

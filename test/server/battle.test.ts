@@ -511,7 +511,13 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   expect(rose.last(SC10220).roles).toHaveLength(2);
   expect([rose.player.assets.gold - gold, rose.player.assets.card]).toEqual([10, 1]);
   expect(basil.has(SC10220)).toBe(false);
+  basil.guards = [1, 2];
+  const { waves } = lobbyOf(server).seatOf(basil.player)?.room?.battle ?? {};
+  play(clock, fighters, () => waves?.round === 3);
+  basil.guards = [];
   play(clock, fighters, () => basil.has(SC10220));
+  // A card for each round.
+  expect(basil.player.assets.card).toBe(basil.last(SC10220).roles[0]?.round);
   expect([rose.player.assets.co_times, basil.player.assets.co_times]).toEqual([4, 4]);
   rose.game.send(new CS10900());
   expect(rose.last(SC10900).role[0]).toMatchObject({ id: basil.id, type: 2, round: 1 });

@@ -34,12 +34,12 @@ function heard(seat: Seat): Room | undefined {
   return room?.hears(seat) ? room : undefined;
 }
 
+/** Whoever does more than anybody can loses the line. */
 function act(seat: Seat, request: (side: Side) => void): void {
-  const room = heard(seat);
-  const side = room?.sideOf(seat);
-  if (!room || !side) return;
+  const side = heard(seat)?.sideOf(seat);
+  if (!side) return;
   if (seat.mayAct()) request(side);
-  else room.tellState(seat);
+  else seat.leaveLine();
 }
 
 /** What the others' clients are told of the fight. */

@@ -299,7 +299,9 @@ test("who leads can't drown the other in messages", () => {
   const before = basil.inbox.length;
   for (let i = 0; i < 400; i++) for (const request of flood) rose.ask(request);
   expect(basil.inbox.length - before).toBeLessThan(150);
-  play(clock, fighters, () => clock.now() % 10_000 === 0);
+  expect(rose.battle?.isClosed).toBe(true);
+  play(clock, [basil], () => clock.now() % 10_000 === 0);
+  rose.openBattleLine();
   const cells = [...own.plants.keys()];
   rose.ask(CS10205.of({ grid_id: cells[0], tar_grid_id: cells[1] }));
   expect(basil.last(SC10211).plants).toHaveLength(2);

@@ -21,7 +21,7 @@ export function callPlant(level = 1): void {
   const side = assetsMgr.getCharacterData();
   const cost = assetsMgr.getCurCallCost(side);
   if (!side || !(cost <= side.sp)) return;
-  const cell = getPlantGridIndex();
+  const cell = assetsMgr.getPlantGridIndex();
   if (Number.isNaN(cell) || assetsMgr.getPlayRole(cell)) return;
   if (!assetsMgr.createPlayRole(cell, level, side)) {
     assetsMgr.changeFreeGridIndex(cell);
@@ -78,7 +78,7 @@ export function calcSpCost(
 }
 
 /** How many cells the own grid has. */
-function getGridCount(): number {
+export function getGridCount(): number {
   const { riskMapDataIndex: level } = assetsMgr;
   const cells = Number.isNaN(level) ? null : EDataUtil.getEData('RiskLevelEData', level)?.grids;
   return cells?.length || GRID_CELLS;
@@ -91,10 +91,10 @@ export function openGrid(): void {
   assetsMgr._gridIndices = assetsMgr.gridUseSort ? [...order] : allCells();
 }
 
-const allCells = () => Array.from({ length: getGridCount() }, (_, i) => i + 1);
+const allCells = () => Array.from({ length: assetsMgr.getGridCount() }, (_, i) => i + 1);
 
 /** Takes a free cell; not-a-number when there is none. */
-function getPlantGridIndex(): number {
+export function getPlantGridIndex(): number {
   const { _gridIndices: cells, gridUseSort } = assetsMgr;
   if (cells.length === 0 && gridUseSort) {
     cells.push(...allCells().filter((cell) => !assetsMgr.getPlayRole(cell)));

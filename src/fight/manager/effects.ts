@@ -147,20 +147,24 @@ export function updateAnimation(
   node.setPosition(x + (row?.offset?.[0] ?? 0), y + (row?.offset?.[1] ?? 0));
 }
 
-/** By its type; where that says nothing, by its kind. */
+/** By its type, else by its kind. */
 function scaleFor(unit: Unit | null, { type: scales, bid_scale }: EffectRow): number {
   const record = unit?.getData();
   if (!record) return 1;
   const type = isPlant(unit) ? PLANT_TYPE : Number(record.getCfg('type') ?? 0);
-  const scale = scaleOf(scales, type);
-  return scale === 1 ? scaleOf(bid_scale, record.getBid()) : scale;
+  return assetsMgr.getEffectScale(record.getBid(), bid_scale, find(scales, type));
 }
 
 type Scales = readonly (readonly [key: number, scale: number])[];
 
-function scaleOf(scales: Scales | undefined, wanted: number): number {
+function find(scales: Scales | undefined, wanted: number): number {
   if (scales) for (const pair of scales) if (pair[0] === wanted) return pair[1];
   return 1;
+}
+
+/** The scale for a kind of unit; the given one unless that is 1. */
+export function getEffectScale(bid: number, scales: Scales | undefined, scale = 1): number {
+  return scale === 1 ? find(scales, bid) : scale;
 }
 
 /** Effects of one kind keep their drawing order until the battle ends. */

@@ -45,7 +45,7 @@ export function addCharacter(entry: SideEntry): void {
 /** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
 export function prepareBattle(type: MatchType): void {
   fetchPictures(type);
-  const urls = [...partsOf(type), ...getPreLoadingURL()];
+  const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
   resLoader.loadArray(urls, () => {
     const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
     for (const [path, unit, count] of [map, ...FIRST_UNITS]) {
@@ -79,9 +79,9 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   if (isLevel) assetsMgr.riskId = message.risk_id;
   fetchPictures(message.type);
   assetsMgr._fightPreLoad.push(...partsOf(message.type));
-  getPreLoadingURL(assetsMgr._fightPreLoad);
+  assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
   assetsMgr.setMapSpriteFrames(true);
-  startLoadRes(!first, () => {
+  assetsMgr.startLoadRes(!first, () => {
     // The player may have left, or come back to another battle.
     const enter = () => {
       if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
@@ -122,7 +122,7 @@ const isSound = (url: string) => url.startsWith('audios/');
  * Loads what has been collected for the battle. Nobody waits for sounds, and what is there already needs
  * no loading view.
  */
-function startLoadRes(silent = true, done?: () => void): void {
+export function startLoadRes(silent = true, done?: () => void): void {
   const all = assetsMgr._fightPreLoad.splice(0);
   resLoader.loadArray(all.filter(isSound), undefined, assetsMgr.LOAD_RES_KEY);
   const urls = all.filter((url) => !isSound(url));
@@ -172,7 +172,7 @@ const FIRST_UNITS = [
 const FIRST_OF_PAGES = ['fight/model/2001', 'autoAnim/effect/10002_play'];
 
 /** Adds the prefabs of units, shots and labels: they are then made inside the call, in order. */
-function getPreLoadingURL(list: string[] = []): string[] {
+export function getPreLoadingURL(list: string[] = []): string[] {
   const { TYPE_ROLE_LEV } = PoolType;
   const cards = [MapType.MAP_SELF, MapType.MAP_TARGET].map((side) =>
     assetsMgr.getPrefabURL(TYPE_ROLE_LEV, side),
@@ -185,7 +185,7 @@ function getPreLoadingURL(list: string[] = []): string[] {
 }
 
 /** Adds the address of a unit's picture or sound, once. Effects are loaded when they first play. */
-function getFightRes(
+export function getFightRes(
   res: string | number | null | undefined,
   kind: FightResType,
   list: string[] = [],
@@ -202,6 +202,6 @@ export function addFightPreloadRes(
   res: string | number | null | undefined,
   kind: FightResType,
 ): void {
-  getFightRes(res, kind, assetsMgr._fightPreLoad);
-  if (assetsMgr.getMapNode() && assetsMgr._fightPreLoad.length > 0) startLoadRes();
+  assetsMgr.getFightRes(res, kind, assetsMgr._fightPreLoad);
+  if (assetsMgr.getMapNode() && assetsMgr._fightPreLoad.length > 0) assetsMgr.startLoadRes();
 }

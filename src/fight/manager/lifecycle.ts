@@ -102,7 +102,7 @@ function forget(): void {
 
 /** Clears what belongs to the units of a battle, before they are made anew. */
 export function unuseBattleMsg(keepPlants = false, clearFlags = true): void {
-  unuseRoles(keepPlants);
+  assetsMgr.unuseRoles(keepPlants);
   assetsMgr._monsterCount = 0;
   assetsMgr._specialSkillScriptRoles = {};
   assetsMgr._stopAction = {};
@@ -113,7 +113,7 @@ export function unuseBattleMsg(keepPlants = false, clearFlags = true): void {
 }
 
 /** Gives all units back to their pools. */
-function unuseRoles(keepPlants = false): void {
+export function unuseRoles(keepPlants = false): void {
   const kept: readonly UnitKind[] = keepPlants
     ? [PoolType.TYPE_ROLE_LEV, PoolType.TYPE_ROLE_PLAY]
     : [];

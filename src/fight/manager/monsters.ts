@@ -20,7 +20,7 @@ export function addMonster(monster: Monster): boolean {
     monster.front.length = monster.tail.length = 0;
     record.listType = side;
   }
-  for (const sort of SORTS) enterList(record, monster, sort);
+  for (const sort of SORTS) assetsMgr.addTypeMonsterList(record, monster, sort);
   return true;
 }
 
@@ -31,14 +31,18 @@ function listSide(record: MonsterData): MapType {
   return record.pixel >= startSharePixel ? MapType.MAP_COMMON : record.getMapType();
 }
 
-function enterList(record: MonsterData, monster: Monster, sort: MonsterSortType): void {
+export function addTypeMonsterList(
+  record: MonsterData,
+  monster: Monster,
+  sort: MonsterSortType = POSITION,
+): void {
   const { listType: side } = record;
   const last = assetsMgr.getMonsterList(side, sort, true);
   if (last) {
     last.tail[sort] = monster;
     monster.front[sort] = last;
-  } else setEnd(side, monster, sort);
-  setEnd(side, monster, sort, true);
+  } else assetsMgr.setMonsterList(side, monster, sort);
+  assetsMgr.setMonsterList(side, monster, sort, true);
   if (sort === HP || record.pixel > 0) assetsMgr.updateMonster(monster, sort);
 }
 
@@ -46,7 +50,7 @@ function enterList(record: MonsterData, monster: Monster, sort: MonsterSortType)
 export function delMonster(monster: Monster | null, removeUnit = true): boolean {
   const record = monster?.getData();
   if (!monster || !record) return false;
-  for (const sort of SORTS) leaveList(monster, sort);
+  for (const sort of SORTS) assetsMgr.delTypeMonsterList(monster, sort);
   const { TYPE_ROLE_MONSTER } = PoolType;
   if (removeUnit) {
     assetsMgr.delMapRole(record.getMapType(), TYPE_ROLE_MONSTER, record.getUid(), false);
@@ -54,16 +58,16 @@ export function delMonster(monster: Monster | null, removeUnit = true): boolean 
   return true;
 }
 
-function leaveList(monster: Monster, sort: MonsterSortType): void {
+export function delTypeMonsterList(monster: Monster, sort: MonsterSortType = POSITION): void {
   const record = monster.getData();
   if (!record || !isListed(monster, record, sort)) return;
   const { listType: side } = record;
   const front = monster.front[sort] ?? null;
   const tail = monster.tail[sort] ?? null;
   if (front) front.tail[sort] = tail;
-  else setEnd(side, tail, sort);
+  else assetsMgr.setMonsterList(side, tail, sort);
   if (tail) tail.front[sort] = front;
-  else setEnd(side, front, sort, true);
+  else assetsMgr.setMonsterList(side, front, sort, true);
 }
 
 /** One that has left still knows its former neighbours, but they don't know it. */
@@ -81,31 +85,39 @@ export function updateMonster(
   const record = monster.getData();
   if (!record || !isListed(monster, record, sort)) return;
   if (sort === POSITION && listSide(record) !== record.listType) assetsMgr.addMonster(monster);
-  else if (rising) moveUp(record, sort, monster);
-  else moveDown(record, sort, monster);
+  else if (rising) assetsMgr.sortMonsterByAdd(record, sort, monster);
+  else assetsMgr.sortMonsterBySub(record, sort, monster);
 }
 
 /** In adventures the least distance that is left comes first. */
 const greatestFirst = (sort: MonsterSortType) => sort === HP || !assetsMgr.checkIsRiskType();
 
 /** Moves a monster towards the head as long as it is ahead of its neighbour. */
-function moveUp(record: MonsterData, sort: MonsterSortType, monster: Monster): void {
-  const rising = greatestFirst(sort);
+export function sortMonsterByAdd(
+  record: MonsterData,
+  sort: MonsterSortType,
+  monster: Monster,
+  rising = greatestFirst(sort),
+): void {
   for (;;) {
     const front = monster.front[sort];
     const other = front?.getIsValid() ? front.getData() : null;
-    if (!front || !other || !isAhead(record, other, sort, rising)) return;
+    if (!front || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
     exchange(front, monster, sort, record.listType);
   }
 }
 
 /** The same towards the end. */
-function moveDown(record: MonsterData, sort: MonsterSortType, monster: Monster): void {
-  const rising = !greatestFirst(sort);
+export function sortMonsterBySub(
+  record: MonsterData,
+  sort: MonsterSortType,
+  monster: Monster,
+  rising = !greatestFirst(sort),
+): void {
   for (;;) {
     const tail = monster.tail[sort];
     const other = tail?.getIsValid() ? tail.getData() : null;
-    if (!tail || !other || !isAhead(record, other, sort, rising)) return;
+    if (!tail || !other || !assetsMgr.sortMonsterList(record, other, sort, rising)) return;
     exchange(monster, tail, sort, record.listType);
   }
 }
@@ -121,12 +133,17 @@ function exchange(first: Monster, second: Monster, sort: MonsterSortType, side: 
   first.front[sort] = second;
   first.tail[sort] = behind;
   if (sort === POSITION) first.exchangeZIndex(second);
-  if (!behind) setEnd(side, first, sort, true);
-  if (!before) setEnd(side, second, sort);
+  if (!behind) assetsMgr.setMonsterList(side, first, sort, true);
+  if (!before) assetsMgr.setMonsterList(side, second, sort);
 }
 
 /** Whether the first record's value is greater; with `rising` off, whether it is smaller. */
-function isAhead(a: MonsterData, b: MonsterData, sort: MonsterSortType, rising: boolean): boolean {
+export function sortMonsterList(
+  a: MonsterData,
+  b: MonsterData,
+  sort: MonsterSortType,
+  rising = true,
+): boolean {
   const difference = sort === HP ? compareHp(a.hp, b.hp) : a.getPixel() - b.getPixel();
   return rising ? difference > 0 : difference < 0;
 }
@@ -148,7 +165,12 @@ export function getMonsterList(
 }
 
 /** A new leader on a path is reported. */
-function setEnd(side: MapType, monster: Monster | null, sort: MonsterSortType, last = false): void {
+export function setMonsterList(
+  side: MapType,
+  monster: Monster | null,
+  sort: MonsterSortType = POSITION,
+  last = false,
+): void {
   assetsMgr._monsterSortList[sort] ??= {};
   const lists = assetsMgr._monsterSortList[sort];
   lists[side] ??= [null, null];
@@ -172,24 +194,25 @@ export function walkMonsterList(
 ): void {
   const { MAP_COMMON } = MapType;
   if (withShared && side !== MAP_COMMON && assetsMgr.checkIsTeam()) {
-    walkList(MAP_COMMON, visit, sort, fromLast);
+    assetsMgr._walkTypeMonsterList(MAP_COMMON, visit, sort, fromLast);
   }
-  walkList(side, visit, sort, fromLast);
+  assetsMgr._walkTypeMonsterList(side, visit, sort, fromLast);
 }
 
-function walkList(
+export function _walkTypeMonsterList(
   side: MapType,
   visit: (monster: Monster) => boolean,
   sort: MonsterSortType,
   fromLast: boolean,
-): void {
+): boolean {
   let monster = assetsMgr.getMonsterList(side, sort, fromLast);
   while (monster) {
     // Read first: a visit may take the monster away.
     const next: Monster | null = (fromLast ? monster.front : monster.tail)[sort] ?? null;
-    if (monster.getIsValid() && !visit(monster)) return;
+    if (monster.getIsValid() && !visit(monster)) return false;
     monster = next;
   }
+  return true;
 }
 
 /** The field of a monster's record that orders a list. */

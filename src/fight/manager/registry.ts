@@ -56,7 +56,7 @@ function addPlant(
 export function delMapRole(side: MapType, kind: UnitKind, uids: Uids, fromOrder = true): boolean {
   const list = assetsMgr.getMapRoleTypeRoles(side, kind);
   if (!list) return false;
-  const found = removeRoles(list, kind, uids, fromOrder);
+  const found = assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder);
   assetsMgr.refreshMonsterCount(side, kind);
   return found;
 }
@@ -71,7 +71,7 @@ export function delMapRolesByMapType(
   for (const kind of Object.keys(assetsMgr._mapRoles[side] ?? {}).map(Number) as UnitKind[]) {
     const list = assetsMgr.getMapRoleTypeRoles(side, kind);
     if (!list || kind === TYPE_ROLE_LEV) continue;
-    removeRoles(list, kind, uids, fromOrder, true);
+    assetsMgr._delMapRoleByIds(list, kind, uids, fromOrder, true);
     assetsMgr.refreshMonsterCount(side, kind);
   }
   return true;
@@ -83,11 +83,11 @@ export function delMapRolesByIds(kind: UnitKind, uids: Uids, fromOrder = true): 
   return side !== undefined && assetsMgr.delMapRole(Number(side), kind, uids, fromOrder);
 }
 
-function removeRoles(
+export function _delMapRoleByIds(
   list: List,
   kind: UnitKind,
   uids: Uids,
-  fromOrder: boolean,
+  fromOrder = true,
   freeCells = false,
 ): boolean {
   const wanted = typeof uids === 'number' ? [uids] : uids;
@@ -96,20 +96,20 @@ function removeRoles(
     const unit = list[i];
     const uid = unit?.getData()?.getUid();
     if (!unit || uid === undefined || !wanted.includes(uid)) continue;
-    removeRole(list, i, unit, fromOrder, freeCells);
-    found = true;
+    found = assetsMgr._delRoleFromList(i, kind, list, unit, fromOrder, freeCells);
   }
   if (freeCells && kind === TYPE_ROLE_PLAY) assetsMgr.getCharacterData()?.delRandomData(wanted);
   return found;
 }
 
-function removeRole(
-  list: List,
+export function _delRoleFromList(
   index: number,
+  _kind: UnitKind,
+  list: List,
   unit: Unit,
   fromOrder: boolean,
   freeCells: boolean,
-): void {
+): boolean {
   if (isPlant(unit)) {
     list[index] = null;
     assetsMgr.changeSpecialSkillScriptRoles(unit.getMapType(), unit, false);
@@ -122,9 +122,37 @@ function removeRole(
     unit.playEffect();
   }
   unit.putSelf2Pool();
+  return true;
 }
 
-/** The first valid plant that fits, by its cell unless asked otherwise; by `BY_BID` all of them, or null. */
+/** The first valid unit that fits; by `BY_BID` all of them, or null. */
+export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
+  key: Key,
+  side: MapType,
+  how: RoleDataEqualType.BY_BID,
+  kind?: K,
+): Units[K][] | null;
+export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
+  key: Key,
+  side?: MapType,
+  how?: One,
+  kind?: K,
+): Units[K] | null;
+export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
+  key: Key,
+  side: MapType = MapType.MAP_SELF,
+  how: RoleDataEqualType = BY_GRID,
+  kind: K = TYPE_ROLE_PLAY as K,
+): Units[K] | Units[K][] | null {
+  const fits = (unit: Units[K] | null): unit is Units[K] =>
+    !!unit?.getIsValid() && !!unit.getData()?.equal(key, how);
+  const units = assetsMgr.getMapRoleTypeRoles(side, kind) ?? [];
+  if (how !== BY_BID) return units.find(fits) ?? null;
+  const found = units.filter(fits);
+  return found.length > 0 ? found : null;
+}
+
+/** A plant, by its cell unless asked otherwise. */
 export function getPlayRole(
   key: Key,
   side: MapType,
@@ -136,12 +164,7 @@ export function getPlayRole(
   side: MapType = MapType.MAP_SELF,
   how: RoleDataEqualType = BY_GRID,
 ): PlayRole | PlayRole[] | null {
-  const fits = (plant: PlayRole | null): plant is PlayRole =>
-    !!plant?.getIsValid() && !!plant.getData()?.equal(key, how);
-  const plants = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_PLAY) ?? [];
-  if (how !== BY_BID) return plants.find(fits) ?? null;
-  const found = plants.filter(fits);
-  return found.length > 0 ? found : null;
+  return how === BY_BID ? assetsMgr.getRole(key, side, how) : assetsMgr.getRole(key, side, how);
 }
 
 /** By uid, the latest first: the one unit, or all of a list. The dead are found, too. */

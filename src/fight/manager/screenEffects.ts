@@ -28,7 +28,7 @@ export function getFullScreenEffect(
     const state = effect.play(key);
     if (state) state.speed = factor;
     assetsMgr._playingScreenEffects.set(effect, key);
-    node.once(ClipEvent.FINISHED, () => putFullScreenEffect(key, effect));
+    node.once(ClipEvent.FINISHED, () => assetsMgr.putFullScreenEffect(key, effect));
     ready?.(effect);
   };
   const idle = assetsMgr._screenEffectPool[key]?.shift();
@@ -43,7 +43,7 @@ export function getFullScreenEffect(
   });
 }
 
-function putFullScreenEffect(key: string, effect: ClipPlayer): void {
+export function putFullScreenEffect(key: string, effect: ClipPlayer): void {
   assetsMgr._playingScreenEffects.delete(effect);
   effect.stop();
   effect.node.detach();
@@ -55,7 +55,7 @@ function putFullScreenEffect(key: string, effect: ClipPlayer): void {
 
 export function stopScreenEffects(): void {
   for (const [effect, key] of assetsMgr._playingScreenEffects) {
-    putFullScreenEffect(key, effect);
+    assetsMgr.putFullScreenEffect(key, effect);
   }
 }
 

@@ -14,7 +14,7 @@ export function setMapSpriteFrames(preload = false): void {
   const isShared = !ofMode && assetsMgr.checkIsTeam();
   const skin = ofMode ?? (isShared ? sharedSkin() : undefined);
   for (const side of [MAP_SELF, MAP_TARGET]) {
-    setMapTypeSprite(side, skin, preload, isShared);
+    assetsMgr.setMapTypeSprite(side, skin, preload, isShared);
   }
 }
 
@@ -24,7 +24,7 @@ const skinOf = (side: MapType) => assetsMgr.getCharacterData(side)?.skinId || un
 const sharedSkin = () => skinOf(MAP_SELF) ?? skinOf(MAP_TARGET) ?? assetsMgr.DEFAULT_MAP_ID;
 
 /** The same for one side. `shared`: the pictures of the co-op map. */
-function setMapTypeSprite(
+export function setMapTypeSprite(
   side: MapType,
   skinId: number = skinOf(side) ?? assetsMgr.DEFAULT_MAP_ID,
   preload = false,

@@ -25,7 +25,7 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
   assetsMgr.dungType = message.type;
   assetsMgr.fightRoleHeadData = message;
   for (const side of message.roles) assetsMgr.addCharacter(side);
-  const enter = () => realEnterMap(message);
+  const enter = () => fightProtoMgr._realEnterMap(message);
   if (assetsMgr.getMapNode()) {
     // Nothing of before may reach the battle that is told anew.
     assetsMgr.unuseBattleMsg();
@@ -36,19 +36,19 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
 }
 
 /** The map stands: hears the battle, tells the server, and makes all units. */
-function realEnterMap(message: BattleMessage): void {
+export function _realEnterMap(message: BattleMessage): void {
   assetsMgr.isPause = false;
   fightProtoMgr.reuse();
   const { _tmpSC10217: round } = fightProtoMgr;
   if (round) assetsMgr.getMapNode()?.setExtInfo(round, true, false);
   fightProtoMgr._tmpSC10217 = null;
   protoLib.send(new CS10202(), ClientSocketType.BATTLE);
-  addBattleMsg(message);
+  fightProtoMgr._addBattleMsg(message);
   assetsMgr.getMapNode()?.onRefreshAll();
 }
 
 /** Makes all units that the message names. */
-function addBattleMsg({ roles, plants, mons, calls }: BattleMessage): void {
+export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): void {
   assetsMgr.openGrid();
   for (const { role_id, base_plants } of roles) {
     const panel = assetsMgr.getMapTypeNode(assetsMgr.getMapTypeById(role_id));

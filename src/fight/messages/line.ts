@@ -59,7 +59,7 @@ export function reuse(): void {
 }
 
 /** Hears nothing of battles any more. */
-function removeEvents(): void {
+export function removeEvents(): void {
   for (const id of [...ALWAYS, ...IN_BATTLE, 10200, 10228, 10391]) protoLib.targetOff(id);
 }
 
@@ -174,5 +174,5 @@ export function unuse(): void {
   fightProtoMgr._ticket = fightProtoMgr._tmpSC10217 = null;
   fightProtoMgr._waiting.length = 0;
   EventMgr.offTarget(fightProtoMgr);
-  removeEvents();
+  fightProtoMgr.removeEvents();
 }

@@ -3,7 +3,7 @@ import type { SkillArguments } from '../../dataEnum/scriptArguments';
 import type { SkillRow, Unit } from '../types';
 
 /** The arguments of the first entry of a script, or null. */
-function getSkillScript<Id extends SkillEnum>(
+export function getSkillScript<Id extends SkillEnum>(
   id: Id,
   list: SkillRow['script'] | null,
 ): SkillArguments[Id] | null {

@@ -3,7 +3,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightResType } from '../enums';
 
 /** Notes the sound of a skill for loading. */
-function addSkillRes(id: number): void {
+export function addSkillRes(id: number): void {
   const { AUDIO } = FightResType;
   assetsMgr.addFightPreloadRes(assetsMgr.getSkillData(id)?.sound, AUDIO);
 }

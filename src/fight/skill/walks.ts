@@ -8,7 +8,7 @@ export const follower = (monster: Monster): Monster | null =>
   monster.tail[MonsterSortType.POSITION] ?? null;
 
 /** Visits the living monsters behind one, as far as a radius reaches. */
-function walkTail(start: Unit, radius: number, visit: (monster: Monster) => void): void {
+export function walkTail(start: Unit, radius: number, visit: (monster: Monster) => void): void {
   let next = isMonster(start) ? follower(start) : null;
   while (next?.getIsValid(false)) {
     const monster = next;

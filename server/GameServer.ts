@@ -113,7 +113,10 @@ export class GameServer implements Owner {
       if (!battle) connection.close();
       return;
     }
-    connection.player?.changed();
+    if (connection.player) {
+      connection.player.unseen = null;
+      connection.player.changed();
+    }
     try {
       const answer = handler(who, request);
       if (answer) connection.send(answer);

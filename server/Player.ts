@@ -1,4 +1,4 @@
-import type { Message } from '../src/proto/ProtoMessages';
+import type { Message, SC10324 } from '../src/proto/ProtoMessages';
 import { AssetVO, AssetVOCodeType } from '../src/proto/ProtoVO';
 import type { Connection } from './Connection';
 import type { GameServer } from './GameServer';
@@ -6,6 +6,9 @@ import type { Owner, Records } from './store/Records';
 import { Ticket } from './Ticket';
 
 const KIND = 'player/';
+
+/** Of an opened box: `num` is the new total. */
+export type BoxContents = Pick<SC10324, 'bid' | 'rewards'>;
 
 const currencies = Object.keys(AssetVOCodeType)
   .filter((name) => Number.isNaN(Number(name)))
@@ -39,6 +42,8 @@ export class Player implements Owner {
   readonly session = new Ticket();
   /** The client has what `enter` of the features sends. */
   entered = false;
+  /** The box opened last, until the client's next request shows that its line still stood. */
+  unseen: BoxContents | null = null;
   /** The line of the whole game; a battle's own line is none of it. */
   connection: Connection | null = null;
 

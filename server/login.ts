@@ -1,4 +1,4 @@
-import { SC10100, SC10150, SC10317, SC10370, SC10400 } from '../src/proto/ProtoMessages';
+import { SC10100, SC10150, SC10317, SC10324, SC10370, SC10400 } from '../src/proto/ProtoMessages';
 import { Code } from './Code';
 import type { Connection } from './Connection';
 import type { Handlers } from './Handlers';
@@ -46,6 +46,8 @@ export const login: Handlers<Connection> = {
     if (player.connection !== connection) player.connection?.close();
     take(connection, player);
     connection.send(SC10150.of({ code: Code.RECONNECTED }));
+    // Before the new totals, by which the client would take the contents for old.
+    if (player.entered && player.unseen) connection.send(SC10324.of(player.unseen));
     if (player.entered) server.enter(player);
   },
 

@@ -4,7 +4,7 @@ import { SC10324 } from '../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../src/proto/ProtoVO';
 import { credit } from './assets';
 import { addCards, isComplete } from './garden';
-import type { Player } from './Player';
+import type { BoxContents, Player } from './Player';
 
 /** So many kinds of one quality can lie in a box. */
 const KINDS = 2;
@@ -49,5 +49,11 @@ export function openBox(player: Player, box: number, count = 1): void {
     }
   }
   const rewards = [...totals].map(([bid, num]) => ({ bid, bind: 0, num }));
-  player.send(SC10324.of({ bid: box, rewards }));
+  showBox(player, { bid: box, rewards });
+}
+
+/** Tells the client what was in a box, and once more should the line break right now. */
+export function showBox(player: Player, contents: BoxContents): void {
+  player.unseen = contents;
+  player.send(SC10324.of(contents));
 }

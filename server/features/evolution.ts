@@ -4,18 +4,12 @@ import { PlantSubEData } from '../../assets/data/PlantSubEData';
 import { stonesOf } from '../../assets/data/plants';
 import { EVOLUTION_KEY, FossilBoxStatus, FossilCondition } from '../../src/dataEnum/FossilEnum';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
-import {
-  SC10324,
-  SC15900,
-  SC15901,
-  SC15902,
-  SC15903,
-  SC15904,
-} from '../../src/proto/ProtoMessages';
+import { SC15900, SC15901, SC15902, SC15903, SC15904 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Feature } from '../Feature';
 import { findPlant, gardenOf } from '../garden';
 import { kept } from '../kept';
+import { showBox } from '../openBox';
 import type { Player } from '../Player';
 
 const chests = ChestEData.ChestEData ?? {};
@@ -99,7 +93,7 @@ function open(player: Player, chest: number): SC15904 {
   const choice = missing(player, chest);
   const stone = choice[Math.floor(Math.random() * choice.length)] ?? 0;
   const num = addStone(player, stone, 1);
-  player.send(SC10324.of({ bid: chest, rewards: [{ bid: stone, bind: 0, num }] }));
+  showBox(player, { bid: chest, rewards: [{ bid: stone, bind: 0, num }] });
   tellKeys(player);
   player.send(allChests(player));
   return SC15904.of({ code: Code.DONE, evo_chest_id: chest, stones: [{ key: stone, val: num }] });

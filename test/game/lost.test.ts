@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { sendMail } from '../../server/features/mail';
+import { openBox } from '../../server/openBox';
 import { Game } from './Game';
 import { withhold } from './withhold';
 
@@ -88,6 +89,30 @@ test('what came while the line was down is there when it is back', () => {
   game.until('the line', isSound);
   game.step(100);
   expect([...EmailModel.emailDate.values()].map(({ subject }) => subject)).toContain('Rain');
+});
+
+test('what was in a box is shown once, also when the line breaks as it opens', () => {
+  const { RoleModel, UIID, uiManager } = game.modules;
+  const { sockets } = game.network;
+  for (const isSeen of [false, true]) {
+    sockets.latency = 100;
+    openBox(game.player, 1005);
+    game.step(isSeen ? 500 : 50);
+    expect(uiManager.isOpen(UIID.UIBoxGain)).toBe(isSeen);
+    uiManager.close(UIID.UIBoxGain);
+    const { gold } = RoleModel.asset;
+    drop();
+    sockets.latency = 0;
+    game.until('the line', () => !!game.player.connection);
+    game.step(1000);
+    expect(uiManager.isOpen(UIID.UIBoxGain)).toBe(!isSeen);
+    if (isSeen) continue;
+    game.tap('BoxGain');
+    game.step(3000);
+    const gained = game.player.assets.gold - gold;
+    expect(game.words(game.find('BoxGain/assetGains'))).toEqual([`${gained}`]);
+    uiManager.close(UIID.UIBoxGain);
+  }
 });
 
 test('the clock is right again after the device has slept', () => {

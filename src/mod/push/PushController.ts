@@ -48,6 +48,8 @@ class Controller extends BaseController {
   /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
   private onRecv10324({ bid: box, rewards }: SC10324): void {
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: 0 }));
+    // After a lost line the server says it again, also when it was seen.
+    if (gains.every(({ cur, num }) => cur === num)) return;
     this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
     uiManager.open(UIID.UIBoxGain, {

@@ -16,7 +16,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { FightBullet } from '../effect/FightBullet';
 import { HitLabel } from '../effect/HitLabel';
-import { isPlant } from '../kinds';
+import { isPlant, unitType } from '../kinds';
 import type { EffectRow, Unit } from '../types';
 
 /** What an effect is placed at. */
@@ -150,8 +150,8 @@ export function updateAnimation(
 /** By its type, else by its kind. */
 function scaleFor(unit: Unit | null, { type: scales, bid_scale }: EffectRow): number {
   const record = unit?.getData();
-  if (!record) return 1;
-  const type = isPlant(unit) ? PLANT_TYPE : Number(record.getCfg('type') ?? 0);
+  if (!unit || !record) return 1;
+  const type = isPlant(unit) ? PLANT_TYPE : unitType(unit);
   return assetsMgr.getEffectScale(record.getBid(), bid_scale, find(scales, type));
 }
 

@@ -7,7 +7,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
-import { isCard, isMapRole, isMonster, isPlant } from '../kinds';
+import { isCard, isMapRole, isMonster, isPlant, unitType } from '../kinds';
 import { LevRoleData } from '../roleData/LevRoleData';
 import { MapRoleData } from '../roleData/MapRoleData';
 import { MonsterData } from '../roleData/MonsterData';
@@ -157,7 +157,7 @@ function enter(unit: Unit, place: Point, next: number): boolean {
 
 /** Some objects lie before the first monster of their path, or in its middle. */
 function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
-  if (!(Number(unit.getData()?.getCfg('type')) > 0)) {
+  if (unitType(unit) === 0) {
     unit.setPixel(place);
     return;
   }

@@ -8,6 +8,7 @@ import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
 import { playAtPlace } from '../effect/playAtPlace';
 import { PlayStatus } from '../enums';
+import { unitType } from '../kinds';
 import { BossMark, markBoss } from '../looks/BossMark';
 import { playFightSound } from '../playFightSound';
 import type { MonsterData } from '../roleData/MonsterData';
@@ -72,7 +73,7 @@ export class MonsterRole extends MonsterLife {
   }
 
   private isBoss(): boolean {
-    const type = this._data?.getCfg('type');
+    const type = unitType(this);
     return type === UnitType.BOSS || type === UnitType.GIANT;
   }
 

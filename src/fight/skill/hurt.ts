@@ -9,7 +9,7 @@ import { calcAttrFix } from './scaling';
 /** Who hurts, and with what. */
 export type Hurter = Pick<Run, 'caster' | 'skill'>;
 
-const wholePart = (value: Amount): Amount =>
+export const wholePart = (value: Amount): Amount =>
   typeof value === 'string' ? value.replace(/\..*/, '') : Math.floor(value);
 
 /** Sends damage, or healing, on its way to a unit. A source that is no unit is named by its uid. */

@@ -3,6 +3,7 @@ import type { BuffArguments } from '../../../dataEnum/scriptArguments';
 import { ATTR_RATIO, AttrVOCodeType } from '../../../proto/ProtoVO';
 import { PoolType } from '../../../util/PoolType';
 import { assetsMgr } from '../../AssetMgr';
+import { unitType } from '../../kinds';
 import { skillLib } from '../../skill/skillLib';
 import type { Amount, Unit } from '../../types';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
@@ -37,13 +38,10 @@ export class ChangeHpBuffPlayer extends BaseBuffPlayer {
 
 /** For the kind of battle and of unit; 0 when neither is named. */
 function healing(unit: Unit, entries: Shares): Amount {
-  const type = Number(unit.getData()?.getCfg('type') ?? 0);
   const kind = assetsMgr.getFightType();
-  let share = 0;
-  for (const [wanted, ...shares] of entries) {
-    if (wanted === kind) share = shares.find(([each]) => each === type)?.[1] ?? share;
-  }
+  const [, ...shares] = entries.find(([of]) => of === kind) ?? [];
+  const share = shares.find(([type]) => type === unitType(unit))?.[1] ?? 0;
   const { HP_MAX } = AttrVOCodeType;
-  const healed = skillLib.ratioFixVal(unit.getAllSubAttr(HP_MAX), share / ATTR_RATIO, HP_MAX);
-  return String(healed).split('.')[0] ?? 0;
+  const most = unit.getAllSubAttr(HP_MAX);
+  return skillLib.wholePart(skillLib.ratioFixVal(most, share / ATTR_RATIO, HP_MAX));
 }

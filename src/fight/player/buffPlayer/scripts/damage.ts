@@ -1,6 +1,7 @@
 import { BuffEnum, BuffSpecialActionType } from '../../../../dataEnum/FightSkillEnum';
 import { ATTR_RATIO, AttrVOCodeType } from '../../../../proto/ProtoVO';
 import { assetsMgr } from '../../../AssetMgr';
+import { unitType } from '../../../kinds';
 import { skillLib } from '../../../skill/skillLib';
 import type { Amount, BuffScripts } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
@@ -14,8 +15,7 @@ function hurt(buff: BaseBuffPlayer, value: Amount): void {
   if (sent) skillLib.creditCard(buff._actorSide, buff._actorBid, sent._val);
 }
 
-const typeOf = (buff: BaseBuffPlayer): number =>
-  Number(buff.getPlayRole()?.getData()?.getCfg('type') ?? 0);
+const { HP_MAX } = AttrVOCodeType;
 
 /** The buffs that hurt or heal. */
 export const damage: BuffScripts = {
@@ -29,22 +29,18 @@ export const damage: BuffScripts = {
   },
 
   [BuffEnum.BUFF_HP_PER](buff, entries) {
-    const type = typeOf(buff);
-    const entry = entries.find(([wanted]) => wanted === type);
+    const unit = buff.getPlayRole();
+    const entry = unit && entries.find(([type]) => type === unitType(unit));
     const share = entry ? Number(buff.calcAttrFix(entry[1], entry[2])) : 0;
     // All of its life at once would be an instant kill.
-    if (!share || (share >= 1 && !assetsMgr.canUseDeathSkill())) return;
-    const { HP_MAX } = AttrVOCodeType;
-    const most = buff.getPlayRole()?.getAllSubAttr(HP_MAX) ?? 0;
-    hurt(buff, skillLib.ratioFixVal(most, share, HP_MAX));
+    if (!unit || !share || (share >= 1 && !assetsMgr.canUseDeathSkill())) return;
+    hurt(buff, skillLib.ratioFixVal(unit.getAllSubAttr(HP_MAX), share, HP_MAX));
   },
 
   [BuffEnum.BUFF_HP_PER_EXT](buff, entries) {
-    const type = typeOf(buff);
-    const entry = entries.find(([wanted]) => wanted === type);
-    const hp = buff.getPlayRole()?.getHp() ?? 0;
-    const { HP_MAX } = AttrVOCodeType;
-    if (entry) hurt(buff, skillLib.ratioFixVal(hp, entry[1] / ATTR_RATIO, HP_MAX));
+    const unit = buff.getPlayRole();
+    const entry = unit && entries.find(([type]) => type === unitType(unit));
+    if (entry) hurt(buff, skillLib.ratioFixVal(unit.getHp(), entry[1] / ATTR_RATIO, HP_MAX));
   },
 
   [BuffEnum.BUFF_TYPE_CHANGE_HP]: (buff, entries) => buff._runChangeHP(entries),

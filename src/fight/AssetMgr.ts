@@ -1,7 +1,8 @@
+import { PATH_END } from '../rules/walk';
 import { BattleState } from './manager/BattleState';
 
 /** Positions on a path are ten-thousandths of its length, its cells 50 px long. */
-export const AssetMgr = { LINE_PER: 10000, MAP_GRID_SIZE: 50 } as const;
+export const AssetMgr = { LINE_PER: PATH_END, MAP_GRID_SIZE: 50 } as const;
 
 type Start = typeof import('./manager/start');
 type Battle = typeof import('./manager');

@@ -88,9 +88,14 @@ export class MapPath {
     return this._grids[index] ?? null;
   }
 
-  /** The place at so many ten-thousandths; answers the point of the path that comes next. */
+  /** The distance at so many ten-thousandths. */
+  pixelAt(tenThousandths: number): number {
+    return (tenThousandths / AssetMgr.LINE_PER) * this._totalPixels;
+  }
+
+  /** The place there; answers the point of the path that comes next. */
   getPerPosition(tenThousandths: number, out: Point): number {
-    return this.getDistancePosition((tenThousandths / AssetMgr.LINE_PER) * this._totalPixels, out);
+    return this.getDistancePosition(this.pixelAt(tenThousandths), out);
   }
 
   /** The same by a distance. Before the path's begin there is no place: -1. */

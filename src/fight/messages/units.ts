@@ -4,7 +4,7 @@ import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
-import { AssetMgr, assetsMgr } from '../AssetMgr';
+import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { isCard, isMapRole, isMonster, isPlant, unitType } from '../kinds';
@@ -99,7 +99,7 @@ export function addMonster(list: readonly MonsterEntry[]): void {
     const data = pool.get(TYPE_ROLE_MONSTER, MonsterData);
     data.parse(entry);
     // Its first step comes later, but others ask where it is at once.
-    data.setPixel(((data.map?.getTotalPixel() ?? 0) * entry.pos) / AssetMgr.LINE_PER);
+    data.setPixel(data.map?.pixelAt(entry.pos) ?? 0);
     fightProtoMgr.addModel(data, entry.pos);
   }
 }

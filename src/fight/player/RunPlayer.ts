@@ -2,7 +2,7 @@ import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { AttrVOCodeType } from '../../proto/codes';
-import { PATH_END, walkTime } from '../../rules/walk';
+import { walkTime } from '../../rules/walk';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
@@ -84,7 +84,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     const restart = monster.getResetRunStart();
     if (!Number.isNaN(restart)) {
       monster.setResetRunStart(Number.NaN);
-      this.jump(monster, path, (Math.max(restart, 0) / PATH_END) * path.getTotalPixel());
+      this.jump(monster, path, path.pixelAt(Math.max(restart, 0)));
       return true;
     }
     if (this._posIndex === 0) {
@@ -100,7 +100,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     const position = record?.getSyncPos() ?? Number.NaN;
     if (Number.isNaN(position)) return false;
     record?.syncPosAndHP();
-    const distance = (position / PATH_END) * path.getTotalPixel();
+    const distance = path.pixelAt(position);
     const lag = distance - this._totalMoveDistance;
     this._preFrameDistance = lag < LEAST_LAG ? 0 : lag;
     if (lag >= 0) return false;

@@ -12,7 +12,6 @@ import { ActionFlagType, SkillEnum, type SkillScriptPlayType } from '../../dataE
 import { MatchType } from '../../proto/codes';
 import { EDataUtil } from '../../util/EDataUtil';
 import type { Point } from '../../util/layout/place';
-import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { playFollowing } from '../effect/playFollowing';
@@ -179,15 +178,7 @@ export class PlayRole extends BaseRole {
 
   /** The plants beside it. */
   override getSelfRange(): PlayRole[] | null {
-    if (!this._data) return null;
-    const found: PlayRole[] = [];
-    const plants = assetsMgr.getMapRoleTypeRoles(this.getMapType(), PoolType.TYPE_ROLE_PLAY);
-    // Both sides have the same cells.
-    const panel = plants && assetsMgr.getMapTypeNode(MapType.MAP_SELF);
-    panel?.getCrossRoles(this._data.gridId, (cell) => {
-      skillLib.checkCrossRole(plants ?? [], cell, found);
-    });
-    return found;
+    return this._data && skillLib.crossPlants(this);
   }
 
   // Shooting

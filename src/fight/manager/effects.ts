@@ -1,6 +1,5 @@
 import {
   ClipEvent,
-  type ClipState,
   type Component,
   type ComponentClass,
   type Node,
@@ -21,7 +20,6 @@ import type { EffectRow, Unit } from '../types';
 
 /** What an effect is placed at. */
 type Target = Unit | Node | Point | null;
-type Ready<T> = (component: T, failed: boolean) => void;
 
 /** What an effect's component may offer to know what its node shows. */
 interface EffectUser {
@@ -44,7 +42,7 @@ function open<T extends Component>(
   type: ComponentClass<T>,
   parent: Node | null,
   wrapMode: number,
-  ready: (component: T, state: ClipState | null) => void,
+  ready?: (component: T) => void,
 ): T {
   const component = animationPool.getAnimationNode(type) as T;
   const { node } = component;
@@ -61,7 +59,7 @@ function open<T extends Component>(
     assetsMgr.updateAnimation(target, row, node);
     if (unit) node.opacity = unit.getEffectOpacity();
     if (state) state.speed = row?.speed || 1;
-    ready(component, state ?? null);
+    ready?.(component);
   };
   (component as EffectUser).setAnimInfo?.(null, effect);
   const name = assetsMgr.getAnimPlayName(effect);
@@ -90,11 +88,8 @@ export function playAnimationLoop<T extends Component>(
   effect: string,
   type: ComponentClass<T>,
   parent: Node | null,
-  ready?: Ready<T>,
 ): T {
-  return open(target, effect, type, parent, WrapMode.LOOP, (component) => {
-    ready?.(component, false);
-  });
+  return open(target, effect, type, parent, WrapMode.LOOP);
 }
 
 /** Shows one frame of an effect. */
@@ -104,12 +99,10 @@ export function gotoAndStopFrame<T extends Component>(
   type: ComponentClass<T>,
   frame: number,
   parent: Node | null,
-  ready?: Ready<T>,
 ): T {
   return open(target, effect, type, parent, WrapMode.NORMAL, (component) => {
     const clip = assetsMgr.getAnimPlayName(effect);
     (component as EffectUser).gotoAndStopFrame?.(frame, clip);
-    ready?.(component, false);
   });
 }
 

@@ -23,7 +23,7 @@ import { ShootPlayer } from '../player/ShootPlayer';
 import { SkillHurtPlayer } from '../player/SkillHurtPlayer';
 import { SkillScriptPlayer } from '../player/SkillScriptPlayer';
 import { UpdateHpPlayer } from '../player/UpdateHpPlayer';
-import type { Amount, Path, PlayerKind, Players, SkillRow, Unit } from '../types';
+import type { Amount, Path, PlayerKind, Players, Unit } from '../types';
 
 const HIT_LABEL = 'fight/prefabs/hitLabel';
 
@@ -64,7 +64,6 @@ export function showLabel(
   value: Amount,
   crit: boolean | null,
   colour = '#FFFFFF',
-  _skill: SkillRow | null = null,
 ): void {
   const path = unit.getIsValid(false) ? unit.getMap() : null;
   const index = unit.getMapGridIndex();

@@ -87,7 +87,7 @@ export class SkillHurtPlayer extends BasePlayer {
     const { _skillData: skill, _hurtUid: uid, _add: add } = this;
     const value = add ? this._val : assetsMgr.doAllMapOtherRoles(unit, this._val, skill, uid);
     unit.changeHP(value, uid, skill, add, this._useBuffData);
-    if (this.showLabel) assetsMgr.showLabel(unit, value, false, add ? HEAL : HURT, skill);
+    if (this.showLabel) assetsMgr.showLabel(unit, value, false, add ? HEAL : HURT);
   }
 
   override unuse(): void {

@@ -126,7 +126,7 @@ export class RoleBuffs extends RoleLooks {
   ): void {
     if (!(Number(value) > 0)) return;
     this.changeHP(value, actor, skill);
-    assetsMgr.showLabel(this.self, value, crit, colour ?? undefined, skill);
+    assetsMgr.showLabel(this.self, value, crit, colour ?? undefined);
   }
 
   /** Counts an attack of a plant; on a deck card adds damage. `set`: the value is the total. */

@@ -37,7 +37,7 @@ export function calcNormalHurt(
   const damage = assetsMgr.doAllMapOtherRoles(target, whole, skill, caster, isCrit);
   if (showEffects && Number(damage) !== 0 && target.getMapGridIndex() >= 0) {
     showImpact(target, skill);
-    if (!isDeath) assetsMgr.showLabel(target, damage, isCrit, undefined, skill);
+    if (!isDeath) assetsMgr.showLabel(target, damage, isCrit);
   }
   caster.clearRunAttr(CALC_HURT);
   target.clearRunAttr(CALC_HURT);

@@ -27,7 +27,7 @@ export class ChangeHpBuffPlayer extends BaseBuffPlayer {
     this._addHp ??= healing(unit, entries);
     if (Number(this._addHp) === 0) return;
     unit.changeHP(this._addHp, this._actorUid, this._skillData, true, this._buffData);
-    assetsMgr.showLabel(unit, this._addHp, false, HEALED, this._skillData);
+    assetsMgr.showLabel(unit, this._addHp, false, HEALED);
   }
 
   override unuse(): void {

@@ -4,7 +4,6 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
 import { isMonster } from '../kinds';
 import { skillLib } from '../skill/skillLib';
 import type { BreakRef, SkillRow, Unit } from '../types';
@@ -93,7 +92,7 @@ export class FightBullet extends Component implements BreakRef {
       return;
     }
     if (node.scaleX < 1) node.scale = Math.min(node.scaleX + GROWTH, 1);
-    if (!canReach(shooter, target)) return;
+    if (!shooter.checkSameMapType(target)) return;
     const x = target.node.x - node.x;
     const y = target.node.y - node.y;
     const way = Math.hypot(x, y);
@@ -176,12 +175,6 @@ export class FightBullet extends Component implements BreakRef {
     node.angle = 0;
     node.color = Color.WHITE;
   }
-}
-
-/** Opponents don't hit each other's monsters; the shared stretch belongs to both. */
-export function canReach(shooter: Unit, target: Unit): boolean {
-  const [from, to] = [shooter.getMapType(), target.getMapType()];
-  return from === to || from === MapType.MAP_COMMON || to === MapType.MAP_COMMON;
 }
 
 register({ FightBullet });

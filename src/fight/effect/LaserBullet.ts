@@ -2,7 +2,7 @@ import { register } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { Unit } from '../types';
-import { canReach, FightBullet } from './FightBullet';
+import { FightBullet } from './FightBullet';
 
 /** Pixels a frame that it grows, and by how much it gets thicker and thinner. */
 const SPEED = 80;
@@ -26,7 +26,7 @@ export class LaserBullet extends FightBullet {
     const shooter = this.getShooter();
     const target = this.getTarget();
     if (this._hitTarget) this.fade();
-    else if (shooter && target && canReach(shooter, target)) this.grow(target);
+    else if (target && shooter?.checkSameMapType(target)) this.grow(target);
     else this.putSelf2Pool();
   }
 

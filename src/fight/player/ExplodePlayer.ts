@@ -1,6 +1,6 @@
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import { FightAnimEffect } from '../effect/FightAnimEffect';
+import { playFollowing } from '../effect/playFollowing';
 import { PlayStatus } from '../enums';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
@@ -27,11 +27,9 @@ export class ExplodePlayer extends BasePlayer {
   }
 
   private show(unit: Unit, res: string): void {
-    const layer = assetsMgr.getMapNode()?.effectNode ?? null;
-    const effect = assetsMgr.playAnimationOnce(unit, res, FightAnimEffect, layer);
-    effect.setArgs(this._skillData ?? res);
-    effect.setFollowRole(unit);
-    effect.setMap(unit.getMap());
+    const effect = playFollowing(unit, res);
+    effect?.setArgs(this._skillData ?? res);
+    effect?.setMap(unit.getMap());
   }
 
   override unuse(): void {

@@ -4,6 +4,7 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { LightLink } from '../effect/LightLink';
+import { takePart } from '../effect/takePart';
 import { PlayStatus } from '../enums';
 import type { BreakRef, Monster, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
@@ -66,19 +67,12 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
     }
   }
 
-  /** The prefab is loaded with the battle, so that the beam comes at once. */
   private makeBeam(): LightLink | null {
-    const layer = assetsMgr.getMapNode()?.effectNode;
-    const url = assetsMgr.getPrefabURL(PoolType.TYPE_LIGHT);
-    let made: LightLink | null = null;
-    if (!layer || !url) return made;
-    prefabPool.get(url, layer, LightLink, (_error, beam) => {
-      made = beam;
-      if (!beam) return;
-      beam.node.z = assetsMgr.getEffectZOrder(BEAM);
-      assetsMgr.playAnimByNode(BEAM, beam.node, WrapMode.LOOP);
-    });
-    return made;
+    const beam = takePart(PoolType.TYPE_LIGHT, LightLink, assetsMgr.getMapNode()?.effectNode);
+    if (!beam) return null;
+    beam.node.z = assetsMgr.getEffectZOrder(BEAM);
+    assetsMgr.playAnimByNode(BEAM, beam.node, WrapMode.LOOP);
+    return beam;
   }
 
   override unuse(): void {

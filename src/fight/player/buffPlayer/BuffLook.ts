@@ -7,6 +7,7 @@ import { assetsMgr } from '../../AssetMgr';
 import { FightAnimEffect } from '../../effect/FightAnimEffect';
 import { LightLink } from '../../effect/LightLink';
 import { playFollowing } from '../../effect/playFollowing';
+import { takePart } from '../../effect/takePart';
 import type { BuffRow, Unit } from '../../types';
 
 /** The animation that a buff shows on its unit. */
@@ -51,15 +52,11 @@ export class BuffLook {
   }
 
   private link(unit: Unit, actor: Unit | null, effect: string): void {
-    const layer = assetsMgr.getMapNode()?.effectNode;
-    const url = assetsMgr.getPrefabURL(PoolType.TYPE_LIGHT);
-    if (!actor || !layer || !url) return;
-    prefabPool.get(url, layer, LightLink, (_error, beam) => {
-      if (!beam) return;
-      this.beam = beam;
-      beam.linkRoles(actor, unit);
-      assetsMgr.playAnimByNode(effect, beam.node, WrapMode.LOOP);
-    });
+    if (!actor) return;
+    this.beam = takePart(PoolType.TYPE_LIGHT, LightLink, assetsMgr.getMapNode()?.effectNode);
+    if (!this.beam) return;
+    this.beam.linkRoles(actor, unit);
+    assetsMgr.playAnimByNode(effect, this.beam.node, WrapMode.LOOP);
   }
 
   /** Whether what plays at intervals is due again. */

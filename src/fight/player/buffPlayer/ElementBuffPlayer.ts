@@ -7,6 +7,7 @@ import { PoolType } from '../../../util/PoolType';
 import { prefabPool } from '../../../util/PrefabPool';
 import { assetsMgr } from '../../AssetMgr';
 import { ElementBullet } from '../../effect/ElementBullet';
+import { takePart } from '../../effect/takePart';
 import { skillLib } from '../../skill/skillLib';
 import type { Code, Path } from '../../types';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
@@ -60,25 +61,14 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     if (bullets.length >= count) return;
     const step = 360 / count;
     for (const [i, bullet] of bullets.entries()) bullet.setStartAngle(i * step);
+    const layer = assetsMgr.getMapNode()?.bulletNode;
     while (bullets.length < count) {
       const slot = bullets.length;
-      const bullet = this.makeBullet();
+      const bullet = takePart(PoolType.TYPE_ELEMENT_BULLET, ElementBullet, layer);
       if (!bullet) return;
       bullets.push(bullet);
       bullet.setCircleArgs(this._subCreatMS, slot, slot * step, orbit, this);
     }
-  }
-
-  /** The prefab is loaded with the battle, so that the bullet comes at once. */
-  private makeBullet(): ElementBullet | null {
-    const layer = assetsMgr.getMapNode()?.bulletNode;
-    const url = assetsMgr.getPrefabURL(PoolType.TYPE_ELEMENT_BULLET);
-    let made: ElementBullet | null = null;
-    if (!layer || !url) return made;
-    prefabPool.get(url, layer, ElementBullet, (_error, bullet) => {
-      made = bullet;
-    });
-    return made;
   }
 
   /** Whether a bullet at this place has hit anything. */

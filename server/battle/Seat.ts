@@ -10,6 +10,8 @@ import type { Room } from './Room';
 
 /** Without a heartbeat for so long, nobody sees the battle. */
 const AWAY_MS = 2000;
+/** Whoever has heard of the end closes the battle's line sooner. */
+const UNHEARD_MS = 2000;
 /** Nobody's fingers do more at once, or more a second on the whole. */
 const MOST_ACTS = 100;
 const ACTS_PER_SECOND = 20;
@@ -39,6 +41,8 @@ export class Seat {
   /** Good for the whole battle, on every new line. It is never stored. */
   private readonly text = this.ticket.renew();
   private held: Message[] = [];
+  /** When the result was sent last. */
+  private toldAt = 0;
 
   constructor(
     readonly player: Player,
@@ -116,7 +120,14 @@ export class Seat {
 
   /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
   tellResult(on = this.player.connection ?? this.line): void {
-    if (this.result) on?.send(this.result);
+    if (!this.result) return;
+    this.toldAt = this.now;
+    on?.send(this.result);
+  }
+
+  /** The client fights on: it hasn't heard of the end, since the game's line is dead. */
+  remind(): void {
+    if (this.now - this.toldAt >= UNHEARD_MS) this.tellResult(this.line);
   }
 
   /** What a broken line loses, the next one makes good by telling all. */

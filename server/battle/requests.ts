@@ -71,6 +71,7 @@ export const battleRequests: Handlers<Seat> = {
 
   10224(seat) {
     roomOf(seat)?.beat(seat);
+    seat.remind();
     return new SC10224();
   },
 

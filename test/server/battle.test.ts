@@ -302,8 +302,10 @@ test("who leads can't drown the other in messages", () => {
   expect(rose.battle?.isClosed).toBe(true);
   play(clock, [basil], () => clock.now() % 10_000 === 0);
   rose.openBattleLine();
-  const cells = [...own.plants.keys()];
-  rose.ask(CS10205.of({ grid_id: cells[0], tar_grid_id: cells[1] }));
+  const [from, to] = own.cards.map(
+    (wanted) => [...own.plants.values()].find(({ card }) => card === wanted)?.cell,
+  );
+  rose.ask(CS10205.of({ grid_id: from, tar_grid_id: to }));
   expect(basil.last(SC10211).plants).toHaveLength(2);
 });
 
@@ -448,6 +450,16 @@ test('a boss swallows the boss of the round before, too', () => {
     while (battle && battle.waves.round < round) battle.run(100);
     expect(battle?.sides.map((side) => bossesOf(side).length)).toEqual([1, 1]);
   }
+});
+
+test("a client whose game line is dead hears of the end on the battle's own", () => {
+  const rose = fightNeighbour();
+  rose.guards = [2];
+  // Neither end has noticed.
+  rose.game.isClosed = true;
+  play(clock, [rose], () => rose.player.assets.loss > 0);
+  expect(rose.has(SC10220)).toBe(false);
+  play(clock, [rose], () => rose.has(SC10220), 3000);
 });
 
 test('a client that has begun anew comes back into the battle, unless that is over', () => {

@@ -22,16 +22,30 @@ const shotPictures: Pictures = Object.fromEntries(
   ]),
 );
 
-/** A beam that is stretched along its width: tinted, so white in its middle and grey at its edges. */
+/** A beam that is stretched along its width, which makes its ends pointed. Tinted: white becomes the full colour. */
+const beam = (width: number, colour: string, opacity: number) =>
+  `<path d="M0 12Q3 ${12 - width} 14 ${12 - width}H50Q61 ${12 - width} 64 12Q61 ${12 + width} 50 ${12 + width}H14Q3 ${12 + width} 0 12z" fill="${colour}" opacity="${opacity}"/>`;
 const laser: Picture = {
   width: 64,
   height: 24,
   layers: [
-    box(0, 0, 64, 24, 0, { fill: '#ffffff', opacity: 0.35 }),
-    box(0, 5, 64, 14, 0, { fill: '#d8d8d8' }),
-    box(0, 9, 64, 6, 0, { fill: '#ffffff' }),
+    beam(12, '#ffffff', 0.16),
+    beam(9, '#ffffff', 0.25),
+    beam(6, '#f0f0f0', 0.7),
+    beam(3, '#ffffff', 1),
   ],
-  border: [2, 2, 2, 2],
+};
+
+/** Its line keeps it in sight on golden buttons. */
+const energy: Picture = {
+  width: 72,
+  height: 72,
+  layers: [
+    {
+      group: [{ icon: 'glowing-star', x: 4, y: 4, size: 64 }],
+      edge: { colour: theme.outline, width: 3 },
+    },
+  ],
 };
 
 /** Where a plant stands. */
@@ -143,7 +157,7 @@ const pictures: Pictures = {
   'fight/model/bg_light': element('#fff3a0', '#c79a1a'),
   'ui/atlas/fight/heart': icon('red-heart', { size: 48 }),
   'ui/atlas/fight/heartLost': icon('broken-heart', { size: 48, saturation: 0.2 }),
-  'ui/atlas/fight/energy': icon('glowing-star', { size: 72 }),
+  'ui/atlas/fight/energy': energy,
   'ui/atlas/fight/slot': slot(84, 84, 22, 4),
   'ui/atlas/fight/slotOn': slotOn(),
   'ui/atlas/fight/boss': icon('skull-and-crossbones', { size: 72 }),

@@ -1,7 +1,7 @@
 import { mix } from './frames';
 import type { IconLayer, Picture, Pictures } from './Picture';
 import { meadow } from './scenery';
-import { box, glow } from './shapes';
+import { box, glow, stroke } from './shapes';
 
 type Point = [x: number, y: number];
 
@@ -13,35 +13,43 @@ interface Field {
   edge: string;
   /** Behind each cell. */
   cell: string;
-  decor: string[];
-  looks?: Partial<IconLayer>;
+  /** On the picture that stands for it. */
+  emblems: [string, string, string];
+  /** Lies beside its paths: nothing that a player takes for a plant or a monster. */
+  decor: [string, string, string];
 }
 
 /** By skin, as the rows of the skins name them. */
 const fields: Record<number, Field> = {
   101: {
     ...{ upper: '#83cb72', lower: '#72c250', path: '#e5bd7a', edge: '#9b6a35', cell: '#1f4d16' },
-    decor: ['blossom', 'herb', 'mushroom', 'tulip', 'four-leaf-clover'],
+    emblems: ['blossom', 'herb', 'mushroom'],
+    decor: ['rock', 'wood', 'rock'],
   },
   102: {
     ...{ upper: '#dff2fb', lower: '#b9dff2', path: '#8fc4e6', edge: '#4a82ad', cell: '#2a5c86' },
-    decor: ['evergreen-tree', 'snowflake', 'ice', 'snowman', 'snowflake'],
+    emblems: ['evergreen-tree', 'snowflake', 'ice'],
+    decor: ['ice', 'snowflake', 'rock'],
   },
   103: {
     ...{ upper: '#f3d48a', lower: '#e8bd62', path: '#fff0c4', edge: '#b5803a', cell: '#8a5a1a' },
-    decor: ['cactus', 'spiral-shell', 'coconut', 'rock', 'cactus'],
+    emblems: ['cactus', 'spiral-shell', 'coconut'],
+    decor: ['spiral-shell', 'bone', 'rock'],
   },
   104: {
     ...{ upper: '#e8a850', lower: '#cf7a32', path: '#f0d9ae', edge: '#7a4318', cell: '#5c2408' },
-    decor: ['maple-leaf', 'brown-mushroom', 'chestnut', 'fallen-leaf', 'jack-o-lantern'],
+    emblems: ['maple-leaf', 'brown-mushroom', 'chestnut'],
+    decor: ['fallen-leaf', 'wood', 'fallen-leaf'],
   },
   105: {
     ...{ upper: '#4c4680', lower: '#37305f', path: '#8f82c9', edge: '#1f1a3d', cell: '#0c0822' },
-    decor: ['ringed-planet', 'gem-stone', 'crescent-moon', 'star', 'comet'],
+    emblems: ['ringed-planet', 'gem-stone', 'crescent-moon'],
+    decor: ['gem-stone', 'ringed-planet', 'crescent-moon'],
   },
   106: {
     ...{ upper: '#ffc9de', lower: '#f59cc0', path: '#fff3f0', edge: '#b5527e', cell: '#8a2458' },
-    decor: ['cherry-blossom', 'lollipop', 'cupcake', 'cherry-blossom', 'candy'],
+    emblems: ['cherry-blossom', 'lollipop', 'cupcake'],
+    decor: ['candy', 'lollipop', 'cupcake'],
   },
 };
 
@@ -81,34 +89,49 @@ const sharedLower: Point[] = [
   [660, 0],
 ];
 
-/** Ground with a few plants where neither path nor cells lie. */
-function ground({ upper, lower, decor, looks }: Field, height: number, places: Point[]): Picture {
-  const icons = places.map(([x, y], i): IconLayer => {
-    const size = 34 + ((i * 17) % 14);
-    const icon = decor[i % decor.length] ?? '';
-    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 2, opacity: 0.55, ...looks };
-  });
-  return {
-    width: 720,
-    height,
-    layers: [meadow(720, 0, height, upper, lower), ...icons],
-    alone: 1,
-  };
+/** Ground with tufts that may lie under anything, since it grows with the screen and what stands on it doesn't. */
+function ground({ upper, lower }: Field, height: number): Picture {
+  const [across, down] = [150, 104];
+  let tufts = '';
+  for (let row = 0; row * down < height; row++) {
+    for (let column = 0; column < 5; column++) {
+      const x = 34 + column * across + ((row * 67 + column * 31) % 90);
+      const y = 40 + row * down + ((row * 29 + column * 53) % 58);
+      tufts += `M${x - 9} ${y}q0 -7 -4 -10M${x} ${y}v-14M${x + 9} ${y}q0 -7 4 -10`;
+    }
+  }
+  const grass = stroke(tufts, mix(lower, '#000000', 0.13), 4);
+  return { width: 720, height, layers: [meadow(720, 0, height, upper, lower), grass], alone: 1 };
 }
 
+/** A few things where neither path nor cells nor flags lie. */
+const scattered = ({ decor }: Field, places: Point[]): IconLayer[] =>
+  places.map(([x, y], i) => {
+    const size = 30 + ((i * 17) % 9);
+    const icon = decor[i % decor.length] ?? '';
+    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 2, opacity: 0.8 };
+  });
+
 /** A way with an edge, marks that show where it leads, and the cells beside it. */
-function line(field: Field, corners: Point[], cells: Point[], height: number): Picture {
+function line(
+  field: Field,
+  corners: Point[],
+  cells: Point[],
+  height: number,
+  places: Point[] = [],
+): Picture {
   const { path, edge, cell } = field;
   const way = `M${corners.join('L')}`;
-  const stroke = (colour: string, width: number, y = 0) =>
+  const band = (colour: string, width: number, y = 0) =>
     `<path transform="translate(0 ${y})" d="${way}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`;
   const [start = [0, 0], end = [0, 0]] = [corners[0], corners.at(-1)];
   const layers = [
     ...cells.map(([x, y]) => bed(x, y, cell)),
-    `<g opacity="0.18">${stroke('#000000', 94, 7)}</g>`,
-    stroke(edge, 94),
-    stroke(mix(path, '#ffffff', 0.35), 80),
-    stroke(path, 76, 3),
+    ...scattered(field, places),
+    `<g opacity="0.18">${band('#000000', 94, 7)}</g>`,
+    band(edge, 94),
+    band(mix(path, '#ffffff', 0.35), 80),
+    band(path, 76, 3),
     marks(corners, mix(path, edge, 0.35)),
     burrow(start, edge),
     { icon: 'house-with-garden', x: end[0] - 44, y: end[1] - 52, size: 88, shadow: 4 },
@@ -149,35 +172,21 @@ function bed(x: number, y: number, colour: string): string {
   );
 }
 
-const upperPlaces: Point[] = [
-  ...([
-    [140, 44],
-    [216, 104],
-    [300, 52],
-    [420, 96],
-    [500, 40],
-    [584, 100],
-  ] as Point[]),
-  ...([
-    [150, 452],
-    [360, 448],
-    [572, 452],
-  ] as Point[]),
+const underCells: Point[] = [
+  [150, 453],
+  [412, 452],
+  [580, 454],
 ];
-const lowerPlaces: Point[] = [
-  ...([
-    [30, 20],
-    [186, 18],
-    [352, 20],
-    [540, 18],
-    [694, 20],
-  ] as Point[]),
-  ...([
-    [146, 476],
-    [580, 476],
-    [200, 520],
-    [524, 524],
-  ] as Point[]),
+const aboveShared: Point[] = [
+  [170, 486],
+  [452, 502],
+  [664, 470],
+  [668, 250],
+];
+const belowShared: Point[] = [
+  [668, 262],
+  [238, 98],
+  [560, 104],
 ];
 
 const pictures: Pictures = {};
@@ -185,41 +194,17 @@ for (const [skin, field] of Object.entries(fields)) {
   const add = (name: string, picture: Picture) => {
     pictures[`fight/maps/${skin}/${name}`] = picture;
   };
-  // Its lowest part lies beside the lower picture's upper edge.
-  add(
-    'up_bg',
-    ground(
-      field,
-      640,
-      upperPlaces.map(([x, y]): Point => [x, y + 48]),
-    ),
-  );
-  add('up_line', line(field, upperWay, upperCells, upperHeight));
-  add('down_bg', ground({ ...field, upper: field.lower }, 700, lowerPlaces));
+  add('up_bg', ground(field, 640));
+  add('up_line', line(field, upperWay, upperCells, upperHeight, underCells));
+  add('down_bg', ground({ ...field, upper: field.lower }, 700));
   add('down_line', line(field, lowerWay, lowerCells, lowerHeight));
-  add('share_up_line', line(field, sharedUpper, upperCells, upperHeight));
-  add('share_down_line', line(field, sharedLower, lowerCells, lowerHeight));
+  add('share_up_line', line(field, sharedUpper, upperCells, upperHeight, aboveShared));
+  add('share_down_line', line(field, sharedLower, lowerCells, lowerHeight, belowShared));
 }
 
 /** A whole screen for adventures, whose paths and cells come with the level. */
 function wilderness(field: Field): Picture {
-  const places: Point[] = [
-    ...([
-      [60, 150],
-      [660, 210],
-      [50, 420],
-      [676, 560],
-      [44, 760],
-      [670, 880],
-    ] as Point[]),
-    ...([
-      [90, 1060],
-      [620, 1090],
-      [360, 1120],
-      [340, 130],
-    ] as Point[]),
-  ];
-  const picture = ground(field, 1280, places);
+  const picture = ground(field, 1280);
   return { ...picture, layers: [...picture.layers, glow(360, 600, 420, '#ffffff', 0.16)] };
 }
 
@@ -230,7 +215,7 @@ for (const [i, skin] of [101, 103, 102, 104, 105].entries()) {
 
 /** A corner of the battlefield, for the pages where players choose theirs. */
 function corner(field: Field): Picture {
-  const { path, edge, decor, looks } = field;
+  const { path, edge, emblems } = field;
   const way = 'M30 170V92Q30 62 60 62H170';
   const bend = (colour: string, width: number) =>
     `<path d="${way}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
@@ -239,8 +224,8 @@ function corner(field: Field): Picture {
     [52, 26, 38],
     [132, 26, 34],
   ].map(([x = 0, y = 0, size = 0], i): IconLayer => {
-    const icon = decor[i] ?? '';
-    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 4, ...looks };
+    const icon = emblems[i] ?? '';
+    return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 4 };
   });
   const group = [meadow(160, 0, 160, field.upper, field.lower), bend(edge, 44), bend(path, 34)];
   const clip = box(4, 4, 152, 152, 28, { fill: '#000000' });

@@ -35,9 +35,10 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
 });
 
 test.each([
-  ['side by side', [6, 7], 2, 4],
+  ['a step apart', [6, 7], 2, 2],
   ['in one cell', [7], 4, 1],
   ['along six cells', [6, 7, 8, 9, 10, 11], 3, 2],
+  ['with room between them', [6, 7, 9, 11], 1, 4],
 ])('monsters %s show as much of their life as can be read', async (_, cells, each, seen) => {
   const battle = await openBattle();
   const places = cells.flatMap((cell) =>
@@ -46,7 +47,7 @@ test.each([
   const monsters = places.map((pixel, i) =>
     addMonster(battle, { uid: i + 1, pos: Math.ceil((pixel / 1420) * 10_000) }),
   );
-  battle.step(34);
+  battle.step(170);
   const shown = monsters.filter(({ node }) => node.find('hpLabel')?.opacity === 255);
   expect(shown).toHaveLength(seen);
 });

@@ -7,7 +7,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
 import { playAtPlace } from '../effect/playAtPlace';
-import { PlayStatus } from '../enums';
+import { MonsterSortType, PlayStatus } from '../enums';
 import { unitType } from '../kinds';
 import { BossMark, markBoss } from '../looks/BossMark';
 import { playFightSound } from '../playFightSound';
@@ -18,6 +18,7 @@ import { addNeighbours } from './addNeighbours';
 import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
 
+const { POSITION } = MonsterSortType;
 /** Who dies with this buff bursts: the skill hurts those around. */
 const SOUR_BUFF = 100010;
 const SOUR_BURST = 104011;
@@ -25,6 +26,10 @@ const SOUR_BURST = 104011;
 const CROWD = 2;
 /** So many cells are as wide as what a monster shows. */
 const WIDTH = 3;
+/** So many before and behind it may stand so near that their numbers lie on its own. */
+const NEIGHBOURS = 6;
+const DIGIT_WIDTH = 13;
+const DIGIT_HEIGHT = 20;
 const BOSS_ARRIVAL = '20005';
 const DEATH = '10002';
 const BOSS_DEATH = '10003';
@@ -52,7 +57,7 @@ export class MonsterRole extends MonsterLife {
     }
     this.play(dt);
     const isPlain = this.isOneOfMany();
-    this.hpLabel.node.opacity = isPlain ? 0 : 255;
+    this.hpLabel.node.opacity = isPlain || this.isLifeCovered() ? 0 : 255;
     this.setBuffEffectVisible(!isPlain && this.getVisible());
   }
 
@@ -67,12 +72,36 @@ export class MonsterRole extends MonsterLife {
     return false;
   }
 
+  /** Numbers that lie on each other can't be read: that of the first shows, and a boss's always. */
+  private isLifeCovered(): boolean {
+    if (this.isBoss()) return false;
+    let ahead = this.front[POSITION];
+    let behind = this.tail[POSITION];
+    for (let i = 0; i < NEIGHBOURS; i++) {
+      if (ahead?.coversLife(this) || (behind?.isBoss() && behind.coversLife(this))) return true;
+      ahead = ahead?.front[POSITION];
+      behind = behind?.tail[POSITION];
+    }
+    return false;
+  }
+
+  /** Whether its own number shows, and lies on the other's. */
+  coversLife(other: MonsterRole): boolean {
+    const [own, covered] = [this.hpLabel, other.hpLabel];
+    if (own.node.opacity === 0) return false;
+    const across = Math.abs(this.node.x - other.node.x);
+    const up = Math.abs(this.node.y + own.node.y - other.node.y - covered.node.y);
+    return (
+      up < DIGIT_HEIGHT && across < ((own.text.length + covered.text.length) * DIGIT_WIDTH) / 2
+    );
+  }
+
   private isCrowded(cell: number): boolean {
     const monsters = this.getMap()?.getGridByIndex(cell)?.getMonsters();
     return !!monsters && monsters.length > CROWD;
   }
 
-  private isBoss(): boolean {
+  isBoss(): boolean {
     const type = unitType(this);
     return type === UnitType.BOSS || type === UnitType.GIANT;
   }

@@ -35,7 +35,9 @@ const controls = node(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },
       {
-        star: sprite('ui/atlas/fight/energy', { size: [48, 48], at: [-84, 2] }),
+        // Gold can't be seen on gold.
+        shade: pill('', { size: [52, 52], at: [-82, 3] }),
+        star: sprite('ui/atlas/fight/energy', { size: [42, 42], at: [-82, 3] }),
         word: title(32, { text: i18n('UI_FIGHT_CALL'), width: 84, at: [-17, 3] }),
         spCostLabel: digits('NORMAL', 36, { at: [66, 2] }),
       },
@@ -140,6 +142,6 @@ export const duoMap = (
       selfPanel: side(true, opponents),
       mapExtSprite: sprite(),
     },
-    { ...more, emojiTalk: emojiTalk(opponents ? 278 : 184) },
+    { ...more, emojiTalk: emojiTalk(opponents ? 302 : 184) },
     opponents,
   );

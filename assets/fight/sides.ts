@@ -73,11 +73,14 @@ const otherBar = (opponents: boolean) => ({
       roleNodes: deck(false),
       other: pill(
         '',
-        { size: [opponents ? 270 : 176, 42], edges: { left: 14, top: 12 } },
+        { size: [opponents ? 294 : 176, 42], edges: { left: 14, top: 12 } },
         {
-          level: level({ at: [opponents ? -112 : -65, 0] }),
-          targetNameLabel: title(22, { at: [opponents ? -38 : 18, 0], width: 108 }),
-          ...(opponents && hearts(78)),
+          level: level({ at: [opponents ? -124 : -65, 0] }),
+          targetNameLabel: title(22, {
+            at: [opponents ? -38 : 18, 0],
+            width: opponents ? 132 : 108,
+          }),
+          ...(opponents && hearts(90)),
         },
       ),
     },

@@ -36,18 +36,6 @@ const laser: Picture = {
   ],
 };
 
-/** Its line keeps it in sight on golden buttons. */
-const energy: Picture = {
-  width: 72,
-  height: 72,
-  layers: [
-    {
-      group: [{ icon: 'glowing-star', x: 4, y: 4, size: 64 }],
-      edge: { colour: theme.outline, width: 3 },
-    },
-  ],
-};
-
 /** Where a plant stands. */
 const shade: Picture = {
   width: 84,
@@ -157,7 +145,7 @@ const pictures: Pictures = {
   'fight/model/bg_light': element('#fff3a0', '#c79a1a'),
   'ui/atlas/fight/heart': icon('red-heart', { size: 48 }),
   'ui/atlas/fight/heartLost': icon('broken-heart', { size: 48, saturation: 0.2 }),
-  'ui/atlas/fight/energy': energy,
+  'ui/atlas/fight/energy': icon('glowing-star', { size: 72 }),
   'ui/atlas/fight/slot': slot(84, 84, 22, 4),
   'ui/atlas/fight/slotOn': slotOn(),
   'ui/atlas/fight/boss': icon('skull-and-crossbones', { size: 72 }),

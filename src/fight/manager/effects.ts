@@ -1,5 +1,6 @@
 import {
   ClipEvent,
+  type ClipState,
   type Component,
   type ComponentClass,
   type Node,
@@ -20,6 +21,7 @@ import type { EffectRow, Unit } from '../types';
 
 /** What an effect is placed at. */
 type Target = Unit | Node | Point | null;
+type Ready<T> = (component: T, failed: false, state: ClipState | null) => void;
 
 /** What an effect's component may offer to know what its node shows. */
 interface EffectUser {
@@ -42,7 +44,7 @@ function open<T extends Component>(
   type: ComponentClass<T>,
   parent: Node | null,
   wrapMode: number,
-  ready?: (component: T) => void,
+  ready?: Ready<T>,
 ): T {
   const component = animationPool.getAnimationNode(type) as T;
   const { node } = component;
@@ -59,7 +61,7 @@ function open<T extends Component>(
     assetsMgr.updateAnimation(target, row, node);
     if (unit) node.opacity = unit.getEffectOpacity();
     if (state) state.speed = row?.speed || 1;
-    ready?.(component);
+    ready?.(component, false, state ?? null);
   };
   (component as EffectUser).setAnimInfo?.(null, effect);
   const name = assetsMgr.getAnimPlayName(effect);
@@ -88,8 +90,9 @@ export function playAnimationLoop<T extends Component>(
   effect: string,
   type: ComponentClass<T>,
   parent: Node | null,
+  ready?: Ready<T>,
 ): T {
-  return open(target, effect, type, parent, WrapMode.LOOP);
+  return open(target, effect, type, parent, WrapMode.LOOP, ready);
 }
 
 /** Shows one frame of an effect. */
@@ -99,10 +102,12 @@ export function gotoAndStopFrame<T extends Component>(
   type: ComponentClass<T>,
   frame: number,
   parent: Node | null,
+  ready?: Ready<T>,
 ): T {
-  return open(target, effect, type, parent, WrapMode.NORMAL, (component) => {
+  return open(target, effect, type, parent, WrapMode.NORMAL, (component, ...rest) => {
     const clip = assetsMgr.getAnimPlayName(effect);
     (component as EffectUser).gotoAndStopFrame?.(frame, clip);
+    ready?.(component, ...rest);
   });
 }
 

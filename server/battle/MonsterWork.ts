@@ -79,8 +79,8 @@ export class MonsterWork {
     if (!plant || (what === 'swap' && !other)) return;
     this.show(tid, skill, plants);
     if (what === 'swap' && other) side.swap(plant, other);
-    else if (what === 'steal') side.grow(plant.cell, plant.card, Math.max(plant.lev - 1, 1));
-    else side.grow(plant.cell, pick(side.cards, random) ?? plant.card, plant.lev);
+    else if (what === 'steal') side.sow(plant.cell, plant.card, Math.max(plant.lev - 1, 1));
+    else side.sow(plant.cell, pick(side.cards, random) ?? plant.card, plant.lev);
   }
 
   private show(user_tid: number, skill_bid: number, plants: readonly Plant[]): void {

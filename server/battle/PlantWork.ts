@@ -49,7 +49,7 @@ export class PlantWork {
       }
       if (growsIn) {
         const pause = amountOf(plant, growsIn) * plant.lev;
-        if (this.repeater.isDue(plant, Work.GROWTH, pause, now)) this.side.lift(plant);
+        if (this.repeater.isDue(plant, Work.GROWTH, pause, now)) this.side.grow(plant);
       }
     }
   }

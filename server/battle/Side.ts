@@ -175,11 +175,11 @@ export class Side {
     const highest = Math.max(...plants.map(({ lev }) => lev));
     const weakest = plants.find(({ lev }) => plants.every((other) => other.lev >= lev));
     const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
-    if (cell !== undefined) this.grow(cell, this.queue.draw(), Math.max(highest - 1, 1));
+    if (cell !== undefined) this.sow(cell, this.queue.draw(), Math.max(highest - 1, 1));
   }
 
   /** A new plant in the place of whatever stands there. */
-  grow(cell: number, card: Card, lev: number): void {
+  sow(cell: number, card: Card, lev: number): void {
     const former = this.plants.get(cell);
     if (former) this.audience.tellAll(this.leaving([former.tid]));
     const plant = this.put(this.nextTid(), cell, card, Math.min(lev, topLevel));
@@ -187,8 +187,8 @@ export class Side {
   }
 
   /** The plant grows by itself. */
-  lift({ cell, card, lev }: Plant): void {
-    if (lev < topLevel) this.grow(cell, card, lev + 1);
+  grow({ cell, card, lev }: Plant): void {
+    if (lev < topLevel) this.sow(cell, card, lev + 1);
   }
 
   /** @param show tells where it comes from */

@@ -287,7 +287,7 @@ test("who leads can't drown the other in messages", () => {
   }
   play(clock, fighters, () => sideOf(basil).path.monsters.size > 3);
   const [own, other] = fighters.map(sideOf) as [Side, Side];
-  for (const [i, card] of own.cards.entries()) own.grow(i + 1, card, i + 1);
+  for (const [i, card] of own.cards.entries()) own.sow(i + 1, card, i + 1);
   const mons = [...other.path.monsters.values()].map(({ tid }) => ({ tid, hp: '1', pos: 1 }));
   const early = mons.map(({ tid }) => ({ realm: other.realm, tid, grid_id: 0 }));
   const flood = [
@@ -368,7 +368,7 @@ test('hits bring energy as fast as a plant can shoot, and each only once', () =>
   play(clock, [rose], () => rose.has(SC10212));
   const side = sideOf(rose);
   const card = side.cards.find(({ bid }) => bid === kingPumpkin);
-  if (card) side.grow(1, card, 1);
+  if (card) side.sow(1, card, 1);
   const tid = side.plants.get(1)?.tid;
   const energyFor = (val: number) => {
     const before = side.energy;

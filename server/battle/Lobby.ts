@@ -142,3 +142,11 @@ export class Lobby {
     new Room(mode, seats, neighbour, onEnd);
   }
 }
+
+const lobbies = new WeakMap<GameServer, Lobby>();
+
+export function lobbyOf(server: GameServer): Lobby {
+  const lobby = lobbies.get(server) ?? new Lobby(server);
+  lobbies.set(server, lobby);
+  return lobby;
+}

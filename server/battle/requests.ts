@@ -1,21 +1,12 @@
 import { AniExEEData, ShopEData } from '../../assets/data/small';
 import { SC10224 } from '../../src/proto/ProtoMessages';
 import type { Connection } from '../Connection';
-import type { GameServer } from '../GameServer';
 import type { Handlers } from '../Handlers';
-import { Lobby } from './Lobby';
+import { lobbyOf } from './Lobby';
 import type { Reports } from './Reports';
 import type { Room } from './Room';
 import type { Seat } from './Seat';
 import type { Side } from './Side';
-
-const lobbies = new WeakMap<GameServer, Lobby>();
-
-export function lobbyOf(server: GameServer): Lobby {
-  const lobby = lobbies.get(server) ?? new Lobby(server);
-  lobbies.set(server, lobby);
-  return lobby;
-}
 
 /** The login of a battle's line. That of the game is none. */
 export const battleEntry: Handlers<Connection> = {

@@ -1,6 +1,6 @@
 import { SC10327, SC11300 } from '../../src/proto/ProtoMessages';
+import { lobbyOf } from '../battle/Lobby';
 import { passedOf } from '../battle/progress';
-import { lobbyOf } from '../battle/requests';
 import type { Feature } from '../Feature';
 import { kept } from '../kept';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Sprite } from '../../engine';
-import { lobbyOf } from '../../server/battle/requests';
+import { lobbyOf } from '../../server/battle/Lobby';
 import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';

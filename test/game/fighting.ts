@@ -1,6 +1,6 @@
 import type { Battle } from '../../server/battle/Battle';
+import { lobbyOf } from '../../server/battle/Lobby';
 import type { Mode } from '../../server/battle/modes';
-import { lobbyOf } from '../../server/battle/requests';
 import type { Seat } from '../../server/battle/Seat';
 import type { Side } from '../../server/battle/Side';
 import { MapType } from '../../src/fight/enums';

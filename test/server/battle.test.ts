@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cast } from '../../assets/data/monsters';
 import { plantId, plantsOf } from '../../assets/data/plants';
+import { lobbyOf } from '../../server/battle/Lobby';
 import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
-import { battleRequests, lobbyOf } from '../../server/battle/requests';
+import { battleRequests } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';

@@ -243,9 +243,10 @@ test("the server's end counts for nobody", async () => {
   begin();
   const { loss, score } = game.player.assets;
   await game.restartServer(1000);
+  game.untilOpen('UIMain');
+  expect(game.text('Canvas/Message')).toContain('战斗');
   game.step(15_000);
-  playOn(game, 'the main view', isAtMain);
-  game.step(3000);
+  expect(isAtMain()).toBe(true);
   const { assets } = game.player;
   expect([assets.loss, assets.score, game.modules.assetsMgr.getMapNode()]).toEqual([
     loss,

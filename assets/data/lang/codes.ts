@@ -195,7 +195,7 @@ export const codes: Texts = {
   1280: ['匹配已取消', 'The search was cancelled'],
   1282: ['正在匹配中', 'The search is on already'],
   1284: ['您正在战斗中', 'You are in a battle already'],
-  1286: ['战斗不存在', 'This battle is over'],
+  1286: ['这场战斗已经结束', 'This battle is over'],
   1288: ['战斗已结束', 'This battle is over'],
   1290: ['战斗服务器连接失败', "Couldn't reach the battle"],
   1292: ['能量不足', 'Not enough energy'],

@@ -1,8 +1,11 @@
 import { Component, clock, EngineEvent, engineEvents, stopTweens, tween } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
+import { leaveBattle } from '../../mod/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10224 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
@@ -38,6 +41,7 @@ export class MapLine extends Component {
   protected openLine(): void {
     protoLib.on(10224, this.onRecHeartBeatHandler, this);
     protoLib.on(10391, this.onRecSC10391, this);
+    EventMgr.on(GameEvent.BATTLE_WEB_SOCKET_RECONNECT_FAIL, this.onBattleGone, this);
     engineEvents.on(EngineEvent.HIDDEN, this.onHide, this);
     engineEvents.on(EngineEvent.SHOWN, this.onShow, this);
     this.hideLineState();
@@ -113,6 +117,11 @@ export class MapLine extends Component {
     assetsMgr.showDisconnectTips();
   }
 
+  /** The server knows nothing of this battle any more, such as after its restart. */
+  private onBattleGone(): void {
+    if (!assetsMgr.isEnd && !assetsMgr.isSwitchAccount) leaveBattle();
+  }
+
   onHide(): void {
     if (!this.isHidden() && !assetsMgr.isEnd) this._hideMS = clock.now;
   }
@@ -134,6 +143,7 @@ export class MapLine extends Component {
     this._clientCheckClosed = true;
     protoLib.off(10224, this.onRecHeartBeatHandler, this);
     protoLib.off(10391, this.onRecSC10391, this);
+    EventMgr.off(GameEvent.BATTLE_WEB_SOCKET_RECONNECT_FAIL, this.onBattleGone, this);
     engineEvents.offTarget(this);
     this.unscheduleAll();
     this.hideLineState();

@@ -3,6 +3,9 @@ import { pick, type Random } from '../../src/rules/waves';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
+/** Small phones write longer ones in tiny letters. */
+const LONGEST = 12;
+
 /** By `sex`: what goes before a name, and the two lists from which the client offers names. */
 const parts = [
   {
@@ -30,5 +33,6 @@ export function inventName(sex: 0 | 1, random: Random): string {
     `${pick(firsts, random)} ${last}`,
     `${last}${number}`,
   ];
-  return pick(names, random) ?? last;
+  const legible = names.filter(({ length }) => length <= LONGEST);
+  return pick(legible, random) ?? last;
 }

@@ -1,24 +1,20 @@
 import { expect, test } from 'vitest';
 import type { Sprite } from '../../engine';
-import { lobbyOf } from '../../server/battle/Lobby';
 import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
-import { plantsOf } from './fighting';
+import { battleOf, leaveResult, plantsOf, seatOf, sideOf, untilIn } from './fighting';
 import { Game } from './Game';
 import { withhold } from './withhold';
 
-/** The battle's books, once the player stands on the map. */
+/** From the main view onto the map, and the battle's books. */
 function enterBattle(game: Game) {
   game.tap('FightMain/fightNode/startBtn');
-  const seatOf = () => lobbyOf(game.server).seatOf(game.player);
-  game.until('the map', () => seatOf()?.isIn === true);
-  const seat = seatOf();
-  const battle = seat?.room?.battle;
-  const [own, other] = battle?.sides ?? [];
-  if (!seat || !battle || !own || !other) throw new Error('No battle');
-  return { seat, battle, own, other };
+  untilIn(game);
+  const battle = battleOf(game);
+  const own = sideOf(game);
+  return { battle, own, other: battle.sides.find((side) => side !== own) as Side };
 }
 
 test('a player looks for an opponent, calls plants that shoot, wins, and finds a chest', async () => {
@@ -57,18 +53,15 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   battle.giveUp(other);
   game.untilOpen('UIResultPVP');
   expect(game.player.assets.score).toBe(80);
-  for (let pages = 0; pages < 2; pages++) {
-    game.step(3000);
-    game.tap('PVPResult/btns/okBtn');
-  }
-  game.untilOpen('UIMain');
+  leaveResult(game);
   game.step(3000);
   expect(game.words(game.find('FightMain'))).toContain('30分钟');
 });
 
 test('a battle outlives lost lines and a restart of the client', async () => {
   const game = await Game.enter();
-  const { seat, battle, own } = enterBattle(game);
+  const { battle, own } = enterBattle(game);
+  const isHere = () => seatOf(game)?.isHere === true;
   game.step(1000);
   game.tap('controls/callButton');
   const seen = (client: Game) => {
@@ -77,8 +70,8 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   };
   for (const lost of [1, 2]) {
     for (const line of game.network.sockets.connections.slice(-lost)) line.drop();
-    expect(seat.isHere).toBe(false);
-    game.until('the line', () => seat.isHere);
+    expect(isHere()).toBe(false);
+    untilIn(game);
     game.step(200);
     expect(seen(game)).toEqual([own.energy, 1]);
   }
@@ -86,7 +79,7 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   const again = await game.restart();
   again.login();
   again.chooseServer();
-  again.until('the battle', () => seat.isHere);
+  untilIn(again);
   const { time } = battle;
   again.step(3000);
   expect(battle.time).toBeGreaterThan(time + 2000);
@@ -103,11 +96,7 @@ test('a battle that ends in a long absence shows its result, and leads home', as
   game.show();
   game.untilOpen('UIResultPVP');
   expect(game.views()).not.toContain('UITopNotify');
-  for (let pages = 0; pages < 2; pages++) {
-    game.step(3000);
-    game.tap('PVPResult/btns/okBtn');
-  }
-  game.untilOpen('UIMain');
+  leaveResult(game);
 });
 
 test('a battle that ends before its map stands shows its result, and leads home', async () => {
@@ -117,16 +106,12 @@ test('a battle that ends before its map stands shows its result, and leads home'
   game.tap('FightMain/fightNode/startBtn');
   game.until('the battle', () => assetsMgr.dungId > 0);
   expect(assetsMgr.getMapNode()).toBeNull();
-  const battle = lobbyOf(game.server).seatOf(game.player)?.room?.battle;
-  battle?.giveUp(battle.sides[1] as Side);
+  const battle = battleOf(game);
+  battle.giveUp(battle.sides[1] as Side);
   game.step(8000);
   underWay.delete('a slow picture');
   expect(game.views()).toContain('UIResultPVP');
-  for (let pages = 0; pages < 2; pages++) {
-    game.tap('PVPResult/btns/okBtn');
-    game.step(3000);
-  }
-  expect(game.views()).toContain('UIMain');
+  leaveResult(game);
   expect(game.views()).not.toContain('UIResultPVP');
 });
 
@@ -137,7 +122,7 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   game.step(8000);
   expect(game.views()).toContain('UIFightMatchView');
   release?.();
-  game.until('the map', () => lobbyOf(game.server).seatOf(game.player)?.isIn === true);
+  untilIn(game);
   const ground = game.find('selfPanel/bgSprite').getComponent<Sprite>('Sprite');
   expect(ground?.frame).toBeNull();
   draw?.();
@@ -183,7 +168,7 @@ test('two players meet, and both see the same battle', async () => {
   pass(4000);
   for (const game of both) game.tap('controls/callButton');
   pass(8000);
-  const { sides = [] } = lobbyOf(rose.server).seatOf(rose.player)?.room?.battle ?? {};
+  const { sides } = battleOf(rose);
   expect(sides.map(({ plants }) => plants.size)).toEqual([1, 1]);
   const known = () => sides.map(({ path }) => path.monsters.size);
   const seen = ({ modules }: Game) =>

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../engine';
+import { dice } from '../dice';
 import { Game } from './Game';
 import { checkPools } from './idle';
 import { random } from './random';
-import { fightWildly, type Roll } from './wildFight';
+import { fightWildly } from './wildFight';
 
 /** More of them than every day: `FIGHTS=500 SEED=7 npx vitest run test/game/wildFights.test.ts`. */
 const { FIGHTS = 6, SEED = 1 } = process.env;
@@ -33,12 +34,10 @@ test('whatever is done in a battle and happens to it, it ends at home and leaves
   game.enter();
   for (let fight = 0; fight < Number(FIGHTS); fight++) {
     const seed = Number(SEED) * 1000 + fight;
-    const chance = random(seed);
-    const roll: Roll = (sides) => Math.floor(chance() * sides);
     const diary: string[] = [];
     vi.spyOn(Math, 'random').mockImplementation(random(seed));
     try {
-      fightWildly(game, roll, diary);
+      fightWildly(game, dice(seed), diary);
       checkPools(game);
     } catch (cause) {
       throw new Error(`Fight ${fight} of ${SEED}: ${diary.join(', ')}`, { cause });

@@ -12,8 +12,9 @@ export const BIG = 2007;
 export const BOSS = 2101;
 
 export interface PlantValues {
-  /** The cell; the uid is 100 more. */
   cell?: number;
+  /** Else 100 more than the cell. */
+  uid?: number;
   bid?: number;
   lev?: number;
   realm?: number;
@@ -23,9 +24,10 @@ export interface PlantValues {
 
 /** Puts a plant onto its cell, or another one in its place. */
 export function addPlant(battle: Battle, values: PlantValues = {}): PlayRole {
-  const { cell = 1, bid = 10101, lev = 1, realm = 1, skills = [], attr } = values;
+  const { cell = 1, uid: tid = 100 + cell, bid = 10101, lev = 1, realm = 1, attr } = values;
   const whole = Object.assign(new AttrVO(), { atk: 20, crit_dmg: 2_000_000 }, attr);
-  const entry = { realm, grid_id: cell, tid: 100 + cell, bid, lev, attr: whole, cskill: skills };
+  const cskill = values.skills ?? [];
+  const entry = { realm, grid_id: cell, tid, bid, lev, attr: whole, cskill };
   battle.receive(SC10211.of({ plants: [entry] }));
   const plant = assetsMgr.getPlayRole(cell, realm as MapType);
   if (!plant) throw new Error(`No plant on cell ${cell}`);

@@ -7,25 +7,23 @@ import { PlayRole } from '../../src/fight/roles/PlayRole';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { SC10211, SC10215, SC10216, SC10217, SC10224 } from '../../src/proto/ProtoMessages';
-import { AttrVO } from '../../src/proto/ProtoVO';
 import { gameUtil } from '../../src/util/gameUtil';
 import { PoolType } from '../../src/util/PoolType';
 import { prefabPool } from '../../src/util/PrefabPool';
+import { addPlant } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
-const CACTUS = 10101;
-const TULIP = 10201;
+const DAISY = 10101;
+const CACTUS = 10201;
 
 const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
 
 /** Own plants: kind and level by their cells. */
 function place(battle: Battle, plants: Record<number, [bid: number, lev: number]>): void {
-  const entries = Object.entries(plants).map(([cell, [bid, lev]]) => {
-    const attr = Object.assign(new AttrVO(), { atk: 20, aspd: 1000 });
-    return { realm: 1, tid: 900 + Number(cell), grid_id: Number(cell), bid, lev, attr };
-  });
-  battle.receive(SC10211.of({ plants: entries }));
+  for (const [cell, [bid, lev]] of Object.entries(plants)) {
+    addPlant(battle, { cell: Number(cell), bid, lev });
+  }
   // Until they have popped up.
   battle.step(800);
   battle.takeSent();
@@ -38,19 +36,14 @@ const kindsOn = (...cells: number[]) =>
   });
 
 test.each([
-  ['an equal plant: they merge', [CACTUS, 1], { x: 0, y: 0 }, [undefined, 2]],
-  [
-    'just beside it: the nearest that fits is meant',
-    [CACTUS, 1],
-    { x: 50, y: -60 },
-    [undefined, 2],
-  ],
-  ['another kind: it goes back', [TULIP, 1], { x: 0, y: 0 }, [1, 1]],
-  ['another level: it goes back', [CACTUS, 2], { x: 0, y: 0 }, [1, 2]],
-  ['far outside: it goes back', [CACTUS, 1], { x: 0, y: -250 }, [1, 1]],
+  ['an equal plant: they merge', [DAISY, 1], { x: 0, y: 0 }, [undefined, 2]],
+  ['just beside it: the nearest that fits is meant', [DAISY, 1], { x: 50, y: -60 }, [undefined, 2]],
+  ['another kind: it goes back', [CACTUS, 1], { x: 0, y: 0 }, [1, 1]],
+  ['another level: it goes back', [DAISY, 2], { x: 0, y: 0 }, [1, 2]],
+  ['far outside: it goes back', [DAISY, 1], { x: 0, y: -250 }, [1, 1]],
 ] as const)('a plant is dropped on %s', async (_where, [bid, lev], off, levels) => {
   const battle = await openBattle();
-  place(battle, { 12: [CACTUS, 1], 14: [bid, lev] });
+  place(battle, { 12: [DAISY, 1], 14: [bid, lev] });
   const plant = plantOn(12);
   const home = plant.node.position;
   const to = spotOf(plantOn(14).node);
@@ -72,7 +65,7 @@ test.each([
   ],
 ])('%s takes a dragged plant out of the hand', async (_who, interrupt) => {
   const battle = await openBattle();
-  place(battle, { 1: [CACTUS, 1], 2: [CACTUS, 1], 3: [TULIP, 1] });
+  place(battle, { 1: [DAISY, 1], 2: [DAISY, 1], 3: [CACTUS, 1] });
   const [plant, equal, other] = [plantOn(1), plantOn(2), plantOn(3)];
   const home = plant.node.position;
   finger.down(plant.node);
@@ -87,15 +80,15 @@ test.each([
 
 test('news of a plant leave it in the hand, unless another one takes its cell', async () => {
   const battle = await openBattle();
-  place(battle, { 1: [CACTUS, 1], 2: [CACTUS, 1] });
+  place(battle, { 1: [DAISY, 1], 2: [DAISY, 1] });
   const [plant, equal] = [plantOn(1), plantOn(2)];
   const home = plant.node.position;
   finger.down(plant.node);
   finger.move(equal.node);
   const layer = plant.node.parent;
-  place(battle, { 1: [CACTUS, 1] });
+  place(battle, { 1: [DAISY, 1] });
   expect([spotOf(plant.node), plant.node.parent]).toEqual([spotOf(equal.node), layer]);
-  const other = { realm: 1, tid: 950, grid_id: 1, bid: TULIP, lev: 1 };
+  const other = { realm: 1, tid: 950, grid_id: 1, bid: CACTUS, lev: 1 };
   battle.receive(SC10211.of({ plants: [other] }));
   expect(plant.node.position).toEqual(home);
   finger.up(equal.node);

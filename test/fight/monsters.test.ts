@@ -9,13 +9,13 @@ import {
   CS10208,
   CS10209,
   CS10213,
-  SC10211,
   SC10212,
   SC10218,
   type Some,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
+import { addPlant } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF } = MapType;
@@ -277,21 +277,13 @@ test('partners share the way from where their paths meet', async () => {
   expect(cell?.getMonsters()).toEqual([own, theirs]);
 });
 
-/** An own plant on cell 7. */
-function plant(battle: Battle, bid: number, cskill: number[], atk = 20): Unit {
-  const attr = Object.assign(new AttrVO(), { atk, aspd: 1000, crit_dmg: 2_000_000 });
-  const entry = { realm: 1, tid: 900, grid_id: 7, bid, lev: 1, attr, cskill };
-  battle.receive(SC10211.of({ plants: [entry] }));
-  return assetsMgr.getPlayRole(7) as Unit;
-}
-
 test.each([
   ['shots', 10101, 101],
   ['lasers', 11201, 1201],
 ])('a plant kills a monster with its %s', async (_name, bid, skill) => {
   const battle = await openBattle();
   const [walker] = send(battle, monster(5001, { mspd: 60_000 }));
-  plant(battle, bid, [skill]);
+  const plant = addPlant(battle, { bid, skills: [skill], attr: { aspd: 1000 } });
   battle.sent.length = 0;
   const seen = new Set<string>();
   for (let i = 0; i < 600 && find(5001); i++) {
@@ -299,12 +291,12 @@ test.each([
     seen.add(walker?.getData()?.hp ?? '');
   }
   expect(seen.size).toBeGreaterThan(2);
-  expect(deaths(battle)).toEqual([[5001, 900]]);
+  expect(deaths(battle)).toEqual([[5001, plant.getData()?.getUid()]]);
 });
 
 test('a mine kills whoever steps on it, and is gone', async () => {
   const battle = await openBattle();
-  plant(battle, 11601, []);
+  addPlant(battle, { cell: 7, bid: 11601 });
   const [victim, other] = send(battle, monster(5001), monster(5002, { mspd: 1e9 }));
   const attr = Object.assign(new AttrVO(), { atk: 100 });
   const call = { realm: 1, tid: 7001, bid: 9001, pos: 3000, plant_grid_id: 7, attr };

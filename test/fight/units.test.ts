@@ -6,36 +6,21 @@ import { MapType } from '../../src/fight/enums';
 import type { PlayRoleData } from '../../src/fight/roleData/PlayRoleData';
 import type { LevRole } from '../../src/fight/roles/LevRole';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
-import type { Monster, SkillRow } from '../../src/fight/types';
-import { SC10210, SC10211, SC10212, SC10215 } from '../../src/proto/ProtoMessages';
+import type { SkillRow } from '../../src/fight/types';
+import { SC10210, SC10215 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
 import { PoolType } from '../../src/util/PoolType';
 import { OWN } from './battleMessage';
+import { addMonster, addPlant, type PlantValues } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF } = MapType;
 
 /** An own plant whose first skill shoots once a second at level 1. */
-function plant(
-  battle: Battle,
-  values: { tid?: number; lev?: number; attr?: Partial<AttrVO> } = {},
-) {
-  const { tid = 900, lev = 1, attr } = values;
-  const all = Object.assign(new AttrVO(), { atk: 20, aspd: 1000, ...attr });
-  const entry = { realm: 1, tid, grid_id: 7, bid: 10101, lev, attr: all, cskill: [101] };
-  battle.receive(SC10211.of({ plants: [entry] }));
-  return assetsMgr.getPlayRole(7) as PlayRole;
-}
-
-function monsters(battle: Battle): Monster[] {
-  const mons = [5001, 5002].map((tid) => ({ realm: 1, tid, bid: 101, hp: '100', type: 1 }));
-  battle.receive(SC10212.of({ mons }));
-  return mons.map(({ tid }) => {
-    return assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MONSTER, tid) as Monster;
-  });
-}
+const plant = (battle: Battle, values: PlantValues = {}) =>
+  addPlant(battle, { cell: 7, skills: [101], ...values, attr: { aspd: 1000, ...values.attr } });
 
 /** How often a plant shoots at a monster that it always finds. */
 function shotsIn(
@@ -108,7 +93,8 @@ test('a stopped side shoots no more, and waits a whole interval when it is free 
 test('a plant counts its hits in a row on one monster', async () => {
   const battle = await openBattle();
   const own = plant(battle);
-  const [a, b] = monsters(battle) as [Monster, Monster];
+  const a = addMonster(battle, { uid: 5001 });
+  const b = addMonster(battle, { uid: 5002 });
   for (const target of [a, a, a]) own.addBeHurtCount(target);
   expect([own.getUidHurtCount(5001), own.getUidHurtCount(5002)]).toEqual([3, 0]);
   own.addBeHurtCount(b);
@@ -120,7 +106,7 @@ test('another plant on the same cell begins anew', async () => {
   const own = plant(battle);
   shotsIn(battle, own, 1050);
   own.setLevMask(true, 1024);
-  expect(plant(battle, { tid: 901, lev: 2 })).toBe(own);
+  expect(plant(battle, { uid: 901, lev: 2 })).toBe(own);
   expect([own.hasLevMask(), own.getSkillPlayMS(101), own.getLev()]).toEqual([false, Number.NaN, 2]);
   battle.close();
   expect([own.getData(), own.node.live]).toEqual([null, false]);

@@ -2,7 +2,7 @@ import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
 import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
 import { PlantSubEData } from './PlantSubEData';
-import { type Plant, plantId, plants } from './plants';
+import { type Attributes, type Plant, plantId, plants } from './plants';
 import { called } from './skills/called';
 import { ratio } from './skills/rows';
 import { skins } from './skins';
@@ -34,34 +34,39 @@ const shares = [
 ];
 
 /** One hit in twenty is critical and counts double. */
-const common = { [Code.CRIT]: 50000, [Code.CRIT_DMG]: 2000000 };
+const common = { [Code.CRIT]: ratio(0.05), [Code.CRIT_DMG]: ratio(2) };
 
-const named = (pairs: (readonly [code: number, value: number])[]) =>
-  Object.fromEntries(pairs.map(([code, value]) => [AttrVO.code2Name(code) ?? '', value]));
-
-function growth({ more = {}, grows = {} }: Plant, first: [code: number, value: number][]): Group {
-  const all = Object.entries({ ...common, ...more, ...Object.fromEntries(first) }).map(
-    ([code, value]) => [Number(code), value] as const,
-  );
-  const raised = all.flatMap(([code, value]) => {
-    const share = amounts.includes(code) ? 1 : shares.includes(code) ? 0.5 : 0;
-    return share ? [[code, Math.round(value * share * PER_CARD_LEVEL)] as const] : [];
-  });
-  return {
-    card_attr: named(Object.entries({ ...common, ...more }).map(([code, v]) => [Number(code), v])),
-    // By field name for the battle, by code for the plant's page.
-    power_lv_attr: { ...named(raised), ...Object.fromEntries(raised) },
-    compose_attr: named([
-      ...all
-        .filter(([code]) => amounts.includes(code))
-        .map(([code]) => [code, ratio(PER_MERGE)] as const),
-      ...Object.entries(grows).map(([code, value]) => [Number(code), value] as const),
+const named = (attributes: Attributes): Record<string, number> =>
+  Object.fromEntries(
+    Object.entries(attributes).map(([code, value]) => [
+      AttrVO.code2Name(Number(code)) ?? '',
+      value,
     ]),
+  );
+
+function growth({ more, grows }: Plant, shown: Attributes): Group {
+  const hidden = { ...common, ...more };
+  const raised: Attributes = {};
+  const merged: Attributes = {};
+  for (const [key, value] of Object.entries({ ...hidden, ...shown })) {
+    const code = Number(key);
+    if (amounts.includes(code)) {
+      raised[code] = Math.round(value * PER_CARD_LEVEL);
+      merged[code] = ratio(PER_MERGE);
+    } else if (shares.includes(code)) raised[code] = Math.round((value * PER_CARD_LEVEL) / 2);
+  }
+  return {
+    card_attr: named(hidden),
+    // By field name for the battle, by code for the plant's page.
+    power_lv_attr: { ...named(raised), ...raised },
+    compose_attr: named({ ...merged, ...grows }),
   };
 }
 
-const firstLevel = (number: number) =>
-  (PlantSubEData.PlantEData?.[plantId(number)]?.attr ?? []).filter(([code]) => code < 1000);
+const firstLevel = (number: number): Attributes =>
+  Object.fromEntries(
+    (PlantSubEData.PlantEData?.[plantId(number)]?.attr ?? []).filter(([code]) => code < 1000),
+  );
 
 const objects = Object.fromEntries(
   called.map(({ bid, atFirst, blocks, look, sound, skills }) => [

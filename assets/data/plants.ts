@@ -5,7 +5,8 @@ const [COMMON, RARE, EPIC, LEGENDARY] = [1, 2, 3, 4] as const;
 /** Plant types. */
 const [ATTACK, GUARD, SUPPORT, MAGIC] = [1, 2, 3, 4] as const;
 
-type Attributes = Partial<Record<Code, number>>;
+/** By their codes. */
+export type Attributes = Record<number, number>;
 
 interface Traits {
   /** Attributes that the plant's page doesn't show. */

@@ -85,32 +85,24 @@ const volley = shotInstead(3202, first, 1, [
 ]);
 const rice = [
   shoots(3201, first, 0.7, [
-    it.spreadsByHits([2, 3, 4, 5, 6, 7, 8], 8, Code.ATK_PER_NUM, 25, 120),
+    it.spreadsByHits({
+      plants: [2, 3, 4, 5, 6, 7, 8],
+      hits: 8,
+      step: 25,
+      farthest: 120,
+      hurts: Code.ATK_PER_NUM,
+    }),
     it.eachTime(8, volley),
   ]),
 ];
 
 /** More flowers shoot at once as she grows, harder with each merge in time. */
-const one = shoots(3601, severalShots(1), 1.1, [it.harderByCombo(0.1)]);
-const two = shoots(3602, severalShots(2), 1.1, [it.harderByCombo(0.1)]);
-const three = shoots(3603, severalShots(3), 1.1, [it.harderByCombo(0.1)]);
+const flowers = (count: number) =>
+  shoots(3600 + count, severalShots(count), 1.1, [it.harderByCombo(0.1)]);
+const [one, two, three] = [flowers(1), flowers(2), flowers(3)];
 const bloom = { bid: 3604 };
-const blooms = blessing(
-  bloom.bid,
-  0,
-  [
-    hasSkills(
-      [1, one, bloom],
-      [2, one, bloom],
-      [3, two, bloom],
-      [4, two, bloom],
-      [5, three, bloom],
-      [6, three, bloom],
-      [7, three, bloom],
-    ),
-  ],
-  { again: 'stays' },
-);
+const shots = [one, one, two, two, three, three, three].map((shot) => [shot, bloom]);
+const blooms = blessing(bloom.bid, 0, [hasSkills(...shots)], { again: 'stays' });
 const bouquet = [one, every(bloom.bid, 1000, itself, [it.gives(blooms)])];
 
 /** Plants that live by their shots, by their numbers. */

@@ -10,6 +10,15 @@ const does = <Script extends Id>(id: Script, ...args: BuffArguments[Script]) =>
 
 const KINDS = [0, 1, 2];
 
+interface Circle {
+  roundIn: Code;
+  takes: Code;
+  orbit: number;
+  reach: number;
+  /** Before a bullet hurts the same one again. */
+  pause: number;
+}
+
 // Attributes.
 export const lends = (code: Code, share = 1) => does(Id.BUFF_ATTR_PER, code, ratio(share));
 export const lendsOthers = (code: Code, share = 1) =>
@@ -54,16 +63,16 @@ export const goesBackTo = (place: number) => does(Id.BUFF_FLASH_MOVE, place);
 
 // Skills and looks.
 export const cantShoot = () => does(Id.BUFF_STOP_SKILL);
-export const hasSkills = (...levels: [level: number, ...skills: { bid: number }[]][]) =>
+/** Other skills on each merge level, from 1 on. */
+export const hasSkills = (...levels: { bid: number }[][]) =>
   does(
     Id.BUFF_CHANGE_SKILLS,
-    ...levels.map<[number, number[]]>(([level, ...skills]) => [
-      level,
-      skills.map(({ bid }) => bid),
-    ]),
+    ...levels.map<[number, number[]]>((skills, i) => [i + 1, skills.map(({ bid }) => bid)]),
   );
 export const refusesBuffs = () => does(Id.BUFF_IGNORE_ALL);
-export const circles = (...args: BuffArguments[Id.BUFF_ELEMENT]) => does(Id.BUFF_ELEMENT, ...args);
+/** A bullet for each merge level circles it, and takes a share of the health of whoever it touches. */
+export const circles = ({ roundIn, takes, orbit, reach, pause }: Circle) =>
+  does(Id.BUFF_ELEMENT, roundIn, [takes, ratio(1)], orbit, 0, reach, pause);
 export const looksLike = (picture: string) => does(Id.BUFF_CHANGE_SHAPE, picture, 0, 0, 1, 0);
 
 // What the server does.

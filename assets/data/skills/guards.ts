@@ -21,12 +21,14 @@ const { SMALL, BOSS, BIG, GIANT } = UnitType;
 const { FROZEN, POISONED, HELD } = BuffMark;
 
 /** Thorns circle around it, one for each level, and prick whoever walks below. */
-const hugs = blessing(
-  202,
-  0,
-  [circles(Code.TURN_SPEED, [Code.ATK_NOW_HP, 1000000], 190, 0, 45, 900)],
-  { again: 'stays', every: 100, look: '12019' },
-);
+const thorns = circles({
+  roundIn: Code.TURN_SPEED,
+  takes: Code.ATK_NOW_HP,
+  orbit: 190,
+  reach: 45,
+  pause: 900,
+});
+const hugs = blessing(202, 0, [thorns], { again: 'stays', every: 100, look: '12019' });
 const cactus = [
   shoots(201, first, 1, [it.hurts(Code.ATK_THORNS, 0.3)]),
   every(202, 1000, itself, [it.gives(hugs)]),

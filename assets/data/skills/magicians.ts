@@ -34,7 +34,13 @@ const topHat = blessing(10013, 0, [looksLike('1023a')], { again: 'stays' });
 const magician = [
   shoots(2301, severalShots(1), 1.5, [
     it.triesItsLuck(0, 6),
-    it.showsOff(5, 0.1, Code.ATK_PER_NUM, [60, 90, 120, 150, 170, 170, 170], topHat),
+    it.showsOff({
+      hits: 5,
+      adds: 0.1,
+      hurts: Code.ATK_PER_NUM,
+      reach: [60, 90, 120, 150, 170, 170, 170],
+      wears: topHat,
+    }),
     it.copies(),
   ]),
 ];

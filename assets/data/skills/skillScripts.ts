@@ -34,20 +34,20 @@ export const shakes = (above: number, share: number, ...types: UnitType[]) =>
 export const heals = (...rows: ByType) => does(Id.SKILL_RECOVERY, ...ratios(rows));
 /** A share of its own health hits the others. */
 export const bursts = (share: number) => does(Id.SKILL_SELF_HP_HURT, ratio(share));
-/** By chance, a share of the target's health. */
-export const strikesLucky = (
-  chance: Code,
-  share: number,
-  effect: string,
-  code: Code,
-  ...rows: ByType
-) =>
+interface Strike {
+  /** The attribute that tells how likely it is, and how much of that counts. */
+  chance: readonly [code: Code, share: number];
+  takes: Code;
+  effect: string;
+}
+/** With luck takes a share of the targets' health: the attribute, so many times by their types. */
+export const strikesLucky = ({ chance: [code, share], takes, effect }: Strike, ...rows: ByType) =>
   does(
     Id.SKILL_LIGHT_SWORD,
-    chance,
+    code,
     ratio(share),
     effect,
-    ...rows.map<[UnitType, Code, number]>(([type, times]) => [type, code, ratio(times)]),
+    ...ratios(rows).map<[UnitType, Code, number]>(([type, times]) => [type, takes, times]),
   );
 
 // Damage of the targets and of those behind them.
@@ -132,27 +132,37 @@ export const perTwin = (buff: Buff, most: number) => does(Id.SKILL_SINGLE_WOLF, 
 export const perNeighbour = (buff: Buff) => does(Id.SKILL_GEAR_WHEEL, buff.bid);
 /** Once one of them has the highest level, the levels of all count. */
 export const allOnFire = (times: number) => does(Id.SKILL_MAX_FIRE, 0, 0, times);
-export const spreadsByHits = (...args: SkillArguments[Id.SKILL_FLAG_LINK]) =>
-  does(Id.SKILL_FLAG_LINK, ...args);
-/**
- * Each so many hits on the same monster add a share to its attack; two or more of its kind also reach
- * behind the target, further with each, and put on the buff.
- */
-export const showsOff = (hits: number, step: number, code: Code, reach: number[], buff: Buff) =>
+
+interface Spread {
+  /** With so many of its kind on the grid. */
+  plants: number[];
+  /** So many hits of them on the same monster reach a step further, and hurt more. */
+  hits: number;
+  step: number;
+  farthest: number;
+  hurts: Code;
+}
+export const spreadsByHits = ({ plants, hits, hurts, step, farthest }: Spread) =>
+  does(Id.SKILL_FLAG_LINK, plants, hits, hurts, step, farthest);
+
+interface Show {
+  /** So many hits on the same monster add a share to its attack. */
+  hits: number;
+  adds: number;
+  hurts: Code;
+  /** How far behind the target two of its kind reach, three, and so on. */
+  reach: number[];
+  /** What they put on then. */
+  wears: Buff;
+}
+export const showsOff = ({ hits, adds, hurts, reach, wears }: Show) =>
   does(
     Id.SKILL_FLAG_INC,
-    [
-      [
-        [0, hits],
-        [1, hits],
-        [2, hits],
-      ],
-      [Code.ATK, step],
-    ],
-    code,
+    [[0, 1, 2].map((kind): [number, number] => [kind, hits]), [Code.ATK, adds]],
+    hurts,
     reach.map((_, i) => i + 2),
     reach,
-    buff.bid,
+    wears.bid,
   );
 
 // What dragging the plant does, besides merging.

@@ -63,10 +63,7 @@ const luckiest = blessing(3403, 2000, luck, { look: '12010' });
 const clover = [
   shoots(3401, random, 1.6, [
     it.strikesLucky(
-      Code.CRIT_AROUND,
-      0.5,
-      '14010',
-      Code.ATK_NOW_HP,
+      { chance: [Code.CRIT_AROUND, 0.5], takes: Code.ATK_NOW_HP, effect: '14010' },
       [SMALL, 60],
       [BIG, 20],
       [BOSS, 3],

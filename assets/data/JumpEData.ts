@@ -65,7 +65,11 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   10: tab('plants', { id: Friend }),
   11: view('gifts', UIID.UILoginWelfareWin),
   // The chests that were won.
-  12: tab('chests', { id: Fight }, { path: `${FIGHT}/boxLayout` }),
+  12: tab(
+    'chests',
+    { id: Fight },
+    { path: `${FIGHT}/boxLayout`, cell: { class: 'FightBoxCP', check: 'isNext' } },
+  ),
   // The plants that are still to be found.
   13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
   // The month card, the battlefields and the evolution chests.

@@ -69,6 +69,8 @@ function duration(seconds: number): string {
 
 /** A slot for a battle chest: what is in it, how it stands, and what a tap can do. */
 export class FightBoxCP extends Component {
+  static readonly guideChecks = ['isNext'];
+
   readonly icon = this.bind('icon', Sprite);
   private readonly bg = this.bind('bg', Sprite);
   private readonly title = this.bind('title', Sprite);
@@ -193,6 +195,11 @@ export class FightBoxCP extends Component {
       .to(0.6, { y: y + 5 }, 'sineOut')
       .to(0.6, { y: y - 5 }, 'sineIn');
     tween(node).repeat(swing).start();
+  }
+
+  /** An arrow points here: there is most to be had from this chest now. */
+  isNext(): boolean {
+    return this.data?.chest_pos === FightBoxModel.nextPos;
   }
 
   private hasNoVideo({ chest_id, times }: ChestSlot): boolean {

@@ -67,9 +67,17 @@ class Model extends BaseModel {
 
   /** The first slot whose chest may start unlocking; 0 if there is none. */
   getPos(): number {
-    return (
-      this.boxData.find(({ chest_state }) => chest_state === ChestState.LOCKED)?.chest_pos ?? 0
-    );
+    return this.posOf(ChestState.LOCKED);
+  }
+
+  /** The slot to turn to. An empty one tells how chests are won. */
+  get nextPos(): number {
+    const { READY, UNLOCKING } = ChestState;
+    return this.posOf(READY) || this.getPos() || this.posOf(UNLOCKING) || 1;
+  }
+
+  private posOf(state: ChestState): number {
+    return this.boxData.find(({ chest_state }) => chest_state === state)?.chest_pos ?? 0;
   }
 }
 

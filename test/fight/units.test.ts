@@ -182,6 +182,10 @@ test('a long press opens the tip of a plant, a short one or a drag does not', as
   own.setVisible(false);
   press(battle, own, 450);
   own.setVisible(true);
+  // It would lie over the result.
+  assetsMgr.isEnd = true;
+  press(battle, own, 450);
+  assetsMgr.isEnd = false;
   expect(open).not.toHaveBeenCalled();
   // It stays on its cell.
   own.node.setPosition(own.getOriginalX(), own.getOriginalY());

@@ -234,7 +234,7 @@ export class RoleLooks extends RoleBody {
 
   showTips(): void {
     const id = this._data?.getBid();
-    if (!assetsMgr.canShowTips || !id) return;
+    if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     this._touchStartMS = Number.NaN;
     const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
     uiManager.open(UIID.UIPlantTip, { bid, autoClose: true });

@@ -1,6 +1,18 @@
 import { BossRepressItem } from '../../../../src/mod/bossInfo/BossRepressItem';
 import { BossRepressView } from '../../../../src/mod/bossInfo/BossRepressView';
-import { column, dim, label, light, node, panel, plate, press, screen, sprite } from '../../kit';
+import {
+  column,
+  dim,
+  label,
+  light,
+  node,
+  panel,
+  plate,
+  press,
+  screen,
+  sprite,
+  title,
+} from '../../kit';
 
 const item = node(
   { size: [540, 96], active: false, with: BossRepressItem },
@@ -22,14 +34,15 @@ export default screen(
     window: panel(
       { size: [600, 690] },
       {
-        titleLabel: label(34, { at: [0, 290], width: 520 }),
-        playerLabel: label(28, { at: [0, 236], width: 380 }),
+        bar: plate('title', { size: [420, 98], at: [0, 340] }),
+        titleLabel: title(36, { at: [0, 344], width: 372 }),
+        playerLabel: label(28, { at: [0, 244], width: 380 }),
         arrow: sprite('ui/frame/arrowRight', {
           size: [66, 66],
-          at: [230, 236],
+          at: [230, 244],
           with: press('switchPlayer'),
         }),
-        list: column({ anchor: [0.5, 1], at: [0, 190], width: 540, gap: 4 }, { item }),
+        list: column({ anchor: [0.5, 1], at: [0, 196], width: 540, gap: 4 }, { item }),
       },
     ),
   },

@@ -42,6 +42,9 @@ declare module '../../ui/UIID' {
 const PlantEvolution = { Base: 0, Evolution: 1 } as const;
 type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
+/** What the buttons below the attributes take. */
+const FOOT = 180;
+
 /** A card alone is smaller than one with a level. */
 const PLAIN_SCALE = 1.4;
 
@@ -68,6 +71,7 @@ export class PlantTipView extends BaseView {
   /** The card of a plant that isn't owned, and that of an owned one. */
   private item: PlantItem | null = null;
   private expItem: PlantExpItem | null = null;
+  private readonly fullHeight = this.node.height;
   private args = { bid: 0, group: 0, direction: false };
   private _isEvolved = false;
   private _nowPaging: PlantEvolution = PlantEvolution.Base;
@@ -85,6 +89,7 @@ export class PlantTipView extends BaseView {
     const { bid = 0, group = 0, direction = false, autoClose } = args;
     this.args = { bid: Number(bid), group: Number(group), direction };
     this.fixBid();
+    this.fitWindow();
     this.showForm();
     this.updateView();
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updataPlant, this);
@@ -103,6 +108,14 @@ export class PlantTipView extends BaseView {
     fly.look = this.rewardIcon;
     fly.from = this.node;
     EventMgr.on(PlantEvent.FlyExp, () => fly.fly(), this);
+  }
+
+  /** During a battle there are no buttons. */
+  private fitWindow(): void {
+    const spare = assetsMgr.isFighting() ? FOOT : 0;
+    this.node.height = this.fullHeight - spare;
+    this.node.y = -spare / 2;
+    this.root?.resize();
   }
 
   /** An owned plant is shown as it is now. */

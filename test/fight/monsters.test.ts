@@ -16,7 +16,7 @@ import {
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { addPlant } from './field';
-import { type Battle, openBattle } from './openBattle';
+import { type Battle, battleClient, openBattle } from './openBattle';
 
 const { MAP_SELF } = MapType;
 const WALK = 10_000;
@@ -308,6 +308,25 @@ test('a mine kills whoever steps on it, and is gone', async () => {
   expect([find(5001), find(5002)]).toEqual([null, other]);
   expect(assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001)).toBeNull();
   expect(battle.sent.flatMap((sent) => (sent instanceof CS10209 ? sent.tid : []))).toEqual([7001]);
+});
+
+test('on a slow phone shots arrive as soon', async () => {
+  const battle = await openBattle();
+  const { time } = await battleClient();
+  const msToHit = (period: number) => {
+    time.period = period;
+    const [target] = send(battle, monster(5001, { hp: '1000', mspd: 1e9 }, { pos: 9000 }));
+    const shooter = addPlant(battle, { skills: [101], attr: { aspd: 1000 } });
+    let ms = 0;
+    for (; target?.getHp() === '1000' && ms < 5000; ms += 10) battle.step(10);
+    for (const unit of [target, shooter]) unit?.putSelf2Pool();
+    return ms;
+  };
+  const usual = msToHit(1000 / 60);
+  const slow = msToHit(60);
+  time.period = 1000 / 60;
+  expect(usual).toBeGreaterThan(150);
+  expect(Math.abs(slow - usual)).toBeLessThan(150);
 });
 
 test('in a crowd only the first shows its life, and bosses do', async () => {

@@ -10,7 +10,6 @@ import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { EventMgr } from '../../src/core/EventMgr';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
-import { FightBullet } from '../../src/fight/effect/FightBullet';
 import { RoleModel } from '../../src/mod/role/RoleModel';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
@@ -73,7 +72,6 @@ export class Arena {
   static async open(): Promise<Arena> {
     const client = await battleClient();
     client.time.period = SLICE_MS;
-    FightBullet.speed *= FRAMES;
     // Nobody reads the numbers.
     Object.assign(assetsMgr, { showLabel() {}, showSP() {} });
     return new Arena(client);

@@ -8,16 +8,16 @@ import { isMonster } from '../kinds';
 import { skillLib } from '../skill/skillLib';
 import type { BreakRef, SkillRow, Unit } from '../types';
 import { FightAnimEffect } from './FightAnimEffect';
+import { FRAMES } from './frames';
 
+/** Pixels a frame; from there it hits. */
+const SPEED = 30;
 const GROWTH = 0.05;
 const DEGREES = 180 / Math.PI;
 
 /** A shot on its way to its first target. */
 export class FightBullet extends Component implements BreakRef {
   static override readonly updateOrder: number = 3;
-  /** Pixels a frame; from there it hits. */
-  static speed = 30;
-
   protected readonly sprite = this.node.getComponent(Sprite);
   _shooter: Unit | null = null;
   /** The lives that shooter and targets had when the shot was fired. */
@@ -72,9 +72,9 @@ export class FightBullet extends Component implements BreakRef {
     this.node.color = color;
   }
 
-  override update(): void {
+  override update(dt: number): void {
     if (this._asShow) this.stayWithShooter();
-    else this.fly();
+    else this.fly(dt * FRAMES);
   }
 
   private stayWithShooter(): void {
@@ -82,7 +82,7 @@ export class FightBullet extends Component implements BreakRef {
     if (place) this.node.setPosition(place.x + this._relativeX, place.y + this._relativeY);
   }
 
-  private fly(): void {
+  private fly(frames: number): void {
     const { node } = this;
     const shooter = this.getShooter();
     const target = this.getTarget();
@@ -91,17 +91,17 @@ export class FightBullet extends Component implements BreakRef {
       this.putSelf2Pool();
       return;
     }
-    if (node.scaleX < 1) node.scale = Math.min(node.scaleX + GROWTH, 1);
+    if (node.scaleX < 1) node.scale = Math.min(node.scaleX + GROWTH * frames, 1);
     if (!shooter.checkSameMapType(target)) return;
     const x = target.node.x - node.x;
     const y = target.node.y - node.y;
     const way = Math.hypot(x, y);
-    const { speed } = FightBullet;
-    if (way <= speed) {
+    const step = SPEED * frames;
+    if (way <= Math.max(step, SPEED)) {
       this.noticeHit();
       return;
     }
-    node.setPosition(node.x + (x * speed) / way, node.y + (y * speed) / way);
+    node.setPosition(node.x + (x * step) / way, node.y + (y * step) / way);
     node.angle = Math.atan2(y, x) * DEGREES;
   }
 

@@ -5,9 +5,8 @@ import { FightNumberFontType } from '../enums';
 import { MapGrid } from '../map/MapGrid';
 import { MapObjectBase } from '../map/MapObjectBase';
 import type { Amount, Path, Unit } from '../types';
+import { FRAMES } from './frames';
 
-/** Speeds are meant for so many frames a second: on a slow phone numbers leave as fast. */
-const FRAMES = 60;
 /** To the right, in pixels a frame. */
 const DRIFT = 0.2;
 /** So many in a cell can be read side by side. */

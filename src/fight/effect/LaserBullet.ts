@@ -3,6 +3,7 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import type { Unit } from '../types';
 import { FightBullet } from './FightBullet';
+import { FRAMES } from './frames';
 
 /** Pixels a frame that it grows, and by how much it gets thicker and thinner. */
 const SPEED = 80;
@@ -22,27 +23,28 @@ export class LaserBullet extends FightBullet {
   /** All beams look alike, but for their colour. */
   protected override showPicture(): void {}
 
-  override update(): void {
+  override update(dt: number): void {
+    const frames = dt * FRAMES;
     const shooter = this.getShooter();
     const target = this.getTarget();
-    if (this._hitTarget) this.fade();
-    else if (target && shooter?.checkSameMapType(target)) this.grow(target);
+    if (this._hitTarget) this.fade(frames);
+    else if (target && shooter?.checkSameMapType(target)) this.grow(target, frames);
     else this.putSelf2Pool();
   }
 
-  private fade(): void {
-    this.node.scaleY -= THICKNESS;
+  private fade(frames: number): void {
+    this.node.scaleY -= THICKNESS * frames;
     if (this.node.scaleY <= 1) this.putSelf2Pool();
   }
 
-  private grow({ node: target }: Unit): void {
+  private grow({ node: target }: Unit, frames: number): void {
     const { node } = this;
     const x = target.x - node.x;
     const y = target.y - node.y;
     const way = Math.hypot(x, y);
-    this._moveDis += SPEED;
+    this._moveDis += SPEED * frames;
     node.scaleX = Math.min(way, this._moveDis) / node.width;
-    node.scaleY += THICKNESS;
+    node.scaleY += THICKNESS * frames;
     node.angle = Math.atan2(y, x) * DEGREES;
     if (way > this._moveDis) return;
     this._hitTarget = true;

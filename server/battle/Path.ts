@@ -1,7 +1,7 @@
 import type { MonsterKind } from '../../assets/data/monsters';
 import { SkillEData } from '../../assets/data/SkillEData';
 import { type CS10213, type Item, SC10212, type SC10221 } from '../../src/proto/ProtoMessages';
-import { CAttrVO } from '../../src/proto/ProtoVO';
+import { ATTR_RATIO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PATH_END, walkOn, walkTime } from '../../src/rules/walk';
 
 /** How a monster travels: a swallowing boss enters in its own way. */
@@ -44,7 +44,6 @@ const HURRIED = 0.7;
 const RAGING = 0.45;
 /** So long after its slowest walk a monster that nobody reports must have come through. */
 const PATIENCE = 60_000;
-const ARMOUR = 1_000_000;
 
 /** The living monsters of a side, as far as the server can know. Times are the battle's. */
 export class Path {
@@ -121,7 +120,7 @@ export class Path {
     const attr = new CAttrVO();
     attr.hp_max = String(Math.ceil(hpMax));
     attr.mspd = walk;
-    attr.de_hurt = kind.armour * ARMOUR;
+    attr.de_hurt = kind.armour * ATTR_RATIO;
     return {
       realm: this.realm,
       tid,

@@ -9,12 +9,11 @@ type Record = Item<SC10900, 'role'>;
 
 /** Of each kind of battle. */
 const MOST = 10;
-/** What the list tells apart. */
-const kinds: Readonly<{ [type: number]: number }> = {
-  [MatchType.BATTLE_TYPE_AGAINST]: 1,
-  [MatchType.BATTLE_TYPE_COORDINATION]: 2,
-  [MatchType.BATTLE_TYPE_COMPETITION]: 3,
-};
+const NOTED: readonly MatchType[] = [
+  MatchType.BATTLE_TYPE_AGAINST,
+  MatchType.BATTLE_TYPE_COORDINATION,
+  MatchType.BATTLE_TYPE_COMPETITION,
+];
 
 const shelfOf = kept('fightRecords', () => ({ records: [] as Record[] }));
 
@@ -24,8 +23,8 @@ export const recordsOf = (player: Player): readonly Record[] => shelfOf(player).
 /** Notes against whom, or with whom, the player has fought. */
 export function note(player: Player, isWin: boolean, { mode, sides, waves }: Battle): void {
   const other = sides.find((side) => side.player !== player);
-  const type = kinds[mode.type];
-  if (!other || !type) return;
+  const { type } = mode;
+  if (!other || !NOTED.includes(type)) return;
   const { id, name, sex, level, assets } = other.player;
   const record: Record = {
     id,

@@ -1,11 +1,10 @@
 import { Label, register } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
+import { ATTR_RATIO } from '../../proto/ProtoVO';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapRiskNode } from './MapRiskNode';
-
-const MILLION = 1_000_000;
 
 /** The map of a union dungeon, in which the damage counts. */
 export class MapGuildNode extends MapRiskNode {
@@ -30,7 +29,7 @@ export class MapGuildNode extends MapRiskNode {
   override update(dt: number): void {
     super.update(dt);
     if (!this._guildEData) return;
-    const score = Math.floor(assetsMgr.totalHurtVal * (this._guildEData.ratio / MILLION));
+    const score = Math.floor(assetsMgr.totalHurtVal * (this._guildEData.ratio / ATTR_RATIO));
     this.hurtValLabel.text = String(score);
   }
 

@@ -1,5 +1,6 @@
 import { Component, Label, register, Sprite } from '../../../engine';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { MatchType } from '../../proto/codes';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
@@ -9,8 +10,11 @@ import { NoticeController } from '../notice/NoticeController';
 import { PlantItem } from '../plant/PlantItem';
 import type { FightRecord } from './FightRecordView';
 
-/** The kinds of battles, as the records number them. */
-const [VERSUS, TEAM, RANK] = [1, 2, 3];
+const {
+  BATTLE_TYPE_AGAINST: VERSUS,
+  BATTLE_TYPE_COORDINATION: TEAM,
+  BATTLE_TYPE_COMPETITION: RANK,
+} = MatchType;
 
 /** A battle of the past: against whom or with whom, and how it ended. */
 export class FightRecordItem extends Component {

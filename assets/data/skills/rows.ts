@@ -55,121 +55,53 @@ export const neighbours = aim(SELF_PLANT, SkillRangeType.SELF_RANGE, ALL);
 export const allPlants = aim(SELF_PLANT, SkillRangeType.RANDOM, ALL);
 export const somePlants = (num: number) => aim(SELF_PLANT, SkillRangeType.RANDOM, num);
 
+/** What a skill does, and what its row has beyond the usual. */
+type Rest = [script?: SkillScript[], more?: Partial<Skill>];
+
+const row = (bid: number, to: Aim, kind: Partial<Skill>, [script = [], more]: Rest): Skill =>
+  add(skills, { bid, ...to, ...kind, script, ...more });
+
 /**
  * Shots in the plant's own pace, quicker with each merge. The scripts run where they hit.
  * @param power share of the plant's attack
  */
-export const shoots = (
-  bid: number,
-  at: Aim,
-  power: number,
-  script: SkillScript[] = [],
-  more: Partial<Skill> = {},
-): Skill =>
-  add(skills, {
-    bid,
-    ...at,
-    cd: Code.ASPD,
-    is_aspd_per: 1,
-    aspd_per: 1,
-    firing_bullets: 1,
-    dmg_per: ratio(power),
-    script,
-    ...more,
-  });
+export const shoots = (bid: number, at: Aim, power: number, ...rest: Rest): Skill => {
+  const pace = { cd: Code.ASPD, is_aspd_per: 1, aspd_per: 1 } as const;
+  return row(bid, at, { ...pace, firing_bullets: 1, dmg_per: ratio(power) }, rest);
+};
+
+/** The scripts run at once, without a shot that hits. */
+const atOnce = { is_bullet: SkillScriptPlayType.INTERVAL };
 
 /** A shot that stands in for another one. Its scripts run when it's fired. */
-export const shotInstead = (
-  bid: number,
-  at: Aim,
-  power: number,
-  script: SkillScript[] = [],
-  more: Partial<Skill> = {},
-): Skill =>
-  add(skills, {
-    bid,
-    ...at,
-    is_bullet: SkillScriptPlayType.INTERVAL,
-    firing_bullets: 1,
-    dmg_per: ratio(power),
-    script,
-    ...more,
-  });
+export const shotInstead = (bid: number, at: Aim, power: number, ...rest: Rest): Skill =>
+  row(bid, at, { ...atOnce, firing_bullets: 1, dmg_per: ratio(power) }, rest);
 
-const byItself = (
-  bid: number,
-  pause: Pick<Skill, 'cd' | 'cd2'>,
-  to: Aim,
-  script: SkillScript[],
-  more?: Partial<Skill>,
-): Skill =>
-  add(skills, {
-    bid,
-    ...to,
-    ...pause,
-    max_trigger: 1,
-    is_bullet: SkillScriptPlayType.INTERVAL,
-    script,
-    ...more,
-  });
+/** Merging doesn't make it quicker. */
+const byItself = { ...atOnce, max_trigger: 1 };
 
-/** What happens by itself every so many milliseconds. Merging doesn't make it quicker. */
-export const every = (
-  bid: number,
-  time: number,
-  to: Aim,
-  script: SkillScript[],
-  more?: Partial<Skill>,
-) => byItself(bid, { cd2: time }, to, script, more);
+/** What happens by itself every so many milliseconds. */
+export const every = (bid: number, time: number, to: Aim, ...rest: Rest): Skill =>
+  row(bid, to, { ...byItself, cd2: time }, rest);
 
 /** The same; an attribute tells the time. */
-export const everySoOften = (
-  bid: number,
-  time: Code,
-  to: Aim,
-  script: SkillScript[],
-  more?: Partial<Skill>,
-) => byItself(bid, { cd: time }, to, script, more);
+export const everySoOften = (bid: number, time: Code, to: Aim, ...rest: Rest): Skill =>
+  row(bid, to, { ...byItself, cd: time }, rest);
 
 /** What the server does to so many plants, every so many milliseconds; then it tells whom it has picked. */
-export const byServer = (
-  bid: number,
-  time: number,
-  count: number,
-  script: SkillScript[],
-  more?: Partial<Skill>,
-) =>
-  byItself(bid, { cd2: time }, aim(SELF_PLANT, SkillRangeType.NONE, count), script, {
-    // No client starts it; a time of flight lets them show cast and warning.
-    trigger_type: SkillPlayType.CALL,
-    fly_time2: 1,
-    ...more,
-  });
+export const byServer = (bid: number, time: number, count: number, ...rest: Rest): Skill => {
+  // No client starts it; a time of flight lets them show cast and warning.
+  const told = { trigger_type: SkillPlayType.CALL, fly_time2: 1 };
+  const plants = aim(SELF_PLANT, SkillRangeType.NONE, count);
+  return row(bid, plants, { ...byItself, cd2: time, ...told }, rest);
+};
 
 /** What only other rows or the server start. */
-export const onDemand = (
-  bid: number,
-  to: Aim,
-  script: SkillScript[],
-  more: Partial<Skill> = {},
-): Skill => add(skills, { bid, ...to, is_bullet: SkillScriptPlayType.INTERVAL, script, ...more });
+export const onDemand = (bid: number, to: Aim, ...rest: Rest): Skill => row(bid, to, atOnce, rest);
 
 /** What an object on the path does when a monster runs into it. */
-export const whenMet = (
-  bid: number,
-  to: Aim,
-  script: SkillScript[],
-  more: Partial<Skill> = {},
-): Skill =>
-  add(skills, {
-    bid,
-    ...to,
-    trigger_type: SkillPlayType.MEET,
-    cd2: 1,
-    is_bullet: SkillScriptPlayType.INTERVAL,
-    script,
-    ...more,
-  });
+export const whenMet = (bid: number, to: Aim, ...rest: Rest): Skill =>
+  row(bid, to, { ...atOnce, trigger_type: SkillPlayType.MEET, cd2: 1 }, rest);
 
 interface Course {
   /** When the unit has it already: it begins anew (else), stays as it is, or each giver's counts. */

@@ -1,5 +1,5 @@
 import { BuffType } from '../../src/dataEnum/FightSkillEnum';
-import { UnitType } from '../../src/dataEnum/scriptArguments';
+import { type BuffScript, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../src/proto/codes';
 import type { Cast, Monster } from '../../src/rules/waves';
 import {
@@ -14,10 +14,11 @@ import {
   wastes,
 } from './skills/buffScripts';
 import {
+  type Aim,
   allPlants,
-  type Buff,
   blessing,
   byServer,
+  type Course,
   curse,
   every,
   itself,
@@ -67,16 +68,18 @@ const monster = (bid: number, type: UnitType, { seconds, ...traits }: Traits): M
   ...traits,
 });
 
-/** A buff that it has from birth. */
-const born = (buff: Buff) => every(buff.bid, 5000, itself, [gives(buff)], { fcd1: 1 });
-const shield = { again: 'stays' } as const;
+/** What it is from birth on. */
+const born = (bid: number, scripts: BuffScript[], course: Course = {}) => {
+  const nature = blessing(bid, 0, scripts, { again: 'stays', ...course });
+  return every(bid, 5000, itself, [gives(nature)], { fcd1: 1 });
+};
 /** What a monster does to plants: they see it coming. */
-const casts = (...[bid, time, to, script]: Parameters<typeof every>) =>
+const casts = (bid: number, time: number, to: Aim, script: SkillScript[]) =>
   every(bid, time, to, script, { magic_res: [[0, '15001']], warning_res: [[0, '15002']] });
 
 /** The server steals, swaps or changes plants. */
-const plays = (bid: number, time: number, count: number, ...trick: Parameters<typeof tricks>) =>
-  byServer(bid, time, count, [tricks(...trick)], {
+const plays = (bid: number, time: number, count: number, trick: Parameters<typeof tricks>[0]) =>
+  byServer(bid, time, count, [tricks(trick)], {
     magic_res: [[0, '15001']],
     warning_res: [[0, '15004']],
   });
@@ -90,7 +93,7 @@ const ghost = monster(2002, SMALL, {
   from: 1,
   seconds: 26,
   hp: 0.8,
-  skills: [born(blessing(6002, 0, [changes(Code.DODGE, 0.25)], shield))],
+  skills: [born(6002, [changes(Code.DODGE, 0.25)])],
 });
 const bat = monster(2003, SMALL, { from: 1, seconds: 17, size: 0.8, hp: 0.45 });
 const spider = monster(2004, SMALL, {
@@ -125,12 +128,11 @@ const jellyfish = monster(2011, SMALL, {
   seconds: 28,
   size: 1.5,
   hp: 1.1,
-  skills: [born(blessing(6011, 0, [leavesOthers()], shield))],
+  skills: [born(6011, [leavesOthers()])],
   splits: littleJelly,
 });
 const mosquitoes = monster(2013, SMALL, { from: 1, seconds: 20, size: 0.35, hp: 0.3, group: 3 });
-const thickSkin = (bid: number) =>
-  born(blessing(bid, 0, [refusesBuffs()], { ...shield, look: '12007' }));
+const thickSkin = (bid: number) => born(bid, [refusesBuffs()], { look: '12007' });
 const hedgehog = monster(2014, SMALL, {
   from: 2,
   seconds: 28,
@@ -176,9 +178,7 @@ const snowman = monster(2019, SMALL, {
   seconds: 30,
   size: 1.2,
   hp: 2,
-  skills: [
-    born(blessing(6019, 0, [wastes([SMALL, 0.04], [BIG, 0.04])], { ...shield, every: 1000 })),
-  ],
+  skills: [born(6019, [wastes([SMALL, 0.04], [BIG, 0.04])], { every: 1000 })],
 });
 const goose = monster(2020, SMALL, {
   from: 4,
@@ -197,7 +197,7 @@ const zombie = monster(2023, SMALL, {
   from: 3,
   seconds: 30,
   size: 1.5,
-  skills: [born(blessing(6023, 0, [tellsItsDeath()], shield))],
+  skills: [born(6023, [tellsItsDeath()])],
   rises: 0.4,
 });
 const clown = monster(2024, SMALL, {

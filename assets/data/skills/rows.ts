@@ -28,7 +28,7 @@ function add<T extends { bid: number }>(rows: Record<number, T>, row: T): T {
 export const ratio = (fraction: number): number => Math.round(fraction * ATTR_RATIO);
 
 /** Whom a skill aims at. */
-type Aim = Pick<Skill, 'type' | 'target_type' | 'num' | 'radius'>;
+export type Aim = Pick<Skill, 'type' | 'target_type' | 'num' | 'radius'>;
 
 const aim = (type: SkillTargetType, target_type: SkillRangeType, num = 1): Aim => ({
   type,
@@ -103,7 +103,7 @@ export const onDemand = (bid: number, to: Aim, ...rest: Rest): Skill => row(bid,
 export const whenMet = (bid: number, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { ...atOnce, trigger_type: SkillPlayType.MEET, cd2: 1 }, rest);
 
-interface Course {
+export interface Course {
   /** When the unit has it already: it begins anew (else), stays as it is, or each giver's counts. */
   again?: 'stays' | 'each giver';
   /** It adds up, to so many times its effect. */

@@ -18,42 +18,40 @@ interface Flight {
 /** How much of the whole time one thing needs for its way. */
 const SHARE = 0.5;
 
+/** The way of a flight's thing number `i`, which fades in and out. */
+function cross(flight: Flight, i: number, path: string, seconds: number): ClipTrack[] {
+  const { count, way, wide, angle = 0, spin } = flight;
+  const [x, y] = way;
+  const length = Math.hypot(x, y);
+  // Neighbours in time aren't neighbours in place.
+  const across = (((i * 0.618) % 1) - 0.5) * wide;
+  const [middleX, middleY] = [(-y / length) * across, (x / length) * across];
+  const start = (i / count) * (1 - SHARE) * seconds;
+  const end = start + SHARE * seconds;
+  const turn = angle + i * 40;
+  const track = (property: ClipTrack['property'], ...keys: [time: number, value: number][]) => ({
+    path,
+    property,
+    keys,
+  });
+  return [
+    track('x', [start, middleX - x / 2], [end, middleX + x / 2]),
+    track('y', [start, middleY - y / 2], [end, middleY + y / 2]),
+    track('opacity', [start, 0], [start + 0.1, 255], [end - 0.1, 255], [end, 0]),
+    ...(spin ? [track('angle', [start, turn], [end, turn + spin])] : []),
+  ];
+}
+
 /** An effect over a whole side. Its clip has the name of the effect. */
 export function screenEffect(name: string, seconds: number, flights: readonly Flight[]): NodeSpec {
   const children: Record<string, NodeSpec> = {};
   const tracks: ClipTrack[] = [];
-  for (const [f, { picture, count, size, way, wide, angle = 0, spin = 0 }] of flights.entries()) {
-    const [x, y] = way;
-    const length = Math.hypot(x, y);
+  for (const [f, flight] of flights.entries()) {
+    const { picture, count, size, angle = 0 } = flight;
     for (let i = 0; i < count; i++) {
       const path = `part${f}_${i}`;
-      // Neighbours in time aren't neighbours in place.
-      const across = (((i * 0.618) % 1) - 0.5) * wide;
-      const [middleX, middleY] = [(-y / length) * across, (x / length) * across];
-      const start = (i / count) * (1 - SHARE) * seconds;
-      const end = start + SHARE * seconds;
-      const track = (property: ClipTrack['property'], from: number, to: number): ClipTrack => ({
-        ...{ path, property },
-        keys: [
-          [start, from],
-          [end, to],
-        ],
-      });
-      tracks.push(
-        track('x', middleX - x / 2, middleX + x / 2),
-        track('y', middleY - y / 2, middleY + y / 2),
-        {
-          ...{ path, property: 'opacity' },
-          keys: [
-            [start, 0],
-            [start + 0.1, 255],
-            [end - 0.1, 255],
-            [end, 0],
-          ],
-        },
-      );
-      if (spin) tracks.push(track('angle', angle + i * 40, angle + i * 40 + spin));
       children[path] = sprite(picture, { size: [...size], angle, opacity: 0 });
+      tracks.push(...cross(flight, i, path, seconds));
     }
   }
   const clip = new Clip({ name, duration: seconds, tracks });

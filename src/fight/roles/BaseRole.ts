@@ -9,7 +9,10 @@ import { RoleSkills } from './RoleSkills';
 
 const { START_UNUSE, STOP_SKILL } = ActionFlagType;
 
-/** A unit of the battle: a plant, a deck card, a monster or an object on a path. */
+/**
+ * A unit of the battle: a plant, a deck card, a monster or an object on a path. Each floor adds something:
+ * `RoleBody`, `RoleLooks`, `RoleBuffs`, `RoleTargets`, `RoleSkills`.
+ */
 export class BaseRole extends RoleSkills implements Caster {
   protected readonly players = new PlayerList(this.node);
   private readonly hear = (status: PlayStatus) => this.playStatus(status);

@@ -1,5 +1,6 @@
 import { monsterId } from '../../assets/data/MonEData';
 import type { MonsterKind } from '../../assets/data/monsters';
+import { Entrance, RoundNews } from '../../src/dataEnum/battleNews';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import {
@@ -18,7 +19,7 @@ import { KillRate } from './KillRate';
 import { MonsterWork } from './MonsterWork';
 import { type Mode, pathsOf } from './modes';
 import { Objects } from './Objects';
-import { Entrance, type Monster, type Place } from './Path';
+import type { Monster, Place } from './Path';
 import { PlantWork } from './PlantWork';
 import { hasPetals, petalEnergy } from './petals';
 import { type Audience, realmOf, Side } from './Side';
@@ -113,7 +114,7 @@ export class Battle {
     const left = this.waves.isHeld ? 0 : this.waves.left;
     const entrance = Math.floor((now + left) / 1000);
     return SC10217.of({
-      type: isNew ? 1 : 2,
+      type: isNew ? RoundNews.NEW : RoundNews.AGAIN,
       bid: boss ? this.rowOf(boss) : 0,
       delay: entrance,
       countdown: entrance,

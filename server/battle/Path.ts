@@ -1,14 +1,9 @@
 import type { MonsterKind } from '../../assets/data/monsters';
 import { SkillEData } from '../../assets/data/SkillEData';
+import { Entrance } from '../../src/dataEnum/battleNews';
 import { type CS10213, type Item, SC10212, type SC10221 } from '../../src/proto/ProtoMessages';
 import { ATTR_RATIO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PATH_END, walkOn, walkTime } from '../../src/rules/walk';
-
-/** How a monster travels: a swallowing boss enters in its own way. */
-export enum Entrance {
-  WALKS = 1,
-  SWALLOWS = 2,
-}
 
 /** Where one walks, in ten-thousandths of which path. */
 export type Place = Pick<Monster, 'path' | 'pos'>;

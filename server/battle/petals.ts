@@ -1,17 +1,15 @@
+import { petals } from '../../assets/data/skills/supporters';
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { sageEnergy } from '../../src/rules/energy';
 import type { Random } from '../../src/rules/waves';
 import type { Card } from './cards';
 import type { Side } from './Side';
 
-/** The buff with which a Sage touches monsters. A report of their death names it. */
-const TOUCHED = 1101;
-
 const chanceOf = ({ attr }: Card) => Number(attr.getSubVal(AttrVOCodeType.GAIN_SP));
 
 /** Whether a dead monster leaves petals: clients may only say so of a side that has a Sage. */
 export const hasPetals = ({ cards }: Side, buff: number): boolean =>
-  buff === TOUCHED && cards.some((card) => chanceOf(card) > 0);
+  buff === petals.bid && cards.some((card) => chanceOf(card) > 0);
 
 /** Energy of a monster with petals. There may be more of it, by the chance of the side's best Sage. */
 export function petalEnergy({ plants }: Side, energy: number, random: Random): number {

@@ -28,8 +28,8 @@ const sunny = [shoots(601, random, 1), every(602, 5000, itself, [it.gives(shines
 
 const hibiscus = [shoots(801, random, 1.2, [it.harderByCombo(0.6)])];
 
-/** Whoever it has touched may leave more energy. */
-const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12022' });
+/** Whoever it has touched may leave more energy. The report of its death names this buff. */
+export const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12022' });
 const lotus = [shoots(1101, first, 2, [it.gives(petals)])];
 
 /** Grows by itself, and lifts any plant of its level. */

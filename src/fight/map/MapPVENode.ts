@@ -1,12 +1,13 @@
 import { Label, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { RoundNews } from '../../dataEnum/battleNews';
 import type { SC10217 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
-import { QUIET, waveText } from './rounds';
+import { waveText } from './rounds';
 
 /** The map of two partners. */
 export class MapPVENode extends MapDuoNode {
@@ -33,7 +34,7 @@ export class MapPVENode extends MapDuoNode {
     this._bossBornSec = Number.NaN;
     const { type, bid, round } = message;
     this.bossLevLabel.text = `LV.${EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0}`;
-    if (type !== QUIET) this.showTips(waveText(round, bid));
+    if (type !== RoundNews.AGAIN) this.showTips(waveText(round, bid));
     const cards = EDataUtil.getPVEAwardByRound(round)?.add ?? 0;
     this.roundCountLabel.text = assetsMgr.getFightNumber(round);
     this.plantLabel.text = assetsMgr.getFightNumber(cards);

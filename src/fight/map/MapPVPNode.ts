@@ -1,4 +1,5 @@
 import { Label, register, resources } from '../../../engine';
+import { RoundNews } from '../../dataEnum/battleNews';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
 import { MatchType } from '../../proto/codes';
@@ -11,7 +12,6 @@ import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
-import { QUIET } from './rounds';
 
 /** Seconds from the beginning of a round to the strip of bosses. */
 const STRIP = 0.8;
@@ -41,7 +41,7 @@ export class MapPVPNode extends MapDuoNode {
   override setExtInfo(message: SC10217, countdown = true, showBoss = true): void {
     super.setExtInfo(message, countdown);
     this._bossId = message.bid;
-    if (showBoss && message.type !== QUIET) {
+    if (showBoss && message.type !== RoundNews.AGAIN) {
       this.scheduleOnce(() => this.openStrip(message), STRIP);
     }
     if (message.round === 1 && !this.isOpened) {

@@ -10,6 +10,7 @@ import {
 } from '../../../engine';
 import { Config } from '../../Config';
 import { resLoader } from '../../core/resLoader';
+import { RoundNews } from '../../dataEnum/battleNews';
 import { langEnum } from '../../dataEnum/LangEnum';
 import { MatchType } from '../../proto/codes';
 import type { SC10217 } from '../../proto/ProtoMessages';
@@ -25,7 +26,7 @@ import { MapType, RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
 import { MapBaseNode } from './MapBaseNode';
 import { MapRiskTypeNode } from './MapRiskTypeNode';
-import { QUIET, waveText } from './rounds';
+import { waveText } from './rounds';
 
 type Marker = NonNullable<RiskLayout['endNode']>;
 type Piece = RiskLayout['arrows'][number][number];
@@ -120,7 +121,7 @@ export class MapRiskNode extends MapBaseNode {
     this._bossBornSec = Number.NaN;
     const { round, bid, type } = message;
     this.roundLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_ROUND, round) ?? '';
-    if (type !== QUIET && !isFirst()) this.showTips(waveText(round, bid));
+    if (type !== RoundNews.AGAIN && !isFirst()) this.showTips(waveText(round, bid));
   }
 
   /** Places a start or end marker. Its picture stays upright. */

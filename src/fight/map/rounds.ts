@@ -2,9 +2,6 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 
-/** The type of a round that is only told again: nothing opens for it. */
-export const QUIET = 2;
-
 /** Announces a round with the level of its boss, if it has one. */
 export function waveText(round: number, boss: number): string {
   const level = EDataUtil.getPlantMonsterEData(boss)?.lev;

@@ -1,4 +1,5 @@
 import { type ComponentClass, screen } from '../../../engine';
+import { Entrance } from '../../dataEnum/battleNews';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
@@ -147,7 +148,7 @@ function enter(unit: Unit, place: Point, next: number): boolean {
   if (isCard(unit)) return !!panel?.addLevRole(unit);
   if (isMapRole(unit)) enterPath(unit, place);
   if (!isMonster(unit)) return true;
-  if (unit.getData()?.type === assetsMgr.SPECIAL_MONSTER_TYPE) {
+  if (unit.getData()?.type === Entrance.SWALLOWS) {
     assetsMgr.doComposeBossEffect(unit);
     unit.setStartGridIndex(0);
     assetsMgr.switchMusic(true);

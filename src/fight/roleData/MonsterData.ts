@@ -13,7 +13,7 @@ export class MonsterData extends BasePlayerData {
   listType: MapType = NO_SIDE;
   /** A 64-bit integer as text. */
   hp = '0';
-  /** 2 is the merged boss. */
+  /** `Entrance` */
   type = -1;
   /** The distance walked along the path. */
   pixel = 0;

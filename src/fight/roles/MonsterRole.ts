@@ -1,4 +1,5 @@
 import { register, tween } from '../../../engine';
+import { Entrance } from '../../dataEnum/battleNews';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { UnitType } from '../../dataEnum/scriptArguments';
 import type { Point } from '../../util/layout/place';
@@ -194,7 +195,7 @@ export class MonsterRole extends MonsterLife {
   private dieLoudly(): string {
     const sound = this._data?.getCfg('die_sound');
     if (this._isDead && sound) playFightSound(String(sound));
-    return this._data?.type === assetsMgr.SPECIAL_MONSTER_TYPE ? BOSS_DEATH : DEATH;
+    return this._data?.type === Entrance.SWALLOWS ? BOSS_DEATH : DEATH;
   }
 
   // Place

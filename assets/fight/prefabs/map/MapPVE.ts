@@ -7,11 +7,11 @@ import { digits } from '../../parts';
 const arrow = (picture: string, color: string) =>
   sprite(picture, { size: [32, 32], at: [14, 0], color, active: false });
 
-/** The round, the cards that it adds to the reward, and the level of its boss. */
+/** The round, the cards that all have brought so far, and the level of its boss. */
 const round = {
   roundFlagLabel: light(20, { text: i18n('UI_ROUND_STR'), at: [-156, 0], width: 84 }),
   roundCountLabel: digits('NORMAL', 26, { at: [-96, 0] }),
-  cards: sprite('ui/icons/item/13', { size: [38, 38], at: [-46, 0] }),
+  cards: sprite('ui/icons/item/3', { size: [38, 38], at: [-46, 0] }),
   plantLabel: digits('NORMAL', 24, { at: [-8, 0] }),
   bossLevLabel: title(22, { at: [62, 0], width: 80 }),
   /** Whether the own cards are a match for the boss; a touch tells more. */

@@ -122,7 +122,7 @@ class ConfigRecord {
     return !this.IsXYX && this.IsiOS && !!this.IsAudit;
   }
 
-  /** Once, before the first view opens. */
+  /** Before the first view opens, and whenever the screen changes its shape. */
   init(visible: { width: number; height: number }): void {
     this.hasFringe = visible.height / visible.width > 2;
   }

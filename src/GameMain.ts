@@ -68,7 +68,9 @@ export class GameMain extends Component {
   private countedFrom = 0;
 
   override onLoad(): void {
-    Config.init(screen.visibleSize);
+    const measure = () => Config.init(screen.visibleSize);
+    measure();
+    engineEvents.on(EngineEvent.RESIZED, measure, this);
     protoLib.setEventTarget(
       EventMgr,
       () => assetsMgr.showDisconnectTips(),

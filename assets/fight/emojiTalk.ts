@@ -1,5 +1,6 @@
 import { call } from '../../engine';
 import { EmojiTalk } from '../../src/fight/map/EmojiTalk';
+import { BelowNotch } from '../../src/ui/BelowNotch';
 import { fill, grid, node, plate, press, sprite } from '../ui/kit';
 import { corner } from './parts';
 
@@ -9,10 +10,10 @@ const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] 
 /** Bubbles and picker grow out of a corner, at which they are kept: above the energy. */
 const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 224 } } as const;
 
-/** What tells of the other player's emojis. It stays below a notch. */
+/** What tells of the other player's emojis. */
 const chatBar = (left: number) =>
   node(
-    { size: [720, 170], edges: { left: 0, right: 0, top: 0 } },
+    { size: [720, 170], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
     {
       chatButton: node(
         { size: [66, 66], edges: { left, top: 0 }, with: on('changeChatDisable') },

@@ -1,5 +1,6 @@
 import { type ComponentSpec, InputBlocker, Mask, type NodeSpec } from '../../engine';
 import '../../src/fight/battle';
+import { BelowNotch } from '../../src/ui/BelowNotch';
 import {
   button,
   dim,
@@ -68,14 +69,14 @@ export const weakLine = (width: number) => ({
   }),
 });
 
-/** The round's boss and what is to be said about it. It stays below a notch. */
+/** The round's boss and what is to be said about it. */
 export const bossBar = (
   width: number,
   text: Readonly<Record<string, NodeSpec>>,
   props: Props = {},
 ) => ({
   bossBar: node(
-    { size: [720, 66], edges: { left: 0, right: 0, top: 0 } },
+    { size: [720, 66], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
     {
       // A finger needs more room than the text.
       bossFlag: node(

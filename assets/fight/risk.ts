@@ -1,6 +1,7 @@
 import { asset, type ComponentClass, type NodeSpec, use } from '../../engine';
 import type { MapRiskNode } from '../../src/fight/map/MapRiskNode';
 import { MapRiskTypeNode } from '../../src/fight/map/MapRiskTypeNode';
+import { BelowNotch } from '../../src/ui/BelowNotch';
 import { fill, light, line, node, pill, press, sprite, title } from '../ui/kit';
 import { battleMap, weakLine } from './map';
 import { corner } from './parts';
@@ -26,7 +27,7 @@ const topBar = (
   more: Readonly<Record<string, NodeSpec>>,
 ) => ({
   topTipsNode: node(
-    { size: [720, 130], edges: { left: 0, right: 0, top: 0 } },
+    { size: [720, 130], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
     {
       level: pill('', { size: [330, 48], edges: { left: 14, top: 12 } }, played),
       time: pill(

@@ -2,6 +2,7 @@ import { type NodeSpec, use } from '../../engine';
 import { MapType } from '../../src/fight/enums';
 import { MapGridTypeNode } from '../../src/fight/map/MapGridTypeNode';
 import { MapPVPTypeNode } from '../../src/fight/map/MapPVPTypeNode';
+import { BelowNotch } from '../../src/ui/BelowNotch';
 import { fill, line, node, type Props, pill, plate, sprite, title } from '../ui/kit';
 
 type Places = readonly (readonly [x: number, y: number])[];
@@ -65,10 +66,10 @@ const ownBar = {
   level: level({ at: [-234, 0], edges: { bottom: 142 } }),
 };
 
-/** The other player's cards, name and lives. They stay below a notch. */
+/** The other player's cards, name and lives. */
 const otherBar = (opponents: boolean) => ({
   targetCtrNode: node(
-    { size: [720, 140], edges: { left: 0, right: 0, top: 0 } },
+    { size: [720, 140], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
     {
       roleNodes: deck(false),
       other: pill(

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { fitScreen } from '../../engine';
+import { Alignment, fitScreen } from '../../engine';
 import { drag, finger, spotOf } from '../../engine/testing';
+import { Config } from '../../src/Config';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import { PlayRole } from '../../src/fight/roles/PlayRole';
@@ -206,11 +207,14 @@ test('cards stay in their slots on a screen that turns, after a battle on anothe
   await openBattle();
   await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
   const { map } = await openBattle();
-  for (const [width, height] of [
-    [1024, 768],
-    [720, 1280],
+  for (const [width, height, top] of [
+    [390, 844, 50],
+    [1024, 768, 0],
+    [720, 1280, 0],
   ] as const) {
+    Config.init({ width, height });
     fitScreen(width, height);
+    expect(map.node.find('bossBar')?.getComponent(Alignment)?.top).toBe(top);
     for (const side of [MAP_SELF, MAP_TARGET]) {
       const cards = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV) ?? [];
       const slots = map.getTypeNode(side)?.roleNodes.slice(0, cards.length);

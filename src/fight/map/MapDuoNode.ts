@@ -1,7 +1,5 @@
-import { Alignment, Label, Sprite } from '../../../engine';
-import { Config } from '../../Config';
+import { Label, Sprite } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
-import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { EmojiTalk } from './EmojiTalk';
@@ -17,19 +15,8 @@ export class MapDuoNode extends MapBaseNode {
   ];
   protected readonly targetNameLabel = this.bind('targetNameLabel', Label);
   private readonly mapExtSprite = this.bind('mapExtSprite', Sprite);
-  /** They stay below a notch. */
-  private readonly topBars = [
-    this.bind('targetCtrNode', Alignment),
-    this.bind('bossBar', Alignment),
-    this.bind('chatBar', Alignment),
-  ];
   private readonly talk = this.bind('emojiTalk', EmojiTalk);
   extBgUrl: string | null = null;
-
-  override onLoad(): void {
-    if (Config.hasFringe) for (const bar of this.topBars) bar.top = UIUtil.FringeNum;
-    super.onLoad();
-  }
 
   override getTypeNode(side: MapType): MapGridTypeNode | null {
     return this.typeMaps[side - 1] ?? null;

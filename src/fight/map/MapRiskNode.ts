@@ -1,5 +1,4 @@
 import {
-  Alignment,
   instantiate,
   Label,
   type Node,
@@ -8,7 +7,6 @@ import {
   Vec2,
   Z_LOWEST,
 } from '../../../engine';
-import { Config } from '../../Config';
 import { resLoader } from '../../core/resLoader';
 import { RoundNews } from '../../dataEnum/battleNews';
 import { langEnum } from '../../dataEnum/LangEnum';
@@ -20,7 +18,6 @@ import { uiManager } from '../../ui/uiManager';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
-import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType, RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
@@ -62,7 +59,7 @@ export class MapRiskNode extends MapBaseNode {
   protected readonly levNameLable = this.bind('levNameLable', Label);
   protected readonly roundLabel = this.bind('roundLabel', Label);
   private readonly delTimeLabel = this.bind('delTimeLabel', Label);
-  private readonly topTipsNode = this.bind('topTipsNode', Alignment);
+  private readonly topTipsNode = this.bind('topTipsNode');
   _levelData: RiskLayout | null = null;
   /** The player is asked whether to go on. */
   private isAsking = false;
@@ -71,14 +68,9 @@ export class MapRiskNode extends MapBaseNode {
   private background: Node | null = null;
   private shownSeconds = Number.NaN;
 
-  override onLoad(): void {
-    if (Config.hasFringe) this.topTipsNode.top = UIUtil.FringeNum;
-    super.onLoad();
-  }
-
   override initMapFight(): void {
     const { riskId, riskMapDataIndex } = assetsMgr;
-    this.topTipsNode.node.active = !isFirst();
+    this.topTipsNode.active = !isFirst();
     const level = EDataUtil.getRiskData(riskId);
     this.showBackground(level?.bg_res ?? 1);
     this.levNameLable.text = `${gameUtil.getI18nString(langEnum.UI_RISK_MAP_TITLE)}${riskId}`;

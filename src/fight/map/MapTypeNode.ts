@@ -29,6 +29,7 @@ export class MapTypeNode extends SideDrag {
   override onLoad(): void {
     for (const slot of this.roleNodes) slot.on(NodeEvent.POSITION_CHANGED, this.placeCards, this);
     this.slots.on(NodeEvent.POSITION_CHANGED, this.placeCards, this);
+    this.slots.parent?.on(NodeEvent.POSITION_CHANGED, this.placeCards, this);
     engineEvents.on(EngineEvent.RESIZED, this.placeCards, this);
   }
 

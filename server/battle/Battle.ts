@@ -184,7 +184,7 @@ export class Battle {
     const isBlessed = hasPetals(side, infected_buff);
     const sp = isBlessed ? petalEnergy(side, monster.energy, this.random) : monster.energy;
     // Something may have held it since the last word on all monsters.
-    const pos = Math.min(path.positionOf(monster, this.time), told > 0 ? told : PATH_END);
+    const pos = Math.min(path.reachOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
     this.rates[side.realm - 1]?.count(monster.hp, this.time);
     // The client can show it on the first path only.

@@ -79,9 +79,15 @@ export class Path {
     return [...told.values()];
   }
 
-  /** Where it must be by now, if nothing has held it. */
-  positionOf({ pos, time, walk }: Monster, now: number): number {
+  /** How far it can have come by now. */
+  reachOf({ pos, time, walk }: Monster, now: number): number {
     return Math.floor(walkOn(pos, now - time, walk));
+  }
+
+  /** Where it must be by now. Who would be through has been held: of those only the last place is known. */
+  positionOf(monster: Monster, now: number): number {
+    const reach = this.reachOf(monster, now);
+    return reach < PATH_END ? reach : monster.pos;
   }
 
   /** All are where they were so many milliseconds ago; who has come since is where that was. */

@@ -56,18 +56,22 @@ class Watch {
     const seat = seatOf(game);
     if (!seat?.room || seat.isOver || !seat.hasMap) return;
     const real = trueBooks(game);
-    if (!seat.isHere || !game.modules.protoLib.checkSocketIsOpen(true)) {
-      dispute.forget();
-      this.before ??= real;
+    if (seat.isHere && game.modules.protoLib.checkSocketIsOpen(true)) {
+      dispute.hear(time, seenBooks(game), real);
       return;
     }
-    if (this.before) {
-      expect(possessions(real)).toEqual(possessions(this.before));
-      // Some plants bring more by themselves.
-      expect(real.energy).toBeGreaterThanOrEqual(this.before.energy);
-    }
+    dispute.forget();
+    this.before ??= real;
+  }
+
+  /** The player stands on his map again. From now on monsters get through, and bosses play tricks. */
+  comeBack(): void {
+    if (!this.before) return;
+    const real = trueBooks(this.game);
+    expect(possessions(real)).toEqual(possessions(this.before));
+    // Some plants bring more by themselves.
+    expect(real.energy).toBeGreaterThanOrEqual(this.before.energy);
     this.before = null;
-    dispute.hear(time, seenBooks(game), real);
   }
 }
 
@@ -106,6 +110,11 @@ export function fightWatched(game: Game, type: Sought): void {
   const { co_times, win, loss } = player.assets;
   const records = recordsOf(player);
   const watch = new Watch(game);
+  const { carry } = game.network;
+  game.network.carry = (deliver, line, message) => {
+    if (message === 'CS10202') watch.comeBack();
+    carry(deliver, line, message);
+  };
   let hasResult = false;
   let paid: object | null = null;
   for (let time = 0, turn = 0; !hasResult || !isHome(game); time += STEP_MS) {
@@ -122,6 +131,7 @@ export function fightWatched(game: Game, type: Sought): void {
     game.step(STEP_MS);
     watch.look(time);
   }
+  game.network.carry = carry;
   game.step(2000);
   const isVersus = type === MatchType.BATTLE_TYPE_AGAINST;
   const { assets } = player;

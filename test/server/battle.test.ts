@@ -20,6 +20,7 @@ import {
   CS10207,
   CS10208,
   CS10213,
+  CS10224,
   CS10243,
   CS10245,
   CS10251,
@@ -441,6 +442,21 @@ test('who comes back finds the monsters where he has left them', () => {
   // He was heard last up to half a second before.
   for (const [tid = 0, pos = 0] of before)
     expect(Math.abs(pos - (after.get(tid) ?? 0))).toBeLessThan(300);
+});
+
+test('who comes back finds a monster on the path that his plants have held there', () => {
+  const rose = fightNeighbour();
+  const { path, realm } = sideOf(rose);
+  play(clock, [rose], () => path.monsters.size > 0);
+  const [tid] = path.monsters.keys();
+  const place = { tid, hp: '1', pos: 9000 };
+  rose.ask(CS10213.of({ type_mons: [{ map_type: realm, mons: [place] }] }));
+  // Unheld, it would be through.
+  for (let seconds = 0; seconds < 10; seconds++) {
+    rose.ask(new CS10224());
+    clock.advance(1000);
+  }
+  expect(state(rose).mons).toContainEqual(expect.objectContaining(place));
 });
 
 test('a boss swallows the boss of the round before, too', () => {

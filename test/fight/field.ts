@@ -34,6 +34,9 @@ export function addPlant(battle: Battle, values: PlantValues = {}): PlayRole {
   return plant;
 }
 
+/** Of the own side. */
+export const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
+
 export interface MonsterValues {
   uid?: number;
   bid?: number;

@@ -11,14 +11,12 @@ import { SC10211, SC10215, SC10216, SC10217, SC10224 } from '../../src/proto/Pro
 import { gameUtil } from '../../src/util/gameUtil';
 import { PoolType } from '../../src/util/PoolType';
 import { prefabPool } from '../../src/util/PrefabPool';
-import { addPlant } from './field';
+import { addPlant, plantOn } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
 const DAISY = 10101;
 const CACTUS = 10201;
-
-const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
 
 /** Own plants: kind and level by their cells. */
 function place(battle: Battle, plants: Record<number, [bid: number, lev: number]>): void {
@@ -176,11 +174,11 @@ test('a cut line is connected again every three seconds under the standing map',
 });
 
 test.each([
-  ['versus', { type: MatchType.BATTLE_TYPE_AGAINST }],
-  ['co-op', { type: MatchType.BATTLE_TYPE_COORDINATION }],
-  ['adventure', { type: MatchType.BATTLE_TYPE_ADVENTURE, risk_id: 3, map_bid: 4 }],
-  ['union dungeon', { type: MatchType.BATTLE_TYPE_CHAIN, risk_id: 1, map_bid: 2 }],
-])('the map of %s shows lives, and serves a second battle', async (_mode, values) => {
+  ['versus', 2, { type: MatchType.BATTLE_TYPE_AGAINST }],
+  ['co-op', 2, { type: MatchType.BATTLE_TYPE_COORDINATION }],
+  ['adventure', 1, { type: MatchType.BATTLE_TYPE_ADVENTURE, risk_id: 3, map_bid: 4 }],
+  ['union dungeon', 1, { type: MatchType.BATTLE_TYPE_CHAIN, risk_id: 1, map_bid: 2 }],
+])('the map of %s shows lives, and serves a second battle', async (_mode, sides, values) => {
   for (let round = 0; round < 2; round++) {
     const battle = await openBattle(values);
     const { map } = battle;
@@ -197,7 +195,7 @@ test.each([
     const place = plant && map.getTypeNode(MAP_SELF)?.getSelectGridIndex(plant.node.toWorld());
     expect(place).toBe(plant?.getData()?.gridId);
     expect(place).toBeGreaterThan(0);
-    expect(map.getTypeNode(MAP_TARGET) === null).toBe(values.type > 9);
+    expect([MAP_SELF, MAP_TARGET].filter((side) => map.getTypeNode(side))).toHaveLength(sides);
     battle.close();
   }
 });

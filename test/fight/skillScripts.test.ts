@@ -198,12 +198,11 @@ test.each(Object.entries(cases))(
 );
 
 test('marks are for the types that the script names', () => {
-  const flags = { [Id.SKILL_DOUBLE]: ActionFlagType.USE_SKILL_1004 };
   run([Id.SKILL_DOUBLE, [LARGE]], line);
   run([Id.SKILL_DOUBLE_EXT, [[CHIEF, 2]]], line);
   run([Id.SKILL_RANDOM, [0, 6]], line.slice(2, 3));
   const marked = (flag: ActionFlagType) => line.map((monster) => !!monster.isActionFlagOn(flag));
-  expect(marked(flags[Id.SKILL_DOUBLE])).toEqual([false, true, false, false]);
+  expect(marked(ActionFlagType.USE_SKILL_1004)).toEqual([false, true, false, false]);
   expect(marked(ActionFlagType.USE_SKILL_1063)).toEqual([false, false, false, true]);
   expect(marked(ActionFlagType.USE_SKILL_1005)).toEqual([false, false, true, false]);
 });

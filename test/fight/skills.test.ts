@@ -12,7 +12,7 @@ import { AttrVOCodeType as Code, MatchType } from '../../src/proto/codes';
 import { SC10217, SC10223, SC10227 } from '../../src/proto/ProtoMessages';
 import type { AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
-import { addMonster, addPlant, BIG, BOSS, SMALL } from './field';
+import { addMonster, addPlant, BIG, BOSS, plantOn, SMALL } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 let battle: Battle;
@@ -168,8 +168,6 @@ test('64-bit values keep six decimals of a ratio', () => {
 /** Plants by their cells, each with the skill that depends on the others. */
 const grow = (skill: number, bid: number, ...cells: number[]) =>
   cells.map((cell) => addPlant(battle, { cell, bid, skills: [skill] }));
-
-const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
 
 const flags = (plants: readonly PlayRole[], flag: ActionFlagType) =>
   plants.map((plant) => (plant.isActionFlagOn(flag) ? 1 : 0));

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { finger, manualTime, spotOf } from '../../engine/testing';
-import { SkillPlayType } from '../../src/dataEnum/FightSkillEnum';
+import { ActionFlagType, SkillPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import type { PlayRoleData } from '../../src/fight/roleData/PlayRoleData';
@@ -105,7 +105,7 @@ test('another plant on the same cell begins anew', async () => {
   const battle = await openBattle();
   const own = plant(battle);
   shotsIn(battle, own, 1050);
-  own.setLevMask(true, 1024);
+  own.setLevMask(true, ActionFlagType.DRAG_MASK);
   expect(plant(battle, { uid: 901, lev: 2 })).toBe(own);
   expect([own.hasLevMask(), own.getSkillPlayMS(101), own.getLev()]).toEqual([false, Number.NaN, 2]);
   battle.close();

@@ -95,22 +95,26 @@ function medalsOf(player: Player, side: Side): number {
   return Math.floor(bosses / BOSSES_PER_MEDAL);
 }
 
+/** The battle in the player's books, and the chest for a win. */
+function countVersus(player: Player, isWin: boolean): void {
+  const { assets } = player;
+  const career = careerOf(player);
+  career.battles++;
+  career.streak = isWin ? career.streak + 1 : 0;
+  assets.con_win = career.streak;
+  assets[isWin ? 'win' : 'loss']++;
+  if (isWin) career.owedChest = chestFor(career);
+}
+
 /** Versus: trophies, gold, medals and a chest. */
 function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const { player } = side;
   const { assets } = player;
   const career = careerOf(player);
   const tier = tierOf(player);
-  const former = assets.score;
-  career.battles++;
-  career.streak = isWin ? career.streak + 1 : 0;
-  assets.con_win = career.streak;
-  if (isWin) {
-    assets.win++;
-    career.owedChest = chestFor(career);
-  } else assets.loss++;
+  countVersus(player, isWin);
   const share = shareOf(battle, HARDLY_BEGUN_MS);
-  const trophies = isWin ? Math.round(WON * share) : -Math.min(lossAt(tier), former);
+  const trophies = isWin ? Math.round(WON * share) : -Math.min(lossAt(tier), assets.score);
   const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);
   const gold = Math.round(goldAt(tier) * (isWin ? share : consolation));
   const normal = award(player, [
@@ -152,6 +156,18 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   return { ...resultOf(side, true, battle), normal };
 }
 
+/** What an adventure level brings. */
+function payLevel(player: Player, level: number): Amount[] {
+  const gold = LEVEL_GOLD + LEVEL_GOLD_STEP * level;
+  if (level % STAGE > 0) return award(player, [[GOLD, gold]]);
+  gainFragments(player, STAGE_FRAGMENTS);
+  const given = award(player, [
+    [GOLD, gold],
+    [DIAMOND, STAGE_DIAMONDS],
+  ]);
+  return [...given, { code: FRAGMENT, value: STAGE_FRAGMENTS }];
+}
+
 /** Adventures and tutorial battles pay when they are won for the first time, and open the next one. */
 function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
   const { player } = side;
@@ -164,16 +180,8 @@ function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
     player.send(SC10327.of({ list: [{ type, val: dungeon }] }));
   }
   if (isWin && level) player.send(SC15803.of({ index: level }));
-  const rewards = isNew && type === MatchType.BATTLE_TYPE_ADVENTURE && level ? level : 0;
-  const isStage = rewards > 0 && rewards % STAGE === 0;
-  const normal = award(player, [
-    [GOLD, rewards && LEVEL_GOLD + LEVEL_GOLD_STEP * rewards],
-    [DIAMOND, isStage ? STAGE_DIAMONDS : 0],
-  ]);
-  if (isStage) {
-    gainFragments(player, STAGE_FRAGMENTS);
-    normal.push({ code: FRAGMENT, value: STAGE_FRAGMENTS });
-  }
+  const pays = isNew && type === MatchType.BATTLE_TYPE_ADVENTURE && level;
+  const normal = pays ? payLevel(player, level) : [];
   return { ...resultOf(side, isWin, battle), normal };
 }
 

@@ -189,6 +189,16 @@ const belowShared: Point[] = [
   [560, 104],
 ];
 
+/** Above and below what the levels of adventures build. */
+const aroundLevel: Point[] = [
+  [96, 150],
+  [402, 138],
+  [638, 154],
+  [110, 1012],
+  [500, 1016],
+  [632, 1006],
+];
+
 const pictures: Pictures = {};
 for (const [skin, field] of Object.entries(fields)) {
   const add = (name: string, picture: Picture) => {
@@ -205,7 +215,11 @@ for (const [skin, field] of Object.entries(fields)) {
 /** A whole screen for adventures, whose paths and cells come with the level. */
 function wilderness(field: Field): Picture {
   const picture = ground(field, 1280);
-  return { ...picture, layers: [...picture.layers, glow(360, 600, 420, '#ffffff', 0.16)] };
+  const things = scattered(field, aroundLevel);
+  return {
+    ...picture,
+    layers: [...picture.layers, glow(360, 600, 420, '#ffffff', 0.16), ...things],
+  };
 }
 
 for (const [i, skin] of [101, 103, 102, 104, 105].entries()) {

@@ -51,14 +51,14 @@ const controls = node(
   },
 );
 
-/** Tells of rounds and bosses, on the line between both sides. It is as wide as the widest screen. */
-const banner = {
-  tipBgNode: stretched('ui/atlas/fight/banner', { size: [960, 130], at: [0, 48], scale: [1, 0] }),
+/** Tells of rounds and bosses. It is as wide as the widest screen. */
+const bannerAt = (y: number) => ({
+  tipBgNode: stretched('ui/atlas/fight/banner', { size: [960, 130], at: [0, y], scale: [1, 0] }),
   tipMaskNode: node(
-    { size: [720, 0], at: [0, 48], with: Mask },
+    { size: [720, 0], at: [0, y], with: Mask },
     { tipLabel: title(38, { size: [660, 120] }) },
   ),
-};
+});
 
 /** Comes up left of what stands in the upper right corner, so many units wide, when answers stay out. */
 export const weakLine = (width: number) => ({
@@ -103,13 +103,18 @@ const outage = {
   },
 };
 
-/** What every map has around its sides. `hasEntrances`: bosses come in front of the banner. */
+/**
+ * What every map has around its sides. `hasEntrances`: bosses come in front of the banner. That is on the
+ * line between both sides, unless `bannerY` names another place without plants.
+ */
 export function battleMap(
   type: ComponentSpec,
   sides: Readonly<Record<string, NodeSpec>>,
   more: Readonly<Record<string, NodeSpec>>,
   hasEntrances = true,
+  bannerY = 48,
 ): NodeSpec {
+  const banner = bannerAt(bannerY);
   return screen(
     { with: [InputBlocker, type] },
     {

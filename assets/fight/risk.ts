@@ -21,6 +21,9 @@ const round = {
   roundLabel: light(20, { at: [70, 0], width: 150 }),
 };
 
+/** Between the top bar and the highest way. */
+const ABOVE_FIELD = 512;
+
 /** What is played, the time that is left, the boss; below them what else is to be told. */
 const topBar = (
   played: Readonly<Record<string, NodeSpec>>,
@@ -79,4 +82,6 @@ export const riskMap = (
       ...topBar(played, more),
       riskPause: corner('ui/atlas/fight/pause', { left: 12 }, press('pauseOrReuseHandler')),
     },
+    true,
+    ABOVE_FIELD,
   );

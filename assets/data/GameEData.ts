@@ -14,40 +14,13 @@ function attribute(code: number): Row<'GameEData', 'Attr'> {
   return { is_permillage: isRatio ? 1 : 0, is_time: isTime ? 1 : 0, icon: String(icon) };
 }
 
-/** The attributes that plants, players and skins show, with their text keys. */
-const shown: Record<number, string> = {
-  1: 'cliAttr_011',
-  2: 'cliAttr_021',
-  3: 'cliAttr_031',
-  4: 'cliAttr_041',
-  5: 'cliAttr_051',
-  9: 'cliAttr_091',
-  10: 'cliAttr_101',
-  12: 'cliAttr_121',
-  13: 'cliAttr_131',
-  15: 'cliAttr_151',
-  16: 'cliAttr_161',
-  17: 'cliAttr_171',
-  18: 'cliAttr_181',
-  21: 'cliAttr_211',
-  22: 'cliAttr_221',
-  24: 'cliAttr_241',
-  26: 'cliAttr_261',
-  27: 'cliAttr_271',
-  29: 'cliAttr_291',
-  31: 'cliAttr_311',
-  34: 'cliAttr_341',
-  35: 'cliAttr_351',
-  41: 'cliAttr_411',
-  43: 'cliAttr_431',
-  44: 'cliAttr_441',
-  49: 'cliAttr_491',
-  50: 'cliAttr_501',
-  51: 'cliAttr_511',
-  52: 'cliAttr_521',
-  59: 'cliAttr_431',
-  93: 'cliAttr_161',
-};
+/** The attributes that plants, players and skins show; two have the words of others. */
+const shown = [
+  1, 2, 3, 4, 5, 9, 10, 12, 13, 15, 16, 17, 18, 21, 22, 24, 26, 27, 29, 31, 34, 35, 41, 43, 44, 49,
+  50, 51, 52, 59, 93,
+];
+const sameWords: Record<number, number> = { 59: 43, 93: 16 };
+const wordsOf = (code: number) => `cliAttr_${String(sameWords[code] ?? code).padStart(2, '0')}1`;
 
 /** From 2000 on, the value is again a key of this table: whom a plant shoots at, and its type. */
 const rules = (first: number, last: number, icon: string) =>
@@ -60,9 +33,7 @@ export const GameEData: Data<'GameEData'> = {
     icon: String(code),
   })),
   AttachAttr: {
-    ...Object.fromEntries(
-      Object.entries(shown).map(([code, name]) => [code, { name, attr: Number(code) }]),
-    ),
+    ...Object.fromEntries(shown.map((code) => [code, { name: wordsOf(code), attr: code }])),
     // What gems do.
     [DAMAGE]: { name: 'cliAttr_1001', attr: AttrVOCodeType.HURT },
     [CRITICAL_DAMAGE]: { name: 'cliAttr_1002', attr: AttrVOCodeType.CRIT_DMG },

@@ -11,8 +11,9 @@ import {
   SC10235,
   SC10237,
 } from '../../src/proto/ProtoMessages';
+import type { Random } from '../../src/rules/chance';
 import { PATH_END } from '../../src/rules/walk';
-import { coopStage, type Random } from '../../src/rules/waves';
+import { coopStage } from '../../src/rules/waves';
 import type { Player } from '../Player';
 import { cardsOf } from './cards';
 import { KillRate } from './KillRate';

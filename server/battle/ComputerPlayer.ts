@@ -1,7 +1,7 @@
 import type { Skilled } from '../../assets/data/computerPlayers';
+import { pick, type Random } from '../../src/rules/chance';
 import { mergedLevel } from '../../src/rules/drop';
 import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
-import { pick, type Random } from '../../src/rules/waves';
 import type { Card } from './cards';
 import type { Plant, Side } from './Side';
 

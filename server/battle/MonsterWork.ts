@@ -1,12 +1,11 @@
 import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { SC10223 } from '../../src/proto/ProtoMessages';
-import { pick, type Random } from '../../src/rules/waves';
+import { draw, pick, type Random } from '../../src/rules/chance';
 import { argumentsOf } from './cards';
 import type { Monster, Place } from './Path';
 import { Repeater } from './Repeater';
 import type { Audience, Plant, Side } from './Side';
-import { shuffle } from './shuffle';
 
 /** A raging monster's time for its path, by thirds of its HP. */
 const RAGE = [0.7, 0.85, 1] as const;
@@ -74,7 +73,7 @@ export class MonsterWork {
     count: number,
   ): void {
     const { side, random } = this;
-    const plants = shuffle([...side.plants.values()], random).slice(0, count);
+    const plants = draw([...side.plants.values()], random, count);
     const [plant, other] = plants;
     if (!plant || (what === 'swap' && !other)) return;
     this.show(tid, skill, plants);

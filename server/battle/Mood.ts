@@ -1,5 +1,5 @@
 import { SC10207 } from '../../src/proto/ProtoMessages';
-import { pick, type Random } from '../../src/rules/waves';
+import { pick, type Random } from '../../src/rules/chance';
 import type { Battle } from './Battle';
 import type { Audience, Side } from './Side';
 

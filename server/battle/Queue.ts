@@ -1,6 +1,5 @@
-import type { Random } from '../../src/rules/waves';
+import { draw, type Random } from '../../src/rules/chance';
 import type { Card } from './cards';
-import { shuffle } from './shuffle';
 
 export interface Coming {
   readonly index: number;
@@ -35,7 +34,7 @@ export class Queue {
   draw(): Card {
     if (this.pile.length === 0) {
       const all = Array.from({ length: COPIES }, () => this.cards).flat();
-      this.pile = shuffle(all, this.random);
+      this.pile = draw(all, this.random);
     }
     const card = this.pile.pop();
     if (!card) throw new Error('A side without cards');

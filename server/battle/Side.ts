@@ -13,10 +13,10 @@ import {
   SC10240,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
+import { pick, type Random } from '../../src/rules/chance';
 import { dropOutcome, mergedLevel } from '../../src/rules/drop';
 import { START_ENERGY } from '../../src/rules/energy';
 import { callPrice, energyPrice } from '../../src/rules/prices';
-import { pick, type Random } from '../../src/rules/waves';
 import type { Player } from '../Player';
 import { type Card, plantAttributes } from './cards';
 import { cellsOf, type Mode } from './modes';

@@ -1,7 +1,8 @@
 import type { MonsterKind } from '../../assets/data/monsters';
+import { pick, type Random } from '../../src/rules/chance';
 import { bossEnergy, monsterEnergy } from '../../src/rules/energy';
 import { bossSize, monsterHp, pauseAfter } from '../../src/rules/tempo';
-import { pick, type Random, type WavePlan } from '../../src/rules/waves';
+import type { WavePlan } from '../../src/rules/waves';
 
 /** A monster that comes now, on each side. */
 export interface Arrival {

@@ -1,5 +1,5 @@
 import { RoleEData } from '../../assets/data/RoleEData';
-import { pick, type Random } from '../../src/rules/waves';
+import { pick, type Random } from '../../src/rules/chance';
 
 const words = (text: string) => text.trim().split(/\s+/);
 

@@ -2,7 +2,7 @@ import { adornments } from '../../assets/data/adornments';
 import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
 import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { MatchType } from '../../src/proto/codes';
-import { pick } from '../../src/rules/waves';
+import { draw, pick } from '../../src/rules/chance';
 import { isNameTaken, tierOf } from '../features/role';
 import { gainSkinsByTrophies } from '../features/skins';
 import type { GameServer } from '../GameServer';
@@ -12,7 +12,6 @@ import type { Player } from '../Player';
 import { careerOf } from './career';
 import type { Mode } from './modes';
 import { inventName } from './neighbourNames';
-import { shuffle } from './shuffle';
 
 const COUNT = 200;
 const MOST_TROPHIES = 4600;
@@ -55,7 +54,7 @@ export function deckOfStrength(
   random = Math.random,
   favourites: readonly number[] = [],
 ): { bid: number; evolved: number }[] {
-  const all = shuffle([...plants.keys()], random).map((i) => i + 1);
+  const all = draw([...plants.keys()], random).map((i) => i + 1);
   const numbers = [...new Set([...favourites, ...all])];
   const bonusOf = (number: number) => QUALITY[plants[number - 1]?.quality ?? 1] ?? 0;
   const fitting = numbers.filter((number) => 1 + bonusOf(number) <= strength);

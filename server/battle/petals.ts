@@ -1,7 +1,7 @@
 import { petals } from '../../assets/data/skills/supporters';
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
+import type { Random } from '../../src/rules/chance';
 import { sageEnergy } from '../../src/rules/energy';
-import type { Random } from '../../src/rules/waves';
 import type { Card } from './cards';
 import type { Side } from './Side';
 

@@ -1,3 +1,4 @@
+import { draw, pick, type Random } from './chance';
 import { battleAttackAt, type Card, cardStrength } from './strength';
 import { coopTempo, ordinaryTempo, type Tempo } from './tempo';
 
@@ -9,9 +10,6 @@ export interface Monster {
   /** The round in which it comes first. Without one it only comes out of others. */
   from?: number;
 }
-
-/** Random numbers from 0 to 1, as `Math.random`. */
-export type Random = () => number;
 
 /** The monsters of a battle. */
 export interface WavePlan<Kind extends Monster> {
@@ -33,20 +31,6 @@ export interface Cast<Kind extends Monster> {
   giants: readonly Kind[];
 }
 
-export function pick<T>(list: readonly T[], random: Random): T | undefined {
-  return list[Math.floor(random() * list.length)];
-}
-
-/** So many different ones of a list. */
-function draw<T>(list: readonly T[], count: number, random: Random): T[] {
-  const rest = [...list];
-  const drawn: T[] = [];
-  while (drawn.length < count && rest.length > 0) {
-    drawn.push(...rest.splice(Math.floor(random() * rest.length), 1));
-  }
-  return drawn;
-}
-
 const knownIn = <Kind extends Monster>(kinds: readonly Kind[], round: number) =>
   kinds.filter(({ from }) => from !== undefined && from <= round);
 
@@ -65,7 +49,7 @@ export function versusPlan<Kind extends Monster>(
     tempo: ordinaryTempo,
     strength: sum / Math.max(cards.length, 1),
     rounds: Number.POSITIVE_INFINITY,
-    kindsOf: (round, random) => draw(knownIn(kinds, round), 4, random),
+    kindsOf: (round, random) => draw(knownIn(kinds, round), random, 4),
     bossOf: (_, random) => pick(bosses, random),
   };
 }
@@ -80,7 +64,7 @@ export function coopPlan<Kind extends Monster>({
     tempo: coopTempo,
     strength: MIXED * battleAttackAt(1),
     rounds: Number.POSITIVE_INFINITY,
-    kindsOf: (round, random) => draw(knownIn(kinds, round), 5, random),
+    kindsOf: (round, random) => draw(knownIn(kinds, round), random, 5),
     bossOf: (round, random) =>
       round % 5 === 0 ? giants[(round / 5 - 1) % giants.length] : pick(bosses, random),
   };
@@ -125,7 +109,7 @@ export function adventurePlan<Kind extends Monster>(
     tempo: ordinaryTempo,
     strength: battleAttackAt(adventurePlantLevel(level)) * MIXED * (hardness[rounds] ?? 1),
     rounds,
-    kindsOf: (_, random) => [...draw(known.slice(0, -1), 3, random), ...newest],
+    kindsOf: (_, random) => [...draw(known.slice(0, -1), random, 3), ...newest],
     bossOf: (round) => (round === rounds ? boss : undefined),
   };
 }

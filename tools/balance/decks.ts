@@ -1,5 +1,5 @@
 import { plantId, plants } from '../../assets/data/plants';
-import { pick, type Random } from '../../src/rules/waves';
+import { pick, type Random } from '../../src/rules/chance';
 import type { Fighter } from './Arena';
 
 type Deck = Fighter['deck'];

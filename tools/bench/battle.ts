@@ -1,7 +1,6 @@
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import { openBattle } from '../../test/fight/openBattle';
 import type { Figure } from '../bench';
+import { heldMemory } from '../heldMemory';
 import { call, Workbench } from '../page';
 import { Crowd } from './page/crowd';
 
@@ -16,14 +15,6 @@ const USUAL = [20, 40] as const;
 const PHONE = 5;
 const WARM_UP = 300;
 const FRAMES = 300;
-
-/** Megabytes that are in use, without what nobody needs any more. */
-function heap(): number {
-  setFlagsFromString('--expose_gc');
-  const collect = runInNewContext('gc') as () => void;
-  collect();
-  return process.memoryUsage().heapUsed / 2 ** 20;
-}
 
 /** Few pixels: only the time of the scripts counts, and here the processor draws, too. */
 const SCREEN = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25 };
@@ -77,12 +68,12 @@ export async function run(): Promise<Figure[]> {
     return times.sort()[MINUTE >> 1] ?? 0;
   };
   minute();
-  const before = heap();
+  const before = await heldMemory();
   const times = Array.from({ length: MINUTES - 1 }, minute);
-  const grown = heap() - before;
+  const grown = (await heldMemory()) - before;
   return [
     { name: 'A frame of a crowded battle', value: Math.min(...times), limit: 1, unit: ' ms' },
-    { name: 'What ten minutes of it leave behind', value: grown, limit: 1, unit: ' MB' },
+    { name: 'What ten minutes of it leave behind', value: grown, limit: 0.25, unit: ' MB' },
     ...(await inChromium()),
   ];
 }

@@ -78,3 +78,20 @@ export enum PlayStatus {
   COMPOSE_BOSS_END = 4,
   BOSS_COMPOSE_MOVE_END = 5,
 }
+
+/** The effects that the battle itself shows. Rows name those of skills and buffs. */
+export enum BattleEffect {
+  SHOT_LOST = '10001',
+  DEATH = '10002',
+  BOSS_DEATH = '10003',
+  BEAM = '10201',
+  COMBO = '14702',
+  PLANT_COMES = '20001',
+  PLANT_RAISED = '20002',
+  PLANT_MERGED = '20003',
+  ENERGY = '20004',
+  BOSS_COMES = '20005',
+  LIFE_LOST = '20006',
+  VICTORY = '20007',
+  DEFEAT = '20008',
+}

@@ -4,6 +4,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
+import { BattleEffect } from '../enums';
 import { isMonster } from '../kinds';
 import { skillLib } from '../skill/skillLib';
 import type { BreakRef, SkillRow, Unit } from '../types';
@@ -138,7 +139,7 @@ export class FightBullet extends Component implements BreakRef {
   }
 
   /** Shows that it is lost. Without an effect of its own that is the skill's impact. */
-  explodeEffect(effect = '10001'): void {
+  explodeEffect(effect: string = BattleEffect.SHOT_LOST): void {
     const layer = assetsMgr.getMapNode()?.effectNode;
     const skill = this._skillData;
     const impact = skill?.as_script_res ? null : assetsMgr.getFightTypeRes(skill?.res);

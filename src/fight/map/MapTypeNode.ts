@@ -3,7 +3,7 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
+import { BattleEffect, MapType } from '../enums';
 import { LevRole } from '../roles/LevRole';
 import type { PlayRole } from '../roles/PlayRole';
 import type { Card } from '../types';
@@ -128,7 +128,7 @@ export class MapTypeNode extends SideDrag {
     else plant.node.setPosition(at.x, at.y);
     if (!born) return true;
     const isMerged = data.lev > 1;
-    plant.doBornAnim(isMerged ? '20003' : undefined);
+    plant.doBornAnim(isMerged ? BattleEffect.PLANT_MERGED : undefined);
     if (this.getUseMapType() === MapType.MAP_SELF) {
       plant.doBornAudio(isMerged ? 'audios/fight/compose' : undefined);
     }

@@ -33,7 +33,7 @@ import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
-import { MapType } from '../enums';
+import { BattleEffect, MapType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { SkillEffectMgr } from '../skill/SkillEffectMgr';
 import { skillLib } from '../skill/skillLib';
@@ -49,7 +49,6 @@ const OVER_BATTLE = [
 ];
 /** What a plant brings. */
 const PLANT_ENERGY = '#56a1f4';
-const ENERGY_EFFECT = '20004';
 
 const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
 const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
@@ -166,7 +165,7 @@ export function onRecSC10236({ realm, grid_id, sp }: SC10236): void {
   const layer = assetsMgr.getMapNode()?.effectNode;
   if (!panel || !layer) return;
   const { x, y } = layer.fromWorld(panel.getPanelPosByGridIndex(grid_id));
-  assetsMgr.playAnimationOnce({ x, y }, ENERGY_EFFECT, FightAnimEffect, layer);
+  assetsMgr.playAnimationOnce({ x, y }, BattleEffect.ENERGY, FightAnimEffect, layer);
   assetsMgr.showSP(sp, PLANT_ENERGY, x, y);
 }
 

@@ -5,13 +5,12 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { LightLink } from '../effect/LightLink';
 import { takePart } from '../effect/takePart';
-import { PlayStatus } from '../enums';
+import { BattleEffect, PlayStatus } from '../enums';
 import type { BreakRef, Monster, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 import { LightRectPlayer } from './LightRectPlayer';
 
 const { LIGHT_LINK_FLAG } = ActionFlagType;
-const BEAM = '10201';
 
 /** Draws beams between the monsters of a chain. */
 export class LinkLightPlayer extends BasePlayer implements BreakRef {
@@ -70,8 +69,8 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   private makeBeam(): LightLink | null {
     const beam = takePart(PoolType.TYPE_LIGHT, LightLink, assetsMgr.getMapNode()?.effectNode);
     if (!beam) return null;
-    beam.node.z = assetsMgr.getEffectZOrder(BEAM);
-    assetsMgr.playAnimByNode(BEAM, beam.node, WrapMode.LOOP);
+    beam.node.z = assetsMgr.getEffectZOrder(BattleEffect.BEAM);
+    assetsMgr.playAnimByNode(BattleEffect.BEAM, beam.node, WrapMode.LOOP);
     return beam;
   }
 

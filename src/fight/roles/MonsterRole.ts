@@ -8,7 +8,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import type { QuadTree } from '../../util/QuadTree';
 import { assetsMgr } from '../AssetMgr';
 import { playAtPlace } from '../effect/playAtPlace';
-import { MonsterSortType, PlayStatus } from '../enums';
+import { BattleEffect, MonsterSortType, PlayStatus } from '../enums';
 import { unitType } from '../kinds';
 import { BossMark, markBoss } from '../looks/BossMark';
 import { playFightSound } from '../playFightSound';
@@ -31,9 +31,6 @@ const WIDTH = 3;
 const NEIGHBOURS = 6;
 const DIGIT_WIDTH = 13;
 const DIGIT_HEIGHT = 20;
-const BOSS_ARRIVAL = '20005';
-const DEATH = '10002';
-const BOSS_DEATH = '10003';
 
 /** A monster on its path. */
 export class MonsterRole extends MonsterLife {
@@ -145,7 +142,7 @@ export class MonsterRole extends MonsterLife {
   override doBornAnim(): void {
     this.node.scale = 0;
     tween(this.node).to(0.2, { scale: 1 }).start();
-    if (this.isBoss()) playAtPlace(this, BOSS_ARRIVAL);
+    if (this.isBoss()) playAtPlace(this, BattleEffect.BOSS_COMES);
   }
 
   override doBornAudio(sound = 'boss'): void {
@@ -195,7 +192,7 @@ export class MonsterRole extends MonsterLife {
   private dieLoudly(): string {
     const sound = this._data?.getCfg('die_sound');
     if (this._isDead && sound) playFightSound(String(sound));
-    return this._data?.type === Entrance.SWALLOWS ? BOSS_DEATH : DEATH;
+    return this._data?.type === Entrance.SWALLOWS ? BattleEffect.BOSS_DEATH : BattleEffect.DEATH;
   }
 
   // Place

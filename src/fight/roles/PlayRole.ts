@@ -15,7 +15,7 @@ import type { Point } from '../../util/layout/place';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { playFollowing } from '../effect/playFollowing';
-import { FightNumberFontType, MapType } from '../enums';
+import { BattleEffect, FightNumberFontType, MapType } from '../enums';
 import { isStill } from '../isStill';
 import { Breath } from '../looks/Breath';
 import type { BasePlayerData } from '../roleData/BasePlayerData';
@@ -134,7 +134,7 @@ export class PlayRole extends BaseRole {
     return this.getScriptSkill(SkillEnum.SKILL_COMPOSE_HURT) !== null;
   }
 
-  override doBornAnim(effect = '20001'): void {
+  override doBornAnim(effect: string = BattleEffect.PLANT_COMES): void {
     const { node } = this;
     stopTweens(node);
     node.setScale(0);
@@ -142,7 +142,7 @@ export class PlayRole extends BaseRole {
     if (effect) this.playEffect(effect);
   }
 
-  override playEffect(effect: string | null = '20002'): void {
+  override playEffect(effect: string | null = BattleEffect.PLANT_RAISED): void {
     playFollowing(this, effect);
   }
 

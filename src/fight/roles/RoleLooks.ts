@@ -10,7 +10,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { HitLabel } from '../effect/HitLabel';
-import { FightNumberFontType } from '../enums';
+import { BattleEffect, FightNumberFontType } from '../enums';
 import { RoleBody } from './RoleBody';
 
 /** The two reasons for which a unit is greyed. */
@@ -143,7 +143,7 @@ export class RoleLooks extends RoleBody {
     const merges = combo || assetsMgr.getCharacterData(this.getMapType())?.combo || 0;
     const number = assetsMgr.getFightNumber(merges, FightNumberFontType.COMPOSE);
     this._composeLabel.setString(`[${number}`);
-    if (withEffect) this.playEffect('14702');
+    if (withEffect) this.playEffect(BattleEffect.COMBO);
   }
 
   unuseComposeLabel(): void {

@@ -2,8 +2,7 @@ import { Component, register, Sprite, stopTweens, tween } from '../../../engine'
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
-
-const LOST = '20006';
+import { BattleEffect } from '../enums';
 
 /** A life. */
 export class FightHpItem extends Component {
@@ -24,7 +23,7 @@ export class FightHpItem extends Component {
     if (this._isGray || !layer) return;
     this.setGray(true);
     const at = layer.fromWorld(this.node.toWorld());
-    assetsMgr.playAnimationOnce(at, LOST, FightAnimEffect, layer);
+    assetsMgr.playAnimationOnce(at, BattleEffect.LIFE_LOST, FightAnimEffect, layer);
   }
 
   unuse(): void {

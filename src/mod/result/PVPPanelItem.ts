@@ -1,5 +1,5 @@
 import { Component, type Frame, Label, register, Sprite } from '../../../engine';
-import { assetsMgr, MapType } from '../../fight';
+import { assetsMgr, BattleEffect, MapType } from '../../fight';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { RollNumber } from '../../ui/components/RollNumber';
 import { gameUtil } from '../../util/gameUtil';
@@ -8,8 +8,7 @@ import { PlantItem } from '../plant/PlantItem';
 import { type Amount, type EndRole, signed, sumOf } from './EndRole';
 import { FighterHead } from './FighterHead';
 
-/** Effects. That of a defeat plays left of the title. */
-const [VICTORY, DEFEAT] = ['20007', '20008'];
+/** The effect of a defeat plays left of the title. */
 const BESIDE = -190;
 const ROLL_SECONDS = 1.4;
 const [WON, LOST] = ['#9be04f', '#ff9a86'];
@@ -75,7 +74,8 @@ export class PVPPanelItem extends Component {
   showOutcome(won: boolean): void {
     this.outcome.active = true;
     this.outcome.x = won ? 0 : BESIDE;
-    assetsMgr.playAnimByNode(won ? VICTORY : DEFEAT, this.outcome);
+    const effect = won ? BattleEffect.VICTORY : BattleEffect.DEFEAT;
+    assetsMgr.playAnimByNode(effect, this.outcome);
   }
 
   getBossBoxNum(amounts: readonly Amount[]): string {

@@ -40,7 +40,7 @@ const controls = node(
         shade: pill('', { size: [52, 52], at: [-82, 3] }),
         star: sprite('ui/atlas/fight/energy', { size: [42, 42], at: [-82, 3] }),
         word: title(32, { text: i18n('UI_FIGHT_CALL'), width: 84, at: [-17, 3] }),
-        spCostLabel: digits('NORMAL', 36, { at: [66, 2] }),
+        spCostLabel: digits('NORMAL', 36, { at: [36, 2], anchor: [0, 0.5] }),
       },
     ),
     energy: pill(

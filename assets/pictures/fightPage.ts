@@ -62,13 +62,26 @@ const growing: Pictures = Object.fromEntries(
   }),
 );
 
+/** Its lens is clear: what it finds can be seen. */
+const glass: Picture = {
+  width: 170,
+  height: 170,
+  layers: [
+    stroke('M112 112L148 148', '#b5703a', 18, theme.outline),
+    '<circle cx="72" cy="72" r="54" fill="#d9f4ff" opacity="0.4"/>',
+    `<circle cx="72" cy="72" r="54" fill="none" stroke="${theme.outline}" stroke-width="22"/>`,
+    `<circle cx="72" cy="72" r="54" fill="none" stroke="${buttons.gold.upper}" stroke-width="12"/>`,
+    '<path d="M38 66A36 36 0 0 1 62 39" fill="none" stroke="#ffffff" stroke-width="9" stroke-linecap="round" opacity="0.9"/>',
+  ],
+};
+
 /** The fight page, its chests, and the search for an opponent. */
 export const fightPage: Pictures = {
   ...growing,
   'ui/atlas/fightMain/trophy': icon('trophy', { size: 190 }),
   'ui/atlas/fightMain/halo': halo('#fff6b0'),
   'ui/atlas/fightMain/clearing': clearing(320),
-  'ui/atlas/fightMain/glass': icon('magnifying-glass-tilted-left', { size: 170 }),
+  'ui/atlas/fightMain/glass': glass,
   // As high as the others with their shadow.
   'ui/atlas/fightBox/bg0': { ...slot(150, 162), height: 170 },
   'ui/atlas/fightBox/bg1': chestBox(cell.face, panel.border),

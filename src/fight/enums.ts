@@ -5,6 +5,9 @@ export enum MapType {
   MAP_TARGET = 2,
 }
 
+/** Those of the players. */
+export const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
+
 /** Without a record, or of a realm that nobody knows. */
 export const NO_SIDE: MapType = -1 as number;
 

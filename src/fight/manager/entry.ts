@@ -13,7 +13,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { QuadTree } from '../../util/QuadTree';
 import { whenDrawn } from '../../util/whenDrawn';
 import { assetsMgr } from '../AssetMgr';
-import { FightResType, MapType } from '../enums';
+import { FightResType, MapType, SIDES } from '../enums';
 import { BOSS_MARK } from '../looks/BossMark';
 import { MapGuildNode } from '../map/MapGuildNode';
 import { MapPVENode } from '../map/MapPVENode';
@@ -174,9 +174,7 @@ const FIRST_OF_PAGES = ['fight/model/2001', 'autoAnim/effect/10002_play'];
 /** Adds the prefabs of units, shots and labels: they are then made inside the call, in order. */
 export function getPreLoadingURL(list: string[] = []): string[] {
   const { TYPE_ROLE_LEV } = PoolType;
-  const cards = [MapType.MAP_SELF, MapType.MAP_TARGET].map((side) =>
-    assetsMgr.getPrefabURL(TYPE_ROLE_LEV, side),
-  );
+  const cards = SIDES.map((side) => assetsMgr.getPrefabURL(TYPE_ROLE_LEV, side));
   for (const path of [...cards, ...POOLED.map((kind) => assetsMgr.getPrefabURL(kind))]) {
     if (path) list.push(path);
   }

@@ -7,7 +7,7 @@ import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
+import { SIDES } from '../enums';
 
 const TRIM_MS = 180_000;
 /** Harmful buffs end no longer than this. */
@@ -16,8 +16,7 @@ const CLEAR_MS = 5000;
 /** What is done once a frame, after all units: side skills, reports, synchronisation. */
 export function lateUpdate(): void {
   if (!assetsMgr.isEnd && !assetsMgr.isPause) {
-    assetsMgr.doCharSkill(MapType.MAP_SELF);
-    assetsMgr.doCharSkill(MapType.MAP_TARGET);
+    for (const side of SIDES) assetsMgr.doCharSkill(side);
   }
   for (const paths of Object.values(assetsMgr._maps)) {
     for (const path of paths) path.clearFrameRoles();

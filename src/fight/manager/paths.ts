@@ -4,13 +4,11 @@ import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { type QuadTree, QuadTreeEnum } from '../../util/QuadTree';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
+import { type MapType, SIDES } from '../enums';
 import { isMapRole } from '../kinds';
 import type { MapGrid } from '../map/MapGrid';
 import { MapPath } from '../map/MapPath';
 import type { Monster, Path, Unit } from '../types';
-
-const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
 
 /** A side's path; `create` makes a missing one. */
 export function getMap(side: MapType, index = 0, create = false): Path | null {

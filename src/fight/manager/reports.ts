@@ -6,14 +6,13 @@ import { CS10208, CS10209, CS10213, CS10243, CS10245, type Some } from '../../pr
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
+import { type MapType, SIDES } from '../enums';
 import type { MapRoleData } from '../roleData/MapRoleData';
 import type { MonsterData } from '../roleData/MonsterData';
 import type { Monster, Unit } from '../types';
 
 /** The widest number that a report can carry. */
 const MOST = 0x7fffffff;
-const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
 
 type Death = Some<CS10208['mons'][number]>;
 

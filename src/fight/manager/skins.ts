@@ -2,7 +2,7 @@ import { instantiate, type Node, type Prefab, type Sprite, screen } from '../../
 import type { Row } from '../../dataEnum/tables';
 import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
-import { MapType, type RiskPrefabType } from '../enums';
+import { MapType, type RiskPrefabType, SIDES } from '../enums';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
 
@@ -13,7 +13,7 @@ export function setMapSpriteFrames(preload = false): void {
   const ofMode = EDataUtil.getEData('DungEData', 'DungModeEData', assetsMgr.dungType)?.map;
   const isShared = !ofMode && assetsMgr.checkIsTeam();
   const skin = ofMode ?? (isShared ? sharedSkin() : undefined);
-  for (const side of [MAP_SELF, MAP_TARGET]) {
+  for (const side of SIDES) {
     assetsMgr.setMapTypeSprite(side, skin, preload, isShared);
   }
 }

@@ -172,10 +172,9 @@ export const plantNumber = (id: number) => Math.floor(id / 100) - 100;
 /** The stone with which a plant evolves. */
 export const stoneId = (number: number) => 6001 + number;
 
-/** The groups of all plants of a quality. */
+/** Of all plants of a quality: their numbers, groups and stones. */
+export const numbersOf = (quality: number): number[] =>
+  plants.flatMap((entry, i) => (entry.quality === quality ? [i + 1] : []));
 export const plantsOf = (quality: number): number[] =>
-  plants.flatMap((entry, i) => (entry.quality === quality ? [plantId(i + 1)] : []));
-
-/** The stones of all plants of a quality. */
-export const stonesOf = (quality: number): number[] =>
-  plants.flatMap((entry, i) => (entry.quality === quality ? [stoneId(i + 1)] : []));
+  numbersOf(quality).map((number) => plantId(number));
+export const stonesOf = (quality: number): number[] => numbersOf(quality).map(stoneId);

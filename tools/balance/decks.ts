@@ -1,13 +1,10 @@
-import { plantId, plants } from '../../assets/data/plants';
+import { numbersOf, plantId, plants } from '../../assets/data/plants';
 import { pick, type Random } from '../../src/rules/chance';
 import type { Fighter } from './Arena';
 
 type Deck = Fighter['deck'];
 
 const SIZE = 5;
-
-const numbersOf = (quality: number): number[] =>
-  plants.flatMap((plant, i) => (plant.quality === quality ? [i + 1] : []));
 
 /** Qualities of a deck, as often as there are plants of them. */
 export const someQualities = (random: Random): number[] =>

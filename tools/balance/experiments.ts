@@ -1,5 +1,5 @@
 import { beginner, type Skilled, strengths } from '../../assets/data/computerPlayers';
-import { plantId, plants } from '../../assets/data/plants';
+import { numbersOf, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { adventurePlantLevel } from '../../src/rules/waves';
 import { random as randomOf } from '../../test/game/random';
 import type { Match, Outcome } from './Arena';
@@ -86,19 +86,16 @@ async function* skills(count: number, play: Play) {
 async function* choice(count: number, play: Play) {
   const matches = duels((count * plants.length) / 10, { levels: [5, 5] });
   const outcomes = await play(matches);
-  const results = new Map(plants.map((_, i): [number, boolean[]] => [plantId(i + 1, 5), []]));
+  /** At the index of a plant's number, from 1. */
+  const results = Array.from({ length: plants.length + 1 }, (): boolean[] => []);
   for (const [i, { fighters }] of matches.entries()) {
     for (const [place, fighter] of fighters.entries()) {
       const hasWon = outcomes[i]?.winners.includes(place) ?? false;
-      for (const { bid } of fighter?.deck ?? []) results.get(bid)?.push(hasWon);
+      for (const { bid } of fighter?.deck ?? []) results[plantNumber(bid)]?.push(hasWon);
     }
   }
   for (const quality of [1, 2, 3, 4]) {
-    const rows = plants.flatMap((plant, i) =>
-      plant.quality === quality
-        ? [{ number: i + 1, won: results.get(plantId(i + 1, 5)) ?? [] }]
-        : [],
-    );
+    const rows = numbersOf(quality).map((number) => ({ number, won: results[number] ?? [] }));
     rows.sort((a, b) => mean(b.won.map(Number)) - mean(a.won.map(Number)));
     yield `quality ${quality}: ${rows.map(({ number, won }) => `plant ${number} ${percent(won)}`).join(', ')}`;
   }

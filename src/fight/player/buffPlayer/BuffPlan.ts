@@ -14,6 +14,7 @@ export interface BuffPlan {
   readonly scripts: readonly ((buff: BaseBuffPlayer) => void)[];
 }
 
+/** The giver's attributes that each script reads. Any other would be 0. */
 const CODES: { readonly [Script in Id]?: (args: BuffArguments[Script]) => Code[] } = {
   [Id.BUFF_ATTR_PER]: ([code]) => [code],
   [Id.BUFF_ATTR_PER_NOT_SAME]: ([code]) => [code],

@@ -111,6 +111,7 @@ test('a battle that ends before its map stands shows its result, and leads home'
   game.step(8000);
   underWay.delete('a slow picture');
   expect(game.views()).toContain('UIResultPVP');
+  expect(game.find('winFlagNode/itemNode').childCount).toBe(5);
   leaveResult(game);
   expect(game.views()).not.toContain('UIResultPVP');
 });

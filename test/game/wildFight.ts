@@ -51,6 +51,16 @@ const cut: Whim = ({ network }, roll) => {
   for (const line of connections.slice(-1 - roll(2))) line.drop();
 };
 
+const lose: Whim = (game, roll) => {
+  const { EngineEvent, engineEvents } = game.modules;
+  const { sockets } = game.network;
+  sockets.offline = true;
+  for (const line of sockets.connections) line.drop();
+  game.step(one([1000, 8000, 20_000, 70_000], roll));
+  sockets.offline = false;
+  engineEvents.emit(EngineEvent.ONLINE);
+};
+
 const slow: Whim = ({ network }, roll) => {
   network.sockets.latency = one([0, 0, 50, 150, 400], roll);
 };
@@ -70,7 +80,7 @@ const whims: readonly Whim[] = [
   ...often(60, drag),
   ...often(15, tapAnywhere),
   ...often(5, press),
-  ...[hide, cut, slow],
+  ...[hide, cut, lose, slow],
 ];
 
 /** One battle in a mode and with a deck that chance brings, until the player is back home. */

@@ -1,7 +1,8 @@
 import { Component, Label, register } from '../../../engine';
-import { assetsMgr, type MapType } from '../../fight';
+import type { MapType } from '../../fight';
 import { HeadItemCP } from '../common/HeadItemCP';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
+import { fighterOf } from './fighterOf';
 
 /** Head and level of a player of the battle that has just ended. */
 export class FighterHead extends Component {
@@ -10,8 +11,7 @@ export class FighterHead extends Component {
   private item: HeadItemCP | null = null;
 
   show(side: MapType): void {
-    const roles = assetsMgr.fightRoleHeadData?.roles ?? [];
-    const role = roles.find(({ role_id }) => assetsMgr.getMapTypeById(role_id) === side);
+    const role = fighterOf(side);
     this.node.active = !!role;
     if (!role) return;
     this.item ??= HeadItemCP.create(this.content);

@@ -3,10 +3,10 @@ import { assetsMgr, BattleEffect, MapType } from '../../fight';
 import { AssetVOCodeType } from '../../proto/ProtoVO';
 import { RollNumber } from '../../ui/components/RollNumber';
 import { gameUtil } from '../../util/gameUtil';
-import { PoolType } from '../../util/PoolType';
 import { PlantItem } from '../plant/PlantItem';
 import { type Amount, type EndRole, signed, sumOf } from './EndRole';
 import { FighterHead } from './FighterHead';
+import { fighterOf } from './fighterOf';
 
 /** The effect of a defeat plays left of the title. */
 const BESIDE = -190;
@@ -56,10 +56,7 @@ export class PVPPanelItem extends Component {
   }
 
   setRoles(): void {
-    const cards = assetsMgr.getMapRoleTypeRoles(this.mapType, PoolType.TYPE_ROLE_LEV) ?? [];
-    const bids = cards.flatMap((card) => (card?.getIsValid() ? [card.getData()?.getBid()] : []));
-    for (const [i, bid] of bids.entries()) {
-      if (!bid) continue;
+    for (const [i, { bid }] of (fighterOf(this.mapType)?.base_plants ?? []).entries()) {
       const item = this._items[i] ?? PlantItem.create(this.itemNode);
       this._items[i] = item;
       item.node.scale = 0.65;

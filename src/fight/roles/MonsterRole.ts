@@ -29,7 +29,8 @@ const CROWD = 2;
 const WIDTH = 3;
 /** So many before and behind it may stand so near that their numbers lie on its own. */
 const NEIGHBOURS = 6;
-const DIGIT_WIDTH = 13;
+/** With the room to the next number. */
+const DIGIT_WIDTH = 16;
 const DIGIT_HEIGHT = 20;
 
 /** A monster on its path. */

@@ -110,16 +110,11 @@ export class MapLine extends Component {
     this.reConnectSocket();
   }
 
-  /** The line seems lost for good: the only way out leads to the launcher, unless `resumeLine` comes first. */
+  /** The only way out leads to the launcher, unless `resumeLine` comes first. */
   showDisConnect(): void {
     if (this._clientCheckClosed || assetsMgr.isEnd) return;
     this._clientCheckClosed = true;
     assetsMgr.showDisconnectTips();
-  }
-
-  /** The server knows nothing of this battle any more, such as after its restart. */
-  private onBattleGone(): void {
-    if (!assetsMgr.isEnd && !assetsMgr.isSwitchAccount) leaveBattle();
   }
 
   onHide(): void {
@@ -160,7 +155,12 @@ export class MapLine extends Component {
     return !Number.isNaN(this._disconnectMS);
   }
 
-  /** At once, on a new line, and with all the time that an outage has. The server then tells the whole battle. */
+  /** The server knows nothing of this battle any more, such as after its restart. */
+  private onBattleGone(): void {
+    if (!assetsMgr.isEnd && !assetsMgr.isSwitchAccount) leaveBattle();
+  }
+
+  /** On a new one, at once, with all the time of an outage. The server then tells the whole battle. */
   private takeUpLine(): void {
     this.endOutage();
     this._clientCheckClosed = false;

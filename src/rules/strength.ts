@@ -2,9 +2,9 @@
 const damage = [0, 24, 28, 34, 42] as const;
 
 /** Each level of a plant adds this share of what it does on the first one. */
-const PER_LEVEL = 0.5;
+const PER_LEVEL = 0.6;
 /** Each level that its card gains in battle adds this share. */
-export const PER_CARD_LEVEL = 0.3;
+export const PER_CARD_LEVEL = 0.35;
 /** Each merge adds this share of what the card has. */
 export const PER_MERGE = 0.25;
 

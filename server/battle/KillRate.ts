@@ -2,7 +2,7 @@ import type { Side } from './Side';
 
 const WINDOW_MS = 10_000;
 /** Critical hits, shots that hit several at once, and damage that is a share of their HP. */
-const LUCK = 60;
+const LUCK = 300;
 
 /** What a side's plants do to one target in a second, by their cards alone. */
 const damageOf = (side: Side): number =>

@@ -5,6 +5,7 @@ import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { type Drop, dropOutcome } from '../../src/rules/drop';
 import { bossEnergy, monsterEnergy, plantEnergy, sageEnergy } from '../../src/rules/energy';
 import { callPrice, energyPrice } from '../../src/rules/prices';
+import { battleAttackAt } from '../../src/rules/strength';
 import { bossSize, coopTempo, monsterHp, ordinaryTempo } from '../../src/rules/tempo';
 import { walkOn, walkTime } from '../../src/rules/walk';
 import { adventurePlan, coopPlan, versusPlan } from '../../src/rules/waves';
@@ -117,7 +118,7 @@ test('each mode sends its own monsters', () => {
     { quality: 1, lev: 1 },
     { quality: 1, lev: 3 },
   ]);
-  expect(versus.strength).toBeCloseTo(1.8);
+  expect(versus.strength).toBeCloseTo((battleAttackAt(1) + battleAttackAt(3)) / 2);
   expect(bids(versus.kindsOf(1, first))).toEqual([1, 2]);
   expect(versus.kindsOf(9, Math.random)).toHaveLength(4);
   expect(versus.bossOf(1, first)?.bid).toBe(11);

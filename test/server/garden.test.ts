@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { plantsOf } from '../../assets/data/plants';
 import { GameServer } from '../../server/GameServer';
 import { findPlant, gardenOf } from '../../server/garden';
 import { openBox } from '../../server/openBox';
@@ -190,11 +191,13 @@ test('rewards can be anything, and nothing is worth nothing', () => {
 
 test('boxes hold no cards of complete plants; when all are complete, they hold gold', () => {
   const { plants } = gardenOf(player);
-  const commons = [1, 2, 4, 5, 10, 13, 14, 15, 16, 17].map((number) => (100 + number) * 100 + 1);
+  const commons = plantsOf(1);
   for (const group of commons) plants.set(group, { bid: group + 11, num: 0, evolved: 0 });
   plants.set(DAISY, { bid: DAISY, num: 0, evolved: 0 });
   openBox(player, 1001, 20);
-  expect(commons.map((group) => plants.get(group)?.num)).toEqual([120, ...Array(9).fill(0)]);
+  expect(commons.map((group) => plants.get(group)?.num)).toEqual(
+    commons.map((group) => (group === DAISY ? 120 : 0)),
+  );
 
   plants.set(DAISY, { bid: DAISY + 11, num: 0, evolved: 0 });
   openBox(player, 1001);

@@ -28,28 +28,25 @@ export class SkillEffectMgr {
   ): void {
     const skill = assetsMgr.getSkillData(skillId);
     if (!skill || !assetsMgr.getMapNode()) return;
-    const cells = targets.filter(({ grid_id }) => grid_id > 0);
-    const spots: Spot[] = cells.flatMap(({ grid_id, realm }) => spotOf(grid_id, realm) ?? []);
-    const aims = new Set(targets.flatMap(({ grid_id, tid }) => (grid_id > 0 ? [] : tid)));
-    const casterSpot = casterCell > 0 ? spotOf(casterCell, casterRealm) : null;
-    const wanted = new Set(aims);
-    if (casterUid && !casterSpot) wanted.add(casterUid);
-    const units = findUnits(wanted);
+    const caster = spotOf(casterUid, casterCell, casterRealm);
+    const spots = targets.flatMap(({ tid, grid_id, realm }) => spotOf(tid, grid_id, realm) ?? []);
     // A notice that names somebody who has left shows nothing.
-    if (units.size < wanted.size || spots.length < cells.length) return;
-    for (const [uid, unit] of units) if (aims.has(uid)) spots.push(unit);
-    const caster = casterSpot ?? units.get(casterUid) ?? null;
+    if (spots.length < targets.length || (casterUid && !caster)) return;
     if (caster || spots.length > 0) this._doSkill(caster, spots, skill, preOnly);
   }
 
   private _doSkill(caster: Spot | null, given: Spot[], skill: SkillRow, preOnly: boolean): void {
-    let targets: readonly Spot[] = given;
-    if (!preOnly && skill.fly_time2 && !skill.fly_time) {
-      const chooses = targets.length === 0 && isUnitSpot(caster);
-      if (chooses) targets = assetsMgr.getSkillTargets(skill, caster) ?? [];
+    if (preOnly) {
+      doPreSkill(caster, given, skill);
+      return;
     }
-    if (preOnly || (skill.fly_time2 && !skill.fly_time)) doPreSkill(caster, targets, skill);
-    if (!preOnly) this.doOtherSkill(caster, targets, skill);
+    let targets: readonly Spot[] = given;
+    if (skill.fly_time2 && !skill.fly_time) {
+      const chooses = given.length === 0 && isUnitSpot(caster);
+      if (chooses) targets = assetsMgr.getSkillTargets(skill, caster) ?? [];
+      doPreSkill(caster, targets, skill);
+    }
+    this.doOtherSkill(caster, targets, skill);
   }
 
   /** What a skill shows after its impact. */
@@ -71,22 +68,22 @@ export class SkillEffectMgr {
   }
 }
 
-/** The middle of a cell, on the layer of the effects. */
-function spotOf(cell: number, realm: number): Spot | null {
+/** The middle of a cell, on the layer of the effects, or without a cell a unit. */
+function spotOf(uid: number, cell: number, realm: number): Spot | null {
+  if (cell <= 0) return findUnit(uid);
   const panel = assetsMgr.getMapTypeNode(assetsMgr.getMapTypeByRealm(realm));
   const layer = assetsMgr.getMapNode()?.effectNode;
   return panel && layer ? layer.fromWorld(panel.getPanelPosByGridIndex(cell)) : null;
 }
 
-/** The units by their uids, the dying included. */
-function findUnits(uids: ReadonlySet<number>): Map<number, Unit> {
-  const found = new Map<number, Unit>();
+/** The dying are found, too. */
+function findUnit(uid: number): Unit | null {
+  let found: Unit | null = null;
   assetsMgr.walkRoles((unit) => {
-    const uid = unit.getIsValid(false) ? unit.getData()?.getUid() : undefined;
     // A card's uid is its kind of plant.
-    const isWanted = uid !== undefined && uids.has(uid) && !found.has(uid) && !isCard(unit);
-    if (isWanted) found.set(uid, unit);
-    return found.size < uids.size;
+    const isMeant = unit.getIsValid(false) && !isCard(unit) && unit.getData()?.getUid() === uid;
+    if (isMeant) found = unit;
+    return !isMeant;
   });
   return found;
 }

@@ -142,8 +142,8 @@ export interface BuffArguments {
   [BuffEnum.BUFF_POISONED]: [code: Code, share: Ppm];
   /** For the server: how much energy, and how often. */
   [BuffEnum.BUFF_SP]: [energy: Code, time: Code];
-  /** To this part of the path, from 0 to 1. */
-  [BuffEnum.BUFF_FLASH_MOVE]: [place: Factor];
+  /** To this place on the path, in ten-thousandths. */
+  [BuffEnum.BUFF_FLASH_MOVE]: [place: number];
   [BuffEnum.BUFF_GET_SET_ATTR]: [from: Code, to: Code][];
   [BuffEnum.BUFF_CHANGE_SHAPE]: [
     picture: string,

@@ -59,6 +59,7 @@ export const recovers = (...rows: [type: UnitType, share: number][]) =>
 export const stands = () => does(Id.BUFF_STOP_MOVE);
 /** Takes so many milliseconds for the whole path. */
 export const walksIn = (time: number) => does(Id.BUFF_SET_FIX_SPEED, time);
+/** A place in ten-thousandths of the path. */
 export const goesBackTo = (place: number) => does(Id.BUFF_FLASH_MOVE, place);
 
 // Skills and looks.

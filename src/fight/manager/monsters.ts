@@ -182,8 +182,8 @@ export function setMonsterList(
 }
 
 /**
- * Visits the living monsters of a side in the order of their list, until a visit answers false. Those on
- * the stretch that co-op partners share come first.
+ * Visits the living monsters of a side in the order of their list, until a visit answers false. In co-op
+ * those on the shared stretch come first, and whatever a visit answers there, the side's own come next.
  */
 export function walkMonsterList(
   side: MapType,

@@ -181,6 +181,13 @@ export enum BuffEnum {
 /** Rows of buffs that the code knows. */
 export enum BuffSpecialId {
   BUFF_LIGHT_CHANGE_SHAPE = 10013,
+  /** Who dies with it bursts. */
+  BUFF_SOUR = 100010,
+}
+
+/** Rows of skills that the code knows. */
+export enum SkillSpecialId {
+  SKILL_SOUR_BURST = 104011,
 }
 
 /** The moment at which a skill fires: a skill row's `trigger_type`. */

@@ -1,4 +1,4 @@
-import { BuffEnum, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { BuffEnum, SkillEnum, SkillSpecialId } from '../../src/dataEnum/FightSkillEnum';
 import type {
   BuffArguments,
   BuffScript,
@@ -34,9 +34,6 @@ const otherSkills: References<SkillArguments> = {
 const newSkills: References<BuffArguments> = {
   [BuffEnum.BUFF_CHANGE_SKILLS]: (levels) => levels.flatMap(([, skills]) => skills),
 };
-
-/** The client runs this skill for whoever dies of poison. */
-const KNOWN = [104011];
 
 function refer<Arguments>(
   references: References<Arguments>,
@@ -90,7 +87,8 @@ export function findSkillFaults(files: Files): string[] {
   ].flatMap((table) => Object.values(table ?? {}) as { cskill?: number[]; script?: number[] }[]);
   const used = users.flatMap(({ cskill = [], script = [] }) => [...cskill, ...script]);
   // Those that are missing are told with the rows that name them.
-  for (const id of [...used, ...KNOWN]) if (skills.has(String(id))) reachSkill(id, '');
+  for (const id of [...used, SkillSpecialId.SKILL_SOUR_BURST])
+    if (skills.has(String(id))) reachSkill(id, '');
 
   for (const [table, rows] of Object.entries({ SkillEData: skills, SkillBuffEData: buffs })) {
     for (const [id, row] of rows) {

@@ -1,3 +1,4 @@
+import { BuffSpecialId, SkillSpecialId } from '../../../src/dataEnum/FightSkillEnum';
 import { BuffMark, UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { circles, goesBackTo, poisons, stands, turns, wastes, weakens } from './buffScripts';
@@ -40,14 +41,16 @@ const snoozeshroom = [shoots(401, random, 1, [it.gives(asleep)])];
 const smell = curse(1401, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], { upTo: 2, look: '12021' });
 const garlic = [shoots(1401, first, 1, [it.gives(smell)])];
 
-/** Poison that adds up and bursts out of the dead: the battle knows buff and skill by their ids. */
-const sour = curse(100010, 4000, [poisons(Code.ATK_POIS_1, 0.36)], {
+/** Poison that adds up and bursts out of the dead. */
+const sour = curse(BuffSpecialId.BUFF_SOUR, 4000, [poisons(Code.ATK_POIS_1, 0.36)], {
   upTo: 5,
   every: 500,
   marks: POISONED,
   look: '12002',
 });
-onDemand(104011, monstersWithin(110), [it.bursts(0.06)], { magic_res: [[0, '14003']] });
+onDemand(SkillSpecialId.SKILL_SOUR_BURST, monstersWithin(110), [it.bursts(0.06)], {
+  magic_res: [[0, '14003']],
+});
 const lemon = [shoots(2001, random, 1, [it.gives(sour), it.hastens(POISONED, 500)])];
 
 /** Everyone around the first monster cries, slows down and wastes away. */

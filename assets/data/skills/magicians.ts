@@ -1,4 +1,4 @@
-import { BulletPlayerType } from '../../../src/dataEnum/FightSkillEnum';
+import { BuffSpecialId, BulletPlayerType } from '../../../src/dataEnum/FightSkillEnum';
 import { UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { looksLike } from './buffScripts';
@@ -30,7 +30,9 @@ const spud = [
 ];
 
 /** Anything may come out of the hat; turns into a copy of a plant of its level. */
-const topHat = blessing(10013, 0, [looksLike('1023a')], { again: 'stays' });
+const topHat = blessing(BuffSpecialId.BUFF_LIGHT_CHANGE_SHAPE, 0, [looksLike('1023a')], {
+  again: 'stays',
+});
 const magician = [
   shoots(2301, severalShots(1), 1.5, [
     it.triesItsLuck(0, 6),

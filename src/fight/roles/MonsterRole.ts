@@ -1,6 +1,6 @@
 import { register, tween } from '../../../engine';
 import { Entrance } from '../../dataEnum/battleNews';
-import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
+import { ActionFlagType, BuffSpecialId, SkillSpecialId } from '../../dataEnum/FightSkillEnum';
 import { UnitType } from '../../dataEnum/scriptArguments';
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
@@ -20,9 +20,6 @@ import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
 
 const { POSITION } = MonsterSortType;
-/** Who dies with this buff bursts: the skill hurts those around. */
-const SOUR_BUFF = 100010;
-const SOUR_BURST = 104011;
 /** So many monsters in a cell show life and buffs side by side. */
 const CROWD = 2;
 /** So many cells are as wide as what a monster shows. */
@@ -264,7 +261,7 @@ export class MonsterRole extends MonsterLife {
   override unuseSub(): void {
     this._quadTree?.cutOff(this);
     this._quadTree = null;
-    if (this._isDead && this.poisionBuffId === SOUR_BUFF) this.burst();
+    if (this._isDead && this.poisionBuffId === BuffSpecialId.BUFF_SOUR) this.burst();
     super.unuseSub();
     prefabPool.put(BossMark, this.mark);
     this.mark = null;
@@ -276,7 +273,7 @@ export class MonsterRole extends MonsterLife {
 
   /** Not when the whole battle is cleared away: its side has no monsters any more then. */
   private burst(): void {
-    const skill = assetsMgr.getSkillData(SOUR_BURST);
+    const skill = assetsMgr.getSkillData(SkillSpecialId.SKILL_SOUR_BURST);
     const side = this._data?.getMapType();
     if (!skill || side === undefined) return;
     if (!assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER)) return;

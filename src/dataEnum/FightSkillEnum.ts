@@ -210,7 +210,7 @@ export enum SkillScriptPlayType {
   INTERVAL = 1,
 }
 
-/** The marked buffs that a skill looks for. */
+/** The marks for which a skill looks: of `BuffMark`, by which rows name them. */
 export enum BuffActionFlag {
   FROZE = 1,
   POISION = 2,

@@ -125,7 +125,6 @@ test.each([5000, 12_000, 40_000])('after %i ms without a network the battle goes
   for (const line of sockets.connections) line.drop();
   game.step(ms);
   sockets.offline = false;
-  game.modules.engineEvents.emit(game.modules.EngineEvent.ONLINE);
   game.until('the battle', () => seatOf(game)?.isHere === true);
   expectSameBooks();
   game.step(12_000);

@@ -142,26 +142,26 @@ function loginElsewhere({ server }: Network): void {
   server.accounts.login(id, ticket);
 }
 
-test.each<[string, (network: Network) => void, number]>([
-  ['there is no way to the server', ({ sockets }) => Object.assign(sockets, { offline: true }), 4],
-  ['connections hang', ({ sockets }) => Object.assign(sockets, { latency: 1e6 }), 4],
-  ['somebody else has logged in', loginElsewhere, 1],
-  ['the server says nothing', (network) => Object.assign(network, { carry: nothing }), 1],
-])('when %s, a dialog leads back to the start, and from there into the game', (_, harm, tries) => {
+test.each<[string, (network: Network) => void]>([
+  ['there is no way to the server', ({ sockets }) => Object.assign(sockets, { offline: true })],
+  ['connections hang', ({ sockets }) => Object.assign(sockets, { latency: 1e6 })],
+  ['somebody else has logged in', loginElsewhere],
+  ['the server says nothing', (network) => Object.assign(network, { carry: nothing })],
+])('when %s, a dialog leads back to the start, and from there into the game', (_, harm) => {
   const network = startGame();
   play(intoTheGame);
   const { carry } = network;
   harm(network);
-  const connect = vi.spyOn(network.sockets, 'connect');
   network.sockets.connections.at(-1)?.drop();
   time.step(26_000);
-  expect([uiManager.isOpen(UIID.UITopNotify), connect.mock.calls.length]).toEqual([true, tries]);
+  expect(uiManager.isOpen(UIID.UITopNotify)).toBe(true);
   Object.assign(network, { carry });
   Object.assign(network.sockets, { offline: false, latency: 0 });
   play([{ name: 'restart', done: () => !client.entered, act: nothing }]);
-  // Neither ping nor heartbeat brings the old login back.
+  // Nothing brings the old login back.
+  const connect = vi.spyOn(network.sockets, 'connect');
   time.step(31_000);
-  expect(connect).toHaveBeenCalledTimes(tries);
+  expect(connect).not.toHaveBeenCalled();
   play(intoTheGame);
   expect(isSound(network)).toBe(true);
 });

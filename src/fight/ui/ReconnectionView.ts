@@ -22,11 +22,13 @@ import { assetsMgr, fightProtoMgr } from '..';
 
 interface Args {
   type?: ClientSocketType;
-  /** One more than the attempts that are allowed. */
+  /** One more than the attempts before the dialog. */
   timout?: number;
 }
 
 const ATTEMPTS = 5;
+/** Seconds from one attempt to the next beneath the dialog: nothing may tell that the way is free again. */
+const PATIENT = 3;
 /** For a socket to open, and for the login's answer. */
 const LIMIT_MS = 5000;
 
@@ -105,12 +107,10 @@ export class ReconnectionView extends BaseView {
     this.setLimit(null);
     this._linkTime++;
     log.info(`Reconnection ${this._linkTime} of ${this._maxLink}`);
-    if (this._linkTime > this._maxLink) {
-      assetsMgr.showDisconnectTips();
-      return;
-    }
+    if (this._linkTime === this._maxLink + 1) assetsMgr.showDisconnectTips();
     // The failure of an opening comes with its notification: no reason to wait.
-    const seconds = typeof delay === 'number' ? delay : 0;
+    const wanted = typeof delay === 'number' ? delay : 0;
+    const seconds = this._linkTime > this._maxLink ? PATIENT : wanted;
     if (seconds === 0) this._realLinkServer();
     else this._linkIntervalId = clock.after(seconds * 1000, () => this._realLinkServer());
   }

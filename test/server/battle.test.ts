@@ -446,6 +446,7 @@ test('who comes back finds the monsters where he has left them', () => {
 
 test('who comes back finds a monster on the path that his plants have held there', () => {
   const rose = fightNeighbour();
+  rose.guards = [];
   const { path, realm } = sideOf(rose);
   play(clock, [rose], () => path.monsters.size > 0);
   const [tid] = path.monsters.keys();

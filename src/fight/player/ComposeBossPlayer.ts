@@ -3,6 +3,7 @@ import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
+import { moveTowards } from './moveTowards';
 
 /** Moves its unit to a point within a second: first sideways, then up or down, or straight. */
 export class ComposeBossPlayer extends BasePlayer {
@@ -48,13 +49,7 @@ export class ComposeBossPlayer extends BasePlayer {
   private move(node: Node, distance: number): boolean {
     const x = this._moveLine || this._step === 0 ? this._targetX : node.x;
     const y = this._moveLine || this._step === 1 ? this._targetY : node.y;
-    const way = Math.hypot(x - node.x, y - node.y);
-    if (distance < way) {
-      const share = distance / way;
-      node.setPosition(node.x + (x - node.x) * share, node.y + (y - node.y) * share);
-      return false;
-    }
-    node.setPosition(x, y);
+    if (!moveTowards(node, x, y, distance)) return false;
     this._step = this._moveLine ? 2 : this._step + 1;
     return this._step >= 2;
   }

@@ -1,7 +1,9 @@
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
+import { FRAMES } from '../effect/frames';
 import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
+import { moveTowards } from './moveTowards';
 
 /** Pixels a frame. */
 const SPEED = 50;
@@ -20,18 +22,11 @@ export class FlyPlayer extends BasePlayer {
     this._endY = y;
   }
 
-  override update(): PlayStatus {
+  override update(dt: number): PlayStatus {
     const node = this.getValidPlayer() ? this._player?.node : null;
     if (!node) return PlayStatus.UNPLAYABLE;
-    const { _endX: endX, _endY: endY } = this;
-    const way = Math.hypot(endX - node.x, endY - node.y);
-    if (way <= SPEED) {
-      node.setPosition(endX, endY);
-      return PlayStatus.FLY_END;
-    }
-    const share = SPEED / way;
-    node.setPosition(node.x + (endX - node.x) * share, node.y + (endY - node.y) * share);
-    return PlayStatus.PLAYABLE;
+    const isThere = moveTowards(node, this._endX, this._endY, SPEED * dt * FRAMES);
+    return isThere ? PlayStatus.FLY_END : PlayStatus.PLAYABLE;
   }
 
   override unuse(): void {

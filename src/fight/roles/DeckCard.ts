@@ -1,4 +1,5 @@
 import { Label, Sprite, stopTweens, tween } from '../../../engine';
+import { EDataUtil } from '../../util/EDataUtil';
 import { addInt64 } from '../../util/int64';
 import type { LevRoleData } from '../roleData/LevRoleData';
 import type { Amount } from '../types';
@@ -6,8 +7,6 @@ import { BaseRole } from './BaseRole';
 
 /** A card of either deck, which adds up the damage of its plants. */
 export abstract class DeckCard extends BaseRole {
-  static readonly MAX_LEVEL = 5;
-
   declare _data: LevRoleData | null;
   protected readonly levLabel = this.bind('levLabel', Label);
   private readonly qualityBgSprite = this.bind('qualityBgSprite', Sprite);
@@ -31,8 +30,9 @@ export abstract class DeckCard extends BaseRole {
     return this._data?.lev ?? fallback;
   }
 
+  /** There is no further level. */
   isMax(): boolean {
-    return this.getLev() === DeckCard.MAX_LEVEL;
+    return !EDataUtil.getPlantPowerLVEData(this.getLev() + 1);
   }
 
   override addAttkVal(value: Amount, set = false): void {

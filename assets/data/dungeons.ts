@@ -1,14 +1,16 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { MatchType } from '../../src/proto/codes';
 
+/** Adventures of the tutorial lie behind this number among the dungeons. */
+export const TUTORIAL_LEVELS = 9900;
+
 /** Tutorial battles with the cells on which plants are placed first. The others have no order. */
 const tutorials: Record<number, number[]> = {
   [MatchType.BATTLE_TYPE_TUTORIAL_A1]: [7, 9, 8, 3, 13],
   [MatchType.BATTLE_TYPE_TUTORIAL_A2]: [7, 8, 9],
   [MatchType.BATTLE_TYPE_TUTORIAL_A3]: [],
   [MatchType.BATTLE_TYPE_TUTORIAL_C1]: [7, 8, 9],
-  // The first adventure.
-  9901: [7, 8, 9],
+  [TUTORIAL_LEVELS + 1]: [7, 8, 9],
 };
 
 export const DungEData: Data<'DungEData'> = {

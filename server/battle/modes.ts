@@ -1,6 +1,6 @@
 import { RiskEData, RiskLevelEData } from '../../assets/data/adventure';
 import { battlefieldOf } from '../../assets/data/battlefields';
-import { DungEData } from '../../assets/data/dungeons';
+import { DungEData, TUTORIAL_LEVELS } from '../../assets/data/dungeons';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
 import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
@@ -55,8 +55,6 @@ export interface Mode {
 }
 
 const LIVES = 3;
-/** Adventures of the tutorial lie behind this number among the dungeons. */
-const TUTORIAL_LEVELS = 9900;
 
 const versus: Mode = {
   type: MatchType.BATTLE_TYPE_AGAINST,

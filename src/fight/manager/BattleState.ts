@@ -1,6 +1,7 @@
 import type { ClipPlayer, Node } from '../../../engine';
 import { clock, Rect } from '../../../engine';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
+import { UnitType } from '../../dataEnum/scriptArguments';
 import { MatchType } from '../../proto/codes';
 import type { CS10208, SC10220, Some } from '../../proto/ProtoMessages';
 import type { QuadTree } from '../../util/QuadTree';
@@ -24,7 +25,7 @@ export class BattleState {
   /** A press of this length opens a unit's tip. */
   readonly FIGHT_TIPS_MS = 400;
   /** The monster type of the merged boss. */
-  readonly SPECIAL_MONSTER_TYPE = 2;
+  readonly SPECIAL_MONSTER_TYPE = UnitType.BOSS;
   /** Between two heartbeats; an answer that takes longer is slow. */
   readonly WIFI_DISABLE_MS = 500;
   /** So many slow answers make a weak network. */

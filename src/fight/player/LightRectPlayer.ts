@@ -17,6 +17,7 @@ export class LightRectPlayer extends BasePlayer {
   _animKey: string | null = null;
   _animPlayer: FightAnimEffect | null = null;
   private lightLife = 0;
+  /** Seconds that are left. */
   _timeoutMS = Number.NaN;
 
   override getType(): PoolType {

@@ -17,6 +17,7 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   readonly _linkRoles: Monster[] = [];
   /** Beam i joins the monsters i and i + 1. */
   readonly _linkLights: LightLink[] = [];
+  /** Seconds that are left. */
   _timeoutMS = Number.NaN;
 
   override getType(): PoolType {

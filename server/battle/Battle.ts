@@ -27,6 +27,7 @@ import { type Audience, realmOf, Side } from './Side';
 import { type Arrival, Waves } from './Waves';
 
 export type Death = Item<CS10208, 'mons'>;
+type Newcomer = Omit<Arrival, 'isBoss'>;
 
 /** The "killer" of a monster that has reached the end. */
 const THROUGH = 0;
@@ -234,11 +235,11 @@ export class Battle {
     if (light.length > 0) this.audience.tellAll(side.leaving(light.map(({ tid }) => tid)));
   }
 
-  private send({ kind, hp, energy, isBoss }: Arrival, side: Side): void {
+  private send(arrival: Arrival, side: Side): void {
     const { path } = side;
-    const swallows = isBoss && this.mode.swallows;
+    const swallows = arrival.isBoss && this.mode.swallows;
     const start = { path: this.entrances++ % pathsOf(this.mode), pos: 0 };
-    const monster = this.bear(side, { kind, hp, energy }, start);
+    const monster = this.bear(side, arrival, start);
     if (swallows) {
       for (const other of path.monsters.values()) {
         if (other === monster) continue;
@@ -252,17 +253,13 @@ export class Battle {
   }
 
   /** A monster comes onto a path in the middle of it. */
-  private add(side: Side, what: Pick<Arrival, 'kind' | 'hp' | 'energy'>, place: Place): Monster {
-    const monster = this.bear(side, what, place);
+  private add(side: Side, newcomer: Newcomer, place: Place): Monster {
+    const monster = this.bear(side, newcomer, place);
     this.audience.tellAll(side.path.shown(monster, this.time));
     return monster;
   }
 
-  private bear(
-    side: Side,
-    { kind, hp, energy }: Pick<Arrival, 'kind' | 'hp' | 'energy'>,
-    { path, pos }: Place,
-  ): Monster {
+  private bear(side: Side, { kind, hp, energy }: Newcomer, { path, pos }: Place): Monster {
     return side.path.add({
       tid: side.nextTid(),
       bid: this.rowOf(kind),

@@ -22,8 +22,9 @@ import { side } from './sides';
 /** Units and effects stand in these layers, which have the map's middle in common. */
 const layers = {
   callNode: node(),
-  fighterNode: node(),
+  // What circles plants hides neither them nor the cards.
   bulletNode: node(),
+  fighterNode: node(),
   effectNode: node(),
 };
 

@@ -32,6 +32,8 @@ export class PVEResultView extends ResultView {
   panelFrame: Frame | null = null;
   private readonly plantLabel = this.bind('plantLabel', Label);
   private readonly roundCountLabel = this.bind('roundCountLabel', Label);
+  /** What more can be had, and who can be made a friend. */
+  private readonly more = this.bind('more');
   private readonly btns = this.bind('btns');
   private readonly block = this.bind('block');
   /** The partner's, the own one. */
@@ -119,14 +121,17 @@ export class PVEResultView extends ResultView {
 
   protected enter(): void {
     playResultSound('resultTeam');
-    const { block, btns, light } = this;
-    for (const node of [block, btns, light]) stopTweens(node);
-    block.scale = btns.scale = 0;
+    const { block, more, btns, light } = this;
+    for (const node of [block, more, btns, light]) stopTweens(node);
+    for (const node of [block, more, btns]) node.scale = 0;
     tween(light)
       .repeat(tween(light).by(12, { angle: -360 }))
       .start();
-    const showButtons = () =>
-      tween(btns).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    const showButtons = () => {
+      for (const node of [more, btns]) {
+        tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+      }
+    };
     tween(block)
       .to(0.4, { scale: 1.04 }, 'sineOut')
       .to(0.1, { scale: 1 })

@@ -80,7 +80,14 @@ test('the video after a co-op battle brings its cards once, and the result shows
   game.step(100);
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${game.player.assets.card}`);
   expect(game.find('PVEResult/adBtn').live).toBe(false);
-  leaveResult(game);
+  game.tap('PVEResult/btns/okBtn');
+  game.untilOpen('UIMain');
+  game.step(200);
+  const counts = [game.text('cardBox/progress')];
+  game.step(6000);
+  counts.push(game.text('cardBox/progress'));
+  // They count when they have flown into the chest.
+  expect(counts).toEqual(['0/30', `${game.player.assets.card}/30`]);
 });
 
 test('a dungeon has no opponent, and a video after it pays at once, too', () => {

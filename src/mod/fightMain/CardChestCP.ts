@@ -39,6 +39,8 @@ export class CardChestCP extends Component {
   /** The bar and the count as they are shown. */
   private readonly _oldProbar: [bar: number, count: number] = [0, 0];
   private fly: FlyIcons | null = null;
+  /** Cards are on their way: the count waits for them. */
+  private isFlying = false;
 
   override start(): void {
     this.addFlight();
@@ -85,10 +87,10 @@ export class CardChestCP extends Component {
     const { arg } = RoleModel;
     // The chest is of no use before one can play together.
     this.node.opacity = needed >= 0 && ModModel.isOpen(CliModIndex.TEAM) ? 255 : 0;
-    if (needed < 0) return;
+    if (needed < 0 || this.isFlying) return;
     this.unscheduleAll();
     if (needed === 0) this.showSoldOut();
-    else if (arg.bid === 0 || arg.num >= count) {
+    else if (arg.bid === 0 || arg.cur >= count) {
       this.show(count, count / needed);
       this.flashShader.enabled = this.isFull;
       Object.assign(arg, { bid: CARD, cur: count, num: count });
@@ -126,7 +128,14 @@ export class CardChestCP extends Component {
   private tryFly(gain: Gain): void {
     if (gain.bid !== CARD) return;
     const { cur, num } = gain;
-    this.fly?.fly(() => this.countUp(cur, num));
+    if (this.fly) {
+      this.isFlying = true;
+      this.fly.fly(() => {
+        this.isFlying = false;
+        if (num === this.count) this.countUp(cur, num);
+        else this.refresh();
+      });
+    }
     playSoundEffects('getOrdinary');
     Object.assign(RoleModel.arg, { bid: CARD, cur: this.count, num: this.count });
     this.flashShader.enabled = this.isFull;

@@ -22,17 +22,21 @@ export function lateUpdate(): void {
     for (const path of paths) path.clearFrameRoles();
   }
   assetsMgr.sendReports();
-  const { now } = clock;
-  if (now - assetsMgr._preSetMaxTime >= TRIM_MS) {
-    assetsMgr._preSetMaxTime = now;
-    assetsMgr.setMaxSize();
-  }
-  const late = now - assetsMgr._clearRoundStartMS > CLEAR_MS;
-  if (assetsMgr.clearRoundDeBuff && (late || assetsMgr._stopSkillIds.length === 0)) {
-    assetsMgr.clearRoundDeBuff = false;
-  }
+  trimPools();
+  if (assetsMgr.clearRoundDeBuff && isCleared()) assetsMgr.clearRoundDeBuff = false;
   assetsMgr.syncMonsters();
 }
+
+function trimPools(): void {
+  if (clock.now - assetsMgr._preSetMaxTime >= TRIM_MS) {
+    assetsMgr._preSetMaxTime = clock.now;
+    assetsMgr.setMaxSize();
+  }
+}
+
+/** No plant is stopped any more, or it has taken long enough. */
+const isCleared = (): boolean =>
+  assetsMgr._stopSkillIds.length === 0 || clock.now - assetsMgr._clearRoundStartMS > CLEAR_MS;
 
 /** Stops the battle, or lets it go on, and tells the server. */
 export function pauseFight(pause: boolean): void {

@@ -177,13 +177,7 @@ export class MapRiskNode extends MapBaseNode {
   }
 
   private buildField(layout: RiskLayout, hide: boolean): void {
-    for (const [index, points] of layout.paths.entries()) {
-      const path = assetsMgr.getMap(MapType.MAP_SELF, index, true);
-      for (let i = 0; i + 1 < points.length; i += 2) {
-        path?.addPathVec(new Vec2(points[i], points[i + 1]));
-      }
-      path?.build(false);
-    }
+    for (const [index, points] of layout.paths.entries()) buildPath(index, points);
     if (!hide) for (const piece of layout.arrows.flat()) this.drawWay(piece);
     if (this.gridPrefab) this.riskNode.buildGrids(layout.grids, this.gridPrefab, hide);
     this.startNode.active = false;
@@ -214,6 +208,13 @@ export class MapRiskNode extends MapBaseNode {
       place(RiskPrefabType.ARROW, this.arrowPrefab, this.arrowNode, along);
     }
   }
+}
+
+/** The points stand one behind the other: x, y, x, y. */
+function buildPath(index: number, points: readonly number[]): void {
+  const path = assetsMgr.getMap(MapType.MAP_SELF, index, true);
+  for (let i = 0; i < points.length; i += 2) path?.addPathVec(new Vec2(points[i], points[i + 1]));
+  path?.build();
 }
 
 /** The adventure of the tutorial shows less. */

@@ -59,16 +59,17 @@ export class RiskResultView extends ResultView {
 
   /** The player fights alone, so there is one record. */
   override onOpen(previous: number, message: SC10220 | null): void {
-    this._selfWin = false;
-    for (const record of message?.roles ?? []) {
-      this._selfWin = record.is_win !== 0;
+    const [record] = message?.roles ?? [];
+    const won = !!record?.is_win;
+    this._selfWin = won;
+    if (record) {
       this.strengThen.info(record);
-      this.panel.setArgs(record, this.kuangSprite[this._selfWin ? 0 : 1]);
-      if (this._selfWin) this.showRewards(record.normal);
+      this.panel.setArgs(record, this.kuangSprite[won ? 0 : 1]);
+      if (won) this.showRewards(record.normal);
     }
-    this.setWinNode(this._selfWin);
-    this.resultBg.frame = this.resultBgSprite[this._selfWin ? 1 : 0] ?? null;
-    this.stars.show(this._selfWin ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
+    this.setWinNode(won);
+    this.resultBg.frame = this.resultBgSprite[won ? 1 : 0] ?? null;
+    this.stars.show(won ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
     super.onOpen(previous, message);
   }
 

@@ -8,7 +8,6 @@ import type { Feature } from '../Feature';
 import { kept } from '../kept';
 import { openBox } from '../openBox';
 import type { Player } from '../Player';
-
 import { ChestRow } from './ChestRow';
 
 type Slot = Item<SC16400, 'chest_list'>;

@@ -112,3 +112,20 @@ test('each plant does what its rows say', async () => {
     assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [1, 2, 3, 4, 107, 108, 113]);
   }
 });
+
+test('what circles a plant hurts nobody during a pause', async () => {
+  const battle = await openBattle();
+  const monsters = Array.from({ length: 20 }, (_, i) =>
+    addMonster(battle, { uid: 7000 + i, hp: HP, pos: i * 500 }),
+  );
+  grow(battle, 2, 11);
+  const lives = () => monsters.map((monster) => monster.getHp());
+  battle.step(5000);
+  assetsMgr.pauseFight(true);
+  // Shots may still land.
+  battle.step(1000);
+  const before = lives();
+  expect(before.filter((hp) => Number(hp) < HP).length).toBeGreaterThan(1);
+  battle.step(5000);
+  expect(lives()).toEqual(before);
+});

@@ -1,4 +1,5 @@
 import { Component, clock, register } from '../../../engine';
+import { assetsMgr } from '../AssetMgr';
 import type { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
 
 const RADIANS = Math.PI / 180;
@@ -35,7 +36,7 @@ export class ElementBullet extends Component {
 
   override update(): void {
     const player = this._elementPlayer;
-    if (!player) return;
+    if (!player || assetsMgr.isPause) return;
     const { now } = clock;
     const round = player.getCircleMS();
     this.calcPosition(round > 0 ? (360 * (now - this._createMS)) / round : 0);

@@ -127,25 +127,24 @@ export class RiskResultView extends ResultView {
   protected enter(): void {
     playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
     const { block, winBg } = this;
-    const buttons: readonly Node[] = this._selfWin ? [this.winBtn] : [this.lossBtns];
-    for (const node of [block, winBg, ...buttons]) stopTweens(node);
-    for (const node of [block, ...buttons]) node.scale = 0;
+    // What comes when the block is there.
+    const rest: readonly Node[] = this._selfWin
+      ? [this.winBtn]
+      : [this.strengThen.node, this.lossBtns];
+    for (const node of [block, winBg, ...rest]) stopTweens(node);
+    for (const node of [block, ...rest]) node.scale = 0;
     if (this._selfWin) {
       tween(winBg)
         .repeat(tween(winBg).by(2, { angle: -360 }))
         .start();
     }
-    const showButtons = () => {
-      for (const node of buttons) {
+    const showRest = () => {
+      for (const node of rest) {
         tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
       }
       if (this._selfWin) this.confetti.play();
     };
-    tween(block)
-      .to(0.4, { scale: 1.04 }, 'sineOut')
-      .to(0.1, { scale: 1 })
-      .call(showButtons)
-      .start();
+    tween(block).to(0.4, { scale: 1.04 }, 'sineOut').to(0.1, { scale: 1 }).call(showRest).start();
   }
 }
 

@@ -34,6 +34,8 @@ const EDGE = 7;
 const AGAIN = 2;
 /** From one arrow on the way to the next. */
 const STRIDE = 88;
+/** So near to a burrow or a house an arrow would look out from behind it. */
+const NEAR = 60;
 
 /** The map of an adventure, built by its level. */
 export class MapRiskNode extends MapBaseNode {
@@ -178,7 +180,8 @@ export class MapRiskNode extends MapBaseNode {
 
   private buildField(layout: RiskLayout, hide: boolean): void {
     for (const [index, points] of layout.paths.entries()) buildPath(index, points);
-    if (!hide) for (const piece of layout.arrows.flat()) this.drawWay(piece);
+    const ends = [...(layout.startNode ?? []), ...(layout.endNode ? [layout.endNode] : [])];
+    if (!hide) for (const piece of layout.arrows.flat()) this.drawWay(piece, ends);
     if (this.gridPrefab) this.riskNode.buildGrids(layout.grids, this.gridPrefab, hide);
     this.startNode.active = false;
     if (!isFirst()) {
@@ -190,12 +193,13 @@ export class MapRiskNode extends MapBaseNode {
   }
 
   /** Its ends are round: so the pieces meet in corners. */
-  private drawWay({ x, y, width, height, angle }: Piece): void {
+  private drawWay({ x, y, width, height, angle }: Piece, ends: readonly Marker[]): void {
+    const turn = (angle * Math.PI) / 180;
+    const at = (along: number) => new Vec2(x + along * Math.cos(turn), y + along * Math.sin(turn));
     const place = (kind: RiskPrefabType, prefab: Prefab | null, parent: Node, along = 0) => {
       if (!prefab) return null;
       const piece = assetsMgr.getRiskPrefab(kind, prefab);
-      const turn = (angle * Math.PI) / 180;
-      piece.setPosition(x + along * Math.cos(turn), y + along * Math.sin(turn));
+      piece.position = at(along);
       piece.angle = angle;
       parent.addChild(piece);
       return piece;
@@ -205,6 +209,8 @@ export class MapRiskNode extends MapBaseNode {
     place(RiskPrefabType.PATH, this.pathPrefab, this.pathNode)?.setSize(width + height, height);
     const room = width / 2 - STRIDE / 2;
     for (let along = -room; along <= room; along += STRIDE) {
+      const { x, y } = at(along);
+      if (ends.some((end) => Math.hypot(end.x - x, end.y - y) < NEAR)) continue;
       place(RiskPrefabType.ARROW, this.arrowPrefab, this.arrowNode, along);
     }
   }

@@ -35,6 +35,7 @@ export class RiskResultView extends ResultView {
   /** Lost, won. */
   resultBgSprite: Frame[] = [];
 
+  private readonly garden = this.bind('garden');
   private readonly loseIcon = this.bind('loseIcon');
   private readonly winIcon = this.bind('winIcon');
   private readonly winBg = this.bind('winBg');
@@ -62,6 +63,7 @@ export class RiskResultView extends ResultView {
     const [record] = message?.roles ?? [];
     const won = !!record?.is_win;
     this._selfWin = won;
+    this.garden.active = false;
     if (record) {
       this.strengThen.info(record);
       this.panel.setArgs(record, this.kuangSprite[won ? 0 : 1]);
@@ -93,6 +95,7 @@ export class RiskResultView extends ResultView {
     // Who has come back into the battle didn't choose it in this run.
     const level = RiskModel.preIndex ?? assetsMgr.riskId;
     assetsMgr.unuse();
+    this.garden.active = true;
     RiskController.chanlenge(level);
     this.lossBtns.active = false;
     this.scheduleOnce(this.offerAgain, PATIENCE);

@@ -4,6 +4,7 @@ import { LifeStars } from '../../../../src/mod/result/LifeStars';
 import { RiskResultView } from '../../../../src/mod/result/RiskResultView';
 import { button, dim, i18n, line, node, panel, picture, screen, sprite, title } from '../../kit';
 import { board, confetti, playerPanel, strengthen } from '../../results';
+import { scenery } from '../../scenery';
 
 const pictureOf = (name: string) => picture(`ui/atlas/result/${name}`);
 const frames = {
@@ -23,6 +24,8 @@ const stars = node({ at: [0, 112], with: use(LifeStars, starFrames) }, [
 export default screen(
   { with: use(RiskResultView, frames) },
   {
+    // Between two battles there is no map.
+    garden: screen({ active: false }, { scenery: scenery() }),
     dim: dim({ opacity: 200 }),
     stage: screen(
       {},

@@ -52,7 +52,7 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
       }),
       resultSprite: sprite('', { size: [144, 140], at: [258, 92], active: ribbon }),
       titleLabel: title(44, { at: [0, 124], width: 250, active: ribbon }),
-      head: head({ at: [-250, 28] }),
+      head: head({ at: [-250, 36] }),
       nameLabel: label(28, { align: 'left', width: 300, at: [-186, 52] }),
       stats: line(
         { anchor: [0, 0.5], at: [-186, 10], gap: 18, height: 36 },
@@ -68,7 +68,7 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
           gold: stat('ui/icons/item/2', title(26), 'goldLabel'),
         },
       ),
-      itemNode: line({ at: [0, -66], scale: 1.2, gap: 12, height: 80 }),
+      itemNode: line({ at: [0, -68], scale: 1.2, gap: 12, height: 80 }),
       outcome: sprite('', { at: [0, 150] }),
     },
   );

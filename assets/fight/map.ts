@@ -126,6 +126,7 @@ export function battleMap(
       topNode: node(),
       controls,
       ...more,
+      shadeNode: dim({ with: [], opacity: 0 }),
       hitFlagNode: node(
         { size: [720, 1280], edges: fill, opacity: 0, active: false },
         { alarm: stretched('ui/atlas/fight/alarm', { size: [720, 1280], edges: fill }) },

@@ -33,6 +33,9 @@ const CLOSED_LAYERS = [
 /** Seconds for which the call button rests after a tap. */
 const CALL_REST = 0.2;
 const BANNER = 0.8;
+/** How dark the map begins, and the seconds until it is light. */
+const SHADE = 170;
+const LIGHTEN = 0.4;
 
 /** The map of a battle: its layers, the own player's labels, the round. */
 export class MapBaseNode extends MapLine {
@@ -53,6 +56,7 @@ export class MapBaseNode extends MapLine {
   protected readonly tipMaskNode = this.bind('tipMaskNode');
   protected readonly tipBgNode = this.bind('tipBgNode');
   protected readonly hitFlagNode = this.bind('hitFlagNode');
+  private readonly shadeNode = this.bind('shadeNode');
   protected readonly bossFlagSprite = this.bind('bossFlagSprite', Sprite);
   _init = false;
   /** Server second at which the boss comes. */
@@ -89,6 +93,7 @@ export class MapBaseNode extends MapLine {
     this.hitFlagNode.active = true;
     this.hitFlagNode.opacity = 0;
     this.closeBanner();
+    this.lighten();
     assetsMgr.sendInBattle(true);
     this.callButton.interactable = true;
     this.reuseSub();
@@ -105,6 +110,7 @@ export class MapBaseNode extends MapLine {
     this.closeSocket(true);
     this.closeBanner();
     stopTweens(this.hitFlagNode);
+    stopTweens(this.shadeNode);
     for (const node of this.effectNode.children) {
       animationPool.put(node.getComponent(FightAnimEffect), FightAnimEffect);
       node.detach();
@@ -255,6 +261,12 @@ export class MapBaseNode extends MapLine {
       .wait(seconds)
       .to(BANNER, { height: 0 })
       .start();
+  }
+
+  /** After the dark of the search, the garden's light would come as a flash. */
+  private lighten(): void {
+    this.shadeNode.opacity = SHADE;
+    tween(this.shadeNode).to(LIGHTEN, { opacity: 0 }).start();
   }
 
   private closeBanner(): void {

@@ -12,6 +12,7 @@ import {
 } from '../../engine';
 import { BATTLE_PACK } from '../dataEnum/tables/packs';
 import { initlang } from '../util/LangMap';
+import { importAgain } from './importAgain';
 
 const LIST_LIMIT = 15_000;
 
@@ -22,7 +23,7 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
   return Object.entries(modules).map(([file, load]) => ({
     kind,
     path: file.slice('../../assets/'.length, -'.ts'.length),
-    load: async () => (await load()).default,
+    load: async () => (await load().catch(importAgain<{ default: unknown }>)).default,
   }));
 }
 

@@ -1,4 +1,5 @@
 import { expect, inject, test } from 'vitest';
+import { PagePlayer } from '../../tools/PagePlayer';
 import { openPage } from './browser';
 
 test('the built kit shows its texts and answers a finger', async () => {
@@ -20,6 +21,19 @@ test('without its files the page says so, and a tap tries again', async () => {
   await page.goto(inject('site'));
   await page.getByText('Tap to try again').click();
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
+});
+
+test('a view whose code got lost opens at the next try', async () => {
+  const player = new PagePlayer(await openPage('', { locale: 'en' }));
+  await player.untilOpen('UILoginSDK');
+  for (const part of ['EmailView', 'AwardItem']) {
+    await player.page.route(`**/${part}-*.js`, (route) => route.abort(), { times: 1 });
+  }
+  const open = async () => {
+    await player.page.evaluate(() => window.game.open('UIEmail'));
+    return player.isOpen('UIEmail');
+  };
+  await expect.poll(open, { timeout: 30_000, interval: 500 }).toBe(true);
 });
 
 test('a path without a file answers 404', async () => {

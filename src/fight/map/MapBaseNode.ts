@@ -249,6 +249,8 @@ export class MapBaseNode extends MapLine {
   showTips(text: string, seconds = 1.3): void {
     const { tipBgNode, tipMaskNode } = this;
     this.closeBanner();
+    stopTweens(this.tipLabel.node);
+    this.tipLabel.node.opacity = 255;
     this.tipLabel.text = text;
     tween(tipBgNode)
       .to(BANNER, { scaleY: 1 })
@@ -261,6 +263,11 @@ export class MapBaseNode extends MapLine {
       .wait(seconds)
       .to(BANNER, { height: 0 })
       .start();
+  }
+
+  /** Who stands before the banner would cover half of it. */
+  hideTipText(): void {
+    tween(this.tipLabel.node).to(0.2, { opacity: 0 }).start();
   }
 
   /** After the dark of the search, the garden's light would come as a flash. */

@@ -46,6 +46,7 @@ export class BossEntrance {
     const { boss } = this;
     const { z } = boss.node;
     this.moveTo('topNode');
+    assetsMgr.getMapNode()?.hideTipText();
     const count = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_UPDATE_HP);
     count.setArgs(ms + COUNT_MS);
     boss.addPlayer(count);

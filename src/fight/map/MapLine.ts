@@ -55,6 +55,8 @@ export class MapLine extends Component {
   protected updateLine(): void {
     if (this.disconnectRootNode.active) this.disconnectCircleNode.angle++;
     if (assetsMgr.isEnd || !(assetsMgr.dungId > 0) || this._clientCheckClosed) return;
+    // The notice about the game's own line lies over all, and says the same.
+    if (this.isOut()) this.disconnectRootNode.active = !uiManager.isOpen(UIID.UIReconnection);
     const { now } = clock;
     if (now - this._disconnectMS >= LOST_MS) this.showDisConnect();
     else if (now - this._preHeartBeatMS >= assetsMgr.WIFI_DISABLE_MS) {

@@ -13,6 +13,11 @@ export default node(
     bg: sprite('', { size, with: HslSprite }),
     icon: sprite('', { size: [66, 66], at: [0, 7], with: HslSprite }),
     type: sprite('', { size: [34, 34], at: [-33, 38], active: false }),
-    num: node({ at: [33, 36], with: use(Label, { _font: 'PLANT', _fontSize: 24 }) }),
+    // Always 1, which beside the plant's level only misleads.
+    num: node({
+      at: [33, 36],
+      with: use(Label, { _font: 'PLANT', _fontSize: 24 }),
+      active: false,
+    }),
   },
 );

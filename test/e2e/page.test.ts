@@ -26,14 +26,15 @@ test('without its files the page says so, and a tap tries again', async () => {
 test('a view whose code got lost opens at the next try', async () => {
   const player = new PagePlayer(await openPage('', { locale: 'en' }));
   await player.untilOpen('UILoginSDK');
-  for (const part of ['EmailView', 'AwardItem']) {
+  for (const part of ['LangView', 'LangItem']) {
     await player.page.route(`**/${part}-*.js`, (route) => route.abort(), { times: 1 });
   }
   const open = async () => {
-    await player.page.evaluate(() => window.game.open('UIEmail'));
-    return player.isOpen('UIEmail');
+    if (await player.isOpen('UILang')) return true;
+    await player.page.evaluate(() => window.game.open('UILang'));
+    return false;
   };
-  await expect.poll(open, { timeout: 30_000, interval: 500 }).toBe(true);
+  await expect.poll(open, { timeout: 30_000, interval: 1000 }).toBe(true);
 });
 
 test('a path without a file answers 404', async () => {

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { MatchType } from '../../src/proto/codes';
 import { Game } from './Game';
 import { cuts } from './lineCut';
@@ -44,7 +44,8 @@ function cutsOf(messages: readonly string[], takesLast: boolean): Cut[] {
 
 let game: Game;
 
-beforeAll(async () => {
+// Each kind begins at noon: at midnight co-op entries come back.
+beforeEach(async () => {
   game = await Game.enter();
 }, 120_000);
 

@@ -236,7 +236,7 @@ export class RoleLooks extends RoleBody {
     const id = this._data?.getBid();
     if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     this._touchStartMS = Number.NaN;
-    const bid = this.useMinBid() ? Number(this._data?.getCfg('group')) : id;
+    const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
     uiManager.open(UIID.UIPlantTip, { bid, autoClose: true });
   }
 

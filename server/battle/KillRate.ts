@@ -1,8 +1,8 @@
 import type { Side } from './Side';
 
 const WINDOW_MS = 10_000;
-/** Critical hits, shots that hit several at once, and damage that is a share of their HP. */
-const LUCK = 300;
+/** Critical hits, and damage that is a share of a monster's HP. */
+const LUCK = 20;
 
 /** What a side's plants do to one target in a second, by their cards alone. */
 const damageOf = (side: Side): number =>
@@ -23,7 +23,9 @@ export class KillRate {
     this.kills = this.kills.filter((kill) => time - kill.time < WINDOW_MS);
     this.kills.push({ time, hp });
     const killed = this.kills.reduce((sum, kill) => sum + kill.hp, 0);
-    const possible = (LUCK * damageOf(this.side) * WINDOW_MS) / 1000;
+    // Each shot may hit all that are there.
+    const targets = this.kills.length + this.side.path.monsters.size;
+    const possible = (LUCK * targets * damageOf(this.side) * WINDOW_MS) / 1000;
     if (this.isKnown || killed <= possible) return;
     this.isKnown = true;
     const { id } = this.side.player;

@@ -460,6 +460,15 @@ test('who comes back finds a monster on the path that his plants have held there
   expect(state(rose).mons).toContainEqual(expect.objectContaining(place));
 });
 
+test('whose monsters die without plants leaves a line in the log, and the battle goes on', () => {
+  const rose = fightNeighbour();
+  rose.guards = [1];
+  const { calls } = vi.mocked(console.warn).mockClear().mock;
+  play(clock, [rose], () => calls.length > 0, 20_000);
+  expect(calls).toEqual([[expect.stringContaining(`player ${rose.id} has killed`)]]);
+  expect(rose.has(SC10220)).toBe(false);
+});
+
 test('a boss swallows the boss of the round before, too', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const bossesOf = ({ path }: Side) =>

@@ -173,11 +173,9 @@ export class MapLine extends Component {
   }
 
   private beginOutage(now: number): void {
-    if (!this.isOut()) {
-      this._disconnectMS = now;
-      this.scheduleOnce(this.reConnectSocket, RETRY);
-    }
-    this.disconnectRootNode.active = true;
+    if (this.isOut()) return;
+    this._disconnectMS = now;
+    this.scheduleOnce(this.reConnectSocket, RETRY);
   }
 
   private endOutage(): void {

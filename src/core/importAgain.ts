@@ -3,7 +3,7 @@ const rescued = new Map<string, Promise<string>>();
 const IMPORT = /\b(?:from|import)\s*(["'`])(\.[^"'`]+)\1/g;
 
 /**
- * Runs code that didn't load. Browsers never ask again for the same address, neither for the code itself nor
+ * Runs code that didn't load. Chromium never asks again for the same address, neither for the code itself nor
  * for what it imports: so the text of what was lost is fetched, and runs from an address of its own.
  */
 export async function importAgain<T>(error: unknown): Promise<T> {

@@ -142,12 +142,16 @@ function loginElsewhere({ server }: Network): void {
   server.accounts.login(id, ticket);
 }
 
-test.each<[string, (network: Network) => void]>([
-  ['there is no way to the server', ({ sockets }) => Object.assign(sockets, { offline: true })],
-  ['connections hang', ({ sockets }) => Object.assign(sockets, { latency: 1e6 })],
-  ['somebody else has logged in', loginElsewhere],
-  ['the server says nothing', (network) => Object.assign(network, { carry: nothing })],
-])('when %s, a dialog leads back to the start, and from there into the game', (_, harm) => {
+test.each<[string, (network: Network) => void, boolean]>([
+  [
+    'there is no way to the server',
+    ({ sockets }) => Object.assign(sockets, { offline: true }),
+    true,
+  ],
+  ['connections hang', ({ sockets }) => Object.assign(sockets, { latency: 1e6 }), true],
+  ['somebody else has logged in', loginElsewhere, false],
+  ['the server says nothing', (network) => Object.assign(network, { carry: nothing }), false],
+])('when %s, a dialog leads back to the start, and from there into the game', (_, harm, goesOn) => {
   const network = startGame();
   play(intoTheGame);
   const { carry } = network;
@@ -155,11 +159,14 @@ test.each<[string, (network: Network) => void]>([
   network.sockets.connections.at(-1)?.drop();
   time.step(26_000);
   expect(uiManager.isOpen(UIID.UITopNotify)).toBe(true);
+  const connect = vi.spyOn(network.sockets, 'connect');
+  time.step(10_000);
+  expect(connect.mock.calls.length > 0).toBe(goesOn);
   Object.assign(network, { carry });
   Object.assign(network.sockets, { offline: false, latency: 0 });
   play([{ name: 'restart', done: () => !client.entered, act: nothing }]);
   // Nothing brings the old login back.
-  const connect = vi.spyOn(network.sockets, 'connect');
+  connect.mockClear();
   time.step(31_000);
   expect(connect).not.toHaveBeenCalled();
   play(intoTheGame);

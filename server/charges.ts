@@ -1,7 +1,7 @@
 import { configKeys } from '../src/dataEnum/configKeys';
 import { EVOLUTION_KEY } from '../src/dataEnum/FossilEnum';
 import { CliModIndex } from '../src/dataEnum/ModEDataEnum';
-import { isChestOpen } from './features/evolution';
+import { isChestOpen } from './features/garden/fossil';
 import type { Player } from './Player';
 import type { Rewards } from './rewards';
 

@@ -1,6 +1,6 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
-import { MainMenuID } from '../../src/mod/main/MainEnum';
-import { PlantPanel, PlantPart } from '../../src/mod/plant/PlantEnum';
+import { PlantPanel, PlantPart } from '../../src/features/garden/plant/PlantEnum';
+import { MainMenuID } from '../../src/features/main/main/MainEnum';
 import { UIID } from '../../src/ui/UIID';
 
 type Way = Row<'JumpEData', 'JumpEData'>;

@@ -1,5 +1,5 @@
 import type { NodeSpec } from '../../engine';
-import { BoxContents } from '../../src/mod/common/BoxContents';
+import { BoxContents } from '../../src/features/common/components/BoxContents';
 import { grid, light, node, plate, sprite, title } from './kit';
 
 const size = [164, 136] as const;

@@ -1,5 +1,5 @@
 import { call, type NodeSpec } from '../../engine';
-import { FossilChestListCP } from '../../src/mod/fossil/FossilChestListCP';
+import { FossilChestListCP } from '../../src/features/garden/fossil/FossilChestListCP';
 import { button, i18n, line, pill, plate, signButton, title } from './kit';
 
 const panel = (method: string) =>

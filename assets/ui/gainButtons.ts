@@ -1,5 +1,5 @@
 import { call, type NodeSpec } from '../../engine';
-import { AdOffer } from '../../src/mod/ad/AdOffer';
+import { AdOffer } from '../../src/features/gains/ad/AdOffer';
 import { button, i18n, line, type Props } from './kit';
 
 /** Below what was gained: more of it for a video, and the way on, which calls `onOK`. `path` leads here from the view. */

@@ -1,5 +1,5 @@
 import { below, call, Mask, type NodeSpec, use } from '../../engine';
-import { GemEntryCP } from '../../src/mod/gem/GemEntryCP';
+import { GemEntryCP } from '../../src/features/garden/gem/GemEntryCP';
 import { LightSweep } from '../../src/ui/components/LightSweep';
 import { i18n, label, node, type Props, plate, press, progress, row, sprite, title } from './kit';
 

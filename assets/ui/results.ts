@@ -1,9 +1,9 @@
 import { type NodeSpec, Sprite, use } from '../../engine';
+import { Confetti } from '../../src/features/battle/result/Confetti';
+import { FighterHead } from '../../src/features/battle/result/FighterHead';
+import { PVPPanelItem } from '../../src/features/battle/result/PVPPanelItem';
+import { StrengThenPanel } from '../../src/features/battle/result/StrengThenPanel';
 import type { MapType } from '../../src/fight/enums';
-import { Confetti } from '../../src/mod/result/Confetti';
-import { FighterHead } from '../../src/mod/result/FighterHead';
-import { PVPPanelItem } from '../../src/mod/result/PVPPanelItem';
-import { StrengThenPanel } from '../../src/mod/result/StrengThenPanel';
 import { RollNumber } from '../../src/ui/components/RollNumber';
 import {
   button,

@@ -1,7 +1,7 @@
 import { SC10160, SC10228 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
-import { takeEntry } from '../features/coopEntries';
+import { takeEntry } from '../features/battle/coopEntries';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import type { Mode } from './modes';

@@ -8,7 +8,7 @@ import {
   SC10238,
   SC10245,
 } from '../../src/proto/ProtoMessages';
-import { tierOf } from '../features/role';
+import { tierOf } from '../features/account/role';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { Battle } from './Battle';

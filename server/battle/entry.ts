@@ -1,5 +1,5 @@
 import { type Item, SC10200, SC10221 } from '../../src/proto/ProtoMessages';
-import { tierOf } from '../features/role';
+import { tierOf } from '../features/account/role';
 import { skinOf } from '../garden';
 import { SERVER_ID } from '../login';
 import type { Battle } from './Battle';

@@ -3,8 +3,8 @@ import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlaye
 import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { MatchType } from '../../src/proto/codes';
 import { draw, pick } from '../../src/rules/chance';
-import { isNameTaken, tierOf } from '../features/role';
-import { gainSkinsByTrophies } from '../features/skins';
+import { isNameTaken, tierOf } from '../features/account/role';
+import { gainSkinsByTrophies } from '../features/garden/battlefield';
 import type { GameServer } from '../GameServer';
 import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';

@@ -1,6 +1,6 @@
 import { MatchType } from '../../src/proto/codes';
 import type { Item, SC10900 } from '../../src/proto/ProtoMessages';
-import { tierOf } from '../features/role';
+import { tierOf } from '../features/account/role';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';

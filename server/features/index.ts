@@ -1,5 +1,5 @@
 /**
- * The game, feature by feature. To add one, write a module like `role.ts` and put it into the list.
+ * The game, feature by feature. To add one, write a module like `account/role.ts` and list it.
  *
  * ```ts
  * const boxOf = kept('mail', () => ({ mails: [] }));         // what it knows of each player; stored
@@ -25,31 +25,31 @@
  * feature answers are ignored.
  */
 import type { Feature } from '../Feature';
-import { account } from './account';
-import { adornments } from './adornments';
-import { adventure } from './adventure';
-import { battleBonus } from './battleBonus';
-import { battles } from './battles';
-import { cardChest } from './cardChest';
-import { chests } from './chests';
-import { coopEntries } from './coopEntries';
-import { evolution } from './evolution';
-import { fightRecords } from './fightRecords';
-import { gems } from './gems';
-import { giftCode } from './giftCode';
-import { lineUps } from './lineUps';
-import { loginWelfare } from './loginWelfare';
-import { mail } from './mail';
-import { notices } from './notices';
-import { payments } from './payments';
-import { plants } from './plants';
-import { role } from './role';
-import { skinShop } from './skins';
-import { startUp } from './startUp';
-import { tutorial } from './tutorial';
-import { unlocks } from './unlocks';
-import { videos } from './videos';
-import { wireTest } from './wireTest';
+import { giftCode } from './account/giftCode';
+import { adornments } from './account/headAdorn';
+import { role } from './account/role';
+import { battleBonus } from './battle/battleBonus';
+import { battles } from './battle/battles';
+import { cardChest } from './battle/cardChest';
+import { coopEntries } from './battle/coopEntries';
+import { chests } from './battle/fightBox';
+import { fightRecords } from './battle/fightRecord';
+import { unlocks } from './common/unlocks';
+import { loginWelfare } from './events/loginWelfare';
+import { adventure } from './events/risk';
+import { videos } from './gains/ad';
+import { skinShop } from './garden/battlefield';
+import { evolution } from './garden/fossil';
+import { gems } from './garden/gem';
+import { lineUps } from './garden/lineUp';
+import { plants } from './garden/plant';
+import { mail } from './main/email';
+import { notices } from './main/notice';
+import { payments } from './market/charge';
+import { tutorial } from './start/guide';
+import { account } from './start/login';
+import { startUp } from './start/startUp';
+import { wireTest } from './start/wireTest';
 
 export const features: readonly Feature[] = [
   startUp,

@@ -21,10 +21,10 @@ import { BaseModel } from '../../src/core/BaseModel';
 import { EventMgr } from '../../src/core/EventMgr';
 import { installModules } from '../../src/core/resourceIndex';
 import { UpgradeEvent } from '../../src/core/UpgradeEvent';
+import { MainModel } from '../../src/features/main/main/MainModel';
+import { LoginEvent } from '../../src/features/start/login/LoginEvent';
+import { LoginModel } from '../../src/features/start/login/LoginModel';
 import { GameMain } from '../../src/GameMain';
-import { LoginEvent } from '../../src/mod/login/LoginEvent';
-import { LoginModel } from '../../src/mod/login/LoginModel';
-import { MainModel } from '../../src/mod/main/MainModel';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { ChannelSDK } from '../../src/sdk/ChannelSDK';
 import { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';
@@ -199,7 +199,7 @@ test.each([
 );
 
 test('every controller and model lies where it is found', () => {
-  const found = /^(mod\/.+(Controller|Ctrl|Model)|sdk\/ChannelSDKClr)\.ts$/;
+  const found = /^(features\/.+(Controller|Ctrl|Model)|sdk\/ChannelSDKClr)\.ts$/;
   const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const lost = files.filter(

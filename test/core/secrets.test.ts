@@ -8,7 +8,7 @@ test('what is typed stays one value of an address, and no line of the log tells 
   const game = await Game.start();
   const { Config } = game.modules;
   const { log } = await import('../../engine');
-  const { LoginModel } = await import('../../src/mod/login/LoginModel');
+  const { LoginModel } = await import('../../src/features/start/login/LoginModel');
   const lines: string[] = [];
   const note = (...values: unknown[]) => void lines.push(values.map(inWords).join(' '));
   Object.assign(log, { info: note, warn: note, error: note, debug: note });

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Trial } from '../../server/GameServer';
-import type { FightBoxCP } from '../../src/mod/fightBox/FightBoxCP';
+import type { FightBoxCP } from '../../src/features/battle/fightBox/FightBoxCP';
 import { PagePlayer } from '../../tools/PagePlayer';
 import { serveBuild } from '../../tools/serve';
 import { openPage } from './browser';

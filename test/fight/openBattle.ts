@@ -1,9 +1,9 @@
 import { event, Node, resources, scene } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventMgr } from '../../src/core/EventMgr';
+import { RoleModel } from '../../src/features/account/role/RoleModel';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import type { BattleMap } from '../../src/fight/types';
-import { RoleModel } from '../../src/mod/role/RoleModel';
 import type { Message } from '../../src/proto/ProtoBase';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { UICF } from '../../src/ui/UICF';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Node } from '../../engine';
 import { gain } from '../../server/assets';
-import { sendUnlocks } from '../../server/features/unlocks';
+import { sendUnlocks } from '../../server/features/common/unlocks';
 import { give } from '../../server/rewards';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';

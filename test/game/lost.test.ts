@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { sendMail } from '../../server/features/mail';
+import { sendMail } from '../../server/features/main/email';
 import { openBox } from '../../server/openBox';
 import { Game } from './Game';
 import { withhold } from './withhold';

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
 import { adventure, searched } from '../../server/battle/modes';
-import { tierOf } from '../../server/features/role';
+import { tierOf } from '../../server/features/account/role';
 import { MatchType } from '../../src/proto/codes';
 import { battleOf, enterMode, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';

@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { careerOf } from '../../server/battle/career';
 import { recordsOf } from '../../server/battle/records';
-import { ChestRow } from '../../server/features/ChestRow';
-import { sendUnlocks } from '../../server/features/unlocks';
+import { ChestRow } from '../../server/features/battle/ChestRow';
+import { sendUnlocks } from '../../server/features/common/unlocks';
 import { keepers } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { MapType } from '../../src/fight/enums';

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 // Compiles the modules before the first test's time runs.
-import '../../src/mod/ad/AdController';
+import '../../src/features/gains/ad/AdController';
 
 interface Start {
   os?: string;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { event } from '../../engine';
 import { UpgradeEvent } from '../../src/core/UpgradeEvent';
-import { AdType } from '../../src/mod/ad/AdEnum';
+import { AdType } from '../../src/features/gains/ad/AdEnum';
 import { ADEvent } from '../../src/sdk/SDKEvent';
 import { UIID } from '../../src/ui/UIID';
 import { startPhone } from './startPhone';
@@ -88,7 +88,7 @@ test('a video that cannot be shown counts as none, and the next one can', async 
 async function startPlaces(start: Parameters<typeof startPhone>[0]) {
   const client = await startPhone(start);
   const { protoLib } = await import('../../src/proto/ProtoLib');
-  const { AdController } = await import('../../src/mod/ad/AdController');
+  const { AdController } = await import('../../src/features/gains/ad/AdController');
   const sent: unknown[] = [];
   vi.spyOn(protoLib, 'checkSocketIsOpen').mockReturnValue(true);
   vi.spyOn(protoLib, 'send').mockImplementation((message) => {
@@ -164,7 +164,7 @@ test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   [10689, { type: 3, code: 1172 }, [['MESSAGE_CODE', 1172]]],
 ])('the server answers %d with %j', async (pid, reply, events, model = {}) => {
   const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
-  const { AdModel } = await import('../../src/mod/ad/AdModel');
+  const { AdModel } = await import('../../src/features/gains/ad/AdModel');
   const heard = listen(
     ...['MESSAGE_CODE', 'MESSAGE_KEY', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS],
     ...['FIGHT_CD', 'TEAM_BUY', 'TEAM_CNT_ADD', 'TEAM_CD'],

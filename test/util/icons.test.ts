@@ -6,7 +6,7 @@ import {
   useFakeAssets,
   useManualTime,
 } from '../../engine/testing';
-import { RoleModel } from '../../src/mod/role/RoleModel';
+import { RoleModel } from '../../src/features/account/role/RoleModel';
 import { EDataUtil } from '../../src/util/EDataUtil';
 import { installData } from '../data/installData';
 

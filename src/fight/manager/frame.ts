@@ -1,7 +1,7 @@
 import { clock } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
 import { resLoader } from '../../core/resLoader';
-import { leaveBattle } from '../../mod/result/leaveBattle';
+import { leaveBattle } from '../../features/battle/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';

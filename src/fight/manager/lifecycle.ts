@@ -1,8 +1,8 @@
 import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { MainMenuID } from '../../mod/main/MainEnum';
-import { MainEvent } from '../../mod/main/MainEvent';
-import { MainModel } from '../../mod/main/MainModel';
+import { MainMenuID } from '../../features/main/main/MainEnum';
+import { MainEvent } from '../../features/main/main/MainEvent';
+import { MainModel } from '../../features/main/main/MainModel';
 import { protoLib } from '../../proto/ProtoLib';
 import { CS10250, CS10252 } from '../../proto/ProtoMessages';
 import { MatchType } from '../../proto/ProtoVO';

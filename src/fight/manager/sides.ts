@@ -1,4 +1,4 @@
-import { RoleModel } from '../../mod/role/RoleModel';
+import { RoleModel } from '../../features/account/role/RoleModel';
 import { assetsMgr } from '../AssetMgr';
 import { MapType, NO_SIDE } from '../enums';
 import type { FightCharacterData } from '../roleData/FightCharacterData';

@@ -1,6 +1,6 @@
 import { Component, clock, EngineEvent, engineEvents, stopTweens, tween } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { leaveBattle } from '../../mod/result/leaveBattle';
+import { leaveBattle } from '../../features/battle/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10224 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';

@@ -2,7 +2,7 @@ import { clock, log, resources } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import { BATTLE_PACK } from '../../dataEnum/tables/packs';
-import { RoleModel } from '../../mod/role/RoleModel';
+import { RoleModel } from '../../features/account/role/RoleModel';
 import type { MatchType } from '../../proto/codes';
 import type { Message } from '../../proto/ProtoBase';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';

@@ -1,6 +1,6 @@
 import { EventMgr } from '../../core/EventMgr';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
-import { RoleModel } from '../../mod/role/RoleModel';
+import { RoleModel } from '../../features/account/role/RoleModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import {
   CS10238,

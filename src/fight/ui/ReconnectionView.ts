@@ -9,9 +9,9 @@ import {
   tween,
 } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { LoginEvent } from '../../mod/login/LoginEvent';
-import { LoginModel } from '../../mod/login/LoginModel';
-import { RoleModel } from '../../mod/role/RoleModel';
+import { RoleModel } from '../../features/account/role/RoleModel';
+import { LoginEvent } from '../../features/start/login/LoginEvent';
+import { LoginModel } from '../../features/start/login/LoginModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10150, protoRegister, type SC10150 } from '../../proto/ProtoMessages';
 import { BaseView } from '../../ui/BaseView';

@@ -1,7 +1,7 @@
 import { canvas, clock, event, frameHooks } from '../../../engine';
 import { EventMgr } from '../../../src/core/EventMgr';
+import { RoleModel } from '../../../src/features/account/role/RoleModel';
 import { assetsMgr, fightProtoMgr } from '../../../src/fight';
-import { RoleModel } from '../../../src/mod/role/RoleModel';
 import type { Message } from '../../../src/proto/ProtoBase';
 import { protoLib } from '../../../src/proto/ProtoLib';
 import { battleMessage, OWN, received } from '../../../test/fight/battleMessage';

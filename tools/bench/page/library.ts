@@ -1,7 +1,7 @@
 import { canvas, clock, instantiate, type Node, resources } from '../../../engine';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
-import { ModModel } from '../../../src/mod/mod/ModModel';
-import { PlantModel } from '../../../src/mod/plant/PlantModel';
+import { ModModel } from '../../../src/features/common/unlocks/ModModel';
+import { PlantModel } from '../../../src/features/garden/plant/PlantModel';
 import { NestedScrollView } from '../../../src/ui/NestedScrollView';
 import { EDataUtil } from '../../../src/util/EDataUtil';
 import { openClient } from './openClient';

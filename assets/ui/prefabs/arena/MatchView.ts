@@ -1,4 +1,4 @@
-import { MatchView } from '../../../../src/mod/arena/MatchView';
+import { MatchView } from '../../../../src/features/events/arena/MatchView';
 import {
   button,
   dim,

@@ -1,5 +1,5 @@
 import { Mask } from '../../../../engine';
-import { BossInfoView } from '../../../../src/mod/bossInfo/BossInfoView';
+import { BossInfoView } from '../../../../src/features/battle/bossInfo/BossInfoView';
 import {
   column,
   dim,

@@ -1,5 +1,5 @@
 import { Clip, ClipPlayer, use } from '../../../../engine';
-import { BoxGainView } from '../../../../src/mod/box/BoxGainView';
+import { BoxGainView } from '../../../../src/features/gains/box/BoxGainView';
 import { gainButtons } from '../../gainButtons';
 import { dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
 

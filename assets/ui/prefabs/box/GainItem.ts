@@ -1,5 +1,5 @@
 import { Clip, ClipPlayer, use } from '../../../../engine';
-import { GainItem } from '../../../../src/mod/box/GainItem';
+import { GainItem } from '../../../../src/features/gains/box/GainItem';
 import { i18n, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

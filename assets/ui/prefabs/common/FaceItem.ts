@@ -1,4 +1,4 @@
-import { FaceItemCP } from '../../../../src/mod/common/FaceItemCP';
+import { FaceItemCP } from '../../../../src/features/common/components/FaceItemCP';
 import { node, sprite } from '../../kit';
 
 export default node(

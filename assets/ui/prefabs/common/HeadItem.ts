@@ -1,4 +1,4 @@
-import { HeadItemCP } from '../../../../src/mod/common/HeadItemCP';
+import { HeadItemCP } from '../../../../src/features/common/components/HeadItemCP';
 import { node, sprite } from '../../kit';
 
 export default node(

@@ -1,4 +1,4 @@
-import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
+import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
 import { fill, node, plate, sprite } from '../../kit';
 
 /** Over tabs and entries. */

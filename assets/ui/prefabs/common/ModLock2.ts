@@ -1,4 +1,4 @@
-import { ModLockCP } from '../../../../src/mod/common/ModLockCP';
+import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
 import { fill, node, sprite } from '../../kit';
 
 /** Over buttons and rows: the lock sits on the upper right corner. */

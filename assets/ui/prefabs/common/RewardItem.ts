@@ -1,5 +1,5 @@
 import { ClipPlayer, Sprite } from '../../../../engine';
-import { RewardItemCP } from '../../../../src/mod/common/RewardItemCP';
+import { RewardItemCP } from '../../../../src/features/common/components/RewardItemCP';
 import { node, plate, sprite, title } from '../../kit';
 
 export default node(

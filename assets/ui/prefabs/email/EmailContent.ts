@@ -1,4 +1,4 @@
-import { EmailContent } from '../../../../src/mod/email/EmailContent';
+import { EmailContent } from '../../../../src/features/main/email/EmailContent';
 import { button, i18n, label, line, plate, scroll } from '../../kit';
 
 /** Beside the attachments stands one of the buttons. */

@@ -1,4 +1,4 @@
-import { EmailItem } from '../../../../src/mod/email/EmailItem';
+import { EmailItem } from '../../../../src/features/main/email/EmailItem';
 import { badge, i18n, label, plate, press, row, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

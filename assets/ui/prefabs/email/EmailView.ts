@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { EmailView } from '../../../../src/mod/email/EmailView';
+import { EmailView } from '../../../../src/features/main/email/EmailView';
 import { button, column, i18n, label, node, scroll, sprite } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,4 +1,4 @@
-import { AwardItem } from '../../../../src/mod/email/AwardItem';
+import { AwardItem } from '../../../../src/features/main/email/AwardItem';
 import { node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

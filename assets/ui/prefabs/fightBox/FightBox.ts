@@ -1,4 +1,4 @@
-import { FightBoxCP } from '../../../../src/mod/fightBox/FightBoxCP';
+import { FightBoxCP } from '../../../../src/features/battle/fightBox/FightBoxCP';
 import { node, plate, price, sprite, title } from '../../kit';
 
 export default node(

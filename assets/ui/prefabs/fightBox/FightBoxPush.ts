@@ -1,4 +1,4 @@
-import { FightBoxPushView } from '../../../../src/mod/fightBox/FightBoxPushView';
+import { FightBoxPushView } from '../../../../src/features/battle/fightBox/FightBoxPushView';
 import { node, screen, sprite } from '../../kit';
 
 export default screen(

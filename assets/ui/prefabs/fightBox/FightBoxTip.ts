@@ -1,6 +1,6 @@
 import type { NodeSpec } from '../../../../engine';
-import { ChestOffer } from '../../../../src/mod/fightBox/ChestOffer';
-import { FightBoxTipView } from '../../../../src/mod/fightBox/FightBoxTipView';
+import { ChestOffer } from '../../../../src/features/battle/fightBox/ChestOffer';
+import { FightBoxTipView } from '../../../../src/features/battle/fightBox/FightBoxTipView';
 import { boxContents } from '../../boxContents';
 import { button, column, label, line, plate, price, row, sprite, title } from '../../kit';
 

@@ -1,5 +1,5 @@
-import { BossRepressItem } from '../../../../src/mod/bossInfo/BossRepressItem';
-import { BossRepressView } from '../../../../src/mod/bossInfo/BossRepressView';
+import { BossRepressItem } from '../../../../src/features/battle/bossInfo/BossRepressItem';
+import { BossRepressView } from '../../../../src/features/battle/bossInfo/BossRepressView';
 import {
   column,
   dim,

@@ -1,10 +1,10 @@
 import { asset, below, Clip, ClipPlayer, call, Sprite, use, WrapMode } from '../../../../engine';
-import { AdSwitchNode } from '../../../../src/mod/common/AdSwitchNode';
-import { DeckStrip } from '../../../../src/mod/fightMain/DeckStrip';
-import { FightButton } from '../../../../src/mod/fightMain/FightButton';
-import { FightMainPanel } from '../../../../src/mod/fightMain/FightMainPanel';
-import { FightMainUIView } from '../../../../src/mod/fightMain/FightMainUIView';
-import { TeamButton } from '../../../../src/mod/fightMain/TeamButton';
+import { DeckStrip } from '../../../../src/features/battle/fightMain/DeckStrip';
+import { FightButton } from '../../../../src/features/battle/fightMain/FightButton';
+import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightMainPanel';
+import { FightMainUIView } from '../../../../src/features/battle/fightMain/FightMainUIView';
+import { TeamButton } from '../../../../src/features/battle/fightMain/TeamButton';
+import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import {
   button,

@@ -1,5 +1,5 @@
-import { FightMatchNode } from '../../../../src/mod/fightMatch/FightMatchNode';
-import { MatchGrass } from '../../../../src/mod/fightMatch/MatchGrass';
+import { FightMatchNode } from '../../../../src/features/battle/fightMatch/FightMatchNode';
+import { MatchGrass } from '../../../../src/features/battle/fightMatch/MatchGrass';
 import { button, dim, i18n, label, node, panel, press, screen, sprite, title } from '../../kit';
 
 const search = node(

@@ -1,5 +1,5 @@
 import { below, Mask, use } from '../../../../engine';
-import { CardChestCP } from '../../../../src/mod/fightMain/CardChestCP';
+import { CardChestCP } from '../../../../src/features/battle/fightMain/CardChestCP';
 import { LightSweep } from '../../../../src/ui/components/LightSweep';
 import { node, plate, progress, sprite, title } from '../../kit';
 

@@ -1,5 +1,5 @@
 import { use } from '../../../../engine';
-import { TrophyEntry } from '../../../../src/mod/fightMain/TrophyEntry';
+import { TrophyEntry } from '../../../../src/features/battle/fightMain/TrophyEntry';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import { node, progress, sprite, title } from '../../kit';
 

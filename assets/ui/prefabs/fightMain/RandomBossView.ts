@@ -1,6 +1,6 @@
 import { InputBlocker, Mask } from '../../../../engine';
-import { RandomBossItem } from '../../../../src/mod/bossInfo/RandomBossItem';
-import { RandomBossUIView } from '../../../../src/mod/bossInfo/RandomBossUIView';
+import { RandomBossItem } from '../../../../src/features/battle/bossInfo/RandomBossItem';
+import { RandomBossUIView } from '../../../../src/features/battle/bossInfo/RandomBossUIView';
 import { node, screen, sprite, stretched, title } from '../../kit';
 
 /** Rather wide: the strip runs over the whole of a tablet, too. */

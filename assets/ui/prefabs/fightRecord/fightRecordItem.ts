@@ -1,4 +1,4 @@
-import { FightRecordItem } from '../../../../src/mod/fightRecord/FightRecordItem';
+import { FightRecordItem } from '../../../../src/features/battle/fightRecord/FightRecordItem';
 import { button, label, line, node, plate, sprite, title } from '../../kit';
 import { board } from '../../results';
 

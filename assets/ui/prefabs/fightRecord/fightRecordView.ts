@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { FightRecordView } from '../../../../src/mod/fightRecord/FightRecordView';
+import { FightRecordView } from '../../../../src/features/battle/fightRecord/FightRecordView';
 import { column, node, scroll, sprite } from '../../kit';
 
 const itemPre = asset('prefab', 'ui/prefabs/fightRecord/fightRecordItem');

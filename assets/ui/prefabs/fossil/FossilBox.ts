@@ -1,4 +1,4 @@
-import { FossilBoxView } from '../../../../src/mod/fossil/FossilBoxView';
+import { FossilBoxView } from '../../../../src/features/garden/fossil/FossilBoxView';
 import { chestName } from '../../chestName';
 import { button, column, i18n, label, line, node, pill, sprite, title } from '../../kit';
 import { glint } from '../../plantPage';

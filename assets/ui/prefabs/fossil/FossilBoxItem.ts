@@ -1,4 +1,4 @@
-import { FossilBoxItemCP } from '../../../../src/mod/fossil/FossilBoxItemCP';
+import { FossilBoxItemCP } from '../../../../src/features/garden/fossil/FossilBoxItemCP';
 import { chestName } from '../../chestName';
 import { button, i18n, label, light, plate, row, sprite, title } from '../../kit';
 

@@ -1,4 +1,4 @@
-import { FossilGiftView } from '../../../../src/mod/fossil/FossilGiftView';
+import { FossilGiftView } from '../../../../src/features/garden/fossil/FossilGiftView';
 import { column, node } from '../../kit';
 
 export default node(

@@ -1,4 +1,4 @@
-import { FossilGiftConditionView } from '../../../../src/mod/fossil/FossilGiftConditionView';
+import { FossilGiftConditionView } from '../../../../src/features/garden/fossil/FossilGiftConditionView';
 import { column, node } from '../../kit';
 
 export default node(

@@ -1,4 +1,4 @@
-import { FossilGiftItemCP } from '../../../../src/mod/fossil/FossilGiftItemCP';
+import { FossilGiftItemCP } from '../../../../src/features/garden/fossil/FossilGiftItemCP';
 import { chestName } from '../../chestName';
 import { button, label, row, sprite, title } from '../../kit';
 

@@ -1,4 +1,4 @@
-import { FossilItem } from '../../../../src/mod/fossil/FossilItem';
+import { FossilItem } from '../../../../src/features/garden/fossil/FossilItem';
 import { chestName } from '../../chestName';
 import { badge, i18n, node, pill, plate, sprite, title } from '../../kit';
 

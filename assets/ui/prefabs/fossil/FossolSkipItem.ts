@@ -1,4 +1,4 @@
-import { StrengThenItemCP } from '../../../../src/mod/result/StrengThenItemCP';
+import { StrengThenItemCP } from '../../../../src/features/battle/result/StrengThenItemCP';
 import { label, row, sprite } from '../../kit';
 
 export default row(

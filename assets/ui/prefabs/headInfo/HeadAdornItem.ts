@@ -1,4 +1,4 @@
-import { HeadAdornItemCP } from '../../../../src/mod/headAdorn/HeadAdornItemCP';
+import { HeadAdornItemCP } from '../../../../src/features/account/headAdorn/HeadAdornItemCP';
 import { badge, i18n, light, node, plate, sprite } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,4 +1,4 @@
-import { HurtCalcItem } from '../../../../src/mod/hurtCalc/HurtCalcItem';
+import { HurtCalcItem } from '../../../../src/features/battle/hurtCalc/HurtCalcItem';
 import { label, node, progress, title } from '../../kit';
 
 export default node(

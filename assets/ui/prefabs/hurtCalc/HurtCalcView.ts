@@ -1,7 +1,7 @@
 import { use } from '../../../../engine';
+import { HurtCalcPanel } from '../../../../src/features/battle/hurtCalc/HurtCalcPanel';
+import { HurtCalcView } from '../../../../src/features/battle/hurtCalc/HurtCalcView';
 import { MapType } from '../../../../src/fight/enums';
-import { HurtCalcPanel } from '../../../../src/mod/hurtCalc/HurtCalcPanel';
-import { HurtCalcView } from '../../../../src/mod/hurtCalc/HurtCalcView';
 import { column, label, node, picture, row, sprite } from '../../kit';
 import { head } from '../../results';
 

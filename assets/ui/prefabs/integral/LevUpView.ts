@@ -1,5 +1,5 @@
 import { Material, use } from '../../../../engine';
-import { LevUpView } from '../../../../src/mod/role/LevUpView';
+import { LevUpView } from '../../../../src/features/account/role/LevUpView';
 import { MaterialSprite } from '../../../../src/ui/components/MaterialSprite';
 import { burst, pop } from '../../celebration';
 import { dim, light, node, screen, sprite, title } from '../../kit';

@@ -1,4 +1,4 @@
-import { JumpGuideView } from '../../../../src/mod/jump/JumpGuideView';
+import { JumpGuideView } from '../../../../src/features/main/jump/JumpGuideView';
 import { node, screen, sprite } from '../../kit';
 
 export default screen(

@@ -1,4 +1,4 @@
-import { GameLogo } from '../../../../src/mod/launcher/GameLogo';
+import { GameLogo } from '../../../../src/features/start/launcher/GameLogo';
 import { BaseView } from '../../../../src/ui/BaseView';
 import { node, screen } from '../../kit';
 import { scenery } from '../../scenery';

@@ -1,6 +1,6 @@
 import { Graphics } from '../../../../engine';
-import { GameLogo } from '../../../../src/mod/launcher/GameLogo';
-import { LauncherView } from '../../../../src/mod/launcher/LauncherView';
+import { GameLogo } from '../../../../src/features/start/launcher/GameLogo';
+import { LauncherView } from '../../../../src/features/start/launcher/LauncherView';
 import { node, progress, screen, sprite, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
 

@@ -1,5 +1,5 @@
 import { ClipPlayer } from '../../../../engine';
-import { LoadView } from '../../../../src/mod/load/LoadView';
+import { LoadView } from '../../../../src/features/start/load/LoadView';
 import { light, node, progress, screen, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
 

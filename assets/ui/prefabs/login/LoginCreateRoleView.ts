@@ -1,5 +1,5 @@
 import { below, Toggle, ToggleGroup, use } from '../../../../engine';
-import { LoginCreateRoleView } from '../../../../src/mod/login/LoginCreateRoleView';
+import { LoginCreateRoleView } from '../../../../src/features/start/login/LoginCreateRoleView';
 import {
   button,
   column,

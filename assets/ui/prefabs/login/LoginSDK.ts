@@ -1,5 +1,5 @@
-import { GameLogo } from '../../../../src/mod/launcher/GameLogo';
-import { LoginSDKView } from '../../../../src/mod/login/LoginSDKView';
+import { GameLogo } from '../../../../src/features/start/launcher/GameLogo';
+import { LoginSDKView } from '../../../../src/features/start/login/LoginSDKView';
 import { button, i18n, node, panel, screen, textField, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
 

@@ -1,5 +1,5 @@
 import { below, Toggle, ToggleGroup, use } from '../../../../engine';
-import { LoginSelectSrvView } from '../../../../src/mod/login/LoginSelectSrvView';
+import { LoginSelectSrvView } from '../../../../src/features/start/login/LoginSelectSrvView';
 import { button, column, i18n, label, node, row, scroll, sprite } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,4 +1,4 @@
-import { LoginTouchView } from '../../../../src/mod/login/LoginTouchView';
+import { LoginTouchView } from '../../../../src/features/start/login/LoginTouchView';
 import { screen } from '../../kit';
 
 export default screen({ with: LoginTouchView });

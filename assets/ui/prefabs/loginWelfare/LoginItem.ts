@@ -1,5 +1,5 @@
 import { below, Mask, Sprite, use } from '../../../../engine';
-import { loginItem } from '../../../../src/mod/loginWelfare/loginItem';
+import { loginItem } from '../../../../src/features/events/loginWelfare/loginItem';
 import { LightSweep } from '../../../../src/ui/components/LightSweep';
 import { badge, label, light, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';

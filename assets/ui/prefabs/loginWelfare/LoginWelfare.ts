@@ -1,5 +1,5 @@
 import { Sprite, use } from '../../../../engine';
-import { LoginWelfareWin } from '../../../../src/mod/loginWelfare/LoginWelfareWin';
+import { LoginWelfareWin } from '../../../../src/features/events/loginWelfare/LoginWelfareWin';
 import {
   button,
   dim,

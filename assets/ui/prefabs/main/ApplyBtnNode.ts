@@ -1,5 +1,5 @@
 import { Layout, use } from '../../../../engine';
-import { ApplyBtnListView } from '../../../../src/mod/apply/ApplyBtnListView';
+import { ApplyBtnListView } from '../../../../src/features/main/apply/ApplyBtnListView';
 import {
   badge,
   type Children,

@@ -1,8 +1,8 @@
 import { below, Layout, Mask, use } from '../../../../engine';
-import { MainBar } from '../../../../src/mod/main/MainBar';
-import { MainPages } from '../../../../src/mod/main/MainPages';
-import { MainRoleInfo } from '../../../../src/mod/main/MainRoleInfo';
-import { MainView } from '../../../../src/mod/main/MainView';
+import { MainBar } from '../../../../src/features/main/main/MainBar';
+import { MainPages } from '../../../../src/features/main/main/MainPages';
+import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
+import { MainView } from '../../../../src/features/main/main/MainView';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
 import {

@@ -1,4 +1,4 @@
-import { MainItemCP } from '../../../../src/mod/main/MainItemCP';
+import { MainItemCP } from '../../../../src/features/main/main/MainItemCP';
 import { light, node, plate, sprite, title } from '../../kit';
 
 export default node(

@@ -1,4 +1,4 @@
-import { MainMenu } from '../../../../src/mod/main/MainMenu';
+import { MainMenu } from '../../../../src/features/main/main/MainMenu';
 import { node, sprite, title } from '../../kit';
 
 /** Points to the neighbouring page. */

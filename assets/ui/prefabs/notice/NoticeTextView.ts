@@ -1,4 +1,4 @@
-import { NoticeTextView } from '../../../../src/mod/notice/NoticeTextView';
+import { NoticeTextView } from '../../../../src/features/main/notice/NoticeTextView';
 import { button, node, toggle } from '../../kit';
 import { longText } from '../../longText';
 

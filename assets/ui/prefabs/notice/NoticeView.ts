@@ -1,5 +1,5 @@
 import { WebView } from '../../../../engine';
-import { NoticeView } from '../../../../src/mod/notice/NoticeView';
+import { NoticeView } from '../../../../src/features/main/notice/NoticeView';
 import { button, dim, node, panel, screen, toggle } from '../../kit';
 
 export default screen(

@@ -1,5 +1,5 @@
 import { WebView } from '../../../../engine';
-import { UpdateNotificationView } from '../../../../src/mod/notice/UpdateNotificationView';
+import { UpdateNotificationView } from '../../../../src/features/main/notice/UpdateNotificationView';
 import { node } from '../../kit';
 import { longText } from '../../longText';
 

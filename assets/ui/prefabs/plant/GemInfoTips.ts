@@ -1,4 +1,4 @@
-import { GemInfoTipsView } from '../../../../src/mod/gem/GemInfoTipsView';
+import { GemInfoTipsView } from '../../../../src/features/garden/gem/GemInfoTipsView';
 import { column, node, scroll } from '../../kit';
 
 export default node(

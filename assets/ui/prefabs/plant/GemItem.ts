@@ -1,4 +1,4 @@
-import { GemItemCP } from '../../../../src/mod/gem/GemItemCP';
+import { GemItemCP } from '../../../../src/features/garden/gem/GemItemCP';
 import { badge, light, node, plate, progress, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

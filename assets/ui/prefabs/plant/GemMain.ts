@@ -1,5 +1,5 @@
-import { MainGemLibrayView } from '../../../../src/mod/gem/MainGemLibrayView';
-import { MainGemView } from '../../../../src/mod/gem/MainGemView';
+import { MainGemLibrayView } from '../../../../src/features/garden/gem/MainGemLibrayView';
+import { MainGemView } from '../../../../src/features/garden/gem/MainGemView';
 import {
   button,
   column,

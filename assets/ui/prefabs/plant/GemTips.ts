@@ -1,4 +1,4 @@
-import { GemTipsView } from '../../../../src/mod/gem/GemTipsView';
+import { GemTipsView } from '../../../../src/features/garden/gem/GemTipsView';
 import {
   button,
   column,

@@ -1,4 +1,4 @@
-import { ObtainPlantSkinView } from '../../../../src/mod/battlefield/ObtainPlantSkinView';
+import { ObtainPlantSkinView } from '../../../../src/features/garden/battlefield/ObtainPlantSkinView';
 import { button, dim, i18n, node, screen, sprite } from '../../kit';
 
 export default screen(

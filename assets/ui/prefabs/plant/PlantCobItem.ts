@@ -1,4 +1,4 @@
-import { PlantCobItem } from '../../../../src/mod/lineUp/PlantCobItem';
+import { PlantCobItem } from '../../../../src/features/garden/lineUp/PlantCobItem';
 import { button, line, node, sprite, title } from '../../kit';
 
 export default node(

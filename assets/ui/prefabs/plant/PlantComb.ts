@@ -1,5 +1,5 @@
 import { Mask } from '../../../../engine';
-import { PlantComb } from '../../../../src/mod/lineUp/PlantComb';
+import { PlantComb } from '../../../../src/features/garden/lineUp/PlantComb';
 import {
   button,
   i18n,

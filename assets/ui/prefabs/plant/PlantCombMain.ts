@@ -1,7 +1,7 @@
 import { call } from '../../../../engine';
-import { PlantCombMainCP } from '../../../../src/mod/lineUp/PlantCombMainCP';
-import { PlantMainComb } from '../../../../src/mod/lineUp/PlantMainComb';
-import { PlantMainCombLibray } from '../../../../src/mod/lineUp/PlantMainCombLibray';
+import { PlantCombMainCP } from '../../../../src/features/garden/lineUp/PlantCombMainCP';
+import { PlantMainComb } from '../../../../src/features/garden/lineUp/PlantMainComb';
+import { PlantMainCombLibray } from '../../../../src/features/garden/lineUp/PlantMainCombLibray';
 import { button, column, i18n, node } from '../../kit';
 
 const openGuide = call('openGuide', { on: 'comb', component: 'PlantMainComb' });

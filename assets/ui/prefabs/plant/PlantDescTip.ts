@@ -1,4 +1,4 @@
-import { PlantDescTipView } from '../../../../src/mod/plant/PlantDescTipView';
+import { PlantDescTipView } from '../../../../src/features/garden/plant/PlantDescTipView';
 import { column, i18n, label, plate, screen, sprite } from '../../kit';
 import { theme } from '../../theme';
 

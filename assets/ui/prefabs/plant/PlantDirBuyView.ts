@@ -1,4 +1,4 @@
-import { PlantDirBuyView } from '../../../../src/mod/plant/PlantDirBuyView';
+import { PlantDirBuyView } from '../../../../src/features/garden/plant/PlantDirBuyView';
 import { button, label, line, node, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

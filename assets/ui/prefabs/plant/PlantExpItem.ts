@@ -1,4 +1,4 @@
-import { PlantExpItem } from '../../../../src/mod/plant/PlantExpItem';
+import { PlantExpItem } from '../../../../src/features/garden/plant/PlantExpItem';
 import { node, plate, title } from '../../kit';
 import { cardBar, flash, newMark } from '../../plantPage';
 

@@ -1,5 +1,5 @@
 import { below, Mask, PageView, use } from '../../../../engine';
-import { PlantGuideView } from '../../../../src/mod/lineUp/PlantGuideView';
+import { PlantGuideView } from '../../../../src/features/garden/lineUp/PlantGuideView';
 import { label, node, plate, signButton, sprite, title } from '../../kit';
 
 const size = [580, 300] as const;

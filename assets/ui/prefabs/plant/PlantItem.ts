@@ -1,5 +1,5 @@
 import { Label, ref, use } from '../../../../engine';
-import { PlantItem } from '../../../../src/mod/plant/PlantItem';
+import { PlantItem } from '../../../../src/features/garden/plant/PlantItem';
 import { HslSprite } from '../../../../src/ui/components/HslSprite';
 import { node, plate, sprite } from '../../kit';
 

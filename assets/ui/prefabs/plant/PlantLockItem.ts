@@ -1,4 +1,4 @@
-import { PlantLockItem } from '../../../../src/mod/plant/PlantLockItem';
+import { PlantLockItem } from '../../../../src/features/garden/plant/PlantLockItem';
 import { label, node, plate } from '../../kit';
 
 const size = [124, 156] as const;

@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { PlantLockItemH5 } from '../../../../src/mod/plant/PlantLockItemH5';
+import { PlantLockItemH5 } from '../../../../src/features/garden/plant/PlantLockItemH5';
 import { plate } from '../../kit';
 
 export default plate('cell', {

@@ -1,7 +1,7 @@
 import { asset, call, Layout, type NodeSpec, ref, use } from '../../../../engine';
-import { PlantMain } from '../../../../src/mod/plant/PlantMain';
-import { PlantMainDeck } from '../../../../src/mod/plant/PlantMainDeck';
-import { PlantMainLibray } from '../../../../src/mod/plant/PlantMainLibray';
+import { PlantMain } from '../../../../src/features/garden/plant/PlantMain';
+import { PlantMainDeck } from '../../../../src/features/garden/plant/PlantMainDeck';
+import { PlantMainLibray } from '../../../../src/features/garden/plant/PlantMainLibray';
 import { VirtualListLayout } from '../../../../src/ui/VirtualListLayout';
 import { fossilDeck } from '../../fossilDeck';
 import { button, column, line, node, plate, title } from '../../kit';

@@ -1,5 +1,5 @@
 import { below, Mask, use } from '../../../../engine';
-import { PlantMainEntryCP } from '../../../../src/mod/plant/PlantMainEntryCP';
+import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMainEntryCP';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
 import { line, node, screen } from '../../kit';
 import { pageTab } from '../../plantPage';

@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { PlantMainItemH5 } from '../../../../src/mod/plant/PlantMainItemH5';
+import { PlantMainItemH5 } from '../../../../src/features/garden/plant/PlantMainItemH5';
 import { plate } from '../../kit';
 
 const part = (name: string) => asset('prefab', `ui/prefabs/plant/PlantMainItem${name}`);

@@ -1,4 +1,4 @@
-import { PlantMainItemMidH5 } from '../../../../src/mod/plant/PlantMainItemMidH5';
+import { PlantMainItemMidH5 } from '../../../../src/features/garden/plant/PlantMainItemMidH5';
 import { node } from '../../kit';
 import { cardBar, newMark } from '../../plantPage';
 

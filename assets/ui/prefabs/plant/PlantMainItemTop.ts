@@ -1,4 +1,4 @@
-import { PlantMainItemTopH5 } from '../../../../src/mod/plant/PlantMainItemTopH5';
+import { PlantMainItemTopH5 } from '../../../../src/features/garden/plant/PlantMainItemTopH5';
 import { node, title } from '../../kit';
 
 export default node(

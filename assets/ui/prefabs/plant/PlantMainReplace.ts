@@ -1,4 +1,4 @@
-import { PlantMainReplaceView } from '../../../../src/mod/plant/PlantMainReplaceView';
+import { PlantMainReplaceView } from '../../../../src/features/garden/plant/PlantMainReplaceView';
 import { fill, node, plate, screen, title } from '../../kit';
 
 export default screen(

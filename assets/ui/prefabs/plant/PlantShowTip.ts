@@ -1,4 +1,4 @@
-import { PlantShowTipView } from '../../../../src/mod/plant/PlantShowTipView';
+import { PlantShowTipView } from '../../../../src/features/garden/plant/PlantShowTipView';
 import { label, line, node, plate, screen, sprite } from '../../kit';
 
 export default screen(

@@ -1,4 +1,4 @@
-import { PlantSkinItem } from '../../../../src/mod/battlefield/PlantSkinItem';
+import { PlantSkinItem } from '../../../../src/features/garden/battlefield/PlantSkinItem';
 import { i18n, line, node, plate, price, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,4 +1,4 @@
-import { PlantSkinMainCP } from '../../../../src/mod/battlefield/PlantSkinMainCP';
+import { PlantSkinMainCP } from '../../../../src/features/garden/battlefield/PlantSkinMainCP';
 import { column, grid, i18n, line, node, plate, sprite, title } from '../../kit';
 
 const cells = grid({ width: 600, gap: 30 });

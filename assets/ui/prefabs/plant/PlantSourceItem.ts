@@ -1,4 +1,4 @@
-import { PlantSourceItem } from '../../../../src/mod/plant/PlantSourceItem';
+import { PlantSourceItem } from '../../../../src/features/garden/plant/PlantSourceItem';
 import { button, i18n, label, plate, sprite } from '../../kit';
 import { theme } from '../../theme';
 

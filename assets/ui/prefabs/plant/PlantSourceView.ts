@@ -1,4 +1,4 @@
-import { PlantSourceView } from '../../../../src/mod/plant/PlantSourceView';
+import { PlantSourceView } from '../../../../src/features/garden/plant/PlantSourceView';
 import { label, line, node, scroll } from '../../kit';
 
 const size = [588, 530] as const;

@@ -1,8 +1,8 @@
 import { below, call, Mask, type NodeSpec, PageView, use } from '../../../../engine';
-import { PlantEvolutionPanel } from '../../../../src/mod/plant/PlantEvolutionPanel';
-import { PlantTipPages } from '../../../../src/mod/plant/PlantTipPages';
-import { PlantTipView } from '../../../../src/mod/plant/PlantTipView';
-import { PlantUpgradePanel } from '../../../../src/mod/plant/PlantUpgradePanel';
+import { PlantEvolutionPanel } from '../../../../src/features/garden/plant/PlantEvolutionPanel';
+import { PlantTipPages } from '../../../../src/features/garden/plant/PlantTipPages';
+import { PlantTipView } from '../../../../src/features/garden/plant/PlantTipView';
+import { PlantUpgradePanel } from '../../../../src/features/garden/plant/PlantUpgradePanel';
 import {
   button,
   column,

@@ -1,4 +1,4 @@
-import { PlantTipAttrItem } from '../../../../src/mod/plant/PlantTipAttrItem';
+import { PlantTipAttrItem } from '../../../../src/features/garden/plant/PlantTipAttrItem';
 import { label, line, node, sprite, stretched } from '../../kit';
 import { glint } from '../../plantPage';
 

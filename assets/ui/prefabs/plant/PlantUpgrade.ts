@@ -1,4 +1,4 @@
-import { PlantUpgradeView } from '../../../../src/mod/plant/PlantUpgradeView';
+import { PlantUpgradeView } from '../../../../src/features/garden/plant/PlantUpgradeView';
 import { burst, halo, pop } from '../../celebration';
 import { column, dim, i18n, light, node, plate, progress, screen, sprite, title } from '../../kit';
 

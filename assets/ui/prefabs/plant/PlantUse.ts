@@ -1,4 +1,4 @@
-import { PlantUseView } from '../../../../src/mod/plant/PlantUseView';
+import { PlantUseView } from '../../../../src/features/garden/plant/PlantUseView';
 import { button, column, fill, i18n, node, plate, screen } from '../../kit';
 
 const size = [170, 74] as const;

@@ -1,4 +1,4 @@
-import { PushGainView } from '../../../../src/mod/push/PushGainView';
+import { PushGainView } from '../../../../src/features/gains/push/PushGainView';
 import { gainButtons } from '../../gainButtons';
 import { dim, i18n, light, node, screen, sprite, title } from '../../kit';
 

@@ -1,8 +1,8 @@
 import { below, call, type NodeSpec, use } from '../../../../engine';
 import { AdTypeEnum } from '../../../../src/dataEnum/AdEDataEnum';
+import { PVEResultView } from '../../../../src/features/battle/result/PVEResultView';
+import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { MapType } from '../../../../src/fight/enums';
-import { AdSwitchNode } from '../../../../src/mod/common/AdSwitchNode';
-import { PVEResultView } from '../../../../src/mod/result/PVEResultView';
 import { button, dim, i18n, line, node, picture, plate, screen, sprite, title } from '../../kit';
 import { board, confetti, lastButtons, playerPanel } from '../../results';
 

@@ -1,7 +1,7 @@
 import { type NodeSpec, use } from '../../../../engine';
+import { PVPResultSubItem } from '../../../../src/features/battle/result/PVPResultSubItem';
+import { PVPResultView } from '../../../../src/features/battle/result/PVPResultView';
 import { MapType } from '../../../../src/fight/enums';
-import { PVPResultSubItem } from '../../../../src/mod/result/PVPResultSubItem';
-import { PVPResultView } from '../../../../src/mod/result/PVPResultView';
 import {
   button,
   dim,

@@ -1,7 +1,7 @@
 import { use } from '../../../../engine';
+import { LifeStars } from '../../../../src/features/battle/result/LifeStars';
+import { RiskResultView } from '../../../../src/features/battle/result/RiskResultView';
 import { MapType } from '../../../../src/fight/enums';
-import { LifeStars } from '../../../../src/mod/result/LifeStars';
-import { RiskResultView } from '../../../../src/mod/result/RiskResultView';
 import { button, dim, i18n, line, node, panel, picture, screen, sprite, title } from '../../kit';
 import { board, confetti, playerPanel, strengthen } from '../../results';
 import { scenery } from '../../scenery';

@@ -1,4 +1,4 @@
-import { RewardPanelView } from '../../../../src/mod/rewardPanel/RewardPanelView';
+import { RewardPanelView } from '../../../../src/features/gains/rewardPanel/RewardPanelView';
 import { halo } from '../../celebration';
 import { button, dim, i18n, line, node, screen, sprite, title } from '../../kit';
 

@@ -1,4 +1,4 @@
-import { CDKEYView } from '../../../../src/mod/setting/CDKEYView';
+import { CDKEYView } from '../../../../src/features/account/setting/CDKEYView';
 import { button, i18n, node, sprite, textField } from '../../kit';
 
 export default node(

@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { LangView } from '../../../../src/mod/setting/LangView';
+import { LangView } from '../../../../src/features/account/setting/LangView';
 import { column, node, scroll } from '../../kit';
 
 const langItem = asset('prefab', 'ui/prefabs/setting/langItem');

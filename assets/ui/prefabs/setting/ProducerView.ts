@@ -1,4 +1,4 @@
-import { ProducerView } from '../../../../src/mod/setting/ProducerView';
+import { ProducerView } from '../../../../src/features/account/setting/ProducerView';
 import { column, dim, node, rich, screen, scroll } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { SettingItem } from '../../../../src/mod/setting/SettingItem';
+import { SettingItem } from '../../../../src/features/account/setting/SettingItem';
 import { label, plate, row, sprite, title } from '../../kit';
 
 const markFrames = ['grey', 'green'].map((colour) => asset('frame', `ui/frame/button/${colour}`));

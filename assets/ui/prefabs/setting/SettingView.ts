@@ -1,4 +1,4 @@
-import { SettingView } from '../../../../src/mod/setting/SettingView';
+import { SettingView } from '../../../../src/features/account/setting/SettingView';
 import { column, node, scroll } from '../../kit';
 
 export default node(

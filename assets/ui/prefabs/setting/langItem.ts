@@ -1,4 +1,4 @@
-import { LangItem } from '../../../../src/mod/setting/LangItem';
+import { LangItem } from '../../../../src/features/account/setting/LangItem';
 import { button } from '../../kit';
 
 export default button('blue', {

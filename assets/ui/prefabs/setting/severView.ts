@@ -1,6 +1,6 @@
 import { Prefab, use } from '../../../../engine';
-import { SeverItem } from '../../../../src/mod/login/SeverItem';
-import { SeverListView } from '../../../../src/mod/login/SeverListView';
+import { SeverItem } from '../../../../src/features/start/login/SeverItem';
+import { SeverListView } from '../../../../src/features/start/login/SeverListView';
 import { column, label, node, row, scroll } from '../../kit';
 
 const width = 540;

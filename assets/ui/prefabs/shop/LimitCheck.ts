@@ -1,4 +1,4 @@
-import { LimitCheckView } from '../../../../src/mod/shop/LimitCheckView';
+import { LimitCheckView } from '../../../../src/features/market/shop/LimitCheckView';
 import { grid, i18n, label, node, scroll } from '../../kit';
 
 export default node(

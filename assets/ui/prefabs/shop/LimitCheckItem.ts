@@ -1,5 +1,5 @@
 import { asset, use } from '../../../../engine';
-import { LimitCheckItemCP } from '../../../../src/mod/shop/LimitCheckItemCP';
+import { LimitCheckItemCP } from '../../../../src/features/market/shop/LimitCheckItemCP';
 import { light, line, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 

@@ -1,4 +1,4 @@
-import { BoxTipView } from '../../../../src/mod/common/BoxTipView';
+import { BoxTipView } from '../../../../src/features/common/components/BoxTipView';
 import { boxContents } from '../../boxContents';
 import { button, column, label, line, sprite, title } from '../../kit';
 

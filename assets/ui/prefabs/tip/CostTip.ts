@@ -1,4 +1,4 @@
-import { CostTipView } from '../../../../src/mod/common/CostTipView';
+import { CostTipView } from '../../../../src/features/common/components/CostTipView';
 import { button, label, line, node, sprite, title } from '../../kit';
 
 export default node(

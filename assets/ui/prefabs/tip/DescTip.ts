@@ -1,4 +1,4 @@
-import { DescTipView } from '../../../../src/mod/common/DescTipView';
+import { DescTipView } from '../../../../src/features/common/components/DescTipView';
 import { label, plate, screen, sprite } from '../../kit';
 
 export default screen(

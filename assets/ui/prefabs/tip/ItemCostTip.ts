@@ -1,4 +1,4 @@
-import { ItemCostTipView } from '../../../../src/mod/common/ItemCostTipView';
+import { ItemCostTipView } from '../../../../src/features/common/components/ItemCostTipView';
 import { button, line, node, sprite, title } from '../../kit';
 
 export default node(

@@ -1,4 +1,4 @@
-import { ItemDescView } from '../../../../src/mod/common/ItemDescView';
+import { ItemDescView } from '../../../../src/features/common/components/ItemDescView';
 import { button, column, grid, label } from '../../kit';
 
 export default column(

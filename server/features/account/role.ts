@@ -1,0 +1,134 @@
+import { LevelEData } from '../../../assets/data/LevelEData';
+import { RoleEData } from '../../../assets/data/RoleEData';
+import {
+  SC10300,
+  SC10301,
+  SC10302,
+  SC10303,
+  SC10310,
+  SC10311,
+  SC10328,
+  SC10392,
+  SC10393,
+} from '../../../src/proto/ProtoMessages';
+import { pay } from '../../assets';
+import { bonusSources, tellBonuses } from '../../bonuses';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+
+const SHORTEST_NAME = 2;
+const LONGEST_NAME = 16;
+/** Behind so many signs nobody reads on: that would take its time. */
+const MOST_READ = 100;
+
+const prices = LevelEData.LevelStaticEData ?? {};
+
+const record = kept('role', () => ({ renames: 0, isNew: true }));
+
+const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
+
+/** The highest tier whose trophies the player has. */
+export function tierOf({ assets }: Player): number {
+  const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
+  return tiers.filter(({ condition }) => assets.score >= condition).length;
+}
+
+/** Who the player is. */
+export function sendRecord(player: Player): void {
+  const { id, name, sex, worn } = player;
+  const info_list = [...worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
+  player.send(SC10301.of({ id, name, sex, lev: tierOf(player), info_list }));
+}
+
+const sendLevel = (player: Player) =>
+  player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
+
+bonusSources.push(({ level }) => RoleEData.RoleExpEData?.[level]?.c_attr ?? []);
+
+/** Experience may raise the player's level, up to the last one. */
+export function gainExp(player: Player, exp: number): void {
+  const levels = RoleEData.RoleExpEData ?? {};
+  const former = player.level;
+  player.exp += exp;
+  while (levels[player.level + 1] && player.exp >= (levels[player.level]?.exp ?? 0)) player.level++;
+  sendLevel(player);
+  if (player.level > former) tellBonuses(player);
+}
+
+/** Whether another player has it. */
+export function isNameTaken(player: Player, name: string): boolean {
+  for (const other of player.server.accounts.players()) {
+    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return true;
+  }
+  return false;
+}
+
+/** The code that refuses the name, or nothing. */
+function faultOf(player: Player, name: string): number | undefined {
+  const length = [...name].length;
+  if (length === 0) return Code.NAME_EMPTY;
+  if (length < SHORTEST_NAME) return Code.NAME_TOO_SHORT;
+  if (length > LONGEST_NAME) return Code.NAME_TOO_LONG;
+  if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
+  // Letters that nobody sees make names that look like those of others, or like none.
+  if (/\p{Default_Ignorable_Code_Point}/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
+  if (name === player.name) return Code.NAME_UNCHANGED;
+  return isNameTaken(player, name) ? Code.NAME_TAKEN : undefined;
+}
+
+/** The player's name, level and currencies. */
+export const role: Feature = {
+  enter(player) {
+    const own = record(player);
+    sendRecord(player);
+    player.send(SC10302.of({ asset: player.assets }));
+    // Its own clock may have slept.
+    player.send(clockOf(player));
+    sendLevel(player);
+    player.send(SC10328.of({ code: own.isNew ? 1 : 0 }));
+    own.isNew = false;
+  },
+
+  requests: {
+    10300(player) {
+      player.server.enter(player);
+      return SC10300.of({ code: Code.DONE, create_timestamp: player.created });
+    },
+
+    10302: (player) => SC10302.of({ asset: player.assets }),
+
+    10310(player) {
+      const { renames } = record(player);
+      return SC10310.of({ rename_times: renames, free_rename: renames === 0 ? 1 : 0 });
+    },
+
+    /** The first name and the first change are free. */
+    10311(player, { name: typed, sex }) {
+      const own = record(player);
+      const name = typed.slice(0, MOST_READ).normalize('NFKC').trim();
+      const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
+      if (fault) return SC10311.of({ code: fault, num: own.renames });
+      if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {
+        return SC10311.of({ code: Code.TOO_FEW_DIAMONDS, num: own.renames });
+      }
+      if (player.name) own.renames++;
+      player.name = name;
+      player.sex = sex;
+      sendRecord(player);
+      return SC10311.of({ code: Code.RENAMED, num: own.renames });
+    },
+
+    10392: clockOf,
+
+    10393(player) {
+      if (!pay(player, { diamond: prices.re_win ?? 0 })) {
+        return SC10393.of({ code: Code.TOO_FEW_DIAMONDS });
+      }
+      Object.assign(player.assets, { win: 0, loss: 0 });
+      player.send(SC10302.of({ asset: player.assets }));
+      return SC10393.of({ code: Code.DONE });
+    },
+  },
+};

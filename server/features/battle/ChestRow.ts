@@ -1,0 +1,103 @@
+import { ChestState } from '../../../src/dataEnum/ChestEnum';
+import type { Item, SC16400 } from '../../../src/proto/ProtoMessages';
+
+type Slot = Item<SC16400, 'chest_list'>;
+
+interface Chest {
+  readonly kind: number;
+  status: 'locked' | 'queued' | 'unlocking' | 'ready';
+  /** When it opens, in seconds; set once it unlocks. */
+  end: number;
+  /** Watched for it. */
+  videos: number;
+}
+
+const SLOTS = 4;
+const MINUTE = 60;
+/** How long each kind takes. */
+const durations = [0, 30, 180, 480, 720].map((minutes) => minutes * MINUTE);
+
+const durationOf = ({ kind }: Chest) => durations[kind] ?? 0;
+
+/** A player's battle chests: one unlocks at a time, one more may wait in line behind it. */
+export class ChestRow {
+  private readonly slots: (Chest | null)[] = Array.from({ length: SLOTS }, () => null);
+
+  /** Puts a locked chest into the first free slot; its position, or 0 if there is none. */
+  add(kind: number): number {
+    const free = this.slots.indexOf(null);
+    if (free >= 0) this.slots[free] = { kind, status: 'locked', end: 0, videos: 0 };
+    return free + 1;
+  }
+
+  /** Takes the chest away. */
+  clear(position: number): void {
+    this.slots[position - 1] = null;
+  }
+
+  /**
+   * Ends what is over; the chest in line starts at that very moment, or now when the one before it was
+   * taken away. Returns when the next one ends.
+   */
+  settle(now: number): number | null {
+    for (;;) {
+      const current = this.find('unlocking');
+      if (current && current.end > now) return current.end;
+      if (current) current.status = 'ready';
+      const next = this.find('queued');
+      if (!next) return null;
+      this.start(next, current?.end ?? now);
+    }
+  }
+
+  unlock(position: number, now: number): void {
+    const chest = this.slots[position - 1];
+    if (chest) this.start(chest, now);
+  }
+
+  queue(position: number): void {
+    const chest = this.slots[position - 1];
+    if (chest) chest.status = 'queued';
+  }
+
+  /** A video was watched. */
+  shorten(position: number, seconds: number): void {
+    const chest = this.slots[position - 1];
+    if (!chest) return;
+    chest.end -= seconds;
+    chest.videos++;
+  }
+
+  /** As they travel. */
+  get records(): Slot[] {
+    return this.slots.map((chest, i) => ({
+      chest_pos: i + 1,
+      chest_state: chest ? this.stateOf(chest) : ChestState.EMPTY,
+      chest_id: chest?.kind ?? 0,
+      time: chest ? this.timeOf(chest) : 0,
+      times: chest?.videos ?? 0,
+    }));
+  }
+
+  private timeOf(chest: Chest): number {
+    if (chest.status === 'ready') return 0;
+    return chest.status === 'unlocking' ? chest.end : durationOf(chest);
+  }
+
+  private stateOf({ status }: Chest): ChestState {
+    if (status === 'ready') return ChestState.READY;
+    if (status === 'unlocking') return ChestState.UNLOCKING;
+    if (status === 'queued') return ChestState.QUEUED;
+    if (!this.find('unlocking')) return ChestState.LOCKED;
+    return this.find('queued') ? ChestState.BLOCKED : ChestState.WAITING;
+  }
+
+  private start(chest: Chest, now: number): void {
+    chest.status = 'unlocking';
+    chest.end = now + durationOf(chest);
+  }
+
+  private find(status: Chest['status']): Chest | null | undefined {
+    return this.slots.find((chest) => chest?.status === status);
+  }
+}

@@ -1,0 +1,81 @@
+import { AdEData } from '../../../assets/data/AdEData';
+import { AdTypeEnum } from '../../../src/dataEnum/AdEDataEnum';
+import { SC10302, SC10602, SC10603, SC10610, SC10686 } from '../../../src/proto/ProtoMessages';
+import { credit } from '../../assets';
+import { careerOf } from '../../battle/career';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { paidRewards } from '../gains/ad';
+
+/** Seconds from one bonus for a battle to the next. */
+const PAUSE = 4 * 3600;
+
+const stateOf = kept('battles', () => ({ nextBonus: 0 }));
+
+const nextBonusOf = (player: Player) => String(stateOf(player).nextBonus);
+const isBonusDue = (player: Player) => player.server.seconds >= stateOf(player).nextBonus;
+
+/** More for the battle whose result the player looks at, if he has won it; else for the next one. */
+function giveBonus(player: Player): SC10603 {
+  const state = stateOf(player);
+  const career = careerOf(player);
+  const { wonTier } = career;
+  state.nextBonus = player.server.seconds + PAUSE;
+  career.wonTier = 0;
+  career.hasBonus ||= wonTier === 0;
+  for (const [code, amount] of AdEData.AdGainEData?.[wonTier]?.gain ?? []) {
+    credit(player, code, amount);
+  }
+  player.send(SC10302.of({ asset: player.assets }));
+  player.send(SC10686.of({ ad_status: career.hasBonus ? 1 : 0 }));
+  return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
+}
+
+paidRewards.set(AdTypeEnum.FIGHT, {
+  isDue: isBonusDue,
+  give: (player) => player.send(giveBonus(player)),
+});
+
+/** More for the co-op battle that has just ended, once. */
+function giveCoopBonus(player: Player): SC10610 {
+  const career = careerOf(player);
+  const items = Object.entries(career.coopBonus).map(([item, num]) => ({
+    item_bid: Number(item),
+    num,
+  }));
+  career.coopBonus = {};
+  for (const { item_bid, num } of items) credit(player, item_bid, num);
+  player.send(SC10302.of({ asset: player.assets }));
+  return SC10610.of({ code: Code.DONE, items });
+}
+
+const hasCoopBonus = (player: Player) => Object.keys(careerOf(player).coopBonus).length > 0;
+
+paidRewards.set(AdTypeEnum.TEAMRESULT, {
+  isDue: hasCoopBonus,
+  give: (player) => player.send(giveCoopBonus(player)),
+});
+
+/** What videos add to the rewards of battles. */
+export const battleBonus: Feature = {
+  enter: (player) => player.send(SC10602.of({ timestamp: nextBonusOf(player) })),
+
+  requests: {
+    10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
+
+    /** The player has watched a video for a battle. */
+    10603(player) {
+      if (isBonusDue(player)) return giveBonus(player);
+      return SC10603.of({ code: Code.VIDEO_NOT_READY, timestamp: nextBonusOf(player) });
+    },
+
+    10610(player) {
+      if (hasCoopBonus(player)) return giveCoopBonus(player);
+      return SC10610.of({ code: Code.NO_REWARD });
+    },
+
+    10686: (player) => SC10686.of({ ad_status: careerOf(player).hasBonus ? 1 : 0 }),
+  },
+};

@@ -1,0 +1,86 @@
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
+import { SC10250, SC10251, SC16401 } from '../../../src/proto/ProtoMessages';
+import { careerOf } from '../../battle/career';
+import { lobbyOf } from '../../battle/Lobby';
+import { searched } from '../../battle/modes';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import type { Player } from '../../Player';
+import { isOpen } from '../common/unlocks';
+import { gainSkinsByTrophies } from '../garden/battlefield';
+import { tellEvolutionChests } from '../garden/fossil';
+import { returnEntry } from './coopEntries';
+import { winChest } from './fightBox';
+
+/** A chest flies in when the main view stands. */
+const CHEST_DELAY_MS = 500;
+
+/** Gives the chest of the last win, or says that there is no room for it, and what new trophies open. */
+function giveSpoils(player: Player): void {
+  const career = careerOf(player);
+  const kind = career.owedChest;
+  career.owedChest = 0;
+  if (kind > 0) {
+    if (winChest(player, kind)) career.chests++;
+    else player.send(SC16401.of({ code: Code.CHEST_SLOTS_FULL }));
+  }
+  gainSkinsByTrophies(player);
+}
+
+/** The result has been read: what belonged to it is over. */
+function forgetResult(player: Player): void {
+  const career = careerOf(player);
+  career.wonTier = 0;
+  career.coopBonus = {};
+}
+
+const featureOf: Readonly<Record<number, CliModIndex>> = {
+  [MatchType.BATTLE_TYPE_AGAINST]: CliModIndex.PVP,
+  [MatchType.BATTLE_TYPE_COORDINATION]: CliModIndex.TEAM,
+};
+
+/** The code that keeps the player from a battle of this mode. */
+function faultOf(player: Player, type: number): Code | undefined {
+  const feature = featureOf[type];
+  if (!feature || !isOpen(player, feature)) return Code.NOT_OPEN;
+  if (searched.get(type)?.takesEntry && player.assets.co_times < 1) return Code.NO_COOP_ENTRY;
+  return lobbyOf(player.server).faultOf(player);
+}
+
+/** The way into battles, and out of them. */
+export const battles: Feature = {
+  opens: [CliModIndex.PVP, CliModIndex.TEAM],
+
+  enter(player, isBack) {
+    const lobby = lobbyOf(player.server);
+    lobby.enter(player, isBack);
+    if (!lobby.seatOf(player)) returnEntry(player);
+    if (isBack) return;
+    forgetResult(player);
+    giveSpoils(player);
+  },
+
+  requests: {
+    10250(player, { type }) {
+      const mode = searched.get(type);
+      const code = faultOf(player, type) ?? Code.DONE;
+      player.send(SC10250.of({ code }));
+      if (mode && code === Code.DONE) lobbyOf(player.server).search(player, mode);
+    },
+
+    10251(player) {
+      const isDone = lobbyOf(player.server).cancel(player);
+      return SC10251.of({ code: isDone ? Code.DONE : Code.IN_BATTLE });
+    },
+
+    10252(player, { is_in_main }) {
+      if (is_in_main !== 1 || !lobbyOf(player.server).leave(player)) return;
+      forgetResult(player);
+      player.server.time.after(CHEST_DELAY_MS, () => {
+        giveSpoils(player);
+        tellEvolutionChests(player);
+      });
+    },
+  },
+};

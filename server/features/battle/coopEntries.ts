@@ -1,0 +1,78 @@
+import { AdEData } from '../../../assets/data/AdEData';
+import { SC10605, SC10606, SC10607 } from '../../../src/proto/ProtoMessages';
+import { alarm } from '../../alarm';
+import { gain, pay } from '../../assets';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+
+const settings = AdEData.AdStaticEData;
+
+const stateOf = kept('coopEntries', (player) => ({
+  /** On which the entries were full last. */
+  day: player.server.day,
+  /** One was taken for a battle that hasn't ended yet. */
+  isUsed: false,
+}));
+
+const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
+
+/** Adds entries, as far as there is room for them. */
+function addEntries(player: Player, count: number): void {
+  const { co_times, co_max } = player.assets;
+  gain(player, { co_times: Math.min(count, co_max - co_times) });
+}
+
+const wake = alarm(refill);
+
+/** Every midnight the entries are full again, also while the player is away. */
+function refill(player: Player): void {
+  const state = stateOf(player);
+  const { assets, server } = player;
+  if (server.day > state.day && !isFull(player)) addEntries(player, assets.co_max);
+  state.day = server.day;
+  wake(player, server.midnight);
+}
+
+export function takeEntry(player: Player): void {
+  stateOf(player).isUsed = pay(player, { co_times: 1 });
+}
+
+/** The battle has ended: the entry is gone for good. */
+export function spendEntry(player: Player): void {
+  stateOf(player).isUsed = false;
+}
+
+/** The battle is lost with the server that has held it. */
+export function returnEntry(player: Player): void {
+  const state = stateOf(player);
+  if (state.isUsed) addEntries(player, 1);
+  state.isUsed = false;
+}
+
+/** How often a day a player can fight together with another one. */
+export const coopEntries: Feature = {
+  enter: refill,
+
+  requests: {
+    10605(player) {
+      const [count, price] = settings?.support_time_price ?? [0, 0];
+      if (isFull(player)) return SC10605.of({ code: Code.FAILED });
+      if (!pay(player, { diamond: price })) return SC10605.of({ code: Code.TOO_FEW_DIAMONDS });
+      addEntries(player, count);
+      return SC10605.of({ code: Code.BOUGHT });
+    },
+
+    /** Videos are for those who have few entries left. */
+    10606(player) {
+      const { addtimes = 0, support_times: few = 0 } = settings ?? {};
+      if (player.assets.co_times > few) return SC10606.of({ code: Code.FAILED });
+      addEntries(player, addtimes);
+      return SC10606.of({ code: Code.CLAIMED });
+    },
+
+    10607: (player) =>
+      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : player.server.midnight) }),
+  },
+};

@@ -1,0 +1,164 @@
+import { MailEData } from '../../../assets/data/small';
+import { type Item, SC11000, SC11001, SC11002, SC11007 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { give, type Rewards } from '../../rewards';
+
+type Mail = Item<SC11000, 'mails'>;
+
+interface Letter {
+  readonly subject: string;
+  readonly content: string;
+  readonly gift?: Rewards;
+}
+
+const HOUR = 3600;
+const { delete_time_out: days = 0, delete_get_hour: hours = 0 } = MailEData.MailStaticEData ?? {};
+
+/** Result codes of a deletion have one byte. */
+const DELETED = 7;
+const NOT_DELETED = 8;
+
+/** What waits for a new player, the oldest first. */
+const letters: readonly Letter[] = [
+  {
+    subject: '花园守则 · Garden rules',
+    content: [
+      '亲爱的园丁：',
+      '请善待每一株植物，哪怕它带刺。水壶用完请放回原处。',
+      '如果怪物问路，请礼貌地指向出口。',
+      '',
+      'Dear gardener,',
+      'be kind to every plant, even to those with thorns. Please put the watering can back when you are done.',
+      'Should a monster ask the way, point politely to the exit.',
+      '',
+      'Two equal plants make a stronger one; three make a mess. Keep a free cell for the moment when you need it, and look after your path: a heart that is gone stays gone until the next game.',
+    ].join('\n'),
+  },
+  {
+    subject: '施工补偿 · Sorry for the noise',
+    content:
+      '昨晚我们修好了篱笆。打扰了大家的睡眠，请收下这份心意。\nWe mended the fence last night. Please take this for the noise.',
+    gift: [
+      [2, 300],
+      [20, 20],
+    ],
+  },
+  {
+    subject: '欢迎来到花园 · Welcome to the garden',
+    content: '这些送给你，祝你一切顺利！\nA little something to begin with. Have fun!',
+    gift: [
+      [2, 500],
+      [1, 50],
+    ],
+  },
+];
+
+class Mailbox {
+  private readonly mails = new Map<number, Mail>();
+  private lastId = 0;
+
+  /** Throws away those whose time is over. */
+  clean(now: number): void {
+    for (const [id, { send_time, read_time }] of this.mails) {
+      const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * 24 * HOUR;
+      if (end < now) this.mails.delete(id);
+    }
+  }
+
+  /** The newest first. */
+  get list(): Mail[] {
+    return [...this.mails.values()].sort((a, b) => b.send_time - a.send_time || b.id - a.id);
+  }
+
+  get(id: number): Mail | undefined {
+    return this.mails.get(id);
+  }
+
+  delete(id: number): void {
+    this.mails.delete(id);
+  }
+
+  put({ subject, content, gift = [] }: Letter, time: number): Mail {
+    const mail: Mail = {
+      id: ++this.lastId,
+      group_id: 0,
+      subject,
+      content,
+      send_time: time,
+      read_time: 0,
+      get_time: 0,
+      attach: { bid_num: gift.map(([bid, num]) => ({ bid, bind: 0, num })) },
+    };
+    this.mails.set(mail.id, mail);
+    return mail;
+  }
+}
+
+const keptBoxOf = kept('mail', ({ server }) => {
+  const box = new Mailbox();
+  for (const [i, letter] of letters.entries()) {
+    box.put(letter, server.seconds - (letters.length - i) * HOUR);
+  }
+  return box;
+});
+
+/** Without the mails whose time is over, whether the client has asked for the list since or not. */
+function boxOf(player: Player): Mailbox {
+  const box = keptBoxOf(player);
+  box.clean(player.server.seconds);
+  return box;
+}
+
+/** Sends the player a new mail. */
+export function sendMail(player: Player, letter: Letter): void {
+  player.send(SC11001.of(boxOf(player).put(letter, player.server.seconds)));
+}
+
+const isUnclaimed = ({ attach, get_time }: Mail) => attach.bid_num.length > 0 && get_time === 0;
+
+/** The code that refuses the claim, or nothing. */
+function faultOf(mail: Mail | undefined): number | undefined {
+  if (!mail) return Code.NO_MAIL;
+  if (mail.attach.bid_num.length === 0) return Code.MAIL_WITHOUT_GIFT;
+  return mail.get_time > 0 ? Code.MAIL_CLAIMED : undefined;
+}
+
+export const mail: Feature = {
+  requests: {
+    11000: (player) => SC11000.of({ mails: boxOf(player).list }),
+
+    11002(player, { id }) {
+      const box = boxOf(player);
+      const mail = box.get(id);
+      if (!mail || isUnclaimed(mail)) return SC11002.of({ id, code: NOT_DELETED });
+      box.delete(id);
+      return SC11002.of({ id, code: DELETED });
+    },
+
+    11005(player, { id }) {
+      const mail = boxOf(player).get(id);
+      if (mail) mail.read_time ||= player.server.seconds;
+    },
+
+    11007(player, { ids }) {
+      const box = boxOf(player);
+      const mails = [...new Set(ids.map(({ id }) => id))].map((id) => box.get(id));
+      const fault =
+        mails.map(faultOf).find((code) => code) ?? (mails.length ? undefined : Code.BAD_REQUEST);
+      if (fault) return SC11007.of({ code: fault, ids });
+      for (const mail of mails) {
+        if (!mail) continue;
+        mail.get_time = player.server.seconds;
+        mail.read_time ||= mail.get_time;
+        give(
+          player,
+          mail.attach.bid_num.map(({ bid, num }) => [bid, num]),
+        );
+      }
+      return SC11007.of({ code: Code.CLAIMED, ids });
+    },
+  },
+};

@@ -1,0 +1,43 @@
+import { codes } from '../../../assets/data/lang/codes';
+import { SC10305 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import type { Feature } from '../../Feature';
+import { SERVER_ID } from '../../login';
+
+const LONGEST_NAME = 64;
+const SERVER_NAME = 'Garden';
+
+/** The account service and the list of game servers. */
+export const account: Feature = {
+  requests: {
+    10305: () => SC10305.of({ args: [{ srv_id: SERVER_ID, srv_name: SERVER_NAME }] }),
+  },
+
+  web: {
+    '/login'({ query }, { accounts, seconds }) {
+      const name = query.get('account') ?? '';
+      if (!name || name.length > LONGEST_NAME || accounts.barred.has(name)) {
+        const reason = accounts.barred.has(name) ? Code.ACCOUNT_LOCKED : Code.NO_ACCOUNT;
+        return { success: 0, msg: codes[reason]?.join(' / ') };
+      }
+      const { id, ticket } = accounts.admit(name);
+      return { success: 1, uid: id, ticket, time: seconds };
+    },
+
+    '/servers'({ origin }) {
+      const { hostname, port, protocol } = new URL(origin);
+      const ports = Number(port) || (protocol === 'https:' ? 443 : 80);
+      const server = { host: hostname, ports, tip: '' };
+      return [
+        { ...server, num: SERVER_ID, name: SERVER_NAME, state: 1 },
+        // Closed for maintenance.
+        { ...server, num: SERVER_ID + 1, name: 'Greenhouse', state: 0 },
+      ];
+    },
+  },
+
+  settings: ({ origin }) => ({
+    login_url: `${origin}/login?account=[SDKUserID]`,
+    server_url: `${origin}/servers`,
+  }),
+};

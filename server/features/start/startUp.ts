@@ -1,0 +1,32 @@
+import type { Feature } from '../../Feature';
+import { publishedVersion, UPDATE_PATH } from '../../updates';
+
+/** As JSON, and what that leaves of the control characters as well: none of them reaches the terminal. */
+const printable = (text: string) =>
+  JSON.stringify(text).replace(
+    /[\u007f-\u009f]/g,
+    (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
+
+/** The first question of every client, and the place where it reports its errors. */
+export const startUp: Feature = {
+  web: {
+    '/Init/getInitData': (request, server) =>
+      Object.assign({}, ...server.features.map((feature) => feature.settings?.(request))),
+
+    '/log'({ body }) {
+      if (body) console.warn('A client reports', printable(body.slice(0, 4000)));
+    },
+  },
+
+  settings: ({ origin, query }) => ({
+    // Unless an update is published, the page is current.
+    version: publishedVersion() ?? query.get('v') ?? '',
+    cdn_url: origin + UPDATE_PATH,
+    log_url: `${origin}/log`,
+    is_ad: 1,
+    cache_code: 1,
+    video_arr: [],
+    share_arr: ['Come and guard the garden with me!'],
+  }),
+};

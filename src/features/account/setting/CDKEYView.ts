@@ -1,0 +1,51 @@
+import { EditBox, register } from '../../../../engine';
+import { Config } from '../../../Config';
+import { HttpUtil } from '../../../core/HttpUtil';
+import { parseJson } from '../../../core/parseJson';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../role/RoleModel';
+
+/** The gift was claimed before: there is nothing more to do here. */
+const CLAIMED = 1184;
+
+/** Trades a code for a gift. */
+export class CDKEYView extends BaseView {
+  private readonly editBox = this.bind('editBox', EditBox);
+  /** By their names in the service's address. */
+  private readonly values = { RoleID: '', SrvID: 0, CardCode: '' };
+
+  override onOpen(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_CDKEY));
+    this.values.RoleID = RoleModel.id;
+    this.values.SrvID = Config.MainSrvID;
+  }
+
+  onSure(): void {
+    this.values.CardCode = this.editBox.text;
+    HttpUtil.xhrGet(this.mixUrl(Config.CardURL ?? ''), (body) => this.setRichData(body));
+  }
+
+  /** Whatever was typed stays one value of the address. */
+  mixUrl(template: string): string {
+    const values: Readonly<Record<string, unknown>> = this.values;
+    return template.replace(/\[(.+?)\]/g, (_all, name: string) =>
+      encodeURIComponent(String(values[name] ?? '')),
+    );
+  }
+
+  setRichData(body: string): void {
+    if (!body) return;
+    const code = parseJson(body);
+    if (typeof code !== 'number') return;
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(code),
+      ...(code === CLAIMED && { confirmCallback: () => this.close() }),
+    });
+  }
+}
+
+register({ CDKEYView });

@@ -1,0 +1,73 @@
+import { Component, Label, log, register } from '../../../../engine';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventMgr } from '../../../core/EventMgr';
+import { resLoader } from '../../../core/resLoader';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { prefabPool } from '../../../util/PrefabPool';
+import { whenBuilt } from '../../main/main/whenBuilt';
+import { NoticeEvent } from '../../main/notice/NoticeEvent';
+import { RoleController } from '../role/RoleController';
+import { RoleModel } from '../role/RoleModel';
+
+/** A language to choose. */
+export class LangItem extends Component {
+  private readonly btnLabel = this.bind('label', Label);
+  private langStr = '';
+
+  setData({ name, value }: Row<'SettingEData', 'SettingLangEData'>): void {
+    this.langStr = name;
+    this.btnLabel.text = value;
+  }
+
+  onClickLang(): void {
+    const { langStr } = this;
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(langEnum.UI_LANG_SETTING),
+      confirmCallback: () => changeLanguage(langStr),
+    });
+  }
+}
+
+/** Without its texts, the language stays as it is. */
+function changeLanguage(language: string): void {
+  resLoader.loadRes(`data/lang/${language}`, 'json', (error, table) => {
+    if (table) {
+      gameUtil.setI18n(language);
+      loadAgain();
+      return;
+    }
+    log.error('The language is not there', language, error);
+    const desc = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
+    uiManager.open(UIID.UINotify, { desc, confirmCallback: () => changeLanguage(language) });
+  });
+}
+
+/** Every view gives way to a new one. */
+function loadAgain(): void {
+  AudioMgr.pause();
+  // What waits there to be used again has its old texts.
+  prefabPool.clear();
+  uiManager.closeAll();
+  uiManager.clearCache();
+  uiManager.open(UIID.UILoad, {
+    urls: RoleController.getUrls(),
+    callback() {
+      uiManager.close(UIID.UILoginSDK);
+      uiManager.open(UIID.UIMain, () => whenBuilt(reveal));
+    },
+  });
+  // Behind the loading view, so that the screen isn't bare for long.
+  uiManager.open(UIID.UIMessage);
+}
+
+function reveal(): void {
+  uiManager.close(UIID.UILoad);
+  if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);
+  else uiManager.open(UIID.UILoginCreateRole);
+}
+
+register({ LangItem });

@@ -1,0 +1,13 @@
+import type { Row } from '../../../dataEnum/tables';
+import { assetsMgr } from '../../../fight';
+
+export type Boss = Row<'MonEData', 'PlantMonsterEData'>;
+
+/** The boss, if it is one of those that come by chance, and each other picture of a boss once. */
+export function bossesBeside(bid: number): { chosen: Boss | null; others: Boss[] } {
+  const all: Boss[] = [];
+  const chosen = all[assetsMgr.getRandomBossInfo(all, true, bid)] ?? null;
+  const pictures = new Set([chosen?.res_bid]);
+  const others = all.filter(({ res_bid }) => !pictures.has(res_bid) && pictures.add(res_bid));
+  return { chosen, others };
+}

@@ -1,0 +1,44 @@
+import { BaseController } from '../../../core/BaseController';
+import { ChestAction } from '../../../dataEnum/ChestEnum';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS16401, type SC16400, type SC16401, type SC16402 } from '../../../proto/ProtoMessages';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { FightBoxModel } from './FightBoxModel';
+
+/** The battle chests on the server's side. It alone changes their states. */
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(16400, this.onRecv16400, this);
+    protoLib.on(16401, this.onRecv16401, this);
+    protoLib.on(16402, this.onRecv16402, this);
+    AdController.setClaim(AdType.FightBox, () => this.claimVideo());
+  }
+
+  send16401(id: number, pos: number, opt: ChestAction): void {
+    FightBoxModel.note('战斗宝箱请求', { id, pos, opt });
+    protoLib.order(CS16401.of({ id, pos, opt }));
+  }
+
+  private claimVideo(): void {
+    const chest = FightBoxModel.choseData?.data;
+    if (chest) this.send16401(chest.chest_id, chest.chest_pos, ChestAction.VIDEO);
+  }
+
+  private onRecv16400(message: SC16400): void {
+    FightBoxModel.note('战斗宝箱', message);
+    FightBoxModel.setBoxList(message);
+  }
+
+  /** A refusal says nothing about the slot. */
+  private onRecv16401(message: SC16401): void {
+    FightBoxModel.note('战斗宝箱变动', message);
+    if (this.succeeded(message.code)) FightBoxModel.boxDataChange(message);
+  }
+
+  private onRecv16402(message: SC16402): void {
+    FightBoxModel.setPushData(message);
+  }
+}
+
+export const FightBoxController = new Controller();

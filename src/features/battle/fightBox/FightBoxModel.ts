@@ -1,0 +1,84 @@
+import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import { ChestState } from '../../../dataEnum/ChestEnum';
+import type { Item, SC16400, SC16401, SC16402 } from '../../../proto/ProtoMessages';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { FightBoxEvent } from './FightBoxEvent';
+
+/** A slot with its chest. `time` is the moment of the end while unlocking, else how long it takes. */
+export type ChestSlot = Item<SC16400, 'chest_list'>;
+type WonChest = Item<SC16402, 'items'>;
+
+/** What the chest's dialog was opened with. */
+export interface ChestArgs {
+  readonly bid: number;
+  readonly num: number;
+  readonly costNum: number;
+  readonly data: ChestSlot;
+}
+
+/** The battle chests of the player. */
+class Model extends BaseModel {
+  /** By position. */
+  boxData: ChestSlot[] = [];
+  /** The chest looked at last: a watched video counts for it. */
+  choseData: ChestArgs | null = null;
+  /** 1: the month card is active. */
+  vip = 0;
+  /** Won chests that are still to fly into their slots. */
+  fightBoxPushData: WonChest[] = [];
+
+  clearData(): void {
+    this.boxData = [];
+    this.choseData = null;
+    this.vip = 0;
+    this.fightBoxPushData = [];
+  }
+
+  get isVip(): boolean {
+    return this.vip === 1;
+  }
+
+  setBoxList({ vip, chest_list }: Pick<SC16400, 'vip' | 'chest_list'>): void {
+    this.boxData = chest_list.toSorted((a, b) => a.chest_pos - b.chest_pos);
+    this.vip = vip;
+    EventMgr.emit(FightBoxEvent.FightBoxUpdateData);
+  }
+
+  /** A chest that comes into an empty slot shows once it has flown there. */
+  boxDataChange(change: Omit<SC16401, 'code'>): void {
+    const { chest_pos, chest_state, chest_id, time } = change;
+    const slot = this.boxData.find((other) => other.chest_pos === chest_pos);
+    if (!slot) return;
+    const wasEmpty = slot.chest_id === 0;
+    Object.assign(slot, { chest_state, chest_id, time });
+    if (!wasEmpty) EventMgr.emit(FightBoxEvent.FightBoxUpdateData);
+  }
+
+  setPushData({ items }: Pick<SC16402, 'items'>): void {
+    this.fightBoxPushData = items;
+    uiManager.open(UIID.UIFightBoxPushView);
+  }
+
+  animDequeue(): WonChest | undefined {
+    return this.fightBoxPushData.shift();
+  }
+
+  /** The first slot whose chest may start unlocking; 0 if there is none. */
+  getPos(): number {
+    return this.posOf(ChestState.LOCKED);
+  }
+
+  /** The slot to turn to. An empty one tells how chests are won. */
+  get nextPos(): number {
+    const { READY, UNLOCKING } = ChestState;
+    return this.posOf(READY) || this.getPos() || this.posOf(UNLOCKING) || 1;
+  }
+
+  private posOf(state: ChestState): number {
+    return this.boxData.find(({ chest_state }) => chest_state === state)?.chest_pos ?? 0;
+  }
+}
+
+export const FightBoxModel = new Model();

@@ -1,0 +1,191 @@
+import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { playSoundEffects } from '../../../core/playSoundEffects';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { FlyIcons } from '../../../ui/components/FlyIcons';
+import { LightSweep } from '../../../ui/components/LightSweep';
+import { UIEvent } from '../../../ui/UIEvent';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { ModEvent } from '../../common/unlocks/ModEvent';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { TaskController } from '../../events/task/TaskController';
+import { TaskEvent } from '../../events/task/TaskEvent';
+import { TaskModel } from '../../events/task/TaskModel';
+import { type Gain, PushEvent } from '../../gains/push/PushEvent';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
+
+const { CARD } = AssetVOCodeType;
+const STEP_SECONDS = 0.01;
+
+/** The chest that co-op battles fill with cards. New cards fly in, and the count rolls up. */
+export class CardChestCP extends Component {
+  private readonly desc = this.bind('desc', Label);
+  private readonly boxIcon = this.bind('boxIcon', Sprite);
+  private readonly bar = this.bind('bar', ProgressBar);
+  private readonly progress = this.bind('progress', Label);
+  private readonly assetNodes = this.bind('assetNodes', Sprite);
+  private readonly flashShader = this.bind('flash', LightSweep);
+  private m_id = 0;
+  private _edata = -1;
+  /** The bar and the count as they are shown. */
+  private readonly _oldProbar: [bar: number, count: number] = [0, 0];
+  private fly: FlyIcons | null = null;
+  /** Cards are on their way: the count waits for them. */
+  private isFlying = false;
+
+  override start(): void {
+    this.addFlight();
+    this.desc.text = gameUtil.getI18nString(langEnum.UI_CARD_BOX_TITLE);
+    UITouchListener.get(this.node).on('end', this.click, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET_(CARD), this.refresh, this);
+    EventMgr.on(RoleEvent.INIT_ASSET, this.refresh, this);
+    EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
+    EventMgr.on(TaskEvent.UPDATA_CARD_NUM, this.readChest, this);
+    EventMgr.on(ModEvent.UPDATE, this.refresh, this);
+    this.readChest();
+  }
+
+  override onEnable(): void {
+    if (RoleModel.arg.bid !== 0 && this.started) this.refresh();
+  }
+
+  private get count(): number {
+    return RoleModel.asset.card;
+  }
+
+  private get isFull(): boolean {
+    return this._edata > 0 && this.count >= this._edata;
+  }
+
+  private addFlight(): void {
+    const main = uiManager.getUI(UIID.UIMain)?.node;
+    if (!main) return;
+    this.fly = main.addComponent(FlyIcons);
+    this.fly.target = this.assetNodes;
+    this.fly.from = main;
+  }
+
+  private readChest(): void {
+    const kinds = EDataUtil.getLevelCardboxConfigEData(RoleModel.danLev ?? 1) ?? {};
+    this.m_id = TaskModel.cardBoxBid || (Object.values(kinds).at(-1)?.id ?? 0);
+    this._edata = TaskModel.cardBoxConfId;
+    if (this.m_id > 0) EDataUtil.setItemSpriteFrame(this.boxIcon, this.m_id);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { count, _edata: needed } = this;
+    const { arg } = RoleModel;
+    // The chest is of no use before one can play together.
+    this.node.opacity = needed >= 0 && ModModel.isOpen(CliModIndex.TEAM) ? 255 : 0;
+    if (needed < 0 || this.isFlying) return;
+    this.unscheduleAll();
+    if (needed === 0) this.showSoldOut();
+    else if (arg.bid === 0 || arg.cur >= count) {
+      this.show(count, count / needed);
+      this.flashShader.enabled = this.isFull;
+      Object.assign(arg, { bid: CARD, cur: count, num: count });
+    } else {
+      arg.num = count;
+      this.show(arg.cur, arg.cur / needed);
+      this.awaitFlight();
+    }
+  }
+
+  /** Cards that came while the page was away fly in once it is there. */
+  private awaitFlight(): void {
+    if (uiManager.isOpen(UIID.UIMain)) {
+      this.tryFly(RoleModel.arg);
+      return;
+    }
+    EventMgr.once(UIEvent.ON_OPEN, this.onViewOpen, this);
+    EventMgr.once(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
+  }
+
+  private onViewOpen(id: number): void {
+    if (id === UIID.UIMain) this.onPageShown();
+  }
+
+  private onTab({ id }: { id: MainMenuID }): void {
+    if (id === MainMenuID.Fight) this.onPageShown();
+  }
+
+  private onPageShown(): void {
+    EventMgr.off(UIEvent.ON_OPEN, this.onViewOpen, this);
+    EventMgr.off(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
+    this.tryFly(RoleModel.arg);
+  }
+
+  private tryFly(gain: Gain): void {
+    if (gain.bid !== CARD) return;
+    const { cur, num } = gain;
+    if (this.fly) {
+      this.isFlying = true;
+      this.fly.fly(() => {
+        this.isFlying = false;
+        if (num === this.count) this.countUp(cur, num);
+        else this.refresh();
+      });
+    }
+    playSoundEffects('getOrdinary');
+    Object.assign(RoleModel.arg, { bid: CARD, cur: this.count, num: this.count });
+    this.flashShader.enabled = this.isFull;
+  }
+
+  private countUp(from: number, to: number): void {
+    const needed = TaskModel.cardBoxConfId;
+    if (needed < 0 || to === this._oldProbar[1]) return;
+    if (needed === 0) {
+      this.showSoldOut();
+      return;
+    }
+    const step = from / to < 0.1 ? 0.3 : from / to;
+    const barStep = Math.max((to / needed - this._oldProbar[0]) / 100, 0.01);
+    let [bar, count] = this._oldProbar;
+    this.unscheduleAll();
+    this.schedule(() => {
+      count = Math.min(count + step, to);
+      bar = Math.min(bar + barStep, to / needed);
+      this.show(count, bar);
+      if (count === to && bar === to / needed) this.unscheduleAll();
+    }, STEP_SECONDS);
+  }
+
+  private show(count: number, bar: number): void {
+    this.progress.text = `${Math.floor(count)}/${this._edata}`;
+    this.bar.progress = Math.min(bar, 1);
+    this._oldProbar[0] = bar;
+    this._oldProbar[1] = count;
+  }
+
+  private showSoldOut(): void {
+    this.bar.progress = 1;
+    this.flashShader.enabled = false;
+    this.progress.text = gameUtil.getI18nString(langEnum.UI_FOSSIL_GIFT_OVER);
+  }
+
+  /** What is in it. Confirming opens it, or tells where cards come from. */
+  private click(): void {
+    if (this.m_id <= 0 || this.node.opacity === 0) return;
+    const { isFull } = this;
+    uiManager.open(UIID.UIBoxTip, {
+      bid: this.m_id,
+      confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC),
+      callback: () => {
+        EventMgr.emit(MainEvent.SHOW_TEAM_DESC);
+        if (isFull) TaskController.send10806();
+      },
+    });
+  }
+}
+
+register({ CardChestCP });

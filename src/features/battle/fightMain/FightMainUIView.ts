@@ -1,0 +1,104 @@
+import { Alignment, register, resources, type TouchEvent } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { resLoader } from '../../../core/resLoader';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { MatchType } from '../../../proto/ProtoVO';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { tellWhenOpen } from '../../common/unlocks/tellWhenOpen';
+import { LoginWelfareCtrl } from '../../events/loginWelfare/LoginWelfareCtrl';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
+import { FightMainPanel } from './FightMainPanel';
+import { loadPart } from './loadPart';
+import { lockMode } from './lockMode';
+
+const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
+/** Seconds in which the overlay comes and goes. */
+const COST_TIME = 0.3;
+
+/** The page from which battles start. */
+export class FightMainUIView extends BaseView {
+  readonly fightUI = this.bind('fightUI', FightMainPanel);
+  private isLoading = false;
+
+  override onLoad(): void {
+    const alignment = this.getComponent(Alignment);
+    if (Config.hasFringe && alignment) alignment.top = (alignment.top ?? 0) + UIUtil.FringeNum;
+    this.reset();
+  }
+
+  override onEnable(): void {
+    AdController.send10686();
+  }
+
+  override start(): void {
+    loadPart('ui/prefabs/task/TaskMainEntry', this.fightUI.rightItemsNode);
+    EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
+    EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
+    gameUtil.addLaterCallback(AdController.send10607, AdController);
+    gameUtil.addLaterCallback(AdController.send10608, AdController);
+    gameUtil.addLaterCallback(AdController.send10686, AdController);
+    gameUtil.addLaterCallback(LoginWelfareCtrl.onSend12400, LoginWelfareCtrl);
+    const { fightNode } = this.fightUI;
+    gameUtil.addLaterCallback(lockMode, this, fightNode, CliModIndex.PVP);
+  }
+
+  startPVP(event: TouchEvent): void {
+    if (isFree(CliModIndex.PVP)) this.doPreThings(MatchType.BATTLE_TYPE_AGAINST, event);
+  }
+
+  startPVE(event: TouchEvent): void {
+    if (isFree(CliModIndex.TEAM)) this.doPreThings(MatchType.BATTLE_TYPE_COORDINATION, event);
+  }
+
+  onWatchTeamVideo(): void {
+    AdController.watchVideo(AdType.Team);
+  }
+
+  /** The page gives way to the search for a match. */
+  doPreThings(type: MatchType, event: TouchEvent): void {
+    if (this.fightUI.getSelectNode() || this.isLoading) return;
+    if (resources.cached(OVERLAY, 'prefab')) {
+      const target = this.fightUI.doPreThings(event);
+      uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
+      return;
+    }
+    this.isLoading = true;
+    resLoader.loadRes(OVERLAY, 'prefab', (error) => {
+      this.isLoading = false;
+      if (!error && this.running) this.doPreThings(type, event);
+    });
+  }
+
+  onCancelMatch(): void {
+    if (this.fightUI.getSelectNode()) this.fightUI.doTween(255, () => this.reset());
+    else this.reset();
+  }
+
+  onSelectHandler(choice: MainMenuID | { id: MainMenuID }): void {
+    const id = typeof choice === 'object' ? choice.id : choice;
+    if (id === MainMenuID.Fight) this.reset();
+  }
+
+  reset(): void {
+    this.fightUI.reset();
+    EventMgr.emit(MainEvent.SHOW_MAIN, true);
+  }
+}
+
+/** The lock over a closed mode may still be on its way. */
+function isFree(mode: CliModIndex): boolean {
+  const open = ModModel.isOpen(mode);
+  if (!open) tellWhenOpen(mode);
+  return open;
+}
+
+register({ FightMainUIView });

@@ -1,0 +1,81 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { MatchType } from '../../../proto/codes';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { PlantItem } from '../../garden/plant/PlantItem';
+import { NoticeController } from '../../main/notice/NoticeController';
+import type { FightRecord } from './FightRecordView';
+
+const {
+  BATTLE_TYPE_AGAINST: VERSUS,
+  BATTLE_TYPE_COORDINATION: TEAM,
+  BATTLE_TYPE_COMPETITION: RANK,
+} = MatchType;
+
+/** A battle of the past: against whom or with whom, and how it ended. */
+export class FightRecordItem extends Component {
+  private readonly fightIcon = this.bind('fightIcon', Sprite);
+  private readonly bgSp = this.bind('bgSp', Sprite);
+  private readonly resultLab = this.bind('resultLab', Label);
+  private readonly playerName = this.bind('playerName', Label);
+  private readonly scoreLab = this.bind('scoreLab', Label);
+  private readonly levelLabel = this.bind('levelLabel', Label);
+  private readonly plantNode = this.bind('plantNode');
+  private record: FightRecord | null = null;
+
+  updateView(record: FightRecord): void {
+    this.record = record;
+    this.levelLabel.text = String(record.lv);
+    this.scoreLab.text = String(record.score);
+    this.playerName.text = record.name;
+    this.setModIcon(record.type, record.round);
+    if (record.type !== TEAM) this.showResult(record.is_win === 1);
+    this.setPlant(record.plants);
+  }
+
+  setModIcon(type: number, round: number): void {
+    if (type === VERSUS || type === RANK) this.show(this.fightIcon, 'fightIcon');
+    if (type !== TEAM) return;
+    this.show(this.fightIcon, 'rb1');
+    this.show(this.bgSp, 'yellowBg');
+    this.resultLab.text = gameUtil.getI18nString(langEnum.UI_FIGHT_RECORD_ROUND, round);
+  }
+
+  setPlant(plants: FightRecord['plants']): void {
+    for (const { bids: bid } of plants) {
+      const card = PlantItem.create(this.plantNode);
+      card.node.scale = 0.7;
+      card.bindArgs({ bid, click: true }, false);
+      card.num.node.active = false;
+    }
+  }
+
+  onReportBtn(): void {
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_RECORD_REPORT),
+      cancelText: gameUtil.getI18nString(langEnum.UI_CANCEL),
+      confirmCallback: () => this.reportPlayer(),
+    });
+  }
+
+  reportPlayer(): void {
+    if (this.record) NoticeController.send10901(this.record.id);
+  }
+
+  private showResult(won: boolean): void {
+    this.show(this.bgSp, won ? 'yellowBg' : 'redBg');
+    this.resultLab.text = gameUtil.getI18nString(
+      won ? langEnum.UI_INFO_WIN : langEnum.UI_INFO_LOSS,
+    );
+  }
+
+  private show(sprite: Sprite, name: string): void {
+    EDataUtil.setSpriteFrame(sprite, UIUtil.getAtlasImagePath('fightRecord', name));
+  }
+}
+
+register({ FightRecordItem });

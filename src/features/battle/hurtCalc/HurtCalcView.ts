@@ -1,0 +1,27 @@
+import { type Frame, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { assetsMgr } from '../../../fight';
+import { BaseView } from '../../../ui/BaseView';
+import { gameUtil } from '../../../util/gameUtil';
+import { HurtCalcPanel } from './HurtCalcPanel';
+
+/** Which plants have dealt the damage of the battle. Opened from its result, while its data is there. */
+export class HurtCalcView extends BaseView {
+  static override readonly stored: readonly string[] = ['flagFrames'];
+
+  /** Won, lost. */
+  flagFrames: Frame[] = [];
+  private readonly panels = [this.bind('own', HurtCalcPanel), this.bind('other', HurtCalcPanel)];
+
+  override start(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_HURT_CALC_BTN_LABEL));
+  }
+
+  override onOpen(): void {
+    const [won = null, lost = null] = this.flagFrames;
+    this.panels[0]?.setArgs(assetsMgr.isWin ? won : lost);
+    this.panels[1]?.setArgs(assetsMgr.isWin ? lost : won, true);
+  }
+}
+
+register({ HurtCalcView });

@@ -1,0 +1,154 @@
+import {
+  type Frame,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { AdTypeEnum } from '../../../dataEnum/AdEDataEnum';
+import { assetsMgr } from '../../../fight';
+import type { SC10220, SC10610 } from '../../../proto/ProtoMessages';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { ADSwitchType, AdSwitchNode } from '../../common/components/AdSwitchNode';
+import { AdEvent } from '../../gains/ad/AdEvent';
+import { FriendController } from '../../people/friend/FriendController';
+import { FriendModel } from '../../people/friend/FriendModel';
+import { Confetti } from './Confetti';
+import { leaveBattle, playResultSound } from './leaveBattle';
+import { PVPPanelItem } from './PVPPanelItem';
+import { ResultView } from './ResultView';
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIResultPVE]: SC10220 | null;
+  }
+}
+
+/** The end of a battle that two partners have fought together: how far they came, and what that brought. */
+export class PVEResultView extends ResultView {
+  static override readonly stored: readonly string[] = ['panelFrame'];
+
+  panelFrame: Frame | null = null;
+  private readonly plantLabel = this.bind('plantLabel', Label);
+  private readonly roundCountLabel = this.bind('roundCountLabel', Label);
+  /** What more can be had, and who can be made a friend. */
+  private readonly more = this.bind('more');
+  private readonly btns = this.bind('btns');
+  private readonly block = this.bind('block');
+  /** The partner's, the own one. */
+  private readonly panels = [
+    this.bind('partner', PVPPanelItem),
+    this.bind('own', PVPPanelItem),
+  ] as const;
+  private readonly adBtn = this.bind('adBtn', AdSwitchNode);
+  private readonly addFriendBtn = this.bind('addFriendBtn');
+  private readonly light = this.bind('light');
+  private readonly confetti = this.bind('confetti', Confetti);
+  /** The cards that the battle has brought. */
+  private cards = 0;
+
+  override start(): void {
+    EventMgr.on(AdEvent.TEAM_RESULT, this.onMore, this);
+    this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
+    const [item, amount] = EDataUtil.getAdCostByType(AdTypeEnum.TEAMRESULT)?.cost?.[0] ?? [];
+    for (const way of this.ways) {
+      EDataUtil.setItemSpriteFrame(way.find('assetSprite')?.getComponent(Sprite), item);
+      UIUtil.setText(way.find('assetLabel'), amount ?? '');
+    }
+  }
+
+  override onOpen(previous: number, message: SC10220 | null): void {
+    const roles = message?.roles ?? [];
+    const round = (roles[1] ?? roles[0])?.round ?? 0;
+    this.adBtn.node.active = round > 0 && !assetsMgr.checkIsTutorials();
+    this.showReward(round);
+    for (const role of roles)
+      this.panels[role.role_id === RoleModel.id ? 1 : 0].setArgs(role, this.panelFrame, true);
+    this.addFriendBtn.active = FriendModel.canAsk(this.partnerId);
+    super.onOpen(previous, message);
+  }
+
+  override onClose(): void {
+    for (const panel of this.panels) panel.unuse();
+  }
+
+  onCloseSelf(): void {
+    leaveBattle();
+  }
+
+  openCalcHurt(): void {
+    uiManager.open(UIID.UIHurtCalcView);
+  }
+
+  addFriend(): void {
+    const { partnerId } = this;
+    if (partnerId) FriendController.send11405(partnerId);
+  }
+
+  private get partnerId(): string | undefined {
+    return assetsMgr.endRolesData?.findLast(({ role_id }) => role_id !== RoleModel.id)?.role_id;
+  }
+
+  private get ways(): Node[] {
+    return this.adBtn.nodes.flatMap((way) => way ?? []);
+  }
+
+  /** Later rounds than the table knows bring as much as its last one. */
+  private showReward(round: number): void {
+    const rows = EDataUtil.getPVEAwardByRound() ?? {};
+    const add = (rows[round] ?? Object.values(rows).at(-1))?.add ?? 0;
+    this.roundCountLabel.text = `${round})`;
+    this.cards = add;
+    this.plantLabel.text = `+ ${add}`;
+    const part = EDataUtil.getAdStaticEData('co_ad_gain_per') ?? 0;
+    const [[, more = 0] = []] = EDataUtil.getAdStaticEData('co_ad_gain_items') ?? [];
+    for (const way of this.ways)
+      UIUtil.setText(way.find('adNum'), `+${Math.ceil(add * part) + more}`);
+  }
+
+  /** What is added comes once. */
+  private onMore(items: SC10610['items']): void {
+    for (const { item_bid, num } of items) {
+      if (item_bid === AssetVOCodeType.CARD) this.cards += num;
+    }
+    this.adBtn.node.active = false;
+    const { node } = this.plantLabel;
+    this.plantLabel.text = `+ ${this.cards}`;
+    stopTweens(node);
+    tween(node).to(0.12, { scale: 1.5 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
+  }
+
+  protected enter(): void {
+    playResultSound('resultTeam');
+    const { block, more, btns, light } = this;
+    for (const node of [block, more, btns, light]) stopTweens(node);
+    for (const node of [block, more, btns]) node.scale = 0;
+    tween(light)
+      .repeat(tween(light).by(12, { angle: -360 }))
+      .start();
+    const showButtons = () => {
+      for (const node of [more, btns]) {
+        tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+      }
+    };
+    tween(block)
+      .to(0.4, { scale: 1.04 }, 'sineOut')
+      .to(0.1, { scale: 1 })
+      .call(() => {
+        showButtons();
+        this.confetti.play();
+      })
+      .start();
+  }
+}
+
+register({ PVEResultView });

@@ -1,0 +1,98 @@
+import { Component, type Frame, Label, register, Sprite } from '../../../../engine';
+import { assetsMgr, BattleEffect, MapType } from '../../../fight';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { RollNumber } from '../../../ui/components/RollNumber';
+import { gameUtil } from '../../../util/gameUtil';
+import { PlantItem } from '../../garden/plant/PlantItem';
+import { type Amount, type EndRole, signed, sumOf } from './EndRole';
+import { FighterHead } from './FighterHead';
+import { fighterOf } from './fighterOf';
+
+/** The effect of a defeat plays left of the title. */
+const BESIDE = -190;
+const ROLL_SECONDS = 1.4;
+const [WON, LOST] = ['#9be04f', '#ff9a86'];
+/** After what the result itself shows. */
+const CARDS_PRIORITY = 50;
+
+/** A player on a result screen: who it is, how good, and with which plants it fought. */
+export class PVPPanelItem extends Component {
+  static override readonly stored: readonly string[] = ['mapType'];
+
+  mapType: MapType = MapType.MAP_SELF;
+  readonly resultSprite = this.bind('resultSprite', Sprite);
+  readonly resultBgSprite = this.bind('resultBgSprite', Sprite);
+  readonly titleLabel = this.bind('titleLabel', Label);
+  private readonly bgSprite = this.bind('bgSprite', Sprite);
+  private readonly head = this.bind('head', FighterHead);
+  private readonly nameLabel = this.bind('nameLabel', Label);
+  private readonly resultLabel = this.bind('resultLabel', Label);
+  private readonly gainLabel = this.bind('gainLabel', Label);
+  private readonly fightLabel = this.bind('fightLabel', Label);
+  private readonly bossBoxLabel = this.bind('bossBoxLabel', Label);
+  private readonly gold = this.bind('gold');
+  private readonly goldLabel = this.bind('goldLabel', Label);
+  private readonly itemNode = this.bind('itemNode');
+  private readonly outcome = this.bind('outcome');
+  private readonly _items: PlantItem[] = [];
+
+  /** `tellsGold`: the result shows the battle's gold nowhere else. */
+  setArgs(record: EndRole, frame: Frame | null = null, tellsGold = false): void {
+    const gold = tellsGold ? sumOf(record.normal, AssetVOCodeType.GOLD) : 0;
+    this.gold.active = gold > 0;
+    this.goldLabel.text = signed(gold);
+    const character = assetsMgr.getCharacterData(this.mapType);
+    if (character) {
+      const { win, loss } = record;
+      const rate = Math.floor((win / (win + loss)) * 100);
+      this.head.show(this.mapType);
+      this.nameLabel.text = character.name || 'Plant';
+      this.fightLabel.text = rate > 0 ? `${rate}%` : '0%';
+      this.bossBoxLabel.text = this.getBossBoxNum(record.normal);
+      this.showScore(record);
+      gameUtil.addPriorityLaterCallback(CARDS_PRIORITY, this.setRoles, this);
+    }
+    this.bgSprite.frame = frame;
+  }
+
+  setRoles(): void {
+    for (const [i, { bid }] of (fighterOf(this.mapType)?.base_plants ?? []).entries()) {
+      const item = this._items[i] ?? PlantItem.create(this.itemNode);
+      this._items[i] = item;
+      item.node.scale = 0.65;
+      item.node.active = true;
+      item.num.node.active = false;
+      item.bindArgs({ bid }, false);
+      item.setType(true);
+    }
+  }
+
+  /** Plays over the title once the block stands. */
+  showOutcome(won: boolean): void {
+    this.outcome.active = true;
+    this.outcome.x = won ? 0 : BESIDE;
+    const effect = won ? BattleEffect.VICTORY : BattleEffect.DEFEAT;
+    assetsMgr.playAnimByNode(effect, this.outcome);
+  }
+
+  getBossBoxNum(amounts: readonly Amount[]): string {
+    return String(amounts.find(({ code }) => code === AssetVOCodeType.BOSS_MEDAL)?.value ?? 0);
+  }
+
+  unuse(): void {
+    this.outcome.active = false;
+    for (const { node } of this._items) node.active = false;
+  }
+
+  /** The trophies roll to what they are now. */
+  private showScore({ score, normal, combo, ads }: EndRole): void {
+    const gain = sumOf([...normal, ...combo, ...ads], AssetVOCodeType.SCORE);
+    this.gainLabel.text = gain === 0 ? '' : signed(gain);
+    this.gainLabel.node.color = gain < 0 ? LOST : WON;
+    this.resultLabel
+      .getComponent(RollNumber)
+      ?.setValue(score - gain, score, null, gain === 0 ? 0 : ROLL_SECONDS);
+  }
+}
+
+register({ PVPPanelItem });

@@ -1,0 +1,80 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { type Amount, signed } from './EndRole';
+
+const { SCORE, GOLD, DIAMOND, BOSS_MEDAL } = AssetVOCodeType;
+const COLOURS = ['#ffffff', '#fad45a', '#00a2ff'];
+const EMPTY = '#c5c5c5';
+
+/** A row of rewards, one in each slot. One of the rows also shows the wins in a row. */
+export class PVPResultSubItem extends Component {
+  /** What the slots stand for while nothing is in them. */
+  static readonly DEFAULT_IDS: readonly number[] = [SCORE, GOLD, DIAMOND];
+  /** Steps of a count-up, and how long one lasts in hundredths of a second. */
+  readonly ActionTime = 50;
+  readonly allTime = 1;
+  private readonly slots = this.bind('slots');
+  /** What `saveData` counts up. */
+  args: readonly Amount[] = [];
+
+  /** Adds the amounts to `total`, if there is one; without, they are to be counted up. */
+  setArgs(streak: number, amounts: readonly Amount[], total?: Amount[]): void {
+    this.unscheduleAll();
+    const label = this.node.child('streak')?.getComponent(Label);
+    if (label) label.text = streak > 0 ? `x${streak}` : '';
+    const shown = amounts
+      .filter(({ code, value }) => value !== 0 && code !== BOSS_MEDAL)
+      .toSorted((a, b) => b.code - a.code);
+    for (const [i, slot] of this.slots.children.entries()) {
+      const amount = shown[i];
+      showIcon(slot, amount?.code ?? PVPResultSubItem.DEFAULT_IDS[i], shown.length === 0);
+      this.write(i, amount && total ? amount.value : 0);
+      const num = slot.child('num');
+      if (num) num.color = shown.length === 0 ? EMPTY : (COLOURS[i] ?? num.color);
+    }
+    if (total) for (const amount of shown) addTo(total, amount);
+    else this.args = shown;
+  }
+
+  /** Counts the amounts up from 0. */
+  saveData(): void {
+    for (const [i, { value }] of this.args.slice(0, this.slots.childCount).entries()) {
+      this.countAddAction(0, Math.max(value / this.ActionTime, 1), this.allTime / 100, i);
+    }
+  }
+
+  countAddAction(current: number, step: number, interval: number, slot: number): void {
+    const value = this.args[slot]?.value ?? 0;
+    const next = current + step;
+    this.write(slot, next >= value ? value : Math.floor(next));
+    if (next >= value) return;
+    this.scheduleOnce(() => this.countAddAction(next, step, interval, slot), interval);
+  }
+
+  onClose(): void {
+    this.unscheduleAll();
+  }
+
+  private write(slot: number, value: number): void {
+    const label = this.slots.children[slot]?.child('num')?.getComponent(Label);
+    if (label) label.text = signed(value);
+  }
+}
+
+function showIcon(slot: Node, code: number | undefined, grey: boolean): void {
+  const icon = slot.child('icon')?.getComponent(Sprite);
+  if (!icon) return;
+  icon.node.active = code !== undefined;
+  icon.grey = grey;
+  EDataUtil.setAssetSpriteFrame(icon, code);
+}
+
+/** The amounts of a message stay as they are: the total has records of its own. */
+function addTo(total: Amount[], { code, value }: Amount): void {
+  const sum = total.find((other) => other.code === code);
+  if (sum) sum.value += value;
+  else total.push({ code, value });
+}
+
+register({ PVPResultSubItem });

@@ -1,0 +1,291 @@
+import {
+  Button,
+  type Frame,
+  Layout,
+  type Node,
+  register,
+  Sprite,
+  screen,
+  stopTweens,
+  tween,
+} from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { assetsMgr, MapType } from '../../../fight';
+import type { SC10220 } from '../../../proto/ProtoMessages';
+import { MatchType } from '../../../proto/ProtoVO';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { UIUtil } from '../../../util/UIUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { AdEvent } from '../../gains/ad/AdEvent';
+import { AdModel } from '../../gains/ad/AdModel';
+import { Confetti } from './Confetti';
+import { type Amount, type EndRole, signed } from './EndRole';
+import { leaveBattle, playResultSound } from './leaveBattle';
+import { PVPPanelItem } from './PVPPanelItem';
+import { PVPResultSubItem } from './PVPResultSubItem';
+import { ResultView } from './ResultView';
+import { StrengThenPanel } from './StrengThenPanel';
+
+const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
+const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
+/** How far the opponent's block flies away beyond the place that the own one takes. */
+const AWAY = 800;
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    /** The battle's end, and whether the tutorial shows it. */
+    [UIID.UIResultPVP]: readonly [message: SC10220 | null, tutorial?: boolean];
+  }
+}
+
+/** The end of a battle against somebody: first both players, then the rewards or how to get stronger. */
+export class PVPResultView extends ResultView {
+  static override readonly stored: readonly string[] = [
+    'resultFrames',
+    'upResultFrames',
+    'winOrLoseFrames',
+  ];
+
+  /** The first for a victory, the second for a defeat. */
+  resultFrames: Frame[] = [];
+  upResultFrames: Frame[] = [];
+  winOrLoseFrames: Frame[] = [];
+
+  private readonly winFlagNode = this.bind('winFlagNode');
+  private readonly loseFlagNode = this.bind('loseFlagNode');
+  private readonly vsNode = this.bind('vsNode');
+  private readonly panels = [
+    this.bind('winFlagNode/panel', PVPPanelItem),
+    this.bind('loseFlagNode/panel', PVPPanelItem),
+  ];
+  private readonly items = ['normal', 'combo', 'ads', 'total'].map((name) =>
+    this.bind(`resultNode/${name}`, PVPResultSubItem),
+  );
+  private readonly resultNode = this.bind('resultNode');
+  private readonly StrengThen = this.bind('StrengThen', StrengThenPanel);
+  private readonly okBtn = this.bind('okBtn', Button);
+  private readonly moreBtn = this.bind('moreBtn');
+  private readonly layoutBG = this.bind('layoutBG');
+  private readonly content = this.bind('content');
+  private readonly hurtBtn = this.bind('hurtBtn');
+  private readonly btns = this.bind('btns');
+  private readonly light = this.bind('light');
+  private readonly confetti = this.bind('confetti', Confetti);
+  private readonly places = [this.winFlagNode, this.loseFlagNode].map(({ x, y }) => ({ x, y }));
+  private readonly itemList: Node[] = [];
+
+  private _selfWin = false;
+  private _step = 0;
+  oterEndRole: EndRole | null = null;
+  /** The sum of all rows. */
+  private readonly total: Amount[] = [];
+  private readonly con_Win = 0;
+  /** A video of this result was asked for, and its reward hasn't come. */
+  private awaitsReward = false;
+
+  override onLoad(): void {
+    EventMgr.on(AdEvent.FIGHT_CD, this.onVideoReward, this);
+    tween(this.light)
+      .repeat(tween(this.light).by(12, { angle: -360 }))
+      .start();
+  }
+
+  override onOpen(previous: number, args: readonly [SC10220 | null, boolean?]): void {
+    const [message, tutorial = false] = args;
+    this._step = 0;
+    this._selfWin = this.awaitsReward = false;
+    this.oterEndRole = null;
+    this.total.length = 0;
+    for (const node of [this.btns, this.resultNode, this.StrengThen.node]) node.scale = 0;
+    this.okBtn.interactable = true;
+    for (const { node } of this.items.slice(0, 3)) {
+      node.scale = 1.2;
+      node.opacity = 0;
+    }
+    for (const record of message?.roles ?? []) this.showRole(record);
+    // In dungeons there is nobody else.
+    this.vsNode.active = this.loseFlagNode.active = this.oterEndRole !== null;
+    this.hurtBtn.active = !tutorial;
+    this.offerVideo(!tutorial);
+    this.StrengThen.info();
+    super.onOpen(previous, args);
+  }
+
+  override onClose(): void {
+    this.total.length = 0;
+    for (const panel of this.panels) panel.unuse();
+    for (const item of this.items) item.onClose();
+  }
+
+  onOKBtnHandler(): void {
+    this.moreBtn.active = this.layoutBG.active = false;
+    if (this._step > 0 || assetsMgr.dungType !== BATTLE_TYPE_AGAINST) {
+      this.awaitsReward = false;
+      leaveBattle();
+      return;
+    }
+    this._step = 1;
+    this.hurtBtn.active = false;
+    this.okBtn.interactable = false;
+    this.tweenHandler();
+  }
+
+  openCalcHurt(): void {
+    uiManager.open(UIID.UIHurtCalcView);
+  }
+
+  onWatchFightVideo(): void {
+    this.awaitsReward = true;
+    AdController.watchVideo(AdType.FIGHT);
+  }
+
+  /** What a video brings at the player's tier. */
+  getAdRewardData(): Amount[] {
+    const table = EDataUtil.getADGainEdata() ?? {};
+    const rows = Object.keys(table).length;
+    const tier = Math.min(Math.max(RoleModel.danLev ?? 1, 1), rows);
+    return (table[tier]?.gain ?? []).map(([code, value]) => ({ code, value }));
+  }
+
+  setResultSubs({ con_win, normal, combo, ads }: EndRole): void {
+    for (const [i, amounts] of [normal, combo, ads].entries()) {
+      this.items[i]?.setArgs(con_win, amounts, this.total);
+    }
+    this.items[3]?.setArgs(con_win, this.total);
+  }
+
+  setAdResultSub(): void {
+    this.items[2]?.setArgs(this.con_Win, this.getAdRewardData(), this.total);
+    this.items[3]?.setArgs(this.con_Win, this.total);
+  }
+
+  private onVideoReward(): void {
+    if (!this.awaitsReward) return;
+    this.awaitsReward = false;
+    this.setAdResultSub();
+    if (this._step === 0) this.onOKBtnHandler();
+    else if (this.okBtn.interactable) this.items[3]?.saveData();
+  }
+
+  private showRole(record: EndRole): void {
+    const side = assetsMgr.getMapTypeById(record.role_id);
+    const panel = this.panels[side - 1];
+    if (!panel) return;
+    const won = record.is_win !== 0;
+    const look = won ? 0 : 1;
+    panel.resultSprite.frame = this.resultFrames[look] ?? null;
+    panel.resultBgSprite.frame = this.upResultFrames[look] ?? null;
+    panel.titleLabel.text = gameUtil.getI18nString(
+      won ? langEnum.UI_RESULT_WIN : langEnum.UI_RESULT_LOSS,
+    );
+    panel.setArgs(record, this.winOrLoseFrames[look], !won);
+    if (side !== MapType.MAP_SELF) {
+      this.oterEndRole = record;
+      return;
+    }
+    this._selfWin = won;
+    this.setResultSubs(record);
+  }
+
+  private offerVideo(allowed: boolean): void {
+    const isDue = AdModel.figthtCD <= ServerTime.nowInt;
+    const offered =
+      allowed &&
+      this._selfWin &&
+      isDue &&
+      Config.IsAD &&
+      !WITHOUT_VIDEO.includes(assetsMgr.dungType);
+    this.moreBtn.active = this.layoutBG.active = offered;
+    if (offered) this.initAdrewardShow();
+  }
+
+  private initAdrewardShow(): void {
+    const rewards = this.getAdRewardData();
+    for (const [i, { code, value }] of rewards.entries()) {
+      const cell = this.itemList[i] ?? makeReward(this.content);
+      this.itemList[i] = cell;
+      cell.active = true;
+      EDataUtil.setItemSpriteFrame(cell.child('icon')?.getComponent(Sprite), code);
+      UIUtil.setText(cell.child('Label'), signed(value));
+    }
+    for (const cell of this.itemList.slice(rewards.length)) cell.active = false;
+  }
+
+  protected enter(): void {
+    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
+    const { winFlagNode: own, loseFlagNode: other, vsNode } = this;
+    const beyond = 2 * screen.visibleSize.width;
+    const { btns, layoutBG, moreBtn } = this;
+    for (const node of [own, other, vsNode, btns, layoutBG, moreBtn]) stopTweens(node);
+    for (const [i, node] of [own, other].entries()) {
+      const { x, y } = this.places[i] ?? node;
+      node.setPosition(i === 0 ? beyond : -beyond, y);
+      tween(node)
+        .to(0.5, { x }, 'cubicOut')
+        .call(() => node === own && this.land())
+        .start();
+    }
+    vsNode.scale = 1.5;
+    vsNode.opacity = 0;
+    tween(vsNode).to(0.5, { scale: 1, opacity: 255 }).start();
+    layoutBG.scale = moreBtn.scale = 0;
+    this.light.opacity = 0;
+  }
+
+  private land(): void {
+    this.panels[0]?.showOutcome(this._selfWin);
+    for (const node of [this.btns, this.layoutBG, this.moreBtn]) {
+      tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    }
+    if (!this._selfWin) return;
+    tween(this.light).to(0.3, { opacity: 255 }).start();
+    this.confetti.play();
+  }
+
+  /** The opponent leaves, and the own block takes its place. */
+  private tweenHandler(): void {
+    const [own, other] = this.places;
+    if (!own || !other) return;
+    tween(this.vsNode).to(0.15, { opacity: 0 }).start();
+    tween(this.loseFlagNode)
+      .to(0.15, { y: 2 * other.y - own.y + AWAY })
+      .start();
+    tween(this.light).to(0.15, { y: other.y }).start();
+    tween(this.winFlagNode)
+      .to(0.15, { y: other.y })
+      .call(() => this.tweenSecondHandler())
+      .start();
+  }
+
+  private tweenSecondHandler(): void {
+    const shown = this._selfWin ? this.resultNode : this.StrengThen.node;
+    tween(shown).to(0.2, { scale: 1 }).start();
+    for (const [i, { node }] of this.items.slice(0, 3).entries()) {
+      tween(node)
+        .wait(0.3 * (i + 1))
+        .to(0.08, { opacity: 255 })
+        .to(0.15, { scale: 1 })
+        .call(() => i === 2 && this.onRowsShown())
+        .start();
+    }
+  }
+
+  private onRowsShown(): void {
+    this.okBtn.interactable = true;
+    this.scheduleOnce(() => this.items[3]?.saveData(), 0.1);
+  }
+}
+
+const makeReward = (parent: Node) =>
+  makeCell(Layout, 'ui/prefabs/result/ADResultItem', parent).node;
+
+register({ PVPResultView });

@@ -1,0 +1,154 @@
+import { type Frame, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { assetsMgr } from '../../../fight';
+import type { SC10220 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { RiskController } from '../../events/risk/RiskController';
+import { RiskEvent } from '../../events/risk/RiskEvent';
+import { RiskModel } from '../../events/risk/RiskModel';
+import { JumpModel } from '../../main/jump/JumpModel';
+import { Confetti } from './Confetti';
+import type { Amount } from './EndRole';
+import { LifeStars } from './LifeStars';
+import { leaveBattle, playResultSound } from './leaveBattle';
+import { PVPPanelItem } from './PVPPanelItem';
+import { ResultView } from './ResultView';
+import { StrengThenPanel } from './StrengThenPanel';
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIRiskResult]: SC10220 | null;
+  }
+}
+
+/** Seconds in which the next battle begins, on a slow line, too. */
+const PATIENCE = 5;
+
+/** The end of a battle of the adventure: its rewards, or how to get stronger and try again. */
+export class RiskResultView extends ResultView {
+  static override readonly stored: readonly string[] = ['kuangSprite', 'resultBgSprite'];
+
+  /** Won, lost. */
+  kuangSprite: Frame[] = [];
+  /** Lost, won. */
+  resultBgSprite: Frame[] = [];
+
+  private readonly garden = this.bind('garden');
+  private readonly loseIcon = this.bind('loseIcon');
+  private readonly winIcon = this.bind('winIcon');
+  private readonly winBg = this.bind('winBg');
+  private readonly block = this.bind('block');
+  private readonly panel = this.bind('panel', PVPPanelItem);
+  private readonly resultBg = this.bind('resultBg', Sprite);
+  private readonly winNode = this.bind('winNode');
+  private readonly winTitle = this.bind('winTitle');
+  private readonly lossTitle = this.bind('lossTitle');
+  private readonly winBtn = this.bind('winBtn');
+  private readonly lossBtns = this.bind('lossBtns');
+  private readonly awardNode = this.bind('awardNode');
+  private readonly strengThen = this.bind('strengThen', StrengThenPanel);
+  private readonly stars = this.bind('stars', LifeStars);
+  private readonly confetti = this.bind('confetti', Confetti);
+  private readonly _items: RewardItemCP[] = [];
+  private _selfWin = false;
+
+  override start(): void {
+    EventMgr.on(RiskEvent.RISK_RESULT_JUMP, this.onjumpBtn, this);
+  }
+
+  /** The player fights alone, so there is one record. */
+  override onOpen(previous: number, message: SC10220 | null): void {
+    const [record] = message?.roles ?? [];
+    const won = !!record?.is_win;
+    this._selfWin = won;
+    this.garden.active = false;
+    if (record) {
+      this.strengThen.info(record);
+      this.panel.setArgs(record, this.kuangSprite[won ? 0 : 1]);
+      if (won) this.showRewards(record.normal);
+    }
+    this.setWinNode(won);
+    this.resultBg.frame = this.resultBgSprite[won ? 1 : 0] ?? null;
+    this.stars.show(won ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
+    super.onOpen(previous, message);
+  }
+
+  override onClose(): void {
+    this.unschedule(this.offerAgain);
+    this.panel.unuse();
+  }
+
+  setWinNode(won: boolean): void {
+    const { winBg, winIcon, winNode, winTitle, winBtn, loseIcon, lossTitle, lossBtns } = this;
+    for (const node of [winBg, winIcon, winNode, winTitle, winBtn]) node.active = won;
+    for (const node of [loseIcon, lossTitle, lossBtns, this.strengThen.node]) node.active = !won;
+  }
+
+  exitGame(): void {
+    leaveBattle(() => EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE));
+  }
+
+  /** The level that was lost, once more. Its battle closes this view; when none comes, the player can choose again. */
+  playAgain(): void {
+    // Who has come back into the battle didn't choose it in this run.
+    const level = RiskModel.preIndex ?? assetsMgr.riskId;
+    assetsMgr.unuse();
+    this.garden.active = true;
+    RiskController.chanlenge(level);
+    this.lossBtns.active = false;
+    this.scheduleOnce(this.offerAgain, PATIENCE);
+  }
+
+  private readonly offerAgain = (): void => {
+    this.lossBtns.active = true;
+  };
+
+  onjumpBtn(jump?: number): void {
+    leaveBattle(() => {
+      if (jump) JumpModel.jumpToBid(jump);
+      EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE);
+    });
+  }
+
+  private showRewards(rewards: readonly Amount[]): void {
+    for (const [i, { code, value }] of rewards.entries()) {
+      const item = this._items[i] ?? RewardItemCP.create(this.awardNode);
+      this._items[i] = item;
+      item.node.active = true;
+      item.initArg({ bid: code, num: value });
+      item.num.node.scale = 1.3;
+      const isPlant = EDataUtil.getItemType(code) === ItemType.Plant;
+      item.node.scale = isPlant ? 0.7 : 0.72;
+      if (isPlant) item.bg.node.scale = 1.1;
+      else EDataUtil.setItemSpriteFrame(item.bg, 'item_bg', false);
+    }
+    for (const { node } of this._items.slice(rewards.length)) node.active = false;
+  }
+
+  protected enter(): void {
+    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
+    const { block, winBg } = this;
+    // What comes when the block is there.
+    const rest: readonly Node[] = this._selfWin
+      ? [this.winBtn]
+      : [this.strengThen.node, this.lossBtns];
+    for (const node of [block, winBg, ...rest]) stopTweens(node);
+    for (const node of [block, ...rest]) node.scale = 0;
+    if (this._selfWin) {
+      tween(winBg)
+        .repeat(tween(winBg).by(2, { angle: -360 }))
+        .start();
+    }
+    const showRest = () => {
+      for (const node of rest) {
+        tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+      }
+      if (this._selfWin) this.confetti.play();
+    };
+    tween(block).to(0.4, { scale: 1.04 }, 'sineOut').to(0.1, { scale: 1 }).call(showRest).start();
+  }
+}
+
+register({ RiskResultView });

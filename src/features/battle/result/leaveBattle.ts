@@ -1,0 +1,40 @@
+import { AudioMgr } from '../../../core/AudioMgr';
+import { resLoader } from '../../../core/resLoader';
+import { assetsMgr } from '../../../fight';
+import type { MatchType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { RoleModel } from '../../account/role/RoleModel';
+
+const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
+let leaving = false;
+
+export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOpen(result));
+
+/**
+ * From a result to the main view. `then` runs once that is there, for players who have a name; others
+ * choose one first. The main view gets the type of the battle, unless it's told another one.
+ */
+export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
+  if (leaving) return;
+  leaving = true;
+  assetsMgr.unuse();
+  uiManager.close(UIID.UILauncher);
+  uiManager.open(UIID.UIMain, battle, (_error, main) => {
+    leaving = false;
+    // The result stays for another try.
+    if (!main) return;
+    for (const result of RESULTS) uiManager.close(result);
+    if (RoleModel.name) then?.();
+    else uiManager.open(UIID.UILoginCreateRole);
+  });
+}
+
+/** In place of the battle's music. */
+export function playResultSound(name: 'resultWin' | 'resultLoss' | 'resultTeam'): void {
+  const play = () => {
+    AudioMgr.stopMusic();
+    AudioMgr.playSound(name);
+  };
+  resLoader.loadRes(AudioMgr.getSoundUrl(name) ?? '', 'audio', play, name);
+}

@@ -1,0 +1,104 @@
+import { Component, type Frame, type Node, register, Sprite } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { AdTypeEnum } from '../../../dataEnum/AdEDataEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { ADEvent, type AdNotice } from '../../../sdk/SDKEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { AdController } from '../../gains/ad/AdController';
+
+export const ADSwitchType = { AD: 0, ASSET: 1 } as const;
+export type ADSwitchType = (typeof ADSwitchType)[keyof typeof ADSwitchType];
+
+/**
+ * A button that earns something by a video, or by a price where no video can be had. Each way has a
+ * node of its own, or a picture of the button's sprite.
+ */
+export class AdSwitchNode extends Component {
+  static override readonly stored: readonly string[] = [
+    'adType',
+    '_switchType',
+    'replaceFrame',
+    'nodes',
+    'frames',
+  ];
+
+  adType: AdTypeEnum = AdTypeEnum.FIGHT;
+  protected _switchType: ADSwitchType = ADSwitchType.AD;
+  /** Shows the ways by `frames` instead of `nodes`; both are listed by `ADSwitchType`. */
+  replaceFrame = false;
+  nodes: (Node | null)[] = [];
+  frames: (Frame | null)[] = [];
+
+  get switchType(): ADSwitchType {
+    return this._switchType;
+  }
+
+  set switchType(type: ADSwitchType) {
+    if (type === this._switchType) return;
+    const before = this._switchType;
+    this._switchType = type;
+    if (type === ADSwitchType.AD && !Config.IsAD) return;
+    if (this.replaceFrame) this.showFrame(this.frames[type]);
+    else this.showNode(this.nodes[before], this.nodes[type]);
+    this.listen();
+  }
+
+  override onLoad(): void {
+    this.listen();
+  }
+
+  clickHandler(): void {
+    if (this._switchType === ADSwitchType.AD) {
+      AdController.watchVideo(this.adType as number);
+      return;
+    }
+    const price = EDataUtil.getAdCostByType(this.adType)?.cost?.[0];
+    if (!price) return;
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(
+        langEnum.UI_SHOP_BUY_TIP,
+        EDataUtil.getAssetDesc(price[0]) ?? '',
+      ),
+      cancelCallback: () => {},
+      confirmCallback: () => AdController.send10689(this.adType as number),
+    });
+  }
+
+  /** No video to be had: the price is offered. */
+  onADLoadedFail({ type }: AdNotice): void {
+    if (type !== (this.adType as number) || ChannelSDKClr.hasVideoAD(type)) return;
+    this.switchType = ADSwitchType.ASSET;
+    EventMgr.off(ADEvent.ON_LOAD_FAILDED, this.onADLoadedFail, this);
+  }
+
+  /** The price was paid. */
+  onAssetHandler(type: number): void {
+    if (type !== (this.adType as number)) return;
+    this.switchType = ADSwitchType.AD;
+    EventMgr.off(ADEvent.AD_SWITCH_STATUS, this.onAssetHandler, this);
+  }
+
+  private listen(): void {
+    if (!Config.IsAD) return;
+    if (this._switchType === ADSwitchType.AD) {
+      EventMgr.on(ADEvent.ON_LOAD_FAILDED, this.onADLoadedFail, this);
+    } else EventMgr.on(ADEvent.AD_SWITCH_STATUS, this.onAssetHandler, this);
+  }
+
+  private showFrame(frame: Frame | null | undefined): void {
+    const sprite = this.getComponent(Sprite);
+    if (frame && sprite) sprite.frame = frame;
+  }
+
+  private showNode(before: Node | null | undefined, now: Node | null | undefined): void {
+    if (before) before.active = false;
+    if (now) now.active = true;
+  }
+}
+
+register({ AdSwitchNode });

@@ -1,0 +1,41 @@
+import { Component, log, type Node, register, Sprite } from '../../../../engine';
+import { AdornCondition, HeadAdornType } from '../../../dataEnum/HeadAdornType';
+import { makeCell } from '../../../ui/makeCell';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+
+const PREFAB = 'ui/prefabs/common/HeadItem';
+
+/** A player's head: a face, or the picture that is worn in its place, in its frame. */
+export class HeadItemCP extends Component {
+  private readonly bgSprite = this.bind('bg', Sprite);
+  private readonly iconSprite = this.bind('icon', Sprite);
+  private readonly sexSprite = this.bind('sex', Sprite);
+
+  static create(parent?: Node | null, z = 0): HeadItemCP {
+    return makeCell(HeadItemCP, PREFAB, parent, z);
+  }
+
+  /** `adorn` holds what is worn by `HeadAdornType`. */
+  infoData(adorn: ReadonlyMap<number, number> | null, sex: number, showSex = true): void {
+    const head = adorn?.get(HeadAdornType.head);
+    const row = head === undefined ? undefined : EDataUtil.getAdornEData(head);
+    if (!row) {
+      log.warn('There is no such head adornment', head);
+      return;
+    }
+    const { bgSprite: frame, iconSprite: icon } = this;
+    const plain = row.con === AdornCondition.AT_ONCE;
+    icon.node.scale = plain ? 0.9 : 0.75;
+    gameUtil.addLaterCallback(() => {
+      if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);
+      else EDataUtil.setHeadAdornSprite(icon, head);
+    }, icon);
+    const worn = adorn?.get(HeadAdornType.chatBox);
+    gameUtil.addLaterCallback(() => EDataUtil.setHeadAdornSprite(frame, worn), frame);
+    this.node.setSize(frame.node.width, frame.node.height);
+    this.sexSprite.node.active = showSex;
+  }
+}
+
+register({ HeadItemCP });

@@ -1,0 +1,66 @@
+import { Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import { BaseView } from '../../../ui/BaseView';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { RewardItemCP } from './RewardItemCP';
+
+interface ItemDescArgs {
+  readonly item?: Row<'ItemEData', 'ItemEData'>;
+  /** Instead of an item: pairs of id and count. */
+  readonly arg?: readonly (readonly [id: number | string, count: number | string])[];
+  readonly confirmText: string;
+}
+
+/** Of the rewards. */
+const COLUMNS = 4;
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIITEMDESC]: ItemDescArgs;
+  }
+}
+
+/** Says what an item is, or lists rewards. */
+export class ItemDescView extends BaseView {
+  private readonly desc = this.bind('desc', Label);
+  private readonly confirmLabel = this.bind('confirmBtn/label', Label);
+  private readonly layout = this.bind('layout');
+
+  override init({ item, arg = [], confirmText }: ItemDescArgs): void {
+    this.confirmLabel.text = confirmText;
+    this.setRootTitle(
+      item
+        ? (gameUtil.getI18nConfigString(item.name) ?? '')
+        : gameUtil.getI18nString(langEnum.UI_REWARD_INFO_TITLE),
+    );
+    this.desc.node.active = !!item;
+    this.layout.active = !item;
+    if (item) this.desc.text = gameUtil.getI18nConfigString(item.desc ?? '') ?? '';
+    else this.showRewards(arg);
+    this.fit();
+  }
+
+  confirm(): void {
+    this.close();
+  }
+
+  private showRewards(list: NonNullable<ItemDescArgs['arg']>): void {
+    for (const [bid, num] of list) {
+      const item = RewardItemCP.create(this.layout);
+      item.node.scale = 0.8;
+      item.initArg({ bid, num: Number(num) });
+    }
+    const columns = Math.min(list.length, COLUMNS);
+    this.layout.width = columns * (this.layout.children[0]?.width ?? 0);
+  }
+
+  private fit(): void {
+    UIUtil.updateLabel(this.desc);
+    UIUtil.doLayouts(this.node);
+    this.root?.resize();
+  }
+}
+
+register({ ItemDescView });

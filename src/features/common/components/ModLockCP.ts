@@ -1,0 +1,110 @@
+import {
+  type AlignMode,
+  Alignment,
+  Button,
+  Component,
+  InputBlocker,
+  instantiate,
+  type Node,
+  register,
+  TOUCH_TYPES,
+  type TouchEvent,
+  Z_HIGHEST,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { loadSurely } from '../../../core/loadSurely';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ModDisabledType, ModLockURL } from '../unlocks/ModEnum';
+import { ModEvent } from '../unlocks/ModEvent';
+import { ModModel } from '../unlocks/ModModel';
+import { tellWhenOpen } from '../unlocks/tellWhenOpen';
+
+const PRESSED = 0.95;
+
+/** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */
+export class ModLockCP extends Component {
+  private _index: CliModIndex | null = null;
+  private _target: Node | null = null;
+  /** The target's scale to come back to while it is pressed. */
+  private rest: { x: number; y: number } | null = null;
+
+  /** `mode` 'always' is for targets that change their size. */
+  static create(
+    target: Node,
+    mod: CliModIndex,
+    url: string | null = ModLockURL.Lock1,
+    made: ((lock: ModLockCP) => void) | null = null,
+    mode?: AlignMode,
+  ): void {
+    loadSurely(url ?? ModLockURL.Lock1, target, (prefab) => {
+      const node = instantiate(prefab);
+      const lock = node.getComponent(ModLockCP) ?? node.addComponent(ModLockCP);
+      lock.bindMod(mod, target);
+      made?.(lock);
+      const alignment = node.getComponent(Alignment);
+      if (!mode || !alignment) return;
+      alignment.mode = mode;
+      alignment.enabled = true;
+    });
+  }
+
+  override start(): void {
+    for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { capture: true });
+    this.addComponent(InputBlocker);
+  }
+
+  bindMod(mod: CliModIndex | undefined, target: Node): void {
+    if (!mod) return;
+    if (this._index !== null) {
+      EventMgr.off(ModEvent.ENABLED_(this._index), this.updateView, this);
+      EventMgr.off(ModEvent.DISABLED_(this._index), this.updateView, this);
+    }
+    this._index = mod;
+    if (this.node.parent !== target) {
+      this.node.z = Z_HIGHEST;
+      target.addChild(this.node);
+      UIUtil.updateAlignment(this.node);
+    }
+    this._target = target;
+    EventMgr.on(ModEvent.ENABLED_(mod), this.updateView, this);
+    EventMgr.on(ModEvent.DISABLED_(mod), this.updateView, this);
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { _index: mod, _target: target } = this;
+    const row = mod === null ? undefined : EDataUtil.getModEData(mod);
+    const open = mod === null || ModModel.isOpen(mod);
+    if (row?.disabled_type === ModDisabledType.Hide && target) target.active = open;
+    this.node.active = !!row && !open;
+  }
+
+  override onDisable(): void {
+    this.press(false);
+  }
+
+  click(event: TouchEvent): void {
+    event.stop();
+    UITouchListener.PLAY_SOUND?.(UITouchListener.SOUND_URL);
+    if (this._index !== null) tellWhenOpen(this._index);
+  }
+
+  private hear(event: TouchEvent): void {
+    if (event.type !== 'move') this.press(event.type === 'start');
+    if (event.type === 'end') this.click(event);
+  }
+
+  /** A button gives way under its lock, too. */
+  private press(pressed: boolean): void {
+    const { _target: target, rest } = this;
+    if (!target?.getComponent(Button) || pressed === (rest !== null)) return;
+    this.rest = pressed ? { x: target.scaleX, y: target.scaleY } : null;
+    const { x, y } = rest ?? { x: PRESSED * target.scaleX, y: PRESSED * target.scaleY };
+    target.setScale(x, y);
+  }
+}
+
+register({ ModLockCP });

@@ -1,0 +1,25 @@
+import { event, eventFamily } from '../../../../engine';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+
+/** Of every feature, and of one: `ENABLED_(mod)`. */
+export const ModEvent = {
+  ENABLED: event<[mod: CliModIndex]>('MOD_ENABLED'),
+  ENABLED_: eventFamily<[mod: CliModIndex]>('MOD_ENABLED_'),
+  DISABLED: event<[mod: CliModIndex]>('MOD_DISABLED'),
+  DISABLED_: eventFamily<[mod: CliModIndex]>('MOD_DISABLED_'),
+  /** After either of the above. */
+  UPDATE: event<[mod: CliModIndex]>('MOD_UPDATE'),
+  UPDATE_: eventFamily<[mod: CliModIndex]>('MOD_UPDATE_'),
+  /** The server has unlocked a feature while the game runs. */
+  ADD_NEW_MOD: event<[mod: CliModIndex]>('MOD_ADD_NEW_MOD'),
+  ADD_NEW_MOD_: eventFamily<[mod: CliModIndex]>('MOD_ADD_NEW_MOD_'),
+  REMOVE_NEW_MOD: event<[mod: CliModIndex]>('MOD_REMOVE_NEW_MOD'),
+  REMOVE_NEW_MOD_: eventFamily<[mod: CliModIndex]>('MOD_REMOVE_NEW_MOD_'),
+  /** The red point's count: above 0, 0, and after either. */
+  RP_ENABLED: event<[mod: CliModIndex]>('MOD_RP_ENABLED'),
+  RP_ENABLED_: eventFamily<[mod: CliModIndex]>('MOD_RP_ENABLED_'),
+  RP_DISABLED: event<[mod: CliModIndex]>('MOD_RP_DISABLED'),
+  RP_DISABLED_: eventFamily<[mod: CliModIndex]>('MOD_RP_DISABLED_'),
+  RP_UPDATE: event<[mod: CliModIndex]>('MOD_RP_UPDATE'),
+  RP_UPDATE_: eventFamily<[mod: CliModIndex]>('MOD_RP_UPDATE_'),
+};

@@ -1,0 +1,33 @@
+import { Label, register, tween } from '../../../../engine';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS10251 } from '../../../proto/ProtoMessages';
+import { BaseView } from '../../../ui/BaseView';
+import { showRandomTip } from '../../battle/fightMatch/showRandomTip';
+import { ActivityModel } from '../activity/ActivityModel';
+
+const TIPS = 20;
+
+/** Waits with a tip while the server looks for an opponent for the arena. The battle's map closes it. */
+export class MatchView extends BaseView {
+  private readonly waitIcon = this.bind('waitIcon');
+  private readonly tipContentLabel = this.bind('tipContentLabel', Label);
+
+  override start(): void {
+    this.randomTips();
+    tween(this.waitIcon)
+      .repeat(tween(this.waitIcon).by(1, { angle: -360 }))
+      .start();
+  }
+
+  randomTips(): void {
+    showRandomTip(this.tipContentLabel, TIPS + 1);
+  }
+
+  onCancelBtn(): void {
+    protoLib.send(new CS10251());
+    ActivityModel.nowActivityId = 0;
+    this.close();
+  }
+}
+
+register({ MatchView });

@@ -1,0 +1,55 @@
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS12400, CS12401, type SC12400, type SC12401 } from '../../../proto/ProtoMessages';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { AdModel } from '../../gains/ad/AdModel';
+import { LoginWelfareModel } from './LoginWelfareModel';
+
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(12400, this.onRecv12400, this);
+    protoLib.on(12401, this.onRecv12401, this);
+    EventMgr.on(RoleEvent.REFRESH_NAME, this.greet, this);
+    AdController.setClaim(AdType.LoginWelfare, () =>
+      this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double),
+    );
+    AdModel.setLabel(AdType.LoginWelfare, () =>
+      LoginWelfareModel.getDoubleText(LoginWelfareModel.choeseDay),
+    );
+  }
+
+  /** Asks for the days. */
+  onSend12400(): void {
+    protoLib.ask(new CS12400());
+  }
+
+  /** Claims a day. */
+  onSend12401(day: number, day_reward: LoginWelfareType): void {
+    protoLib.order(CS12401.of({ day, day_reward }));
+  }
+
+  /** A new player has a name now, and time for the reward that waited. */
+  greet(): void {
+    LoginWelfareModel.cheackOpenWinQueue();
+  }
+
+  private onRecv12400(message: SC12400): void {
+    LoginWelfareModel.updateDays(message);
+  }
+
+  /** The display of the reward offers to double it, unless a video has done so already. */
+  private onRecv12401(message: SC12401): void {
+    const { code, is_reward } = message;
+    const isPlain = this.succeeded(code) && is_reward === LoginWelfareStae.normalReceive;
+    if (isPlain && LoginWelfareModel.getChossDayIsDoubke()) {
+      AdModel.extraADType = AdType.LoginWelfare;
+    }
+    LoginWelfareModel.updateDay(message);
+  }
+}
+
+export const LoginWelfareCtrl = new Controller();

@@ -1,0 +1,129 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
+import { LightSweep } from '../../../ui/components/LightSweep';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { LoginWelfareCtrl } from './LoginWelfareCtrl';
+import { type DayInfo, LoginWelfareModel } from './LoginWelfareModel';
+
+const PREFAB = 'ui/prefabs/loginWelfare/LoginItem';
+const { notPick, canReceive, normalReceive, doubleReceive } = LoginWelfareStae;
+
+/** The board of a week's last day. */
+const LARGE = 3;
+const CLAIMABLE = '#9ee231';
+const WEEK = 7;
+
+/** A day with its reward. A tap claims it, or doubles it by a video. */
+export class loginItem extends Component {
+  private readonly dayLabel = this.bind('dayLabel', Label);
+  private readonly numLabel = this.bind('numLabel', Label);
+  private readonly stateLabel = this.bind('stateLabel', Label);
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly stateNode = this.bind('stateNode');
+  private readonly videoNode = this.bind('videoNode');
+  private readonly mask = this.bind('mask');
+  private readonly flash = this.bind('flash', LightSweep);
+  private readonly redPoint = this.bind('redPoint');
+  private data: DayInfo | undefined;
+  private _isDirty = false;
+  private item: RewardItemCP | null = null;
+
+  static create(parent: Node): loginItem {
+    return makeCell(loginItem, PREFAB, parent);
+  }
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.click, this);
+  }
+
+  initInfo(day: DayInfo | undefined): void {
+    if (day === this.data) return;
+    this.data = day;
+    this._isDirty = true;
+    // The parent arranges the days by their sizes.
+    if (day) this.fit(day.bg === LARGE);
+  }
+
+  override update(): void {
+    const { data } = this;
+    if (!this._isDirty || !data) return;
+    this._isDirty = false;
+    EDataUtil.setLoginWelfareSprite(this.getComponent(Sprite), `board${data.bg}`);
+    const day = data.id % WEEK || WEEK;
+    this.dayLabel.text = gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DAY, day);
+    this.showReward(data);
+    this.showState(data);
+  }
+
+  click(): void {
+    const { data } = this;
+    if (!data) return;
+    const { id, state } = data;
+    if (state === notPick) {
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC4);
+      this.explainBox(data);
+    } else if (state === doubleReceive) {
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC5);
+    } else {
+      LoginWelfareModel.choeseDay = id;
+      if (state === canReceive) LoginWelfareCtrl.onSend12401(id, LoginWelfareType.normal);
+      else if (Config.IsAD) AdController.watchVideo(AdType.LoginWelfare);
+    }
+  }
+
+  private fit(large: boolean): void {
+    const width = large ? 316 : 154;
+    this.node.width = width;
+    this.mask.width = width;
+    this.flash.node.width = width - 12;
+    // Hidden, since its mask would cut the drawing of the row in two.
+    this.flash.node.active = large;
+    this.icon.node.scale = large ? 0.8 : 0.7;
+  }
+
+  private showReward({ reward }: DayInfo): void {
+    const [item, count] = reward[0] ?? [0, 0];
+    const isPlant = EDataUtil.getItemType(item) === ItemType.Plant;
+    if (isPlant) {
+      this.item ??= RewardItemCP.create(this.icon.node);
+      this.icon.node.scale = 0.9;
+      this.icon.frame = null;
+      this.item.initArg({ bid: item, num: 0 }, false);
+    } else EDataUtil.setItemSpriteFrame(this.icon, item);
+    if (this.item) this.item.node.active = isPlant;
+    this.numLabel.text = `x${count}`;
+  }
+
+  private showState({ id, state, isDouble }: DayInfo): void {
+    this.stateLabel.text = LoginWelfareModel.getStaueText(id, state);
+    this.stateLabel.node.opacity = state === notPick ? 190 : 255;
+    this.stateLabel.node.color = state === canReceive ? CLAIMABLE : '#ffffff';
+    const doubles = Config.IsAD && isDouble;
+    this.videoNode.active = doubles && state === normalReceive;
+    const done = state === doubleReceive || (!Config.IsAD && state === normalReceive);
+    this.stateNode.active = this.mask.active = done;
+    this.redPoint.active = state === canReceive;
+  }
+
+  private explainBox({ reward }: DayInfo): void {
+    const bid = reward[0]?.[0];
+    if (!bid || EDataUtil.getItemType(bid) !== ItemType.Box) return;
+    const confirmText = gameUtil.getI18nString(langEnum.UI_CONFIRM);
+    uiManager.open(UIID.UIBoxTip, { bid, confirmText });
+  }
+}
+
+register({ loginItem });

@@ -1,0 +1,35 @@
+import { Component, Label, register } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { PushModel } from '../push/PushModel';
+import { AdController } from './AdController';
+import type { AdType } from './AdEnum';
+import { AdEvent } from './AdEvent';
+import { AdModel } from './AdModel';
+
+/** A button that offers more of the gains that are shown, for a video. */
+export class AdOffer extends Component {
+  private readonly label = this.bind('content/label', Label);
+  private place: AdType | null = null;
+  private watched = () => {};
+
+  /** Shows it if the gains came with an offer. `watched` is called when the player has earned more. */
+  show(watched: () => void): void {
+    this.place = PushModel.offer;
+    this.node.active = this.place !== null && Config.IsAD;
+    if (this.place === null) return;
+    this.watched = watched;
+    this.label.text = AdModel.getADLableString(this.place);
+    EventMgr.on(AdEvent.WATCH_OVER_(this.place), this.onWatched, this);
+  }
+
+  watch(): void {
+    if (this.place !== null) AdController.watchVideo(this.place);
+  }
+
+  private onWatched(): void {
+    this.watched();
+  }
+}
+
+register({ AdOffer });

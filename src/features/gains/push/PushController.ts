@@ -1,0 +1,117 @@
+import type { EventName } from '../../../../engine';
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { protoLib } from '../../../proto/ProtoLib';
+import type { SC10324 } from '../../../proto/ProtoMessages';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { type Reward, tipWays } from '../../../util/data/openTip';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { RoleModel } from '../../account/role/RoleModel';
+import { PlantModel } from '../../garden/plant/PlantModel';
+import { AdModel } from '../ad/AdModel';
+import { type Gain, PushEvent } from './PushEvent';
+import { PushModel } from './PushModel';
+
+/** How much of an item the player has. */
+type Held = (bid: number) => number;
+
+const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
+  [ItemType.Asset]: PushEvent.PUSH_ASSET,
+  [ItemType.Plant]: PushEvent.PUSH_PLANT,
+  [ItemType.Skin]: PushEvent.PUSH_SKIN,
+};
+
+const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
+
+/** Decides how the player sees what was gained. */
+class Controller extends BaseController {
+  private readonly held = new Map<ItemType, Held>([
+    [ItemType.Asset, amountOf],
+    [ItemType.Plant, (bid) => (PlantModel.hasPlant(bid) ? PlantModel.getPlantNum(bid) : -1)],
+  ]);
+
+  initListener(): void {
+    protoLib.on(10324, this.onRecv10324, this);
+    EventMgr.on(PushEvent.PUSH_REWARD, this.onRecvReward, this);
+    tipWays.canOpenBox = (key) => this.checkOpenBoxTip(key);
+  }
+
+  /** For the owner of a kind of items: what was there before an opened box gave more. */
+  setHeld(type: ItemType, held: Held): void {
+    this.held.set(type, held);
+  }
+
+  /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
+  private onRecv10324({ bid: box, rewards }: SC10324): void {
+    const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: 0 }));
+    // After a lost line the server says it again, also when it was seen.
+    if (gains.every(({ cur, num }) => cur === num)) return;
+    this.takeOffer();
+    const anim = EDataUtil.getItemEData(box)?.anim;
+    uiManager.open(UIID.UIBoxGain, {
+      bid: box,
+      rewards: gains,
+      preloadRes: ['idle', 'open'].map((state) => `anim/box/${anim}/${state}/`),
+    });
+  }
+
+  /** A model has noticed a gain. */
+  onRecvReward(gain: Gain): void {
+    if (!uiManager.isOpen(UIID.UIMain)) return;
+    const { bid } = gain;
+    const type = EDataUtil.getItemType(bid);
+    const isAsset = type === ItemType.Asset;
+    if (isAsset && uiManager.isTopUI(UIID.UIMain) && EDataUtil.getItemEData(bid)?.is_push === 1) {
+      EventMgr.emit(PushEvent.PUSH_FLY, gain);
+      return;
+    }
+    if (this.checkOpenBoxTip(gain)) EDataUtil.openTip(gain);
+    if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) EventMgr.emit(PushEvent.PUSH_FLY, gain);
+    else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid);
+    else {
+      this.takeOffer();
+      PushModel.enqueue(gain);
+      uiManager.open(UIID.UIPushGain, (_error, view) => {
+        if (!view) this.flyAll();
+      });
+    }
+  }
+
+  /** The offer of more belongs to the gains that came with it, and to no others. */
+  private takeOffer(): void {
+    PushModel.offer = AdModel.extraADType ?? PushModel.offer;
+    AdModel.extraADType = null;
+  }
+
+  /** Without the view that shows them, currencies still reach their counters. */
+  private flyAll(): void {
+    for (let gain = PushModel.dequeue(); gain; gain = PushModel.dequeue()) {
+      EventMgr.emit(PushEvent.PUSH_FLY, gain);
+    }
+  }
+
+  /** Whether this is a key, and there are enough of them for its box now. */
+  checkOpenBoxTip({ bid = 0 }: Reward): boolean {
+    const box = EDataUtil.getItemEData(bid)?.key_box;
+    const cost = box ? EDataUtil.getShopGoodEData(box)?.assets : undefined;
+    if (!cost) return false;
+    const needed = cost.find(([asset]) => asset === Number(bid))?.[1] ?? 0;
+    return amountOf(Number(bid)) >= needed;
+  }
+
+  private receive(gain: Gain): Gain {
+    const { bid } = gain;
+    const type = EDataUtil.getItemType(bid);
+    if (type === undefined) return gain;
+    gain.cur = this.held.get(type)?.(bid) ?? 0;
+    if (type === ItemType.Plant && gain.cur < 0) HeadAdornModel.unlockByPlant(bid);
+    EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_(type), gain);
+    return gain;
+  }
+}
+
+export const PushController = new Controller();

@@ -1,0 +1,20 @@
+import { event, eventFamily } from '../../../../engine';
+
+/** Something that the player gets: `num` is the new total, `cur` what was there before. */
+export interface Gain {
+  bid: number;
+  /** -1 for a plant that is new. */
+  cur: number;
+  num: number;
+}
+
+export const PushEvent = {
+  PUSH_ASSET: event<[gain: Gain]>('PUSH_PUSH_ASSET'),
+  PUSH_PLANT: event<[gain: Gain]>('PUSH_PUSH_PLANT'),
+  PUSH_SKIN: event<[gain: Gain]>('PUSH_PUSH_SKIN'),
+  /** By `ItemType`. */
+  PUSH_ITEM_: eventFamily<[gain: Gain]>('PUSH_PUSH_ITEM_'),
+  /** A model has noticed an increase, which is to be shown. */
+  PUSH_REWARD: event<[gain: Gain]>('PUSH_PUSH_REWARD'),
+  PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
+};

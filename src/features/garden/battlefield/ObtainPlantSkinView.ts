@@ -1,0 +1,38 @@
+import { register } from '../../../../engine';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { PlantSkinItem } from './PlantSkinItem';
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIObtainPlantSkin]: number;
+  }
+}
+
+/** Shows a battlefield that the player has just got. */
+export class ObtainPlantSkinView extends BaseView {
+  private readonly itemNode = this.bind('itemNode');
+  private item: PlantSkinItem | null = null;
+  private m_id = 0;
+
+  override get id(): number {
+    return this.m_id;
+  }
+
+  override init(id: number): void {
+    this.m_id = id;
+    this.item ??= PlantSkinItem.create(this.itemNode);
+    this.item.init(id);
+  }
+
+  confirm(): void {
+    const bid = this.m_id;
+    if (EDataUtil.getItemType(bid) === ItemType.Skin) uiManager.open(UIID.UIRewardPanel, { bid });
+    this.close();
+  }
+}
+
+register({ ObtainPlantSkinView });

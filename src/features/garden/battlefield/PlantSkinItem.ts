@@ -1,0 +1,94 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { PlantModel } from '../plant/PlantModel';
+import { showSkinBonus } from './showSkinBonus';
+
+type Click = (id: number, cell: PlantSkinItem) => void;
+
+const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
+
+/** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
+export class PlantSkinItem extends Component {
+  readonly itemNode = this.bind('itemNode');
+  readonly icon = this.bind('itemNode/icon', Sprite);
+  readonly desc = this.bind('itemNode/desc', Label);
+  readonly tag = this.bind('itemNode/tag');
+  readonly asset = this.bind('itemNode/asset');
+  readonly assetIcon = this.bind('itemNode/asset/price/icon', Sprite);
+  readonly assetNum = this.bind('itemNode/asset/price/num', Label);
+  /** A tap puts it in use. */
+  private readonly use = this.bind('itemNode/use');
+  readonly shade = this.bind('itemNode/shade');
+  readonly lock = this.bind('itemNode/lock', Label);
+  /** The bonus: its ground, with the words and the picture on it. */
+  readonly base = this.bind('itemNode/base');
+  readonly skinAttr = this.bind('itemNode/base/skinAttr', Label);
+  readonly attrIcon = this.bind('itemNode/base/line/attrIcon', Sprite);
+  readonly baoji = this.bind('itemNode/base/line/baoji', Label);
+  readonly baojiNum = this.bind('itemNode/base/line/baojiNum', Label);
+  private m_id = 0;
+  private callback: Click | null = null;
+
+  static create(parent: Node, z = 0): PlantSkinItem {
+    return makeCell(PlantSkinItem, PREFAB, parent, z);
+  }
+
+  /** Of the skin. */
+  override get id(): number {
+    return this.m_id;
+  }
+
+  init(id: number): void {
+    this.m_id = id;
+    const skin = EDataUtil.getPlantSkinEData(id);
+    if (!skin) return;
+    EDataUtil.setPlantSkinSpriteFrame(this.icon, skin.res_bid);
+    this.desc.text = gameUtil.getI18nConfigString(skin.name) ?? '';
+    this.showPrice(skin.val);
+    showSkinBonus(this.base, skin.crit_dmg);
+    this.updateView();
+  }
+
+  /** Looks again whether the player owns the skin; with the id of another one nothing happens. */
+  updateView(id?: number): void {
+    if (id !== undefined && id !== this.m_id) return;
+    const isOwned = PlantModel.hasSkin(this.m_id);
+    for (const node of [this.asset, this.shade, this.lock.node]) node.active = !isOwned;
+    this.use.active = this.callback !== null && this.isNotUsed();
+  }
+
+  setClick(callback: Click): void {
+    this.callback = callback;
+    UITouchListener.get(this.node).on('end', this.click, this);
+  }
+
+  click(): void {
+    this.callback?.(this.m_id, this);
+  }
+
+  showTag(shown: boolean): void {
+    this.tag.active = shown;
+  }
+
+  showItem(shown: boolean): void {
+    this.itemNode.active = shown;
+  }
+
+  /** Whether the player could put it in use. */
+  isNotUsed(): boolean {
+    return PlantModel.hasSkin(this.m_id) && PlantModel.skinID !== this.m_id;
+  }
+
+  /** An amount of a currency, or words that tell how the skin is got. */
+  private showPrice([code, amount]: readonly [number, number | string]): void {
+    this.assetIcon.node.active = code !== 0;
+    if (code) EDataUtil.setItemSpriteFrame(this.assetIcon, code);
+    const words = () => gameUtil.getI18nConfigString(String(amount)) ?? '';
+    this.assetNum.text = code ? `x${amount}` : words();
+  }
+}
+
+register({ PlantSkinItem });

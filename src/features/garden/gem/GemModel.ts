@@ -1,0 +1,95 @@
+import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import { GemCondition } from '../../../dataEnum/GemCondition';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import type { SC12700, SC12701, SC12703 } from '../../../proto/ProtoMessages';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { PushEvent } from '../../gains/push/PushEvent';
+import { GemEvent } from './GemEvent';
+
+type GemList = Pick<SC12700, 'total_lv' | 'talent_info'>;
+/** A slot with its level and the fragments for the next one. */
+export type Gem = SC12700['talent_info']['list'][number];
+type GemRow = Row<'TalentGemEData', 'TalentGemTalentEData'>;
+
+/** Gems make all plants stronger. Each slot holds one, from level 0 on. */
+class Model extends BaseModel {
+  /** None until the server has told. */
+  gemList: GemList | null = null;
+
+  clearData(): void {
+    this.gemList = null;
+  }
+
+  /** In the order of the slots. */
+  get gems(): readonly Gem[] {
+    return this.gemList?.talent_info.list ?? [];
+  }
+
+  infoData(message: GemList): void {
+    message.talent_info.list.sort((a, b) => a.pos - b.pos);
+    this.gemList = message;
+    EventMgr.emit(GemEvent.UPDATE_GEM);
+  }
+
+  /** A gem has reached its next level. */
+  updateData({ total_lv, list: [raised] }: Pick<SC12701, 'total_lv' | 'list'>): void {
+    if (!this.gemList) return;
+    this.gemList.total_lv = total_lv;
+    const { list } = this.gemList.talent_info;
+    const place = list.findIndex(({ pos }) => pos === raised?.pos);
+    if (raised && place >= 0) list[place] = raised;
+    EventMgr.emit(GemEvent.UPDATE_GEM);
+    EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_GEM_DESC15);
+  }
+
+  updateGemNum({ bid, num }: Pick<SC12703, 'bid' | 'num'>): void {
+    const slot = EDataUtil.getGemEData(bid)?.pos;
+    const gem = this.gems.find(({ pos }) => pos === slot);
+    if (gem) {
+      EventMgr.emit(PushEvent.PUSH_REWARD, { bid, cur: Number(gem.gem_assets), num });
+      gem.gem_assets = String(num);
+    }
+    EventMgr.emit(GemEvent.UPDATE_GEM);
+  }
+
+  getGemData({ pos }: Pick<Gem, 'pos'>): Gem | undefined {
+    return this.gems.find((gem) => gem.pos === pos);
+  }
+
+  /** All levels of a slot, from 0 on. */
+  getGemGroup(group: number): GemRow[] {
+    const rows: Record<string, GemRow> = EDataUtil.getGemEData() ?? {};
+    return Object.entries(rows)
+      .filter(([, row]) => row.group === group)
+      .sort(([a], [b]) => Number(a) - Number(b))
+      .map(([, row]) => row);
+  }
+
+  isTop({ bid, lv }: Gem): boolean {
+    const group = EDataUtil.getGemEData(bid)?.group ?? 0;
+    return lv >= this.getGemGroup(group).length - 1;
+  }
+
+  /** The price of the next level in fragments; none for gems that follow the others. */
+  getPrice({ bid }: Gem): { item: number; count: number } | null {
+    const row = EDataUtil.getGemEData(bid);
+    const [item, count] = row?.cost[0] ?? [];
+    const isPaid = row?.con === GemCondition.Fragments && item !== undefined && count !== undefined;
+    return isPaid ? { item, count } : null;
+  }
+
+  canUpgrade(gem: Gem): boolean {
+    const price = this.getPrice(gem);
+    return !!price && Number(gem.gem_assets) >= price.count && !this.isTop(gem);
+  }
+
+  /** How many gems can be raised. */
+  getGemRedNum(): number {
+    return this.gems.filter((gem) => this.canUpgrade(gem)).length;
+  }
+}
+
+export const GemModel = new Model();

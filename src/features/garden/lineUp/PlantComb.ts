@@ -1,0 +1,185 @@
+import { Component, Label, type Node, register, stopTweens, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import type { Item, SC12900 } from '../../../proto/ProtoMessages';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { makeCell } from '../../../ui/makeCell';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { TweenUtil } from '../../../util/TweenUtil';
+import { PlantController } from '../plant/PlantController';
+import { PlantEvent } from '../plant/PlantEvent';
+import { PlantModel } from '../plant/PlantModel';
+import { PlantCobItem } from './PlantCobItem';
+
+type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
+/** A suggestion of the data, or what one of the best players fights with. */
+export type LineUp = Suggested | Item<SC12900, 'info'>;
+
+const PREFAB = 'ui/prefabs/plant/PlantComb';
+const TURN = 0.5;
+const STEP = 0.05;
+/** Where the plants stand: with buttons below those that are missing, or in the middle. */
+const ABOVE_BUTTONS = 2;
+const MIDDLE = -30;
+
+const textOf = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
+
+/** A line-up: its plants, what is to be said about it, and a button that makes it the deck. */
+export class PlantComb extends Component {
+  readonly title = this.bind('title');
+  private readonly itemView = this.bind('window/itemView');
+  private readonly desc = this.bind('itemView/desc', Label);
+  private readonly items = this.bind('itemView/items');
+  private readonly descBtn = this.bind('itemView/descBtn');
+  private readonly battleBtn = this.bind('itemView/battleBtn');
+  private readonly onBattle = this.bind('itemView/onBattle');
+  private readonly difficulty = this.bind('itemView/difficulty');
+  private readonly controlLevel = this.bind('itemView/difficulty/controlLevel');
+  private readonly descView = this.bind('window/descView');
+  private readonly desc1 = this.bind('descView/desc1', Label);
+  private readonly desc2 = this.bind('descView/desc2', Label);
+  private readonly combItems: PlantCobItem[] = [];
+  private sugCfg: LineUp | null = null;
+  private view: Node = this.itemView;
+  /** A later build ends those under way. */
+  private build = 0;
+
+  /** The plant page loads the prefab. */
+  static create(parent: Node): PlantComb {
+    return makeCell(PlantComb, PREFAB, parent);
+  }
+
+  override onLoad(): void {
+    EventMgr.on(PlantEvent.UPDATE_PLANTS, () => this.updateGroup(), this);
+    EventMgr.on(PlantEvent.ACTIVE_PLANT, () => this.updateGroup(true), this);
+    EventMgr.on(PlantEvent.UPDATE_GROUP_ID, this.updateText, this);
+    EventMgr.on(PlantEvent.UPDATE_GROUP, this.updateText, this);
+    EventMgr.on(PlantEvent.Fast_Group, this.updateText, this);
+  }
+
+  /** The list asks again whenever other line-ups may fit: the same plants stay as they stand. */
+  initPos(lineUp: LineUp): void {
+    const before = String(this.plants);
+    this.sugCfg = lineUp;
+    this.node.name = `PlantComb${'score' in lineUp ? lineUp.score : lineUp.bid}`;
+    this.showTexts(lineUp);
+    if (String(this.plants) !== before) gameUtil.addLaterCallback(this.updateGroup, this, true);
+  }
+
+  showStar(shown: boolean): void {
+    this.difficulty.active = shown;
+  }
+
+  showLevel(stars: number): void {
+    for (const [i, star] of this.controlLevel.children.entries()) {
+      const lit = star.children[0];
+      if (lit) lit.active = i < stars;
+    }
+  }
+
+  /** Shows the plants: all at once, or one in each frame. */
+  updateGroup(spread = false): void {
+    this.build++;
+    const isWhole = this.plants.every((plant) => PlantModel.hasPlant(plant));
+    this.items.y = isWhole ? MIDDLE : ABOVE_BUTTONS;
+    if (this.sugCfg) this.showPlant(this.build, spread, 0);
+  }
+
+  /** The button, or that the line-up is in use. */
+  updateText(): void {
+    const inUse = PlantModel.isSameGroups(this.plants);
+    this.battleBtn.active = !inUse;
+    this.onBattle.active = inUse;
+  }
+
+  /** Makes the line-up the deck, or says what is missing. */
+  fastGroup(): void {
+    const { plants } = this;
+    if (plants.length === 0) {
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_GROUP_NONE));
+      return;
+    }
+    if (PlantModel.isSameGroups(plants)) return;
+    const rows = plants.flatMap((plant) => EDataUtil.getPlantEData(plant) ?? []);
+    const missing = rows.filter(({ group }) => !PlantModel.hasPlant(group));
+    if (missing.length === 0) {
+      PlantController.send10508(rows.map(({ group }) => group));
+      return;
+    }
+    const names = missing.map(({ name }) => textOf(name)).join(', ');
+    const text = gameUtil.getI18nString(langEnum.UI_GROUP_MISSING, names);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
+  }
+
+  showDesc(): void {
+    this.switchView(this.descView);
+  }
+
+  showItems(): void {
+    this.switchView(this.itemView);
+  }
+
+  private get plants(): readonly number[] {
+    const { sugCfg } = this;
+    if (!sugCfg) return [];
+    return 'zuhe' in sugCfg ? sugCfg.zuhe : sugCfg.plant_bids;
+  }
+
+  private showPlant(build: number, spread: boolean, slot: number): void {
+    if (build !== this.build) return;
+    const bid = this.plants[slot];
+    if (bid === undefined) {
+      this.endBuild();
+      return;
+    }
+    const item = this.combItems[slot] ?? PlantCobItem.create(this.items);
+    this.combItems[slot] = item;
+    item.node.active = true;
+    item.bindArgs({ bid, click: true });
+    stopTweens(item.node);
+    item.node.opacity = 0;
+    tween(item.node)
+      .wait(STEP * slot)
+      .set({ scale: 1.2 })
+      .to(0.2, { scale: 0.8, opacity: 255 })
+      .start();
+    if (spread) gameUtil.addLaterCallback(this.showPlant, this, build, spread, slot + 1);
+    else this.showPlant(build, spread, slot + 1);
+  }
+
+  private showTexts(lineUp: LineUp): void {
+    const isSuggested = 'zuhe' in lineUp;
+    this.descBtn.active = isSuggested;
+    if (isSuggested) {
+      this.desc.text = textOf(lineUp.name);
+      this.desc1.text = textOf(lineUp.desc1);
+      this.desc2.text = textOf(lineUp.desc2);
+      this.showLevel(lineUp.difficulty);
+    } else this.desc.text = gameUtil.getI18nString(langEnum.UI_PLANT_DESC01, lineUp.score);
+    this.updateText();
+  }
+
+  private endBuild(): void {
+    const { plants, sugCfg } = this;
+    for (const item of this.combItems.slice(plants.length)) item.node.active = false;
+    const owned = plants.filter((plant) => PlantModel.hasPlant(plant)).length;
+    if (sugCfg && 'zuhe' in sugCfg) PlantModel.setSuglist(owned, sugCfg.bid);
+    this.updateText();
+  }
+
+  /** The plants lie at the left of the text. */
+  private switchView(next: Node): void {
+    const { view, node } = this;
+    if (next === view) return;
+    this.view = next;
+    const toText = next === this.descView;
+    for (const page of [view, next]) stopTweens(page);
+    const window = next.parent ?? node;
+    (toText ? TweenUtil.rightIn : TweenUtil.leftIn)(next, TURN, window).start();
+    (toText ? TweenUtil.leftOut : TweenUtil.rightOut)(view, TURN, window).start();
+  }
+}
+
+register({ PlantComb });

@@ -1,0 +1,42 @@
+import { Component, log, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { RedPoint } from '../../common/components/RedPoint';
+import { PlantController } from '../plant/PlantController';
+import { EPlantPosType } from '../plant/PlantEnum';
+import { PlantEvent } from '../plant/PlantEvent';
+import { PlantModel } from '../plant/PlantModel';
+import { lineUpEvents } from './lineUpEvents';
+import { PlantComb } from './PlantComb';
+
+/** The line-up that fits best, and the way to the battle guide. */
+export class PlantMainComb extends Component {
+  private readonly tipsBtn = this.bind('tipsBtn');
+  private readonly sugNode = this.bind('sugNode');
+  private comb: PlantComb | null = null;
+
+  override start(): void {
+    for (const event of lineUpEvents) EventMgr.on(event, this.createComb, this);
+    RedPoint.createByUrl1(this.tipsBtn, [PlantEvent.combGuidRed], () => PlantModel.getCombRPNum());
+    this.createComb();
+  }
+
+  createComb(): void {
+    const ranking = PlantModel.rankCombination ?? [];
+    const [best] =
+      ranking.length > 0 ? ranking : PlantModel.getSugByPos(EPlantPosType.Introduction);
+    this.comb ??= PlantComb.create(this.sugNode);
+    this.comb.showStar(false);
+    this.comb.title.active = false;
+    if (best) this.comb.initPos(best);
+    else log.error('sugCfgs error');
+  }
+
+  openGuide(): void {
+    uiManager.open(UIID.UIPlantGuide);
+    if (PlantModel.getCombRPNum() !== 0) PlantController.send12902();
+  }
+}
+
+register({ PlantMainComb });

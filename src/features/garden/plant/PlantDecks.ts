@@ -1,0 +1,56 @@
+import { EventMgr } from '../../../core/EventMgr';
+import type { SC10502, SC10503 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { PlantCollection } from './PlantCollection';
+import { PlantPanel } from './PlantEnum';
+import { PlantEvent } from './PlantEvent';
+
+/** The decks with which the player goes into battle. */
+export abstract class PlantDecks extends PlantCollection {
+  /** Groups by slot; the decks count from 1, the slots from 0. */
+  readonly groups = new Map<number, number[]>();
+  /** The current deck. */
+  groupID = 1;
+
+  override clearData(): void {
+    super.clearData();
+    this.groups.clear();
+    this.groupID = 1;
+  }
+
+  /** A plant that is in the deck already trades places. */
+  updateGroup({ id, group, index }: Pick<SC10502, 'id' | 'group' | 'index'>): void {
+    const deck = this.groups.get(id);
+    if (!deck) return;
+    const from = deck.indexOf(group);
+    const former = deck[index];
+    if (from >= 0 && former !== undefined) deck[from] = former;
+    deck[index] = group;
+    if (id === this.groupID) EventMgr.emit(PlantEvent.UPDATE_GROUP, id);
+  }
+
+  /** The current deck was filled as a whole. */
+  fastGroup(groups: readonly number[]): void {
+    this.groups.set(this.groupID, [...groups]);
+    EventMgr.emit(PlantEvent.UPDATE_GROUP_ID, this.groupID);
+    EventMgr.emit(PlantEvent.SWITCH_PANEL, { id: PlantPanel.Plant });
+  }
+
+  updateGroupID({ id }: Pick<SC10503, 'id'>): void {
+    this.groupID = id;
+    EventMgr.emit(PlantEvent.UPDATE_GROUP_ID, id);
+  }
+
+  getGroups(deck: number): readonly number[] | undefined {
+    return this.groups.get(deck);
+  }
+
+  /** Whether the current deck holds these plants, whatever their levels, in these slots. */
+  isSameGroups(plants: readonly number[]): boolean {
+    const deck = this.groups.get(this.groupID) ?? [];
+    return deck.every((group, slot) => {
+      const other = plants[slot];
+      return !!other && EDataUtil.getPlantGroup(group) === EDataUtil.getPlantGroup(other);
+    });
+  }
+}

@@ -1,0 +1,101 @@
+import { storage } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import type { Row } from '../../../dataEnum/tables';
+import type { Item, SC12900 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { EPlantPosType } from './PlantEnum';
+import { PlantEvent } from './PlantEvent';
+import { PlantSkins } from './PlantSkins';
+
+type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
+
+/** Plants in a line-up. */
+const WHOLE = 5;
+/** From so many owned plants on a line-up counts as within reach. */
+const WITHIN_REACH = 3;
+const SEEN = 'group_';
+
+/** Those that pass, as far as they weigh as much as the first of them. */
+function firstBand(rows: readonly LineUp[], passes: (row: LineUp) => boolean): LineUp[] {
+  const passing = rows.filter(passes);
+  return passing.filter(({ paixu }) => paixu === passing[0]?.paixu);
+}
+
+/** The line-ups that are suggested to the player. */
+export abstract class PlantLineUps extends PlantSkins {
+  /** The best players' line-ups. They stand in place of the suggested ones. */
+  rankCombination: Item<SC12900, 'info'>[] | null = null;
+  /** Above 0 while the battle guide has news. */
+  combGuidRed = 0;
+  /** The weightiest first. */
+  private lineUps: LineUp[] | null = null;
+  /** How many line-ups the last query of a kind gave. */
+  private readonly oldPosMap = new Map<number, number>();
+
+  rankCombinationData(list: Item<SC12900, 'info'>[]): void {
+    this.rankCombination = list;
+    EventMgr.emit(PlantEvent.CombLibray);
+  }
+
+  getCombRPNum(): number {
+    return this.combGuidRed;
+  }
+
+  /** All line-ups for a purpose, the weightiest first. */
+  getSugCfgByPos(purpose: EPlantPosType): readonly LineUp[] {
+    const table: Record<string, LineUp> = EDataUtil.getPlantsugZuheEData() ?? {};
+    this.lineUps ??= Object.entries(table)
+      .sort(([a], [b]) => Number(a) - Number(b))
+      .map(([, row]) => row)
+      .sort((a, b) => b.paixu - a.paixu);
+    return this.lineUps.filter(({ pos }) => pos === purpose);
+  }
+
+  /** What fits the player now. */
+  getSugByPos(purpose: EPlantPosType): LineUp[] {
+    const found = this.suggest(purpose, this.getSugCfgByPos(purpose));
+    const before = this.oldPosMap.get(purpose) ?? 0;
+    if (before > 0 && before < found.length) this.askRedPoint();
+    this.oldPosMap.set(purpose, found.length);
+    return found;
+  }
+
+  /** Whether the line-up is meant for the player's trophies. */
+  checkCrownCount({ res_bid: [from, to] }: LineUp): boolean {
+    const { score } = RoleModel.asset;
+    return from <= score && score <= to;
+  }
+
+  /** Whether the player owns `needed` of its plants, or else as many as the line-up itself asks for. */
+  checkCombHave({ you, zuhe }: LineUp, needed = 0): boolean {
+    if (!you) return false;
+    const owned = zuhe.filter((plant) => this.hasPlant(plant)).length;
+    return owned >= (needed || you);
+  }
+
+  /** Remembers how many of a line-up's plants the player owned when it was listed. */
+  setSuglist(owned: number, lineUp: number): void {
+    const key = SEEN + lineUp;
+    if (owned === WHOLE && Number(storage.get(key) ?? 0) < owned) this.askRedPoint();
+    storage.set(key, String(owned));
+  }
+
+  private suggest(purpose: EPlantPosType, rows: readonly LineUp[]): LineUp[] {
+    const owned = (row: LineUp) => this.checkCombHave(row);
+    const crown = (row: LineUp) => this.checkCrownCount(row);
+    if (purpose === EPlantPosType.Introduction) {
+      const own = firstBand(rows, owned);
+      return own.length > 0 ? own : firstBand(rows, crown);
+    }
+    if (purpose === EPlantPosType.Score) {
+      const band = firstBand(rows, (row) => owned(row) || crown(row));
+      return [...band.filter((row) => !owned(row)), ...band.filter(owned)];
+    }
+    return firstBand(rows, (row) => crown(row) && this.checkCombHave(row, WITHIN_REACH));
+  }
+
+  private askRedPoint(): void {
+    if (!this.rankCombination?.length) EventMgr.emit(PlantEvent.Group_Red);
+  }
+}

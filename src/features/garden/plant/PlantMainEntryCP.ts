@@ -1,0 +1,219 @@
+import {
+  Alignment,
+  Component,
+  instantiate,
+  isValid,
+  type Node,
+  NodeEvent,
+  register,
+  resources,
+  type ScrollView,
+  stopTweens,
+} from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { loadSurely } from '../../../core/loadSurely';
+import { resLoader } from '../../../core/resLoader';
+import { copyCell } from '../../../ui/copyCell';
+import { NestedScrollView } from '../../../ui/NestedScrollView';
+import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { gameUtil } from '../../../util/gameUtil';
+import { TweenUtil } from '../../../util/TweenUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
+import { PlantController } from './PlantController';
+import { PlantPanel, PlantPart } from './PlantEnum';
+import { PlantEvent } from './PlantEvent';
+import { PlantMain } from './PlantMain';
+import { PlantMainDeck } from './PlantMainDeck';
+import { PlantModel } from './PlantModel';
+
+type PanelConfig = (typeof PlantModel.panels)[number];
+
+interface Panel {
+  readonly config: PanelConfig;
+  /** Shows on the tab while it is chosen. */
+  readonly mark: Node | null;
+  node: Node | null;
+}
+
+/** Cells that the panels make at once, without loading. */
+const CELLS = [
+  'PlantExpItem',
+  'PlantItem',
+  'PlantLockItem',
+  'PlantCobItem',
+  'PlantComb',
+  'PlantSourceItem',
+].map((name) => `ui/prefabs/plant/${name}`);
+
+/** The plant page: tabs, and a panel for each, which comes when it is first asked for and then stays. */
+export class PlantMainEntryCP extends Component {
+  readonly menuID = MainMenuID.Plant;
+  private readonly scrollView: ScrollView = this.bind('scrollView', NestedScrollView);
+  private readonly _content = this.bind('scrollView/content');
+  private readonly topNode = this.bind('topNode');
+  private readonly toggleNode = this.bind('topNode/toggleNode');
+  private readonly panels = new Map<PlantPanel, Panel>();
+  private readonly _duration = 0.2;
+  private _panel: PlantPanel | null = null;
+  /** Asked for before the tabs stood. */
+  private wanted: PlantPanel | null = null;
+  /** Asked for before the first panel stood. */
+  private part: number | null = null;
+
+  override onLoad(): void {
+    if (Config.hasFringe) {
+      for (const node of [this.topNode, this.scrollView.node]) lower(node);
+    }
+    PlantController.send12900();
+  }
+
+  override start(): void {
+    EventMgr.on(PlantEvent.SWITCH_PANEL, this.toPlant, this);
+    EventMgr.on(PlantEvent.STOP_SCROLL, this.stopScroll, this);
+    EventMgr.on(PlantEvent.PLANT_USE, this.showDeck, this);
+    EventMgr.on(PlantEvent.PLANT_SCROLLTO, this.scrollTo, this);
+    EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
+    const cells = CELLS.filter((path) => resources.known(path, 'prefab'));
+    resLoader.loadArray(cells, 'prefab', () => {
+      if (isValid(this)) this.initEntry();
+    });
+  }
+
+  initEntry(): void {
+    for (const config of PlantModel.panels) this.addTab(config);
+    this.toggleNode.active = false;
+    const [first] = PlantModel.panels;
+    const wanted = this.wanted ?? first?.panel;
+    if (wanted !== undefined) this.switchPanel(wanted);
+  }
+
+  switchPanel(id: PlantPanel): void {
+    if (this.panels.size === 0) this.wanted = id;
+    const next = this.panels.get(id);
+    if (id === this._panel || !next || !ModModel.isOpen(next.config.index)) return;
+    const former = this._panel === null ? undefined : this.panels.get(this._panel);
+    this._panel = id;
+    if (former?.mark) former.mark.active = false;
+    if (next.mark) next.mark.active = true;
+    if (former?.node) this.slideOut(former.node);
+    this.stopScroll();
+    if (next.node) {
+      this.slideIn(next.node, id);
+      this.resize(id);
+      if (id === PlantPanel.Plant)
+        next.node.find('battleDeck')?.getComponent(PlantMainDeck)?.updateAnim();
+    } else this.load(id, next);
+    EventMgr.emit(PlantEvent.SELECT_PANEL, id);
+  }
+
+  /** The page ends where its panel does. */
+  resize(id: PlantPanel): void {
+    const node = id === this._panel ? this.panels.get(id)?.node : null;
+    if (node) this._content.height = Math.abs(node.y - node.height);
+  }
+
+  stopScroll(): void {
+    this.scrollView.stopScroll();
+    this.scrollView.scrollToEdge('top');
+  }
+
+  onMenuSelect({ id, paging, part }: { id?: MainMenuID; paging?: number; part?: number }): void {
+    if (id !== this.menuID || !paging) return;
+    this.part = part ?? null;
+    this.switchPanel(paging as PlantPanel);
+    this.showPart();
+  }
+
+  toPlant({ id }: { id: PlantPanel }): void {
+    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: this.menuID });
+    this.switchPanel(id);
+    this.scrollView.scrollToEdge('top');
+  }
+
+  scrollTo(node: Node): void {
+    const { x, y } = UIUtil.getAnchorOffset(node, { x: 0.5, y: 0.5 });
+    const anchor = UIUtil.wpToAnchor(node.toWorld(x, y), this._content);
+    this.scrollView.scrollToAnchor(anchor, 0.5);
+  }
+
+  /** In whose slots a plant is to be put; its window may have been opened from another panel. */
+  private showDeck(): void {
+    this.part = PlantPart.Deck;
+    this.showPart();
+    this.toPlant({ id: PlantPanel.Plant });
+    this.stopScroll();
+  }
+
+  private showPart(): void {
+    const main = this.panels.get(PlantPanel.Plant)?.node?.getComponent(PlantMain);
+    if (!main || this.part === null) return;
+    main.selectMenu(this.part);
+    this.part = null;
+  }
+
+  private addTab(config: PanelConfig): void {
+    const tab = copyCell(this.toggleNode);
+    const mark = tab.child('mark');
+    if (mark) mark.active = false;
+    this.panels.set(config.panel, { config, mark, node: null });
+    UIUtil.setText(tab, gameUtil.getI18nString(config.desc));
+    ModLockCP.create(tab, config.index, ModLockURL.Lock2);
+    UITouchListener.get(tab).on('end', () => this.switchPanel(config.panel), this);
+    RedPoint.createByMod(config.index, tab);
+  }
+
+  private load(id: PlantPanel, panel: Panel): void {
+    const { url } = panel.config;
+    if (!resources.known(url, 'prefab')) return;
+    loadSurely(url, this, (prefab) => {
+      if (panel.node) return;
+      const node = instantiate(prefab);
+      node.y = 0;
+      this._content.addChild(node);
+      panel.node = node;
+      this.showPart();
+      node.on(NodeEvent.SIZE_CHANGED, () => this.resize(id), this);
+      if (id === this._panel) this.resize(id);
+      else {
+        node.opacity = 0;
+        this.slideOut(node);
+      }
+    });
+  }
+
+  private slideOut(node: Node): void {
+    stopTweens(node);
+    const hide = () => {
+      node.opacity = 0;
+    };
+    TweenUtil.rightOut(node, this._duration, this._content).call(hide).start();
+  }
+
+  /** From beyond the left edge of the screen. */
+  private slideIn(node: Node, id: PlantPanel): void {
+    stopTweens(node);
+    node.opacity = 255;
+    const from = UIUtil.getRelativeLeft(null, node, { x: 1, y: node.anchorY });
+    const show = () => {
+      const isPart = id !== PlantPanel.Plant;
+      EventMgr.emit(ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE, isPart);
+    };
+    TweenUtil.leftIn(node, this._duration, this._content, from).call(show).start();
+  }
+}
+
+/** Below a notch. */
+function lower(node: Node): void {
+  const alignment = node.getComponent(Alignment);
+  if (alignment) alignment.top = (alignment.top ?? 0) + UIUtil.FringeNum;
+}
+
+register({ PlantMainEntryCP });

@@ -1,0 +1,96 @@
+import { Component, instantiate, type Node, type Prefab, register } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { ListLayout } from '../../../ui/ListLayout';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { CellLayers } from './CellLayers';
+import { progressOf } from './LevelProgress';
+import { PlantEvent } from './PlantEvent';
+import { type PlantCard, PlantItem } from './PlantItem';
+import { PlantMainItemMidH5 } from './PlantMainItemMidH5';
+import { PlantMainItemTopH5 } from './PlantMainItemTopH5';
+
+/** The card stands above the bar. */
+const CARD_UP = 15;
+
+/** An owned plant in the library. The cell itself is only the ground on which its parts lie. */
+export class PlantMainItemH5 extends Component {
+  static override readonly stored: readonly string[] = ['midPrefab', 'topPrefab', 'animPrefab'];
+
+  midPrefab: Prefab | null = null;
+  topPrefab: Prefab | null = null;
+  /** Glints while the plant can level up. */
+  animPrefab: Prefab | null = null;
+  private readonly layers = new CellLayers(this.node);
+  private card: PlantItem | null = null;
+  private mid: PlantMainItemMidH5 | null = null;
+  private top: PlantMainItemTopH5 | null = null;
+  private flash: Node | null = null;
+  private args: PlantCard | null = null;
+
+  bindArgs(args: PlantCard): void {
+    this.args = args;
+    const touch = UITouchListener.get(this.node);
+    if (args.click) touch.on('end', this.click, this, true);
+    else touch.off('end');
+    // The card leaves the touch to the cell, and the plant's window leads on to the next ones.
+    args.click = false;
+    args.direction = true;
+    EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
+    this.node.on(ListLayout.EventType.REMOVE_FROM_PARENT, this.rest, this);
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { args, layers } = this;
+    if (!args) return;
+    this.card ??= PlantItem.create();
+    this.card.setType(true);
+    layers.put('plant', this.card.node, CARD_UP);
+    this.card.bindArgs(args, false);
+    const progress = progressOf(args.bid ?? 0);
+    if (!progress) return;
+    this.mid ??= makeCell(PlantMainItemMidH5, this.midPrefab);
+    this.top ??= makeCell(PlantMainItemTopH5, this.topPrefab);
+    layers.put('mid', this.mid.node);
+    layers.put('label', this.top.node);
+    this.mid.bindArgs(args, progress);
+    this.top.bindArgs(progress);
+    this.showFlash(progress.isReady && !Config.IsXYX);
+  }
+
+  /** The player has seen it. */
+  click(): void {
+    if (!this.args) return;
+    uiManager.open(UIID.UIPlantTip, this.args);
+    if (this.mid) this.mid.new.active = false;
+  }
+
+  override onDestroy(): void {
+    this.layers.destroy();
+  }
+
+  private showFlash(shown: boolean): void {
+    if (!shown) {
+      this.layers.take('anim');
+      return;
+    }
+    if (!this.animPrefab) return;
+    this.flash ??= instantiate(this.animPrefab);
+    this.layers.put('anim', this.flash, CARD_UP);
+  }
+
+  private updatePlant(group: number): void {
+    if (group === Number(this.args?.group)) this.updateView();
+  }
+
+  /** In the list's pool. */
+  private rest(): void {
+    EventMgr.off(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
+  }
+}
+
+register({ PlantMainItemH5 });

@@ -1,0 +1,69 @@
+import { EventMgr } from '../../../core/EventMgr';
+import { SkinStatus } from '../../../dataEnum/SkinStatus';
+import type { Item, SC10504 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { PushEvent } from '../../gains/push/PushEvent';
+import { PlantDecks } from './PlantDecks';
+import { PlantEvent } from './PlantEvent';
+
+type Skin = Item<SC10504, 'skin'>;
+
+/** The looks of the battlefield that the account owns. */
+export abstract class PlantSkins extends PlantDecks {
+  readonly skins = new Map<number, Pick<Skin, 'id' | 'status'>>();
+  /** The one in use. */
+  skinID = 0;
+  defSkinID = 0;
+  /** How many are owned, and how many there are, as the server counts. */
+  skinNum = 0;
+  skinCount = 0;
+
+  initSkin({ now, total, skin: list }: Pick<SC10504, 'now' | 'total' | 'skin'>): void {
+    this.skinNum = now;
+    this.skinCount = total;
+    this.skins.clear();
+    for (const { id, status } of list) {
+      this.skins.set(id, { id, status });
+      if (status === SkinStatus.USED) this.skinID = id;
+    }
+    this.defSkinID = list[0]?.id ?? this.defSkinID;
+    EventMgr.emit(PlantEvent.UPDATE_SKINS);
+  }
+
+  updateSkins(list: readonly Skin[]): void {
+    for (const { id, status } of list) this.updateSkin(id, status);
+  }
+
+  /** With `push`, a new skin is shown as a gain. */
+  updateSkin(id: number, status: number, push = true): void {
+    const isNew = !this.skins.has(id);
+    this.skins.set(id, { id, status });
+    if (isNew) {
+      this.skinNum++;
+      EventMgr.emit(PlantEvent.SKIN_ACTIVE, id);
+    }
+    if (status === SkinStatus.USED) {
+      this.skinID = id;
+      EventMgr.emit(PlantEvent.SKIN_USED, id);
+    }
+    if (push && isNew) EventMgr.emit(PushEvent.PUSH_REWARD, { bid: id, cur: 0, num: 1 });
+  }
+
+  getSkin(id: number): Pick<Skin, 'id' | 'status'> | undefined {
+    return this.skins.get(id);
+  }
+
+  hasSkin(id: number): boolean {
+    return this.skins.has(id);
+  }
+
+  /** Sorted as texts. */
+  getActiveSkins(): number[] {
+    return [...this.skins.keys()].sort((a, b) => (String(a) < String(b) ? -1 : 1));
+  }
+
+  getNotCollecSkins(): number[] {
+    const ids = Object.keys(EDataUtil.getPlantSkinEData() ?? {}).map(Number);
+    return ids.filter((id) => !this.hasSkin(id)).sort((a, b) => a - b);
+  }
+}

@@ -1,0 +1,35 @@
+import type { Row } from '../../../dataEnum/tables';
+import { cardAttributes } from '../../../rules/attributes';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { PlantModel } from './PlantModel';
+
+/** A plant on one of its levels. */
+export type Level = Row<'PlantSubEData', 'PlantEData'>;
+export type Attribute = readonly [code: number, value: number];
+
+/** From here on, values are words: whom the plant shoots at, and its type. */
+const FIRST_RULE = 2000;
+
+/** What a plant of this level goes into battle with, the player's bonuses included. */
+export function attributesOf(row: Level, isEvolved: boolean): Attribute[] {
+  const group = EDataUtil.getPlantAttrGroup(row.group);
+  const bonuses = (PlantModel.attr ?? []).map(({ key, val }): [number, number] => [key, val]);
+  const fought = cardAttributes(row, group ?? { card_attr: {} }, isEvolved, bonuses);
+  const listed = isEvolved ? row.evo_attr : row.attr;
+  return listed.map(([code, value]) => [
+    code,
+    code < FIRST_RULE ? Number(fought.getSubVal(code, 1)) : value,
+  ]);
+}
+
+/** How much more of the attribute the others have; 0 for words and for what isn't there. */
+export function gainOf([code, value]: Attribute, others: readonly Attribute[]): number {
+  const raised = others.find(([other]) => other === code);
+  return raised && code < FIRST_RULE ? raised[1] - value : 0;
+}
+
+/** What each energy level in battle adds. */
+export function energyGainOf(row: Level, code: number): number {
+  const base = EDataUtil.getAttachAttrEData(code)?.attr ?? 0;
+  return EDataUtil.getPlantAttrGroup(row.group)?.power_lv_attr[base] ?? 0;
+}

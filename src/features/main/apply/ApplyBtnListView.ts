@@ -1,0 +1,101 @@
+import { type Node, register } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { UIUtil } from '../../../util/UIUtil';
+import { RankController } from '../../people/rank/RankController';
+import { RankEvent } from '../../people/rank/RankEvent';
+import { countMails } from '../email/countMails';
+import { NoticeController } from '../notice/NoticeController';
+import { NoticeModel } from '../notice/NoticeModel';
+
+/** The entries by their nodes, with the views to which they lead. */
+const entries: Readonly<Record<string, UIID>> = {
+  noticeBtn: UIID.UINotice,
+  updateBtn: UIID.UIUpdateNotification,
+  fightRankBtn: UIID.UIRank,
+  teamRankBtn: UIID.UIRank,
+  fightRecordBtn: UIID.UIFightRecord,
+  cdkNode: UIID.UICDKEY,
+  mailBtn: UIID.UIEmail,
+  settingBtn: UIID.UISetting,
+};
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIApplyBtnList]: Node | null;
+  }
+}
+
+/** What has no place of its own on the screen: it drops from the button at the top. */
+export class ApplyBtnListView extends BaseView {
+  private readonly win = this.bind('win');
+  private readonly redPoint = this.bind('RedPoint');
+
+  /** Before it gets its place, which depends on its height. */
+  override init(): void {
+    for (const [name, view] of Object.entries(entries)) {
+      const node = this.win.child(name);
+      if (!node) continue;
+      node.active = uiManager.canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
+    }
+    UIUtil.doLayout(this.win);
+  }
+
+  /** Hangs below the given node, to the left of it. */
+  override onOpen(_previous: number, base: Node | null): void {
+    countMails(this.redPoint);
+    UIUtil.setPosRelativeBase(this.win, { x: 1, y: 1 }, base, { x: 0, y: 0 });
+  }
+
+  override getAnimaionNode(): Node {
+    return this.win;
+  }
+
+  onNoticeBtn(): void {
+    NoticeModel.showNotice();
+    this.close();
+  }
+
+  onUpdataNotice(): void {
+    this.leadTo(UIID.UIUpdateNotification);
+  }
+
+  onFightRankBtn(): void {
+    this.leadTo(UIID.UIRank);
+  }
+
+  onTeamRankBtn(): void {
+    RankController.send11101();
+    uiManager.open(UIID.UIRank, () => EventMgr.emit(RankEvent.OPEN_TEAM_RANK));
+    this.close();
+  }
+
+  /** The reply opens the view. */
+  onFightRecordBtn(): void {
+    NoticeController.send10900();
+    this.close();
+  }
+
+  openCDK(): void {
+    this.leadTo(UIID.UICDKEY);
+  }
+
+  onE_mailBtn(): void {
+    this.close();
+    uiManager.open(UIID.UIEmail);
+  }
+
+  onSettingBtn(): void {
+    this.leadTo(UIID.UISetting);
+  }
+
+  private leadTo(view: UIID): void {
+    uiManager.open(view);
+    this.close();
+  }
+}
+
+register({ ApplyBtnListView });

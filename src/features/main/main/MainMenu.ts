@@ -1,0 +1,127 @@
+import {
+  Alignment,
+  Component,
+  Label,
+  NodeEvent,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { gameUtil } from '../../../util/gameUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ModRPModel } from '../../common/unlocks/ModRPModel';
+import type { MainMenuID } from './MainEnum';
+import { MainEvent } from './MainEvent';
+import { MainModel, type MenuConfig } from './MainModel';
+import { slide } from './slide';
+
+const PLAIN = '#4e3216';
+const CHOSEN = '#ffffff';
+/** Around light and around dark letters. On the dark wood these need more of it. */
+const OUTLINE = { color: '#5b3210', width: 2 };
+const RIM = { color: '#ffe3a8', width: 3 };
+/** The chosen tab's picture and name stand out. */
+const LARGE = { scale: 1.3, y: 14 };
+const SMALL = { scale: 1, y: 0 };
+const NAME_SCALE = 1.25;
+
+/** A tab button of the main view's bar. */
+export class MainMenu extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly body = this.bind('body');
+  private readonly desc = this.bind('desc', Label);
+  private readonly left = this.bind('left');
+  private readonly right = this.bind('right');
+  private _config: MenuConfig | null = null;
+  private _index = 0;
+  private _length = 0;
+  private _width = 0;
+  private _widthMax = 0;
+  private _selected: boolean | null = null;
+
+  /** Of the tab; 0 before it is known. */
+  override get id(): MainMenuID | 0 {
+    return this._config?.id ?? 0;
+  }
+
+  override onLoad(): void {
+    this.node.onTouch('end', this.click, this);
+    this.node.on(NodeEvent.SIZE_CHANGED, this.realign, this);
+  }
+
+  init(config: MenuConfig, index: number, length: number): void {
+    this._config = config;
+    this._index = index;
+    this._length = length;
+    gameUtil.addLaterCallback(this.setUp, this, config);
+  }
+
+  /** The button's width while it isn't chosen, and while it is. */
+  setWidths(plain: number, chosen: number): void {
+    this._width = plain;
+    this._widthMax = chosen;
+    stopTweens(this.node);
+    this.node.width = this._selected ? chosen : plain;
+  }
+
+  select(selected: boolean): void {
+    if (selected === this._selected) return;
+    this._selected = selected;
+    slide(this.node, { width: selected ? this._widthMax : this._width });
+    slide(this.body, selected ? LARGE : SMALL);
+    slide(this.desc.node, { scale: selected ? NAME_SCALE : 1 });
+    this.left.opacity = selected && this._index > 0 ? 255 : 0;
+    this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
+    this.desc.node.color = selected ? CHOSEN : PLAIN;
+    const edge = selected ? OUTLINE : RIM;
+    this.desc.outlineColor = edge.color;
+    this.desc.outline = edge.width;
+    if (selected) this.selectAction();
+  }
+
+  click(): void {
+    const { id } = this;
+    if (!id) return;
+    if (MainModel.menuIsActive(id)) {
+      EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { index: this._index, id });
+    } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
+  }
+
+  private setUp({ icon, desc, id, index }: MenuConfig): void {
+    MainModel.getSpriteFrame(this.icon, icon);
+    this.desc.text = gameUtil.getI18nString(desc);
+    // The request itself may be refused: only what was chosen counts.
+    EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
+    this.select(MainModel.menuID === id);
+    ModLockCP.create(this.node, index);
+    if (!ModRPModel.getRPURL(index)) return;
+    gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node, keepToCorner);
+  }
+
+  /** What keeps to an edge goes with it while the tab changes its width. */
+  private realign(): void {
+    for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
+  }
+
+  private onSelect(id: MainMenuID): void {
+    this.select(id === this.id);
+  }
+
+  private selectAction(): void {
+    const { node } = this.icon;
+    stopTweens(node);
+    tween(node).to(0.1, { scale: 1.3 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
+  }
+}
+
+function keepToCorner(badge: RedPoint | null): void {
+  const alignment = badge?.node.addComponent(Alignment);
+  if (alignment) Object.assign(alignment, { top: 2, right: 10 });
+}
+
+register({ MainMenu });

@@ -1,0 +1,181 @@
+import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { playSoundEffects } from '../../../core/playSoundEffects';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { FlyIcons } from '../../../ui/components/FlyIcons';
+import { UIID } from '../../../ui/UIID';
+import { UILayer } from '../../../ui/UILayer';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { HeadAdornEvent } from '../../account/headAdorn/HeadAdornEvent';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { AssetCounter } from '../../common/components/AssetCounter';
+import { HeadItemCP } from '../../common/components/HeadItemCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { tellWhenOpen } from '../../common/unlocks/tellWhenOpen';
+import { type Gain, PushEvent } from '../../gains/push/PushEvent';
+import { MainMenuID } from './MainEnum';
+import { MainEvent } from './MainEvent';
+import { MainModel } from './MainModel';
+
+const { DIAMOND, GOLD, FRIEND_VALUE } = AssetVOCodeType;
+
+/** What is heard when a currency flies to its counter. */
+const sounds: Readonly<Record<number, string>> = {
+  [DIAMOND]: 'getDiamond',
+  [GOLD]: 'getGlod',
+  [FRIEND_VALUE]: 'getOrdinary',
+};
+
+/** Flight and rolling digits. */
+const LENT_SECONDS = 3;
+
+/** Who the player is and what there is to spend. */
+export class MainRoleInfo extends Component {
+  private readonly expBar = this.bind('expBar', ProgressBar);
+  private readonly expLabel = this.bind('expLabel', Label);
+  private readonly lev = this.bind('lev', Label);
+  /** Where gained experience flies. */
+  readonly levNode = this.bind('level', Sprite);
+  private readonly roleName = this.bind('roleName', Label);
+  private readonly headNode = this.bind('headNode');
+  private readonly sexSpirte = this.bind('sexSpirte', Sprite);
+  private readonly assetNodes = new Map([
+    [DIAMOND, this.bind('diamond')],
+    [GOLD, this.bind('gold')],
+    [FRIEND_VALUE, this.bind('friendValue')],
+  ]);
+  private readonly _listeners = new Map<number, AssetCounter>();
+  private readonly _flys = new Map<number, FlyIcons>();
+  /** Over all windows, where the icons fly. */
+  private readonly sky = new Node('sky');
+  private headItem: HeadItemCP | null = null;
+
+  override start(): void {
+    gameUtil.addLaterCallback(this.fill, this);
+    gameUtil.addLaterCallback(this.leadToProfile, this);
+  }
+
+  override onDestroy(): void {
+    this.sky.destroy();
+  }
+
+  /** There the name and the head can be changed; without a profile, what is worn. */
+  private leadToProfile(): void {
+    const events = [HeadAdornEvent.UPDATE_DATA, RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
+    RedPoint.createByUrl1(this.headNode, events, this.redNum);
+    for (const node of [this.headNode, this.expBar.node.parent]) {
+      if (node) UITouchListener.get(node).on('end', this.openProfile, this);
+    }
+  }
+
+  private openProfile(): void {
+    const hasProfile = uiManager.canOpen(UIID.UIPersonalInfo);
+    uiManager.open(hasProfile ? UIID.UIPersonalInfo : UIID.UIHeadAdorn);
+  }
+
+  private fill(): void {
+    EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
+    EventMgr.on(RoleEvent.UPDATE_EXP, this.updateAsset, this);
+    EventMgr.on(RoleEvent.UPDATE_BASE, this.updateInfo, this);
+    EventMgr.on(MainEvent.CHECK_FRIEND, this.onSelect, this);
+    this.initListener();
+    this.updateAsset();
+    gameUtil.addLaterCallback(this.updateInfo, this);
+  }
+
+  private initListener(): void {
+    this.sky.z = UILayer.Message;
+    canvas.addChild(this.sky);
+    for (const [code, node] of this.assetNodes) {
+      const icon = node.child('icon')?.getComponent(Sprite);
+      const label = node.child('num')?.getComponent(Label);
+      if (!icon || !label) continue;
+      const counter = node.addComponent(AssetCounter);
+      counter.bind(icon, label);
+      counter.assetBid = code;
+      counter.awaitsFlight = true;
+      this._listeners.set(code, counter);
+      const fly = this.sky.addComponent(FlyIcons);
+      fly.target = icon;
+      fly.from = this.sky;
+      this._flys.set(code, fly);
+      if (code !== FRIEND_VALUE) UITouchListener.get(node).on('end', this.openShop, this);
+    }
+  }
+
+  /** Icons burst from the middle of the screen into the counter, which then rolls. */
+  tryFly(gain: Gain): void {
+    const fly = this._flys.get(gain.bid);
+    if (!fly) return;
+    if (gain.bid === FRIEND_VALUE) this.lendPlace();
+    fly.recalcCenter();
+    fly.fly(() => this._listeners.get(gain.bid)?.updateAsset(gain.num));
+    const sound = sounds[gain.bid];
+    if (sound) playSoundEffects(sound);
+  }
+
+  private updateAsset(): void {
+    const { lev, exp } = RoleModel;
+    const last = RoleModel.getLastLevelData();
+    const gained = (exp ?? 0) - last;
+    const isTop = RoleModel.getNexLevelData()?.lev === lev;
+    const needed = isTop ? 0 : (EDataUtil.getRoleLevelEdata(lev ?? 0)?.exp ?? last) - last;
+    this.lev.text = String(lev ?? '');
+    this.expBar.progress = needed > 0 ? gained / needed : 1;
+    this.expLabel.text = needed > 0 ? `${gained}/${needed}` : 'Max';
+  }
+
+  private updateInfo(): void {
+    const { name, headAdorn, sex } = RoleModel;
+    this.roleName.text = name;
+    this.headItem ??= HeadItemCP.create(this.headNode, -1);
+    this.headItem.infoData(headAdorn, sex, false);
+    const { sexSpirte } = this;
+    gameUtil.addLaterCallback(() => {
+      EDataUtil.setHeadAdornSprite(sexSpirte, `sex${sex}`, false);
+    }, sexSpirte);
+  }
+
+  private onSelect(id: MainMenuID): void {
+    this.unschedule(this.takePlaceBack);
+    this.showPoints(id === MainMenuID.Friend);
+  }
+
+  /** The friends' points show while they grow. */
+  private lendPlace(): void {
+    this.showPoints(true);
+    this.unschedule(this.takePlaceBack);
+    this.scheduleOnce(this.takePlaceBack, LENT_SECONDS);
+  }
+
+  private readonly takePlaceBack = (): void => {
+    this.showPoints(MainModel.menuID === MainMenuID.Friend);
+  };
+
+  /** Among friends, their points take the place of the diamonds. */
+  private showPoints(friends: boolean): void {
+    for (const [code, node] of this.assetNodes) {
+      if (code !== GOLD) node.active = (code === FRIEND_VALUE) === friends;
+    }
+  }
+
+  private openShop(): void {
+    if (ModModel.isOpen(CliModIndex.MAIN_SHOP)) {
+      EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
+    } else tellWhenOpen(CliModIndex.MAIN_SHOP);
+  }
+
+  private redNum(): number {
+    const hasProfile = uiManager.canOpen(UIID.UIPersonalInfo);
+    return HeadAdornModel.getIsRed() + (hasProfile ? RoleModel.changeNameRed() : 0);
+  }
+}
+
+register({ MainRoleInfo });

@@ -1,0 +1,206 @@
+import {
+  Alignment,
+  instantiate,
+  log,
+  type Node,
+  PageEvent,
+  register,
+  resources,
+  ScrollEvent,
+} from '../../../../engine';
+import { Config } from '../../../Config';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventMgr } from '../../../core/EventMgr';
+import { loadSurely } from '../../../core/loadSurely';
+import { resLoader } from '../../../core/resLoader';
+import { assetsMgr } from '../../../fight';
+import { protoLib } from '../../../proto/ProtoLib';
+import { MatchType } from '../../../proto/ProtoVO';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { RoleController } from '../../account/role/RoleController';
+import { ModEvent } from '../../common/unlocks/ModEvent';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { ActivityId } from '../../events/activity/ActivityEnum';
+import { ActivityEvent } from '../../events/activity/ActivityEvent';
+import { countMails } from '../email/countMails';
+import { NoticeEvent } from '../notice/NoticeEvent';
+import { NoticeModel } from '../notice/NoticeModel';
+import { MainBar } from './MainBar';
+import { MainMenuID } from './MainEnum';
+import { MainEvent } from './MainEvent';
+import { MainModel } from './MainModel';
+import { MainPages } from './MainPages';
+
+/** Pages load behind all that builds what is already in view. */
+const PAGE_PRIORITY = 10;
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIMain]: number | undefined;
+  }
+}
+
+/** The hub of the game: the garden, a bar of tabs, a page for each, and the player's top bar. */
+export class MainView extends BaseView {
+  private readonly top = this.bind('top');
+  private readonly assets = this.bind('assets');
+  private readonly bottom = this.bind('bottom');
+  private readonly bar = this.bind('bottom', MainBar);
+  private readonly pages = this.bind('pages', MainPages);
+  private readonly chat = this.bind('chat');
+  /** Leads to the further functions. */
+  private topMenu: Node | null = null;
+
+  override onLoad(): void {
+    this.initMenus();
+    // It comes right after the opening.
+    EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
+  }
+
+  override start(): void {
+    EventMgr.on(MainEvent.SHOW_MAIN, this.showMain, this);
+    EventMgr.on(MainEvent.MAIN_MENU_SELECT, this._onSelectMenu, this);
+    EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
+    // The chosen tab may have closed.
+    EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
+    protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
+    RoleController.send10310();
+    gameUtil.preLoadUIAssets(UIID.UIReconnection);
+    const view = this.pages.view.node;
+    view.on(ScrollEvent.TOUCH_UP, this._onPageTurning, this);
+    view.on(PageEvent.TURNED, this._onPageTurning, this);
+    view.on(ScrollEvent.ENDED, this._onScrollEnded, this);
+    // One of the two buttons is for mini games.
+    const [used, other] = Config.IsXYX ? ['XYXTopMenu', 'topMenu'] : ['topMenu', 'XYXTopMenu'];
+    this.top.child(other)?.destroy();
+    this.topMenu = this.top.child(used);
+    const badge = this.topMenu?.children.find(({ name }) => name.endsWith('RedPoint'));
+    if (badge) countMails(badge);
+  }
+
+  override onEnable(): void {
+    gameUtil.addLaterCallback(this.playMusic, this);
+  }
+
+  /** Gets the type of the battle that was left, if there was one. */
+  override onOpen(_previous: number, battle?: number): void {
+    if (!this.bar.ready) return;
+    EventMgr.emit(MainEvent.MAIN_INIT);
+    if (battle !== MatchType.BATTLE_TYPE_COMPETITION) return;
+    EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST, ActivityId.Arena);
+    this.directToMenu(MainMenuID.Activity);
+  }
+
+  override onClose(): void {
+    MainModel.defID = MainMenuID.Fight;
+  }
+
+  onApplyBtn(): void {
+    uiManager.open(UIID.UIApplyBtnList, this.topMenu);
+  }
+
+  openNotice(): void {
+    NoticeModel.openNotice();
+  }
+
+  private initMenus(): void {
+    const tabs = MainModel.getMenus();
+    const first = MainModel.defID;
+    if (Config.hasFringe) {
+      for (const node of [this.top, this.assets]) lower(node, UIUtil.FringeNum);
+    }
+    // Tabs and pages take the sizes of their places.
+    for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
+    this.bar.initMenus(tabs);
+    for (const tab of tabs) this.pages.add(tab, tab.id === first);
+    this.pages.show(first, 0);
+    this.loadPages([...new Set([first, ...tabs.map(({ id }) => id)])]);
+    gameUtil.addLaterCallback(this.directToMenu, this, first);
+    this._onEnabledScroll();
+  }
+
+  /** One after the other. */
+  private loadPages([id, ...others]: readonly MainMenuID[]): void {
+    if (id === undefined) {
+      EventMgr.emit(MainEvent.MAIN_INIT);
+      return;
+    }
+    this.loadPage(id);
+    gameUtil.addPriorityLaterCallback(PAGE_PRIORITY, this.loadPages, this, others);
+  }
+
+  private loadPage(id: MainMenuID): void {
+    const page = this.pages.page(id);
+    const url = MainModel.getMenuUrl(id);
+    if (!page || !url || page.childCount > 0 || !resources.known(url, 'prefab')) return;
+    loadSurely(url, page, (prefab) => {
+      if (page.childCount === 0) page.addChild(instantiate(prefab));
+    });
+  }
+
+  /** Without a movement. */
+  private directToMenu(id: MainMenuID): void {
+    const menu = this.bar.menu(id);
+    if (!menu || !this.isOpen(id)) return;
+    this.pages.show(id, 0);
+    menu.click();
+  }
+
+  private isOpen(id: MainMenuID): boolean {
+    const tab = MainModel.getMenu(id);
+    return !!tab && ModModel.isOpen(tab.index);
+  }
+
+  private _onSelectMenu({ id }: { id?: MainMenuID }): void {
+    if (id === undefined || !this.isOpen(id)) return;
+    MainModel.menuID = id;
+    this.chat.active = id === MainMenuID.Fight;
+    this.bar.choose(id);
+    this.pages.show(id);
+    EventMgr.emit(MainEvent.CHECK_FRIEND, id);
+    this.top.active = id !== MainMenuID.Friend;
+    EventMgr.emit(MainEvent.ON_MENU_SELECT, id);
+    this.pages.setOpacityDirty();
+  }
+
+  /** Another page has come into view, mostly by a swipe. */
+  private _onPageTurning(): void {
+    const id = this.pages.current;
+    if (id !== undefined && id !== MainModel.menuID) this._onSelectMenu({ id });
+  }
+
+  private _onScrollEnded(): void {
+    if (this.pages.current !== undefined) EventMgr.emit(MainEvent.SCROLL_ENDED);
+  }
+
+  private showMain(show: boolean): void {
+    for (const node of [this.top, this.assets, this.bottom]) node.active = show;
+    this.pages.setMask(show);
+    this.pages.setScroll(show && MainModel.isScroll);
+    this.chat.active = show && MainModel.menuID === MainMenuID.Fight;
+  }
+
+  private _onEnabledScroll(): void {
+    this.pages.setScroll(MainModel.isScroll);
+  }
+
+  private playMusic(): void {
+    const play = (error: Error | null) => {
+      if (error) log.error('The music of the main view', error);
+      AudioMgr.playMusic('main');
+    };
+    resLoader.loadRes(AudioMgr.getMusicUrl('main') ?? '', 'audio', play, 'Main');
+  }
+}
+
+/** Below a notch. */
+function lower(node: Node, by: number): void {
+  const alignment = node.getComponent(Alignment);
+  if (alignment) alignment.top = (alignment.top ?? 0) + by;
+}
+
+register({ MainView });

@@ -1,0 +1,49 @@
+import { clock, storage } from '../../../../engine';
+import { Config } from '../../../Config';
+import { BaseModel } from '../../../core/BaseModel';
+import type { Item, SC10900 } from '../../../proto/ProtoMessages';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+
+type FightRecord = Item<SC10900, 'role'>[];
+
+/** When the player last asked for some days without the notice; 0 if not. */
+const TIME_KEY = 'INNER_NOTICE_TIME';
+const DAY_MS = 86_400_000;
+
+/** For so many days the player can put the notice off. */
+export const QUIET_DAYS = 7;
+
+class Model extends BaseModel {
+  fightRecord: FightRecord | null = null;
+
+  clearData(): void {
+    this.fightRecord = null;
+  }
+
+  /** Shows the operator's notice, if there is one, when it is new or its time has come. */
+  openNotice(): void {
+    if (!Config.innerNoticeURL) return;
+    const quietSince = storage.get(TIME_KEY);
+    const due = !quietSince || Number(quietSince) + QUIET_DAYS * DAY_MS < clock.wall();
+    if (Config.newNotice || due) this.showNotice();
+  }
+
+  showNotice(): void {
+    if (Config.innerNoticeType === 0) {
+      uiManager.open(UIID.UINotice);
+    } else uiManager.open(UIID.UINoticeText);
+  }
+
+  /** The notice was read. */
+  putOff(quiet: boolean): void {
+    storage.set(TIME_KEY, String(quiet ? clock.wall() : 0));
+  }
+
+  updateFightRecord({ role }: SC10900): void {
+    this.fightRecord = role;
+    uiManager.open(UIID.UIFightRecord, role);
+  }
+}
+
+export const NoticeModel = new Model();

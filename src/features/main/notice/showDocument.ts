@@ -1,0 +1,14 @@
+import { isValid, type RichText } from '../../../../engine';
+import { Config } from '../../../Config';
+import { HttpUtil } from '../../../core/HttpUtil';
+import { parseJson } from '../../../core/parseJson';
+
+/** Puts a text of the operator's web pages on a label, which stays empty if there is none. */
+export function showDocument(address: string | undefined, label: RichText): void {
+  if (!address) return;
+  HttpUtil.xhrGet(Config.mixUrl(address), (reply) => {
+    if (!reply || !isValid(label)) return;
+    const page = parseJson(reply) as { content?: string } | null | undefined;
+    label.text = String(page?.content ?? '');
+  });
+}

@@ -1,0 +1,55 @@
+import { EngineEvent, engineEvents } from '../../../../engine';
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS10302, CS11200, type SC11200, type SC11201 } from '../../../proto/ProtoMessages';
+import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { type Charge, ChargeModel } from './ChargeModel';
+
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(11200, this.onRecv11200, this);
+    protoLib.on(11201, this.onRecv11201, this);
+    EventMgr.on(RoleEvent.READY, this.onReady, this);
+    engineEvents.on(EngineEvent.SHOWN, this.refreshShow, this);
+  }
+
+  onReady(): void {
+    this.send11200();
+  }
+
+  /** The player may come back from the store's payment screen. */
+  refreshShow(): void {
+    if (!RoleModel.id) return;
+    this.send11200();
+    protoLib.ask(new CS10302());
+  }
+
+  /** Asks for all offers. */
+  send11200(): void {
+    protoLib.ask(new CS11200());
+  }
+
+  /** Leads to the payment. What was bought comes from the server. */
+  pay(charge: Charge | undefined, extraId: number | string = 0): void {
+    if (!charge) return;
+    const { id, name, desc, price, rand_charge_id } = charge;
+    const text = (key: number) => gameUtil.getI18nString(key) ?? '';
+    ChannelSDKClr.pay(id, text(name), text(desc), price, extraId || rand_charge_id);
+  }
+
+  private onRecv11200(message: SC11200): void {
+    ChargeModel.note(message);
+    ChargeModel.initCharges(message);
+  }
+
+  private onRecv11201({ charge }: SC11201): void {
+    ChargeModel.note(charge);
+    if (!ChargeModel.updateCharge(charge)) this.send11200();
+  }
+}
+
+export const ChargeController = new Controller();

@@ -1,0 +1,83 @@
+import { EditBox, Label, register, Sprite, Toggle } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { assetsMgr } from '../../../fight';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
+import { BaseView } from '../../../ui/BaseView';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleController } from '../../account/role/RoleController';
+import { RoleModel } from '../../account/role/RoleModel';
+
+const MALE = 0;
+const FEMALE = 1;
+
+/** The lists from which the two parts of a name are drawn. */
+const NAMES = {
+  [MALE]: ['RoleNameEDataBoyFstUniqueEData', 'RoleNameEDataBoyUniqueEData'],
+  [FEMALE]: ['RoleNameEDataGirlFstUniqueEData', 'RoleNameEDataGirlUniqueEData'],
+} as const;
+
+/** Names a new player, who can't leave before that, or renames one. */
+export class LoginCreateRoleView extends BaseView {
+  private readonly maleTog = this.bind('maleTog', Toggle);
+  private readonly femaleTog = this.bind('femaleTog', Toggle);
+  private readonly editBox = this.bind('editBox', EditBox);
+  private readonly confirmLabel = this.bind('confirmNode/content/label', Label);
+  private readonly assetIcon = this.bind('assetIcon', Sprite);
+  /** The player is new. */
+  private _first = false;
+
+  override start(): void {
+    (Math.random() > 0.5 ? this.maleTog : this.femaleTog).checked = true;
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CREATE_ROLE_TITLE));
+    if (RoleModel.name) this.offerRename();
+    else this.offerCreation();
+  }
+
+  confirm(): void {
+    const { text } = this.editBox;
+    if (text) RoleController.send10311(text, this.sex);
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_RENAME_ERROR);
+  }
+
+  randomName(): void {
+    const parts = NAMES[this.sex].map((table) => {
+      const names = EDataUtil.getEData('RoleEData', table) ?? [];
+      return names[gameUtil.randomInt(0, names.length)] ?? '';
+    });
+    this.editBox.text = parts.join('');
+  }
+
+  override onClose(): void {
+    if (!this._first) return;
+    ChannelSDKClr.submitExtraData(DataType.CREATE_ROLE);
+    assetsMgr.reportRole();
+  }
+
+  private get sex(): typeof MALE | typeof FEMALE {
+    return this.maleTog.checked ? MALE : FEMALE;
+  }
+
+  private offerCreation(): void {
+    this._first = true;
+    this.root?.hideClose();
+    this.assetIcon.node.active = false;
+    this.confirmLabel.text = gameUtil.getI18nString(langEnum.UI_NOTIFY_CONFIRM);
+    this.randomName();
+  }
+
+  /** The first time is free. */
+  private offerRename(): void {
+    const free = RoleModel.renameNum === 0;
+    this.assetIcon.node.active = !free;
+    this.confirmLabel.text = free
+      ? gameUtil.getI18nString(langEnum.UI_FREE_RENAME)
+      : String(EDataUtil.getLevelStaticEData('re_name') ?? '');
+    EDataUtil.setItemSpriteFrame(this.assetIcon, AssetVOCodeType.DIAMOND);
+  }
+}
+
+register({ LoginCreateRoleView });

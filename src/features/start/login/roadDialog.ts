@@ -1,0 +1,38 @@
+import { clock } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+
+const AGAIN_MS = 3000;
+
+/**
+ * Tells the player why the way into the game ends here. The one button leads on; the dialog lies above
+ * the loading view. Returns what takes it away again, should the way be free before the player answers.
+ */
+export function roadDialog(desc: string, confirmCallback: () => void): () => void {
+  let dialog: BaseView | null = null;
+  let free = false;
+  const args = { desc, hideClose: true, confirmCallback };
+  const open = () =>
+    uiManager.open(UIID.UITopNotify, args, (_error, view) => {
+      dialog = view;
+      if (free) uiManager.close(view);
+      // Its own files are lost, too, and nothing else leads on.
+      else if (!view) clock.after(AGAIN_MS, openAgain);
+    });
+  const openAgain = () => {
+    if (!free && !uiManager.isOpen(UIID.UITopNotify)) open();
+  };
+  open();
+  return () => {
+    free = true;
+    uiManager.close(dialog);
+  };
+}
+
+/** Something that the game needs couldn't be fetched. */
+export function offerRetry(retry: () => void): void {
+  roadDialog(gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP), retry);
+}

@@ -1,7 +1,0 @@
-import { event } from '../../../engine';
-import type { SettingOption } from './SettingEnum';
-
-export const SettingEvent = {
-  /** The option's state has changed elsewhere. */
-  UPDATE_OPTION: event<[option: SettingOption]>('SETTING_UPDATE_OPTION'),
-};

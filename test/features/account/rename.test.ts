@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { Game } from '../../game/Game';
+
+test('the first change of name is free, the next has its price, and a name that is refused costs nothing', async () => {
+  const game = await Game.enter('Rose', 'Rosemary');
+  const { RoleModel, UIID, uiManager } = game.modules;
+  const rename = (name: string) => {
+    game.type('LoginCreateRoleView/editBox', name);
+    game.tap('LoginCreateRoleView/confirmNode');
+    game.step(200);
+  };
+  const offer = () => {
+    uiManager.open(UIID.UILoginCreateRole);
+    game.untilOpen('UILoginCreateRole');
+    const view = 'LoginCreateRoleView/';
+    return [game.text(`${view}confirmNode/label`), game.find(`${view}assetIcon`).active];
+  };
+  expect(offer()).toEqual(['免费改名', false]);
+  rename('');
+  rename('<b>');
+  expect([game.views().includes('UILoginCreateRole'), RoleModel.name]).toEqual([true, 'Rosemary']);
+  rename('Thyme');
+  expect([game.views().includes('UILoginCreateRole'), RoleModel.name]).toEqual([false, 'Thyme']);
+
+  const before = RoleModel.asset.diamond;
+  expect(offer()).toEqual(['50', true]);
+  rename('Basil');
+  expect([RoleModel.name, before - RoleModel.asset.diamond]).toEqual(['Basil', 50]);
+});
+
+test('the dice draws each half of a name by itself', async () => {
+  const game = await Game.enter();
+  const { EditBox, UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UILoginCreateRole);
+  game.untilOpen('UILoginCreateRole');
+  const draw = () => {
+    game.tap('LoginCreateRoleView/roll');
+    return game.find('LoginCreateRoleView/editBox').getComponent(EditBox)?.text;
+  };
+  // Each list has about 20 halves.
+  expect(new Set(Array.from({ length: 80 }, draw)).size).toBeGreaterThan(45);
+});

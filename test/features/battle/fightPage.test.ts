@@ -1,0 +1,264 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Node } from '../../../engine';
+import { gain } from '../../../server/assets';
+import { activateMonthCard, winChest } from '../../../server/features/battle/fightBox';
+import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import { SC10607, SC11350 } from '../../../src/proto/ProtoMessages';
+import { Game } from '../../game/Game';
+
+const HOUR = 3600 * 1000;
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+});
+
+const slots = () => game.find('FightMain/boxLayout').children;
+const states = () => game.modules.FightBoxModel.boxData.map(({ chest_state }) => chest_state);
+const diamonds = () => game.player.assets.diamond;
+
+function tapSlot(place: number): void {
+  game.modules.tapNode(slots()[place - 1] as Node);
+  game.step(300);
+}
+
+/** As while the page lies in the background: no frames, so that hours pass quickly. */
+function away(ms: number): void {
+  game.client.time.hidden = true;
+  game.step(ms);
+  game.client.time.hidden = false;
+  game.step(300);
+}
+
+/** Opens the box that has fallen in, and returns what it held. */
+function unpack(): string[] {
+  game.untilOpen('UIBoxGain');
+  game.step(1000);
+  game.tap('BoxGain/box');
+  game.step(2000);
+  const held = game.words(game.find('BoxGain/content'));
+  game.tap('BoxGain/okNode');
+  game.step(300);
+  expect(game.views()).not.toContain('UIBoxGain');
+  return held;
+}
+
+test.each([
+  [320, 568],
+  [390, 844],
+  [768, 1024],
+])('on a screen of %i x %i everything has its own place', async (width, height) => {
+  const { fitScreen } = await import('../../../engine');
+  fitScreen(width, height);
+  game.step(300);
+  const screen = game.find('Canvas').worldBox();
+  // From the lower edge up.
+  const battle = ['boxLayout', 'starts', 'deck'].map((name) => `FightMain/${name}`);
+  const trophy = ['bar', 'tier', 'trophy'].map((name) => `IntegraldNode/${name}`);
+  const paths = ['Main/bottom', ...battle, ...trophy, 'Main/player'];
+  let { y: free } = screen;
+  for (const path of paths) {
+    const box = game.find(path).worldBox();
+    expect(box.y, path).toBeGreaterThanOrEqual(free - 0.1);
+    expect(box.x, path).toBeGreaterThanOrEqual(screen.x - 0.1);
+    expect(box.right, path).toBeLessThanOrEqual(screen.right + 0.1);
+    free = box.top;
+  }
+});
+
+test('looking for an opponent', () => {
+  expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
+  game.tap('FightMain/fightNode/startBtn');
+  game.tap('FightMain/fightNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  game.step(500);
+  expect(game.find('FightMain/fightUI').opacity).toBe(0);
+  expect(game.find('Main/bottom').active).toBe(false);
+  expect(game.text('FightMatchNode/tipContentLabel')).not.toBe('');
+
+  game.tap('FightMatchNode/cancelButton');
+  game.step(1000);
+  expect(game.views()).not.toContain('UIFightMatchView');
+  expect(game.find('FightMain/fightUI').opacity).toBe(255);
+  expect(game.find('Main/bottom').active).toBe(true);
+});
+
+test('a closed mode says so and looks for nobody', () => {
+  game.tap('FightMain/teamNode/startBtn');
+  game.step(500);
+  expect(game.views()).not.toContain('UIFightMatchView');
+  expect(game.text('Canvas/Message')).not.toBe('');
+});
+
+/** Opens a slot's dialog and takes one of its offers. */
+function choose(place: number, offer: 'first' | 'pay'): void {
+  tapSlot(place);
+  game.untilOpen('UIFightBoxTipView');
+  game.tap(`FightBoxTip/${offer}/btn`);
+  game.step(300);
+}
+
+test('without co-op entries the button offers more of them', () => {
+  const bits = (1 << (Mod.MAIN_FIGHT - 1)) | (1 << (Mod.TEAM - 1));
+  game.player.send(SC11350.of({ mod_bits: [bits] }));
+  gain(game.player, { co_times: -5 });
+  const refill = game.find('FightMain/teamNode/teamCDNode');
+  const comesIn = (seconds: number) => {
+    game.player.send(SC10607.of({ timestamp: String(game.server.seconds + seconds) }));
+    game.step(2500);
+    return game.words(refill).join();
+  };
+  expect(comesIn(1)).toBe('');
+  game.tap('FightMain/teamNode/adBtn');
+  game.step(500);
+  expect(game.player.assets.co_times).toBe(1);
+  gain(game.player, { co_times: -1 });
+  expect(comesIn(600)).toContain('00:09:5');
+  game.tap('FightMain/teamNode/teamCDNode');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(500);
+  expect(refill.active).toBe(false);
+  expect(game.words(game.find('FightMain/teamNode/startBtn'))).toContain('(3/5)');
+  expect(diamonds()).toBe(180);
+});
+
+test('a chest unlocks in its time while the others wait, and gives what it holds', () => {
+  expect(states()).toEqual([State.READY, State.LOCKED, State.LOCKED, State.EMPTY]);
+  const { gold } = game.player.assets;
+  const cards = () =>
+    [...game.modules.PlantModel.plants2.values()].reduce((sum, { num }) => sum + num, 0);
+  const before = cards();
+  tapSlot(1);
+  expect(states()[0]).toBe(State.EMPTY);
+  expect(game.player.assets.gold).toBeGreaterThan(gold);
+  expect(game.modules.RoleModel.asset.gold).toBe(game.player.assets.gold);
+  expect(cards()).toBeGreaterThan(before);
+  expect(unpack()).toContain(String(game.player.assets.gold - gold));
+
+  choose(2, 'first');
+  expect(states()).toEqual([State.EMPTY, State.UNLOCKING, State.WAITING, State.EMPTY]);
+  away(2 * HOUR);
+  game.step(1000);
+  expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
+  away(HOUR);
+  expect(states()).toEqual([State.EMPTY, State.READY, State.LOCKED, State.EMPTY]);
+  expect((slots()[1] as Node).child('title')?.active).toBe(false);
+  tapSlot(2);
+  expect(states()[1]).toBe(State.EMPTY);
+  unpack();
+});
+
+test('while the server is off, a chest goes on unlocking; the player is back by itself', async () => {
+  choose(2, 'first');
+  await game.restartServer(2 * HOUR);
+  game.step(5000);
+  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect(game.player.name).toBe('Rosemary');
+  expect(states()[1]).toBe(State.UNLOCKING);
+  expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
+  await game.restartServer(HOUR);
+  game.step(5000);
+  expect(states()[1]).toBe(State.READY);
+});
+
+test('diamonds open a chest at once, as many as the time is worth', () => {
+  choose(2, 'first');
+  away(HOUR + 1000);
+  // Two hours less a second are left.
+  const price = 40;
+  gain(game.player, { diamond: price - 1 - diamonds() });
+  game.step(100);
+  choose(2, 'pay');
+  expect([states()[1], diamonds()]).toEqual([State.UNLOCKING, price - 1]);
+  game.tap('FightBoxTip/closeNode');
+  gain(game.player, { diamond: 1 });
+  game.step(300);
+  choose(2, 'pay');
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 0]);
+});
+
+test('a chest that gets ready behind its dialog can be opened from there, for nothing', () => {
+  choose(2, 'first');
+  const before = diamonds();
+  tapSlot(2);
+  game.untilOpen('UIFightBoxTipView');
+  away(3 * HOUR);
+  game.tap('FightBoxTip/pay/btn');
+  game.step(300);
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, before]);
+});
+
+test('two videos save an hour; after them a tap offers to pay for the rest', () => {
+  for (let offer = 0; offer < 3; offer++) choose(2, 'first');
+  expect(game.words(slots()[1] as Node).join()).toMatch(/01:59:5|02:00:0/);
+  tapSlot(2);
+  game.untilOpen('UINotify');
+  expect(game.views()).not.toContain('UIFightBoxTipView');
+  game.tap('Notify/confirmBtn');
+  game.step(300);
+  expect([states()[1], diamonds()]).toEqual([State.EMPTY, 200 - 40]);
+});
+
+test('with the month card the next chest starts by itself', () => {
+  activateMonthCard(game.player);
+  game.step(100);
+  choose(2, 'first');
+  choose(3, 'first');
+  winChest(game.player, 1);
+  game.step(3000);
+  expect(states()).toEqual([State.READY, State.UNLOCKING, State.QUEUED, State.BLOCKED]);
+  away(4 * HOUR);
+  expect(states()).toEqual([State.READY, State.READY, State.UNLOCKING, State.WAITING]);
+  game.step(1000);
+  expect(game.words(slots()[2] as Node).join()).toContain('06:59:5');
+
+  // Also when the one before it is opened at once.
+  tapSlot(1);
+  unpack();
+  choose(4, 'first');
+  choose(3, 'pay');
+  expect(states().slice(2)).toEqual([State.EMPTY, State.UNLOCKING]);
+});
+
+test('a chest that was won shows in its slot once it has flown there', () => {
+  const before = game.words(slots()[3] as Node);
+  winChest(game.player, 4);
+  game.untilOpen('UIFightBoxPushView');
+  expect(game.words(slots()[3] as Node)).toEqual(before);
+  game.step(2500);
+  expect(game.words(slots()[3] as Node)).not.toEqual(before);
+  expect(game.views()).not.toContain('UIFightBoxPushView');
+});
+
+test('a video gives the next battle a bonus, and the next video comes later', async () => {
+  const shown = () =>
+    ['glow/fightBtnEffect', 'adBtn'].map((name) => game.find(`FightMain/fightNode/${name}`).active);
+  expect(shown()).toEqual([false, true]);
+  game.tap('FightMain/fightNode/adBtn');
+  game.step(5000);
+  expect(shown()).toEqual([true, false]);
+  game = await game.restart();
+  game.enter();
+  expect(shown()).toEqual([true, false]);
+  away(4 * HOUR);
+  game.step(1000);
+  expect(shown()[1]).toBe(true);
+});
+
+test('where there is no video, diamonds give the bonus', () => {
+  const { ADEvent, EventMgr } = game.modules;
+  const [video, price] = ['ad', 'asset'].map((way) =>
+    game.find(`FightMain/fightNode/adBtn/${way}`),
+  );
+  EventMgr.emit(ADEvent.ON_LOAD_FAILDED, { type: 0, adID: 'any' });
+  expect([video?.active, price?.active]).toEqual([false, true]);
+  game.tap('FightMain/fightNode/adBtn');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(500);
+  expect(diamonds()).toBe(190);
+  expect(game.find('FightMain/fightNode/glow/fightBtnEffect').active).toBe(true);
+  expect([video?.active, price?.active]).toEqual([true, false]);
+});

@@ -1,0 +1,138 @@
+import { expect, test } from 'vitest';
+import { Label } from '../../../engine';
+import { tapNode } from '../../../engine/testing';
+import { EventMgr } from '../../../src/core/EventMgr';
+import { resLoader } from '../../../src/core/resLoader';
+import { RoleModel } from '../../../src/features/account/role/RoleModel';
+import type { EndRole } from '../../../src/features/battle/result/EndRole';
+import { AdEvent } from '../../../src/features/gains/ad/AdEvent';
+import { assetsMgr } from '../../../src/fight';
+import { gameConsole } from '../../../src/gameConsole';
+import { SC10220, type Some } from '../../../src/proto/ProtoMessages';
+import { MatchType } from '../../../src/proto/ProtoVO';
+import { OTHER, OWN } from '../../fight/battleMessage';
+import { type Battle, openBattle } from '../../fight/openBattle';
+
+const {
+  BATTLE_TYPE_AGAINST,
+  BATTLE_TYPE_COMPETITION,
+  BATTLE_TYPE_COORDINATION,
+  BATTLE_TYPE_ADVENTURE,
+} = MatchType;
+const [GOLD, SCORE, MEDAL] = [2, 4, 27];
+const VICTORY: Some<EndRole> = {
+  is_win: 1,
+  con_win: 3,
+  normal: [
+    { code: SCORE, value: 30 },
+    { code: MEDAL, value: 2 },
+    { code: GOLD, value: 70 },
+  ],
+  combo: [{ code: SCORE, value: 5 }],
+};
+
+/** A battle that has just ended so for the own player. */
+async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Battle> {
+  const battle = await openBattle({ type, risk_id: 4 });
+  RoleModel.name = 'Rosemary';
+  RoleModel.danLev = 0;
+  // The way into the game loads them.
+  resLoader.loadArray(['ui/prefabs/common/', 'ui/prefabs/plant/PlantItem']);
+  battle.step(100);
+  const mine = { role_id: OWN, score: 1085, win: 57, loss: 43, ...own };
+  const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1, round: own.round };
+  const isAlone = type === BATTLE_TYPE_ADVENTURE;
+  battle.receive(SC10220.of({ roles: isAlone ? [mine] : [mine, other] }));
+  battle.step(3000);
+  battle.takeSent();
+  return battle;
+}
+
+function tap(battle: Battle, path: string): void {
+  tapNode(gameConsole.find(path));
+  battle.step(4000);
+}
+
+const texts = (path: string) => {
+  const labels = gameConsole.find(path).getComponentsInChildren(Label);
+  return labels.filter(({ node }) => node.live).map(({ text }) => text);
+};
+
+test('a victory shows both players, then what it brought, then the main view', async () => {
+  const battle = await end(VICTORY);
+  const panel = texts('PVPResult/winFlagNode');
+  expect(panel).toEqual(expect.arrayContaining(['胜利！', 'Player 1', '1085', '+35', '56%', '2']));
+  tap(battle, 'PVPResult/okBtn');
+  expect(['normal', 'combo', 'ads', 'total'].map((row) => texts(`resultNode/${row}`))).toEqual([
+    ['+30', '+70', '+0'],
+    ['+5', '+0', '+0', 'x3'],
+    ['+0', '+0', '+0'],
+    ['+35', '+70', '+0'],
+  ]);
+  expect(assetsMgr.getMapNode()).not.toBeNull();
+  tap(battle, 'PVPResult/okBtn');
+  expect([gameConsole.views(), assetsMgr.getMapNode()]).toEqual([['UIMain'], null]);
+});
+
+test('the reward of a video joins the others; one of an earlier battle changes nothing', async () => {
+  const battle = await end(VICTORY);
+  EventMgr.emit(AdEvent.FIGHT_CD, 0);
+  battle.step(4000);
+  expect(gameConsole.find('resultNode').scaleX).toBe(0);
+  tap(battle, 'PVPResult/moreBtn');
+  EventMgr.emit(AdEvent.FIGHT_CD, 0);
+  battle.step(4000);
+  expect(texts('resultNode/total')).toEqual(['+35', '+126', '+0']);
+});
+
+test('a defeat shows what makes stronger in place of rewards', async () => {
+  const battle = await end({ is_win: 0, normal: [{ code: SCORE, value: -8 }] });
+  expect(texts('PVPResult/winFlagNode')).toEqual(expect.arrayContaining(['失败', '-8']));
+  tap(battle, 'PVPResult/okBtn');
+  const shown = ['resultNode', 'StrengThen'].map((name) => gameConsole.find(name).scaleX);
+  expect(shown).toEqual([0, 1]);
+});
+
+test('after the arena one tap leads out, and no video is offered', async () => {
+  const battle = await end(VICTORY, BATTLE_TYPE_COMPETITION);
+  expect(gameConsole.find('PVPResult/moreBtn').live).toBe(false);
+  tap(battle, 'PVPResult/okBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
+});
+
+test('partners see how far they came; the damage is told before the battle is left', async () => {
+  const battle = await end({ is_win: 1, round: 17 }, BATTLE_TYPE_COORDINATION);
+  expect(['PVEResult/rounds', 'PVEResult/reward'].flatMap(texts)).toEqual([
+    '回合数',
+    '(',
+    '17)',
+    '+ 35',
+  ]);
+  expect(texts('PVEResult/own')).toContain('Player 1');
+  tap(battle, 'PVEResult/hurtBtn');
+  expect(texts('HurtCalcView/own')).toEqual(expect.arrayContaining(['伤害占比：0.00%']));
+  tap(battle, 'HurtCalcView/closeNode');
+  tap(battle, 'PVEResult/okBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
+});
+
+test('an adventure shows its rewards once won, and what makes stronger once lost', async () => {
+  const rewards = [GOLD, SCORE, 10101].map((code) => ({ code, value: 5 }));
+  const won = await end({ is_win: 1, normal: rewards }, BATTLE_TYPE_ADVENTURE);
+  expect(gameConsole.find('awardNode').children).toHaveLength(3);
+  expect(gameConsole.find('lossBtns').live).toBe(false);
+  tap(won, 'RiskResult/winBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
+  const lost = await end({ is_win: 0 }, BATTLE_TYPE_ADVENTURE);
+  expect(['winNode', 'winBtn', 'strengThen'].map((name) => gameConsole.find(name).live)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  tap(lost, 'RiskResult/lossBtn1');
+  expect(gameConsole.find('lossBtns').live).toBe(false);
+  expect(lost.sent).toMatchObject([{ index: 4 }]);
+  // No battle comes.
+  lost.step(5000);
+  expect(gameConsole.find('lossBtns').live).toBe(true);
+});

@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from 'vitest';
+import { give } from '../../../server/rewards';
+import { PushEvent } from '../../../src/features/gains/push/PushEvent';
+import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
+import { Game } from '../../game/Game';
+
+const GOLD = 2;
+const HEARTS = 20;
+const PLANT = 13001;
+const [FACE, FRAME] = [1, 2];
+
+let game: Game;
+let flown: number[];
+beforeEach(async () => {
+  game = await Game.enter();
+  flown = [];
+  game.modules.EventMgr.on(PushEvent.PUSH_FLY, ({ bid }) => flown.push(bid));
+});
+
+test.each([
+  ['gold on the main screen', 'flies', GOLD, false],
+  ['gold behind a window', 'is shown', GOLD, true],
+  ['friendship behind a window', 'flies', HEARTS, true],
+  ['a plant on the main screen', 'is shown', PLANT, false],
+])('%s %s', (_, way, item, covered) => {
+  const { UIID, uiManager } = game.modules;
+  if (covered) uiManager.open(UIID.UISetting);
+  game.step(300);
+  give(game.player, [[item, 3]]);
+  game.step(500);
+  const isShown = game.views().includes('UIPushGain');
+  expect([isShown, flown]).toEqual(way === 'flies' ? [false, [item]] : [true, []]);
+});
+
+test("what a box held is the player's at once, with the face that comes with a new plant", () => {
+  const { HeadAdornModel, PlantModel, RoleModel } = game.modules;
+  const faces = HeadAdornModel.headAdornData.get(FACE)?.info_list ?? [];
+  const face = faces.find(({ id }) => id === HeadAdornModel.getAdorn(PLANT)?.id);
+  expect([PlantModel.hasPlant(PLANT), face?.state]).toEqual([false, 0]);
+  const held = [GOLD, PLANT, 999_999].map((bid) => ({ bid, bind: 0, num: 7 }));
+  game.player.send(SC10324.of({ bid: 1001, rewards: held }));
+  game.untilOpen('UIBoxGain');
+  expect([RoleModel.asset.gold, PlantModel.getPlantNum(PLANT), face?.state, face?.is_new]).toEqual([
+    7, 7, 1, 1,
+  ]);
+});
+
+test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {
+  const { UIID, uiManager } = game.modules;
+  game.client.assets.failures['ui/prefabs/push/PushGain'] = new Error('lost');
+  uiManager.open(UIID.UISetting);
+  game.step(300);
+  give(game.player, [[GOLD, 3]]);
+  game.step(3000);
+  expect(game.text('Main/gold/num')).toBe('2003');
+});
+
+test.each([
+  ['a frame is shown once more, and where it can be worn', FRAME, true],
+  ['a face is not', FACE, false],
+])('%s', (_, type, again) => {
+  const [piece] = game.modules.HeadAdornModel.headAdornData.get(type)?.info_list ?? [];
+  game.player.send(SC12603.of({ bid: piece?.id, num: 1 }));
+  game.untilOpen('UIPushGain');
+  game.tap('PushGain/okNode');
+  game.step(300);
+  expect(game.views().includes('UIRewardPanel')).toBe(again);
+  if (again) game.tap('RewardPanel/confirmBtn');
+  expect(game.views()).not.toContain('UIRewardPanel');
+});

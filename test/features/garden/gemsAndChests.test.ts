@@ -1,0 +1,158 @@
+import { beforeAll, expect, test } from 'vitest';
+import { sendUnlocks } from '../../../server/features/common/unlocks';
+import { deliver } from '../../../server/features/market/charge';
+import { give } from '../../../server/rewards';
+import { Game } from '../../game/Game';
+
+const KEY = 6000;
+const COMMON_CHEST = 2081;
+
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+  game.player.assets.max_score = 2500;
+  sendUnlocks(game.player);
+  game.tap('Main/ui_plant');
+  game.step(1500);
+});
+
+const toast = () => game.text('Canvas/Message');
+
+test('evolution chests: keys open them, each stone comes once', async () => {
+  const { FossilController } = await import('../../../src/features/garden/fossil/FossilController');
+  const { FossilModel } = await import('../../../src/features/garden/fossil/FossilModel');
+  FossilController.send15902();
+  game.step(200);
+  const unlocked = () => FossilModel.getFossilStatusDate().map(({ unlock }) => unlock);
+  expect(unlocked()).toEqual([1, 0, 0, 0]);
+
+  FossilController.send15904(COMMON_CHEST);
+  game.step(200);
+  expect(toast()).toContain('钥匙');
+
+  give(game.player, [[KEY, 12]]);
+  game.takeGains();
+  expect(FossilModel.getFossilBoxKeyByBoxType(KEY)).toBe(12);
+  // Two quick taps pay once.
+  FossilController.send15904(COMMON_CHEST);
+  FossilController.send15904(COMMON_CHEST);
+  game.untilOpen('UIBoxGain');
+  expect(FossilModel.getFossilBoxKeyByBoxType(KEY)).toBe(7);
+  const [[stone, count] = [0, 0]] = FossilModel.fossilArr;
+  expect([FossilModel.getFossilByBid(stone), count]).toEqual([1, 1]);
+  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
+});
+
+test('gems: fragments raise one, a refusal changes nothing', async () => {
+  const { GemController } = await import('../../../src/features/garden/gem/GemController');
+  const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
+  const levels = () => GemModel.gems.map(({ lv }) => lv);
+  expect(levels()).toEqual(Array(9).fill(0));
+  const [first] = GemModel.gems;
+  const bid = first?.bid ?? 0;
+  GemController.send12701(bid);
+  game.step(200);
+  expect([levels()[0], GemModel.gemList?.total_lv]).toEqual([0, '0']);
+  expect(toast()).toContain('碎片');
+
+  give(game.player, [[7001, 8]]);
+  game.takeGains();
+  expect([GemModel.gems[0]?.gem_assets, GemModel.getGemRedNum()]).toEqual(['8', 1]);
+  GemController.send12701(bid);
+  game.step(200);
+  expect(GemModel.gems[0]).toMatchObject({ lv: 1, gem_assets: '0' });
+  expect([GemModel.gemList?.total_lv, GemModel.getGemRedNum()]).toEqual(['1', 0]);
+  expect(toast()).toBe('升级成功');
+});
+
+test('the gem windows follow what happens', () => {
+  const tip = (name: string) => game.find(`GemTips/${name}`);
+  give(game.player, [[7002, 10]]);
+  game.takeGains();
+  expect(game.text('PlantMain/gemEntry/RedPoint')).toBe('1');
+  game.tap('PlantMain/gemEntry');
+  game.untilOpen('UIGemMain');
+  expect(game.words(game.find('GemMain/gemBase1'))).toEqual(['1级', '0/16']);
+  expect(game.words(game.find('GemMain/gemBase2'))).toEqual(['未解锁', '10/8', '!']);
+  expect(game.text('GemMain/gemBase9/baseLabel')).toBe('宝石总级数到达12级');
+
+  game.tap('GemMain/gemBase2/GemItem');
+  game.untilOpen('UIGemTips');
+  expect([tip('next').live, tip('btns').live]).toEqual([false, true]);
+  game.tap('GemTips/btn2');
+  game.step(1500);
+  expect(game.text('GemTips/label01')).toBe('当前效果');
+  expect([game.text('GemTips/desc01'), game.text('GemTips/desc02')]).toEqual([
+    '所有植物伤害提高0.4%',
+    '所有植物伤害提高0.8%',
+  ]);
+  expect(game.text('GemMain/levelLabel')).toBe('2');
+  game.tap('GemTips/btn2');
+  expect(toast()).toBe('道具不足');
+  game.tap('GemTips/closeNode');
+  game.tap('GemMain/btnNode');
+  game.untilOpen('UIGemInfoTips');
+  expect(game.find('GemInfoTips/layout').childCount).toBe(9);
+  game.tap('GemInfoTips/closeNode');
+  // At the same place: without a pause it would be a double tap on the first.
+  game.step(300);
+  game.tap('GemMain/closeNode');
+});
+
+test('the chests stand on the plant page; each says what it takes', () => {
+  game.tapText('进化药剂');
+  const chests = game.find('PlantMain/fossilDeck/items');
+  expect(chests.children.map((chest) => game.words(chest))).toEqual([
+    ['普通进化石', '5', '!'],
+    ['稀有进化石', '8', '未解锁'],
+    ['史诗进化石', '12', '未解锁'],
+    ['传说进化石', '18', '未解锁'],
+  ]);
+  game.tap('PlantMain/fossilDeck/ruleBtn');
+  game.untilOpen('UIFossilGiftCondition');
+  const [common, rare] = game.find('FossilGiftCondition/collectedItems').children;
+  expect(common && game.words(common)).toContain('前往');
+  expect(rare && game.words(rare)).toEqual(
+    expect.arrayContaining(['1.奖杯达到1200', '2.进化2株植物', '未达成']),
+  );
+  game.tapText('前往');
+  game.untilOpen('UIFossilBox');
+  expect([game.text('FossilBox/keyNum'), game.text('FossilBox/costNum')]).toEqual(['7', '5']);
+  game.tap('FossilBox/open');
+  game.untilOpen('UIBoxGain');
+  expect(game.text('FossilBox/keyNum')).toBe('2');
+});
+
+test('packs of keys: one for each open chest, once a week, and none without a payment', () => {
+  const packs = () => game.find('FossilGift/itemNode').children.map((pack) => game.words(pack));
+  const keys = () => Number(game.text('FossilBox/keyNum'));
+  const buttons = () => packs().map((words) => words.at(-1));
+  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
+  // Too few keys for another chest: the way to more is offered.
+  game.tap('FossilBox/open');
+  game.untilOpen('UINotify');
+  game.tapText('确定');
+  game.untilOpen('UIFossilGift');
+  expect(buttons()).toEqual(['¥12', '未达成', '未达成', '未达成']);
+  expect(packs()[0]?.[0]).toBe('普通宝箱：10把钥匙');
+
+  const before = keys();
+  game.tapText('¥12');
+  game.step(500);
+  expect([toast(), keys()]).toEqual(['充值失败', before]);
+
+  // Where nothing has to be paid, an order is delivered.
+  Object.assign(game.network.server.trial, { unpaid: true });
+  game.tapText('¥12');
+  game.takeGains();
+  expect([keys(), buttons()[0]]).toEqual([before + 10, '已售罄']);
+  expect([deliver(game.player, 'evolution1'), deliver(game.player, 'nothing')]).toEqual([
+    false,
+    false,
+  ]);
+  game.pass(7 * 24 * 3600 * 1000);
+  game.hide();
+  game.show();
+  game.step(500);
+  expect(buttons()[0]).toBe('¥12');
+});

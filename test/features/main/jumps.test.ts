@@ -1,0 +1,141 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { JumpEData } from '../../../assets/data/JumpEData';
+import { sendUnlocks } from '../../../server/features/common/unlocks';
+import { tellEvolutionChests } from '../../../server/features/garden/fossil';
+import type { JumpModel as Jumps } from '../../../src/features/main/jump/JumpModel';
+import { battleOf, sideOf, untilIn } from '../../game/fighting';
+import { Game } from '../../game/Game';
+
+const TO_DECK = 2;
+const TO_FIGHT = 3;
+
+let game: Game;
+let JumpModel: typeof Jumps;
+beforeAll(async () => {
+  game = await Game.enter();
+  ({ JumpModel } = await import('../../../src/features/main/jump/JumpModel'));
+});
+
+const isPointing = () => game.views().includes('UIJumpGuide');
+
+test('a jump turns to the place, and an arrow points at the thing for five seconds', () => {
+  game.tap('Main/ui_plant');
+  game.step(1000);
+  game.modules.uiManager.open(game.modules.UIID.UISetting);
+  game.untilOpen('UISetting');
+  JumpModel.jumpToBid(TO_FIGHT);
+  expect(game.views()).not.toContain('UISetting');
+  game.untilOpen('UIJumpGuide');
+  game.step(1000);
+  const [arrow, button] = ['JumpGuide/guideNode', 'FightMain/fightNode'].map((path) => {
+    const { x, y, width, height } = game.find(path).worldBox();
+    return { x: x + width / 2, y: y + height / 2 };
+  });
+  expect(arrow?.x).toBeCloseTo(button?.x ?? 0, 0);
+  game.step(4500);
+  expect(isPointing()).toBe(false);
+});
+
+test('the arrow goes when anything else opens; without a thing to point at there is none', () => {
+  const { uiManager, UIID } = game.modules;
+  JumpModel.jumpToBid(TO_FIGHT);
+  game.untilOpen('UIJumpGuide');
+  uiManager.open(UIID.UISetting);
+  game.untilOpen('UISetting');
+  expect(isPointing()).toBe(false);
+  JumpModel.jumpToBid(1);
+  game.step(1000);
+  expect(isPointing()).toBe(false);
+});
+
+test('what lies outside a list is scrolled into view first; what comes late is waited for', async () => {
+  const { EDataUtil } = await import('../../../src/util/EDataUtil');
+  const row = { bid: 99, event: 'MAIN_MAIN_MENU_SELECT', args: '{"id":2}', guide_args: '' };
+  const list = 'Main/pages/pageView/content/2/PlantMainEntry/scrollView/content/PlantMain';
+  const jumps = vi.spyOn(EDataUtil, 'getJumpEData');
+  const point = (guide: string, more = {}) => {
+    jumps.mockReturnValue({ ...row, guide, ...more } as never);
+    JumpModel.jumpToBid(99);
+  };
+  point(`${list}/librayNode/head2`);
+  game.untilOpen('UIJumpGuide');
+  const box = game.find('PlantMain/head2').worldBox();
+  const view = game.find('PlantMainEntry/scrollView').worldBox();
+  expect([box.y >= view.y - 1, box.top <= view.top + 1]).toEqual([true, true]);
+
+  point(`${list}/librayNode/later`);
+  game.step(600);
+  expect(isPointing()).toBe(false);
+  game.find('PlantMain/head2').name = 'later';
+  game.untilOpen('UIJumpGuide');
+  game.find('PlantMain/later').name = 'head2';
+
+  // Data can ask for nothing but the checks that a class offers.
+  point(list, { guide_args: '{"class":"PlantMain","check":"makeTabs"}' });
+  game.step(1000);
+  expect(isPointing()).toBe(false);
+  jumps.mockRestore();
+});
+
+test('every jump that has a thing to point at leads to where it can be seen', () => {
+  game.player.assets.max_score = 2500;
+  sendUnlocks(game.player);
+  tellEvolutionChests(game.player);
+  game.step(1000);
+  const seen = (part: string) => {
+    const { x, y, width, height } = game.find(part).worldBox();
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const rows = Object.values(JumpEData.JumpEData ?? {}).filter(({ guide }) => guide);
+  expect(rows.length).toBeGreaterThan(4);
+  const screen = game.find('Canvas').worldBox();
+  for (const { bid } of rows) {
+    game.tap('Main/ui_fight');
+    game.step(1000);
+    JumpModel.jumpToBid(bid);
+    game.until(`the arrow of jump ${bid}`, isPointing);
+    game.step(1000);
+    const { x, y } = seen('JumpGuide/guideNode');
+    expect([x > screen.x, x < screen.right, y > screen.y, y < screen.top], String(bid)).toEqual(
+      Array(4).fill(true),
+    );
+  }
+});
+
+test('the way to a stronger deck begins at the plant that can level up', () => {
+  const [BLOSSOM, PEPPER] = [10101, 10301];
+  const { PlantController, PlantModel } = game.modules;
+  PlantController.plantBattle(PEPPER, 0);
+  game.step(1000);
+  expect([BLOSSOM, PEPPER].map((plant) => PlantModel.canUpgrade(plant))).toEqual([true, false]);
+  JumpModel.jumpToBid(TO_DECK);
+  game.untilOpen('UIJumpGuide');
+  const cards = game.find('PlantMain/battleDeck/items').children;
+  const third = cards[PlantModel.getGroups(1)?.indexOf(BLOSSOM) ?? 0]?.worldBox();
+  const x = game.find('JumpGuide/guideNode').worldBox().x;
+  expect([x > (third?.x ?? 0), x < (third?.right ?? 0)]).toEqual([true, true]);
+});
+
+test('a jump from the result of a battle leads over the main view', () => {
+  game.tap('Main/ui_fight');
+  game.step(1000);
+  game.tap('FightMain/fightNode/startBtn');
+  untilIn(game);
+  battleOf(game).giveUp(sideOf(game));
+  game.untilOpen('UIResultPVP');
+  game.step(3000);
+  game.tap('PVPResult/hurtBtn');
+  game.untilOpen('UIHurtCalcView');
+  game.step(1000);
+  game.tap('HurtCalcView/own/rootNode');
+  game.untilOpen('UIPlantTip');
+  game.tap('PlantTip/findBtn');
+  game.untilOpen('UIPlantSource');
+  game.tap('PlantSourceView/jumpBtn');
+  game.untilOpen('UIMain');
+  game.step(1000);
+  for (const left of ['UIResultPVP', 'UIHurtCalcView', 'UIPlantSource']) {
+    expect(game.views()).not.toContain(left);
+  }
+  expect(game.modules.assetsMgr.getMapNode()).toBeNull();
+});

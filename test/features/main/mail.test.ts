@@ -1,0 +1,116 @@
+import { beforeEach, expect, test } from 'vitest';
+import { sendMail } from '../../../server/features/main/email';
+import { Game } from '../../game/Game';
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+});
+
+const badge = () => {
+  const node = game.find('Main/topMenu/RedPoint');
+  return node.active ? game.text('Main/topMenu/RedPoint') : '';
+};
+
+function openMails(): void {
+  game.tap('Main/topMenu');
+  game.untilOpen('UIApplyBtnList');
+  game.tap('ApplyBtnNode/mailBtn');
+  game.untilOpen('UIEmail');
+}
+
+const rows = () =>
+  game.find('EmailView/scrollView/content').children.flatMap(({ name, active }) => {
+    return active ? [name] : [];
+  });
+const assets = () => {
+  const { gold, diamond, friend_value } = game.player.assets;
+  return [gold, diamond, friend_value];
+};
+const shown = () => ['gold', 'diamond'].map((name) => Number(game.text(`Main/${name}/num`)));
+
+test('a mail is read, its gift flies to the counters, then it is deleted', () => {
+  const [gold = 0, diamond = 0] = assets();
+  expect(badge()).toBe('3');
+  openMails();
+  expect(rows()).toEqual(['EmailItem0', 'EmailItem1', 'EmailItem2']);
+
+  const daysLeft = () => Number.parseInt(game.text('EmailView/EmailItem1/validTime').slice(3), 10);
+  expect(daysLeft()).toBe(30);
+  game.tap('EmailView/EmailItem1');
+  expect(daysLeft()).toBe(1);
+  game.tap('EmailView/EmailItem0');
+  expect(rows()).toEqual(['EmailItem0', 'EmailContent', 'EmailItem1', 'EmailItem2']);
+  expect(game.find('EmailContent/deleBtnNode').live).toBe(false);
+  game.tap('EmailContent/gainBtnNode');
+  game.step(300);
+  expect(assets().slice(0, 2)).toEqual([gold + 500, diamond + 50]);
+  expect(shown()).toEqual([gold, diamond]);
+  game.takeGains();
+  game.step(3000);
+  expect(shown()).toEqual([gold + 500, diamond + 50]);
+
+  game.tap('EmailContent/deleBtnNode');
+  game.step(100);
+  expect(rows()).toEqual(['EmailItem1', 'EmailItem2']);
+  game.tap('EmailView/closeNode');
+  game.step(300);
+  expect(badge()).toBe('1');
+});
+
+test('all gifts are claimed at once, each only once', () => {
+  const [gold = 0, diamond = 0, hearts = 0] = assets();
+  openMails();
+  game.tap('EmailView/allBtn');
+  game.step(300);
+  game.takeGains();
+  expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
+  expect(game.find('EmailView/allBtn').live).toBe(false);
+
+  const { EmailController } = game.modules;
+  for (const id of [3, 3, 99]) EmailController.send11007(id);
+  game.step(500);
+  expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
+
+  expect(game.find('EmailView/empty').active).toBe(false);
+  for (const id of [1, 2, 3]) EmailController.send11002(id);
+  game.step(500);
+  expect([rows(), game.find('EmailView/empty').active]).toEqual([[], true]);
+});
+
+test('a new mail is counted at once; one whose gift waits can not be deleted', () => {
+  sendMail(game.player, { subject: 'New', content: '', gift: [[1, 5]] });
+  game.step(100);
+  expect(badge()).toBe('4');
+  game.modules.EmailController.send11002(4);
+  game.step(100);
+  openMails();
+  expect(rows().length).toBe(4);
+});
+
+test('what a mail says comes into sight, wherever its row stands', () => {
+  for (let i = 0; i < 6; i++) {
+    sendMail(game.player, { subject: `${i}`, content: 'Rain\n'.repeat(9), gift: [[1, 5]] });
+  }
+  game.step(100);
+  const { diamond } = game.player.assets;
+  openMails();
+  game.tap('EmailView/EmailItem4');
+  game.step(300);
+  game.tap('EmailContent/gainBtnNode');
+  game.step(100);
+  expect(game.player.assets.diamond).toBe(diamond + 5);
+});
+
+test('a gift stays claimed, though the list has come anew under the open window', () => {
+  openMails();
+  game.modules.EmailController.send11000();
+  game.step(100);
+  game.tap('EmailView/EmailItem0');
+  game.tap('EmailContent/gainBtnNode');
+  game.takeGains();
+  game.tap('EmailView/EmailItem1');
+  game.tap('EmailView/EmailItem0');
+  const buttons = ['gainBtnNode', 'deleBtnNode'].map((name) => game.find(`EmailContent/${name}`));
+  expect(buttons.map(({ live }) => live)).toEqual([false, true]);
+});

@@ -83,7 +83,7 @@ export class Connection {
   /** The line has ended. */
   closed(): void {
     this.stopWaiting();
-    if (this.player?.connection === this) this.player.connection = null;
+    if (this.player?.connection === this) this.player.leave();
     this.player = null;
     if (this.seat?.line === this) this.seat.line = null;
     this.seat = null;

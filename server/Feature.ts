@@ -1,7 +1,12 @@
+import type { AdTypeEnum } from '../src/dataEnum/AdEDataEnum';
 import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
+import type { MatchType } from '../src/proto/codes';
+import type { Bonus } from './bonuses';
+import type { Deed } from './deeds';
 import type { GameServer } from './GameServer';
 import type { Handlers } from './Handlers';
 import type { Player } from './Player';
+import type { Way } from './rewards';
 
 export interface WebRequest {
   /** The server's own address, as the client reached it. */
@@ -11,11 +16,26 @@ export interface WebRequest {
   readonly body: string;
 }
 
+/** What a place gives that is paid for instead of its video. */
+export interface PaidReward {
+  /** The code that refuses it, or nothing. */
+  faultOf(player: Player): number | undefined;
+  give(player: Player): void;
+}
+
 /** A feature's share of the server. See features/index.ts. */
 export interface Feature {
-  /** Features of the client that this one makes usable: they open. */
-  readonly opens?: readonly CliModIndex[];
   readonly requests?: Handlers<Player>;
+  /** Features of the client that this one makes usable, by the best trophies from which they are. */
+  readonly opens?: { readonly [Mod in CliModIndex]?: number };
+  /** Kinds of things that belong here, for everybody's rewards. */
+  readonly gives?: readonly Way[];
+  /** Where diamonds may take the place of a video. */
+  readonly videos?: { readonly [Place in AdTypeEnum]?: PaidReward };
+  /** What it adds to all plants of a player; with a battle, also what holds only there. */
+  bonuses?(player: Player, battle?: MatchType): readonly Bonus[];
+  /** A player has done something that this feature may count. */
+  hears?(player: Player, deed: Deed): void;
   /** The server begins. */
   start?(server: GameServer): void;
   /**
@@ -24,6 +44,8 @@ export interface Feature {
    * tells that the client still stands as it was.
    */
   enter?(player: Player, isBack: boolean): void;
+  /** The player's line has ended, or another client has taken it over. */
+  leaves?(player: Player): void;
   /** Web services by path. A text is sent as a page, anything else as JSON, nothing as an empty body. */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
   /** The feature's part of the start-up check's answer. */

@@ -44,6 +44,8 @@ export class Player implements Owner {
   entered = false;
   /** The box opened last, until the client's next request shows that its line still stood. */
   unseen: BoxContents | null = null;
+  /** When his line began or ended last, in seconds. */
+  seen: number;
   /** The line of the whole game; a battle's own line is none of it. */
   connection: Connection | null = null;
 
@@ -54,7 +56,7 @@ export class Player implements Owner {
     /** The name that logs in. */
     readonly account: string,
   ) {
-    this.created = server.seconds;
+    this.created = this.seen = server.seconds;
     const { trophies = this.assets.score } = server.trial;
     this.assets.score = this.assets.max_score = trophies;
   }
@@ -78,6 +80,22 @@ export class Player implements Owner {
       const amounts = currencies.map((name) => [name, assets.getSubVal(name)]);
       return { ...record, assets: Object.fromEntries(amounts) };
     });
+  }
+
+  /** A client has the game's line now. */
+  arrive(connection: Connection): void {
+    this.leave();
+    this.connection = connection;
+    this.seen = this.server.seconds;
+  }
+
+  /** The line has ended, or is about to be somebody else's. */
+  leave(): void {
+    if (!this.connection) return;
+    this.connection = null;
+    this.seen = this.server.seconds;
+    this.changed();
+    for (const feature of this.server.features) feature.leaves?.(this);
   }
 
   /** Lost while the player is away: `enter` tells the state anew. */

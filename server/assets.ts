@@ -1,6 +1,7 @@
 import { SC10304 } from '../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../src/proto/ProtoVO';
 import type { Player } from './Player';
+import { sendUnlocks } from './unlocks';
 
 type Currency = Exclude<keyof typeof AssetVOCodeType, 'MONEY_CHARGE'>;
 
@@ -16,11 +17,18 @@ const entries = (amounts: Amounts) =>
     amount,
   ]);
 
-/** Adds to one currency and returns the new total, for messages that tell the client themselves. */
+/**
+ * Adds to one currency and returns the new total, for messages that tell the client themselves. The best
+ * trophies follow, and what they open.
+ */
 export function credit(player: Player, code: number, amount: number): number {
-  const value = Number(player.assets.getSubVal(code)) + amount;
-  player.assets.setSubVal(code, Math.min(Math.max(value, 0), LIMIT));
-  return Number(player.assets.getSubVal(code));
+  const { assets } = player;
+  const best = assets.max_score;
+  const value = Number(assets.getSubVal(code)) + amount;
+  assets.setSubVal(code, Math.min(Math.max(value, 0), LIMIT));
+  assets.max_score = Math.max(assets.max_score, assets.score);
+  if (assets.max_score !== best) sendUnlocks(player);
+  return Number(assets.getSubVal(code));
 }
 
 function change(player: Player, amounts: Amounts, sign: 1 | -1): void {

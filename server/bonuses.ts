@@ -1,16 +1,19 @@
+import type { MatchType } from '../src/proto/codes';
 import { SC10511 } from '../src/proto/ProtoMessages';
 import type { Player } from './Player';
 
-type Bonus = readonly [attribute: number, value: number];
+export type Bonus = readonly [attribute: number, value: number];
 
-/** What adds to all plants of a player. Features put theirs in. */
-export const bonusSources: ((player: Player) => readonly Bonus[])[] = [];
-
-/** All that the player's level, battlefield and gems add to the plants, each attribute once. */
-export function bonusesOf(player: Player): [attribute: number, value: number][] {
+/** All that features add to the player's plants, each attribute once; in a battle also what holds only there. */
+export function bonusesOf(
+  player: Player,
+  battle?: MatchType,
+): [attribute: number, value: number][] {
   const sums = new Map<number, number>();
-  for (const [code, value] of bonusSources.flatMap((source) => source(player))) {
-    if (value) sums.set(code, (sums.get(code) ?? 0) + value);
+  for (const feature of player.server.features) {
+    for (const [code, value] of feature.bonuses?.(player, battle) ?? []) {
+      if (value) sums.set(code, (sums.get(code) ?? 0) + value);
+    }
   }
   return [...sums];
 }

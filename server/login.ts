@@ -8,9 +8,9 @@ export const SERVER_ID = 1;
 
 function take(connection: Connection, player: Player): void {
   // Whoever played here before must not be heard by the new player.
-  if (connection.player) connection.player.connection = null;
+  connection.player?.leave();
   connection.player = player;
-  player.connection = connection;
+  player.arrive(connection);
 }
 
 /** What a line may ask before somebody has logged in on it. */

@@ -6,16 +6,15 @@ import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
 import { credit } from '../assets';
+import { type Deed, did } from '../deeds';
 import { sendRecord, tierOf } from '../features/account/role';
 import { spendEntry } from '../features/battle/coopEntries';
-import { sendUnlocks } from '../features/common/unlocks';
 import { gainFragments } from '../features/garden/gem';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
 import { careerOf } from './career';
 import { dungeonOf, type Mode } from './modes';
 import { pass } from './progress';
-import { note } from './records';
 import type { Side } from './Side';
 
 type Result = Item<SC10220, 'roles'>;
@@ -23,8 +22,6 @@ type Amount = Result['normal'][number];
 
 const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL } = AssetVOCodeType;
 
-/** So many opponents don't come again at once. */
-const REMEMBERED = 5;
 const WON = 30;
 /** From the third win in a row on. */
 const STREAK = 3;
@@ -127,7 +124,6 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
   const ads = award(player, bonus);
-  assets.max_score = Math.max(assets.max_score, assets.score);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
 
@@ -199,7 +195,7 @@ const settlements: Record<NonNullable<Mode['pays']>, typeof settleVersus> = {
   score: settleScore,
 };
 
-/** Books the end of a battle for some of its players. The result is for them to read. */
+/** Pays some of a battle's players at its end. The result is for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   const { pays } = battle.mode;
   const act = pays ? settlements[pays] : resultOf;
@@ -208,22 +204,26 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
     const isWin = battle.winners?.includes(side) ?? false;
     if (!players.includes(player)) return resultOf(side, isWin, battle);
     const tier = tierOf(player);
-    const { max_score } = player.assets;
     const result = act(side, isWin, battle);
-    careerOf(player).wonTier = result.is_win ? tierOf(player) : 0;
-    note(player, isWin, battle);
     player.send(SC10302.of({ asset: player.assets }));
     if (tierOf(player) !== tier) sendRecord(player);
-    if (player.assets.max_score !== max_score) sendUnlocks(player);
     return result;
   });
-  for (const player of players) meet(player, battle);
+  for (const [i, side] of battle.sides.entries()) {
+    const result = roles[i];
+    if (result && players.includes(side.player)) did(side.player, deedOf(side, result, battle));
+  }
   return SC10220.of({ roles });
 }
 
-/** The others won't be the next opponents. */
-function meet(player: Player, { sides }: Battle): void {
-  const career = careerOf(player);
-  const others = sides.map((side) => side.player.id).filter((id) => id !== player.id);
-  career.met = [...others, ...career.met].slice(0, REMEMBERED);
+function deedOf(side: Side, result: Result, { mode, sides }: Battle): Deed {
+  return {
+    kind: 'battle',
+    type: mode.type,
+    won: result.is_win === 1,
+    rounds: result.round,
+    bosses: side.bosses,
+    score: mode.pays === 'score' ? result.score : 0,
+    others: sides.filter((other) => other !== side),
+  };
 }

@@ -5,7 +5,7 @@
  * const boxOf = kept('mail', () => ({ mails: [] }));         // what it knows of each player; stored
  *
  * export const mail: Feature = {
- *   opens: [CliModIndex.…],                                  // the client unlocks these
+ *   opens: { [CliModIndex.…]: 300 },                         // the client unlocks it from 300 trophies on
  *   requests: {
  *     11000: (player) => SC11000.of({ mails: boxOf(player).mails }),
  *     11007(player, { ids }) {                                // CS11007, typed by its id
@@ -23,6 +23,9 @@
  * The client may be anybody's: check prices, limits and rights here, and what a request names. Refuse
  * with an even `Code`; `DONE` is a quiet success. Time is `player.server.seconds`. Requests that no
  * feature answers are ignored.
+ *
+ * `Feature` lists what else it can say of itself: what it gives, what it adds to plants, which deeds of
+ * players it counts. Common code asks the features for all that and imports none of them.
  */
 import type { Feature } from '../Feature';
 import { giftCode } from './account/giftCode';

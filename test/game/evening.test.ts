@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Node } from '../../engine';
 import { gain } from '../../server/assets';
-import { sendUnlocks } from '../../server/features/common/unlocks';
 import { give } from '../../server/rewards';
+import { sendUnlocks } from '../../server/unlocks';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 import { battleOf, leaveResult, sideOf, untilIn } from './fighting';

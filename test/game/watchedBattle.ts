@@ -1,10 +1,11 @@
 import { expect } from 'vitest';
 import { careerOf } from '../../server/battle/career';
-import { recordsOf } from '../../server/battle/records';
+
 import { ChestRow } from '../../server/features/battle/ChestRow';
-import { sendUnlocks } from '../../server/features/common/unlocks';
+import { fightsOf } from '../../server/features/battle/fightRecord';
 import { keepers } from '../../server/kept';
 import type { Player } from '../../server/Player';
+import { sendUnlocks } from '../../server/unlocks';
 import { MapType } from '../../src/fight/enums';
 import { MatchType } from '../../src/proto/codes';
 import { SC16400 } from '../../src/proto/ProtoMessages';
@@ -108,7 +109,7 @@ export function fightWatched(game: Game, type: Sought): void {
   forgetBattles(game);
   const { player } = game;
   const { co_times, win, loss } = player.assets;
-  const records = recordsOf(player);
+  const records = fightsOf(player).records;
   const watch = new Watch(game);
   const { carry } = game.network;
   game.network.carry = (deliver, line, message) => {
@@ -140,7 +141,7 @@ export function fightWatched(game: Game, type: Sought): void {
   expect({
     entries: co_times - assets.co_times,
     battles: assets.win + assets.loss - win - loss,
-    records: recordsOf(player).filter(isNew).length,
+    records: fightsOf(player).records.filter(isNew).length,
     chests: chests.filter(({ chest_id }) => chest_id > 0).length,
   }).toEqual({
     entries: isVersus ? 0 : 1,

@@ -40,7 +40,7 @@ const tell = (player: Player, piece: Piece) =>
   player.send(SC12601.of({ code: Code.DONE, adorn_type: piece.type, ...stateOf(player, piece) }));
 
 /** Gives a piece; the client shows it. */
-export function gainAdornment(player: Player, id: number): void {
+function gainAdornment(player: Player, id: number): void {
   const piece = pieces.find((one) => one.id === id);
   if (!piece || owns(player, piece)) return;
   wonBy(player).add(id);
@@ -53,6 +53,8 @@ const find = (type: number, id: number) =>
 
 /** Faces, their frames and the bubbles of chats. */
 export const adornments: Feature = {
+  gives: [{ has: (item) => pieces.some(({ id }) => id === item), give: gainAdornment }],
+
   /** Before the record is sent, which tells what the player wears. */
   enter(player) {
     for (const type of types) if (!player.worn.has(type)) player.worn.set(type, first(type));

@@ -12,8 +12,9 @@ import {
   SC10393,
 } from '../../../src/proto/ProtoMessages';
 import { pay } from '../../assets';
-import { bonusSources, tellBonuses } from '../../bonuses';
+import { tellBonuses } from '../../bonuses';
 import { Code } from '../../Code';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
@@ -45,8 +46,6 @@ export function sendRecord(player: Player): void {
 const sendLevel = (player: Player) =>
   player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
 
-bonusSources.push(({ level }) => RoleEData.RoleExpEData?.[level]?.c_attr ?? []);
-
 /** Experience may raise the player's level, up to the last one. */
 export function gainExp(player: Player, exp: number): void {
   const levels = RoleEData.RoleExpEData ?? {};
@@ -54,7 +53,9 @@ export function gainExp(player: Player, exp: number): void {
   player.exp += exp;
   while (levels[player.level + 1] && player.exp >= (levels[player.level]?.exp ?? 0)) player.level++;
   sendLevel(player);
-  if (player.level > former) tellBonuses(player);
+  if (player.level === former) return;
+  tellBonuses(player);
+  did(player, { kind: 'level', level: player.level });
 }
 
 /** Whether another player has it. */
@@ -80,6 +81,8 @@ function faultOf(player: Player, name: string): number | undefined {
 
 /** The player's name, level and currencies. */
 export const role: Feature = {
+  bonuses: ({ level }) => RoleEData.RoleExpEData?.[level]?.c_attr ?? [],
+
   enter(player) {
     const own = record(player);
     sendRecord(player);

@@ -7,7 +7,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { paidRewards } from '../gains/ad';
+import { tierOf } from '../account/role';
 
 /** Seconds from one bonus for a battle to the next. */
 const PAUSE = 4 * 3600;
@@ -33,11 +33,6 @@ function giveBonus(player: Player): SC10603 {
   return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
 }
 
-paidRewards.set(AdTypeEnum.FIGHT, {
-  isDue: isBonusDue,
-  give: (player) => player.send(giveBonus(player)),
-});
-
 /** More for the co-op battle that has just ended, once. */
 function giveCoopBonus(player: Player): SC10610 {
   const career = careerOf(player);
@@ -53,13 +48,23 @@ function giveCoopBonus(player: Player): SC10610 {
 
 const hasCoopBonus = (player: Player) => Object.keys(careerOf(player).coopBonus).length > 0;
 
-paidRewards.set(AdTypeEnum.TEAMRESULT, {
-  isDue: hasCoopBonus,
-  give: (player) => player.send(giveCoopBonus(player)),
-});
-
 /** What videos add to the rewards of battles. */
 export const battleBonus: Feature = {
+  videos: {
+    [AdTypeEnum.FIGHT]: {
+      faultOf: (player) => (isBonusDue(player) ? undefined : Code.VIDEO_NOT_READY),
+      give: (player) => player.send(giveBonus(player)),
+    },
+    [AdTypeEnum.TEAMRESULT]: {
+      faultOf: (player) => (hasCoopBonus(player) ? undefined : Code.VIDEO_NOT_READY),
+      give: (player) => player.send(giveCoopBonus(player)),
+    },
+  },
+
+  hears(player, deed) {
+    if (deed.kind === 'battle') careerOf(player).wonTier = deed.won ? tierOf(player) : 0;
+  },
+
   enter: (player) => player.send(SC10602.of({ timestamp: nextBonusOf(player) })),
 
   requests: {

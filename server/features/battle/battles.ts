@@ -7,7 +7,7 @@ import { searched } from '../../battle/modes';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
-import { isOpen } from '../common/unlocks';
+import { isOpen } from '../../unlocks';
 import { gainSkinsByTrophies } from '../garden/battlefield';
 import { tellEvolutionChests } from '../garden/fossil';
 import { returnEntry } from './coopEntries';
@@ -15,6 +15,8 @@ import { winChest } from './fightBox';
 
 /** A chest flies in when the main view stands. */
 const CHEST_DELAY_MS = 500;
+/** So many opponents don't come again at once. */
+const REMEMBERED = 5;
 
 /** Gives the chest of the last win, or says that there is no room for it, and what new trophies open. */
 function giveSpoils(player: Player): void {
@@ -50,7 +52,14 @@ function faultOf(player: Player, type: number): Code | undefined {
 
 /** The way into battles, and out of them. */
 export const battles: Feature = {
-  opens: [CliModIndex.PVP, CliModIndex.TEAM],
+  opens: { [CliModIndex.PVP]: 0, [CliModIndex.TEAM]: 100 },
+
+  hears(player, deed) {
+    if (deed.kind !== 'battle') return;
+    const career = careerOf(player);
+    const others = deed.others.map((other) => other.player.id);
+    career.met = [...others, ...career.met].slice(0, REMEMBERED);
+  },
 
   enter(player, isBack) {
     const lobby = lobbyOf(player.server);

@@ -4,6 +4,7 @@ import { type Item, SC16400, SC16401, SC16402 } from '../../../src/proto/ProtoMe
 import { alarm } from '../../alarm';
 import { pay } from '../../assets';
 import { Code } from '../../Code';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import { openBox } from '../../openBox';
@@ -104,6 +105,7 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
 
 function open(player: Player, { chest_pos, chest_id }: Slot): undefined {
   shelfOf(player).row.clear(chest_pos);
+  did(player, { kind: 'chest', chest: chest_id });
   openBox(player, kinds[chest_id]?.reward ?? 0);
 }
 

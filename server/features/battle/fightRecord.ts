@@ -1,12 +1,57 @@
-import { SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
-import { recordsOf } from '../../battle/records';
+import { MatchType } from '../../../src/proto/codes';
+import { type Item, SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
+import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { tierOf } from '../account/role';
+
+type Record = Item<SC10900, 'role'>;
+
+/** Of each kind of battle. */
+const MOST = 10;
+const NOTED: readonly MatchType[] = [
+  MatchType.BATTLE_TYPE_AGAINST,
+  MatchType.BATTLE_TYPE_COORDINATION,
+  MatchType.BATTLE_TYPE_COMPETITION,
+];
+
+/** The newest first. */
+export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] }));
+
+/** Notes against whom, or with whom, the player has fought. */
+function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'battle' }): void {
+  const [other] = others;
+  if (!other || !NOTED.includes(type)) return;
+  const { id, name, sex, level, assets } = other.player;
+  const record: Record = {
+    id,
+    lv: level,
+    name,
+    score_max: assets.max_score,
+    lev: tierOf(other.player),
+    score: assets.score,
+    type,
+    is_win: won ? 1 : 0,
+    round: rounds,
+    sex,
+    plants: other.cards.map(({ bid, evo }) => ({ bids: bid, evo })),
+  };
+  const shelf = fightsOf(player);
+  const same = shelf.records.filter((each) => each.type === type).slice(0, MOST - 1);
+  const rest = shelf.records.filter((each) => each.type !== type);
+  shelf.records = [record, ...same, ...rest];
+}
 
 /** The last battles, with the plants of whoever was there. */
 export const fightRecords: Feature = {
+  hears(player, deed) {
+    if (deed.kind === 'battle') note(player, deed);
+  },
+
   requests: {
-    10900: (player) => SC10900.of({ role: recordsOf(player) }),
+    10900: (player) => SC10900.of({ role: fightsOf(player).records }),
 
     /** The player suspects another one of cheating. */
     10901(player, { id }) {

@@ -46,7 +46,7 @@ function faultOf(day: number, state: number | undefined, way: number): number | 
 
 /** Rewards for the days on which the player logs in; a video doubles them. */
 export const loginWelfare: Feature = {
-  opens: [CliModIndex.LGOIN_WELFARE],
+  opens: { [CliModIndex.LGOIN_WELFARE]: 0 },
 
   requests: {
     12400(player) {

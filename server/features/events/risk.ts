@@ -8,7 +8,7 @@ import { passedOf } from '../../battle/progress';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
-import { isOpen } from '../common/unlocks';
+import { isOpen } from '../../unlocks';
 
 /** The code that keeps the player from a level. Those that are won can be fought again. */
 function faultOf(player: Player, level: number): Code | undefined {
@@ -23,6 +23,8 @@ function faultOf(player: Player, level: number): Code | undefined {
 
 /** Levels that a player fights alone, one after the other. */
 export const adventure: Feature = {
+  opens: { [CliModIndex.RISK]: 120 },
+
   requests: {
     15801(player, { index }) {
       const lobby = lobbyOf(player.server);

@@ -1,27 +1,25 @@
 import { AdEData } from '../../../assets/data/AdEData';
+import type { AdTypeEnum } from '../../../src/dataEnum/AdEDataEnum';
 import { SC10689 } from '../../../src/proto/ProtoMessages';
 import { pay } from '../../assets';
 import { Code } from '../../Code';
-import type { Feature } from '../../Feature';
+import type { Feature, PaidReward } from '../../Feature';
 import type { Player } from '../../Player';
 
-interface PaidReward {
-  /** Whether the player can have it now. */
-  isDue(player: Player): boolean;
-  give(player: Player): void;
+function rewardAt({ server }: Player, place: number): PaidReward | undefined {
+  const rewards = server.features.map(({ videos }) => videos?.[place as AdTypeEnum]);
+  return rewards.find((reward) => reward);
 }
-
-/** What a place gives that is paid for instead of its video, by `AdTypeEnum`. Features put theirs in. */
-export const paidRewards = new Map<number, PaidReward>();
 
 /** Rewards of videos for players who can't watch any. */
 export const videos: Feature = {
   requests: {
     10689(player, { type }) {
       const [[, price] = [0, 0]] = AdEData.AdAdTypeEData?.[type]?.cost ?? [];
-      const reward = paidRewards.get(type);
+      const reward = rewardAt(player, type);
       if (!reward || !price) return SC10689.of({ code: Code.NOT_OPEN, type });
-      if (!reward.isDue(player)) return SC10689.of({ code: Code.VIDEO_NOT_READY, type });
+      const fault = reward.faultOf(player);
+      if (fault) return SC10689.of({ code: fault, type });
       if (!pay(player, { diamond: price })) {
         return SC10689.of({ code: Code.TOO_FEW_DIAMONDS, type });
       }

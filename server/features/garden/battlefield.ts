@@ -4,7 +4,7 @@ import { SkinStatus } from '../../../src/dataEnum/SkinStatus';
 import { SC10504, SC10505, SC10506, SC10507 } from '../../../src/proto/ProtoMessages';
 import { AssetVOCodeType, AttrVOCodeType } from '../../../src/proto/ProtoVO';
 import { pay } from '../../assets';
-import { bonusSources, tellBonuses } from '../../bonuses';
+import { tellBonuses } from '../../bonuses';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { gardenOf, skinOf } from '../../garden';
@@ -12,15 +12,13 @@ import type { Player } from '../../Player';
 
 const skins = PlantEData.PlantSkinEData ?? {};
 
-bonusSources.push((player) => [[AttrVOCodeType.CRIT_DMG, skins[skinOf(player)]?.crit_dmg ?? 0]]);
-
 const statusOf = (player: Player, id: number) => ({
   id,
   status: skinOf(player) === id ? SkinStatus.USED : SkinStatus.OWNED,
 });
 
 /** Gives a battlefield; the client shows it. */
-export function gainSkin(player: Player, id: number): void {
+function gainSkin(player: Player, id: number): void {
   const owned = gardenOf(player).skins;
   if (owned.has(id)) return;
   owned.add(id);
@@ -59,7 +57,10 @@ function use(player: Player, id: number): number {
 
 /** Battlefields that the player owns and fights on. */
 export const skinShop: Feature = {
-  opens: [Mod.EDU_SKIN],
+  opens: { [Mod.EDU_SKIN]: 0 },
+  gives: [{ has: (item) => !!skins[item], give: gainSkin }],
+  bonuses: (player) => [[AttrVOCodeType.CRIT_DMG, skins[skinOf(player)]?.crit_dmg ?? 0]],
+
   requests: {
     10504(player) {
       // The client takes the first one for the one that everybody has.

@@ -3,9 +3,11 @@ import { ItemEData } from '../../../assets/data/ItemEData';
 import { PlantSubEData } from '../../../assets/data/PlantSubEData';
 import { stonesOf } from '../../../assets/data/plants';
 import { EVOLUTION_KEY, FossilBoxStatus, FossilCondition } from '../../../src/dataEnum/FossilEnum';
+import { ItemType } from '../../../src/dataEnum/ItemType';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { SC15900, SC15901, SC15902, SC15903, SC15904 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { findPlant, gardenOf } from '../../garden';
 import { kept } from '../../kept';
@@ -36,12 +38,12 @@ function addStone(player: Player, stone: number, count: number): number {
   return total;
 }
 
-export function gainStones(player: Player, stone: number, count: number): void {
+function gainStones(player: Player, stone: number, count: number): void {
   addStone(player, stone, count);
   tellStone(player, stone);
 }
 
-export function gainEvolutionKeys(player: Player, count: number): void {
+function gainEvolutionKeys(player: Player, count: number): void {
   bagOf(player).keys += count;
   tellKeys(player);
 }
@@ -114,6 +116,7 @@ function evolve(player: Player, plant: number): SC15900 {
   owned.evolved = 1;
   tellStone(player, stone);
   player.send(allChests(player));
+  did(player, { kind: 'evolve', plant: owned.bid });
   return SC15900.of({ code: Code.DONE, bid: owned.bid });
 }
 
@@ -122,7 +125,17 @@ export const tellEvolutionChests = (player: Player): void => player.send(allChes
 
 /** Plants evolve with stones, which lie in chests of their own. */
 export const evolution: Feature = {
-  opens: [CliModIndex.EDU_FOSSIL],
+  opens: { [CliModIndex.EDU_FOSSIL]: 700 },
+  gives: [
+    {
+      has: (item) => ItemEData.ItemEData?.[item]?.type === ItemType.Fossil,
+      give: gainStones,
+    },
+    {
+      has: (item) => item === EVOLUTION_KEY,
+      give: (player, _, count) => gainEvolutionKeys(player, count),
+    },
+  ],
 
   enter(player) {
     const stones = [...bagOf(player).stones].map(([key, val]) => ({ key, val }));

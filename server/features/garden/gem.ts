@@ -1,15 +1,17 @@
 import { GameEData } from '../../../assets/data/GameEData';
-import { TalentGemEData } from '../../../assets/data/gems';
+import { FRAGMENT, TalentGemEData } from '../../../assets/data/gems';
+import { ItemEData } from '../../../assets/data/ItemEData';
 import { GemCondition } from '../../../src/dataEnum/GemCondition';
+import { ItemType } from '../../../src/dataEnum/ItemType';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { SC12700, SC12701, SC12703 } from '../../../src/proto/ProtoMessages';
 import { gain } from '../../assets';
-import { bonusSources, tellBonuses } from '../../bonuses';
+import { type Bonus, tellBonuses } from '../../bonuses';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { isOpen } from '../common/unlocks';
+import { isOpen } from '../../unlocks';
 
 const rows = Object.entries(TalentGemEData.TalentGemTalentEData ?? {}).map(([bid, row]) => ({
   bid: Number(bid),
@@ -59,14 +61,13 @@ const allGems = (player: Player) =>
   });
 
 /** Gems name the attribute that is shown; that one names what it does. */
-bonusSources.push((player) =>
+const bonusesOf = (player: Player): Bonus[] =>
   [...slots.keys()].flatMap((pos) => {
     const gem = levelOf(player, pos) > 0 ? gemOf(player, pos) : undefined;
     return (gem?.attr ?? []).map(
       ([shown = 0, value = 0]) => [GameEData.AttachAttr?.[shown]?.attr ?? 0, value] as const,
     );
-  }),
-);
+  });
 
 /** How many fragments a slot can still use. */
 function needOf(player: Player, pos: number): number {
@@ -124,7 +125,14 @@ function raise(player: Player, bid: number): SC12701 {
 
 /** Gems make all plants stronger. */
 export const gems: Feature = {
-  opens: [CliModIndex.STAR],
+  opens: { [CliModIndex.STAR]: 800 },
+  gives: [
+    {
+      has: (item) => ItemEData.ItemEData?.[item]?.type === ItemType.debris,
+      give: (player, item, count) => gainFragments(player, count, item - FRAGMENT),
+    },
+  ],
+  bonuses: bonusesOf,
 
   requests: {
     12700: allGems,

@@ -28,7 +28,7 @@ function bestLineUps({ accounts }: GameServer) {
 
 /** What others fight with, and whether the battle guide was read. */
 export const lineUps: Feature = {
-  opens: [Mod.EDU_COMB],
+  opens: { [Mod.EDU_COMB]: 0 },
   requests: {
     12900: ({ server }) => SC12900.of({ info: bestLineUps(server) }),
     12901: (player) => SC12901.of({ red: guideOf(player).isNew ? 1 : 0 }),

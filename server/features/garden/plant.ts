@@ -13,6 +13,7 @@ import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
 import { pay } from '../../assets';
 import { bonusList } from '../../bonuses';
 import { Code } from '../../Code';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { findPlant, gainCards, gardenOf, groupOf, ownsPlant, SLOTS } from '../../garden';
 import type { Player } from '../../Player';
@@ -41,6 +42,7 @@ function upgrade(player: Player, plant: number): SC10501 {
   owned.bid = next.bid;
   owned.num -= next.up_lev_card;
   gainExp(player, next.exp - (levels[plant]?.exp ?? 0));
+  did(player, { kind: 'plantLevel', plant: next.bid, level: next.lev });
   const { bid: new_bid, num } = owned;
   return SC10501.of({ code: Code.LEVEL_UP, bid: plant, new_bid, num, attr: bonusList(player) });
 }
@@ -71,7 +73,9 @@ function buy(player: Player, plant: number): number {
 
 /** Plants with their levels and cards, and the decks. */
 export const plants: Feature = {
-  opens: [Mod.MAIN_EDU, Mod.EDU, Mod.EDU_FIGHT],
+  opens: { [Mod.MAIN_EDU]: 0, [Mod.EDU]: 0, [Mod.EDU_FIGHT]: 0 },
+  gives: [{ has: (item) => groupOf(item) !== undefined, give: gainCards }],
+
   requests: {
     10500(player) {
       const { decks, current, plants: owned } = gardenOf(player);

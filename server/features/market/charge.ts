@@ -78,7 +78,7 @@ function take(server: GameServer, order: string): boolean {
 
 /** What is sold for money. */
 export const payments: Feature = {
-  opens: [CliModIndex.EDU_EVO_GIFT],
+  opens: { [CliModIndex.EDU_EVO_GIFT]: 700 },
 
   web: {
     /** The order service. Only a server for trying things out has one that delivers at once. */

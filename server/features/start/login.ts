@@ -1,14 +1,28 @@
 import { codes } from '../../../assets/data/lang/codes';
 import { SC10305 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
 import { SERVER_ID } from '../../login';
 
 const LONGEST_NAME = 64;
 const SERVER_NAME = 'Garden';
 
+/** On which day the player has come last. */
+const visitsOf = kept('visits', () => ({ day: 0 }));
+
 /** The account service and the list of game servers. */
 export const account: Feature = {
+  /** Before the others tell their state, which a new day may change. */
+  enter(player) {
+    const visits = visitsOf(player);
+    const { day } = player.server;
+    if (visits.day >= day) return;
+    visits.day = day;
+    did(player, { kind: 'login' });
+  },
+
   requests: {
     10305: () => SC10305.of({ args: [{ srv_id: SERVER_ID, srv_name: SERVER_NAME }] }),
   },

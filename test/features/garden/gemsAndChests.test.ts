@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { sendUnlocks } from '../../../server/features/common/unlocks';
 import { deliver } from '../../../server/features/market/charge';
 import { give } from '../../../server/rewards';
+import { sendUnlocks } from '../../../server/unlocks';
 import { Game } from '../../game/Game';
 
 const KEY = 6000;

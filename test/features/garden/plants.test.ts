@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { stoneId } from '../../../assets/data/plants';
-import { sendUnlocks } from '../../../server/features/common/unlocks';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { gardenOf } from '../../../server/garden';
 import { give } from '../../../server/rewards';
+import { sendUnlocks } from '../../../server/unlocks';
 import { Game } from '../../game/Game';
 
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { JumpEData } from '../../../assets/data/JumpEData';
-import { sendUnlocks } from '../../../server/features/common/unlocks';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
+import { sendUnlocks } from '../../../server/unlocks';
 import type { JumpModel as Jumps } from '../../../src/features/main/jump/JumpModel';
 import { battleOf, sideOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';

@@ -1,0 +1,49 @@
+import type { MatchType } from '../src/proto/codes';
+import type { Player } from './Player';
+
+/** Somebody in a battle, with the plants that he fights with. */
+export interface Fighter {
+  readonly player: Player;
+  readonly cards: readonly { readonly bid: number; readonly evo: number }[];
+}
+
+/** What a player has done, for all who count it. */
+export type Deed =
+  | {
+      readonly kind: 'battle';
+      readonly type: MatchType;
+      /** As the result says: those who fight together never lose. */
+      readonly won: boolean;
+      readonly rounds: number;
+      /** Killed on the player's own path. */
+      readonly bosses: number;
+      readonly score: number;
+      readonly others: readonly Fighter[];
+    }
+  /** The player's own level. */
+  | { readonly kind: 'level'; readonly level: number }
+  | { readonly kind: 'card'; readonly card: 'vip' | 'month'; readonly begins: boolean }
+  /** A chest won in a battle was opened. */
+  | { readonly kind: 'chest'; readonly chest: number }
+  | { readonly kind: 'plantLevel'; readonly plant: number; readonly level: number }
+  | { readonly kind: 'evolve'; readonly plant: number }
+  /** The first one of a day. */
+  | { readonly kind: 'login' }
+  /** The player has looked into a shop. */
+  | { readonly kind: 'shop'; readonly shop: number }
+  | { readonly kind: 'build'; readonly build: number }
+  | { readonly kind: 'pay'; readonly yuan: number };
+
+/**
+ * Tells all features what a player has done, once it is booked. A fault in one of them costs neither
+ * the others nor the answer to the deed.
+ */
+export function did(player: Player, deed: Deed): void {
+  for (const feature of player.server.features) {
+    try {
+      feature.hears?.(player, deed);
+    } catch (error) {
+      console.error(`Deed '${deed.kind}' failed`, error);
+    }
+  }
+}

@@ -1,4 +1,4 @@
-/** All controllers and models, found by their names: they exist only if somebody imports them. */
-import.meta.glob(['./features/**/*{Controller,Ctrl,Model}.ts', './sdk/ChannelSDKClr.ts'], {
+/** What the features bring, found by its names: it exists only if somebody imports it. */
+import.meta.glob(['./features/**/*{Controller,Ctrl,Model,Rules}.ts', './sdk/ChannelSDKClr.ts'], {
   eager: true,
 });

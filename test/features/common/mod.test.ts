@@ -6,6 +6,7 @@ import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { ModEvent } from '../../../src/features/common/unlocks/ModEvent';
 import { ModModel } from '../../../src/features/common/unlocks/ModModel';
 import { ModRPModel } from '../../../src/features/common/unlocks/ModRPModel';
+import { Setting } from '../../../src/features/common/unlocks/Setting';
 import { installData } from '../../data/installData';
 
 beforeAll(() => {
@@ -136,4 +137,18 @@ test('yes counts 1; only a change is told', () => {
   EventMgr.emit(letters);
   const told = (how: string) => [`${how}_5`, how, 'RP_UPDATE_5', 'RP_UPDATE'];
   expect(heard).toEqual([...told('RP_ENABLED'), ...told('RP_DISABLED')]);
+});
+
+test('what opens a feature is asked before what waits in any; without its condition it has no rules', () => {
+  const news = event('news');
+  let live = false;
+  Setting.add(5, { redPoint: { on: [news], count: () => ModModel.isOpen(7) } });
+  Setting.add(7, { open: { on: [news], check: () => live } });
+  Setting.add(3, { only: () => false, open: { check: () => false }, redPoint: {} });
+  Setting.onInit();
+  open(3, 5, 7);
+  live = true;
+  EventMgr.emit(news);
+  expect(ModRPModel.getModRPNum(5)).toBe(1);
+  expect([ModModel.isOpen(3), ModRPModel.getRPURL(3)]).toEqual([true, null]);
 });

@@ -1,64 +1,58 @@
-import { Config } from '../../../Config';
+import type { EventName } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { CliModIndex as Mod } from '../../../dataEnum/ModEDataEnum';
-import { PlatformEvent } from '../../../platform/PlatformEvent';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { isShieldUI } from '../../../ui/isShieldUI';
-import { LoginWelfareEvent } from '../../events/loginWelfare/LoginWelfareEvent';
-import { LoginWelfareModel } from '../../events/loginWelfare/LoginWelfareModel';
-import { FossilEvent } from '../../garden/fossil/FossilEvent';
-import { FossilModel } from '../../garden/fossil/FossilModel';
-import { GemEvent } from '../../garden/gem/GemEvent';
-import { GemModel } from '../../garden/gem/GemModel';
-import { PlantEvent } from '../../garden/plant/PlantEvent';
-import { PlantModel } from '../../garden/plant/PlantModel';
 import { LoginEvent } from '../../start/login/LoginEvent';
-import { ModRPURL } from './ModEnum';
 import { ModModel } from './ModModel';
-import { ModRPModel } from './ModRPModel';
+import { type Count, ModRPModel } from './ModRPModel';
 
-/**
- * By what each feature opens, arrives and shows a red point: `ModModel.bindVisible`, `bindAnim` and
- * `ModRPModel.bindVisible`. Each new feature puts its rows here.
- */
+type Events = readonly EventName[];
+
+/** By what a feature opens, arrives and shows a red point. Without rules, the server alone opens it. */
+export interface FeatureRules {
+  /** Where this doesn't hold, the feature goes without its rules: `() => Config.IsWX`. */
+  readonly only?: () => boolean;
+  /**
+   * It is open only while `check` holds, which is asked at the login and on these events. Its icon
+   * counts down to the time `until`, in the server's seconds.
+   */
+  readonly open?: { on?: Events; check: () => unknown; until?: () => number };
+  /** When `check` holds after one of the events, the icon flies in. */
+  readonly arrival?: { on: Events; check: () => unknown };
+  /**
+   * Counted anew on each of the events. Without a count, the sum of the features within it shows.
+   * `url` is another badge of `ModRPURL`, `desc` a text in place of the number.
+   */
+  readonly redPoint?: { on?: Events; count?: Count; url?: string; desc?: ViewKey };
+}
+
+/** The features bring their rules: `GemRules.ts` those of the gems. */
 class Rules {
+  private readonly features: [mod: CliModIndex, rules: FeatureRules][] = [];
+
   initListener(): void {
     EventMgr.once(LoginEvent.LOCAL_CONFIG_INIT, this.onInit, this);
-    if (Config.IsInitPlatform) this.onInitPlatform();
-    else EventMgr.once(PlatformEvent.INITED, this.onInitPlatform, this);
   }
 
-  /** What opens comes first: counts on the same event must see the new state. */
+  add(mod: CliModIndex, rules: FeatureRules): void {
+    this.features.push([mod, rules]);
+  }
+
+  /** What opens comes first, for all features: counts on the same event must see the new state. */
   onInit(): void {
-    this.bindFeatures();
-    this.bindRedPoints();
-  }
-
-  /** Rows that hold in mini games only. */
-  onInitPlatform(): void {}
-
-  private bindFeatures(): void {
-    const { UPDATE_LOGINWELFAREINFO } = LoginWelfareEvent;
-    ModModel.bindVisible(Mod.LGOIN_WELFARE, [UPDATE_LOGINWELFAREINFO], () =>
-      LoginWelfareModel.checkVisible(),
-    );
-  }
-
-  /** Without a count of its own, a feature shows the sum of those within it. */
-  private bindRedPoints(): void {
-    const bind = ModRPModel.bindVisible.bind(ModRPModel);
-    const { FOSSIL_UPDATE_BOX_KEY, FOSSIL_UPDATE_STATUS } = FossilEvent;
-    const { UPDATE_PLANTS, UPDATE_PLANT, Group_Red, combGuidRed } = PlantEvent;
-    bind(Mod.MAIN_EDU, null, null, ModRPURL.Red3);
-    bind(Mod.MAIN_SOCIAL, null, null);
-    bind(Mod.LGOIN_WELFARE, [LoginWelfareEvent.UPDATERED], () => LoginWelfareModel.getRedNum());
-    bind(Mod.EDU, null, null);
-    bind(Mod.EDU_COMB, [Group_Red, combGuidRed], () => PlantModel.getCombRPNum());
-    bind(Mod.EDU_FOSSIL, [FOSSIL_UPDATE_BOX_KEY, FOSSIL_UPDATE_STATUS], () =>
-      FossilModel.getOpenNum(),
-    );
-    bind(Mod.STAR, [GemEvent.UPDATE_GEM], () => GemModel.getGemRedNum());
-    bind(Mod.FRIEND, null, null);
-    bind(Mod.EDU_FIGHT, [UPDATE_PLANTS, UPDATE_PLANT], () => PlantModel.getRPNum());
+    const features = this.features.filter(([, { only }]) => !only || only());
+    for (const [mod, { open }] of features) {
+      if (open) ModModel.bindVisible(mod, open.on ?? null, open.check, open.until);
+    }
+    for (const [mod, { arrival }] of features) {
+      if (arrival) ModModel.bindAnim(mod, arrival.on, arrival.check);
+    }
+    for (const [mod, { redPoint }] of features) {
+      if (!redPoint) continue;
+      const { on, count, url, desc } = redPoint;
+      ModRPModel.bindVisible(mod, on ?? null, count ?? null, url, desc);
+    }
   }
 }
 

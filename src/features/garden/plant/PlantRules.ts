@@ -1,0 +1,20 @@
+import { CliModIndex as Mod } from '../../../dataEnum/ModEDataEnum';
+import { ModRPURL } from '../../common/unlocks/ModEnum';
+import { Setting } from '../../common/unlocks/Setting';
+import { PlantEvent } from './PlantEvent';
+import { PlantModel } from './PlantModel';
+
+const { UPDATE_PLANTS, UPDATE_PLANT, Group_Red, combGuidRed } = PlantEvent;
+
+/** The page of the plants, and its first tab. */
+Setting.add(Mod.MAIN_EDU, { redPoint: { url: ModRPURL.Red3 } });
+Setting.add(Mod.EDU, { redPoint: {} });
+
+Setting.add(Mod.EDU_FIGHT, {
+  redPoint: { on: [UPDATE_PLANTS, UPDATE_PLANT], count: () => PlantModel.getRPNum() },
+});
+
+/** Suggested decks. */
+Setting.add(Mod.EDU_COMB, {
+  redPoint: { on: [Group_Red, combGuidRed], count: () => PlantModel.getCombRPNum() },
+});

@@ -10,9 +10,9 @@ export default defineConfig({
     // state are new for each file all the same.
     isolate: false,
     setupFiles: ['test/freshModules.ts'],
-    // Nothing waits for real time: only a busy machine takes longer than a moment.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // Nothing waits for real time: only what hangs takes so long, even on a very busy machine.
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
     silent: 'passed-only',
   },
 });

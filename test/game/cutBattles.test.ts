@@ -47,7 +47,7 @@ let game: Game;
 // Each kind begins at noon: at midnight co-op entries come back.
 beforeEach(async () => {
   game = await Game.enter();
-}, 120_000);
+});
 
 /** Returns whether it has come to that. */
 function cutOnce({ how, isTwice, message, nth }: Cut): () => boolean {

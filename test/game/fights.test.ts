@@ -25,7 +25,7 @@ beforeAll(async () => {
   vi.spyOn(Math, 'random').mockImplementation(random(1));
   game = await Game.enter();
   Object.assign(game.player.assets, { score: 500, max_score: 500 });
-}, 120_000);
+});
 
 /** The player has all that the server has booked for him. */
 function expectSameBooks(): void {
@@ -61,22 +61,18 @@ test.each([
   ['co-op', searched.get(BATTLE_TYPE_COORDINATION), 'UIResultPVE'],
   ['an adventure level', adventure(1), 'UIRiskResult'],
   ['a union dungeon', searched.get(BATTLE_TYPE_CHAIN), 'UIResultPVP'],
-])(
-  '%s is fought to its end, and lost by who does nothing',
-  (_, mode, result) => {
-    if (!mode) throw new Error('No such mode');
-    for (const fights of [true, false]) {
-      enterMode(game, { ...mode, lives: fights ? mode.lives : 1 });
-      const battle = battleOf(game);
-      const side = sideOf(game);
-      expect(fightOn(game, fights)).toBe(result);
-      expect(battle.isOver).toBe(true);
-      if (!fights) expect([side.lives, battle.winners?.includes(side)]).toEqual([0, false]);
-      leaveResult(game);
-    }
-  },
-  120_000,
-);
+])('%s is fought to its end, and lost by who does nothing', (_, mode, result) => {
+  if (!mode) throw new Error('No such mode');
+  for (const fights of [true, false]) {
+    enterMode(game, { ...mode, lives: fights ? mode.lives : 1 });
+    const battle = battleOf(game);
+    const side = sideOf(game);
+    expect(fightOn(game, fights)).toBe(result);
+    expect(battle.isOver).toBe(true);
+    if (!fights) expect([side.lives, battle.winners?.includes(side)]).toEqual([0, false]);
+    leaveResult(game);
+  }
+});
 
 test('what tells of bosses closes with the battle', () => {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);

@@ -96,4 +96,4 @@ test('whatever happens to the line and whenever, the player ends in a sound gard
     }
   }
   expect(game.client.errors).toEqual([]);
-}, 120_000);
+});

@@ -11,7 +11,7 @@ let game: Game;
 
 beforeAll(async () => {
   game = await Game.enter();
-}, 120_000);
+});
 
 beforeEach(() => {
   Object.assign(game.player.assets, { score: 500, max_score: 500, card: 0 });

@@ -49,4 +49,4 @@ test('wherever the line is cut, the player gets from the launcher into the garde
     playOn(game, 'its gifts', () => isSound(game), takeGifts);
   });
   expect(games).toBeGreaterThan(50);
-}, 120_000);
+});

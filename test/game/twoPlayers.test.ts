@@ -29,7 +29,7 @@ beforeAll(async () => {
     Object.assign(player.assets, { score: 500, max_score: 500 });
     network.sockets.latency = DELAY_MS;
   }
-}, 120_000);
+});
 
 /** Both come into one battle. Rose leads. */
 function meet(type: MatchType): Battle {
@@ -109,5 +109,4 @@ test.each([
       goHome();
     }
   },
-  120_000,
 );

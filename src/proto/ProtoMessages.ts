@@ -34,7 +34,8 @@ export const requestClasses: ReadonlyMap<number, MessageClass> = new Map(
 /** The ids of all messages that the client can receive. */
 export const ProtoEnum = {} as ReplyIds;
 
-for (const cls of messageClasses.values()) {
+for (const [name, cls] of messageClasses) {
+  if (name !== cls.className) throw new Error(`${name} is declared with the number ${cls.id}`);
   if (!cls.className.startsWith('SC')) continue;
   protoRegister.registerCls(cls.id, cls);
   Object.assign(ProtoEnum, { [`PROTO_${cls.className}`]: cls.id });

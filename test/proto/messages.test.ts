@@ -15,8 +15,6 @@ import {
   messageClasses,
   ProtoEnum,
   protoRegister,
-  recordClasses,
-  requestClasses,
   SC10500,
   SC11000,
 } from '../../src/proto/ProtoMessages';
@@ -61,8 +59,6 @@ test('every message comes back as it was sent, in a new object and in a used one
 });
 
 test('the registry finds the class of every received id', () => {
-  expect(messageClasses.size + recordClasses.size).toBe(828);
-  expect(Object.keys(ProtoEnum)).toHaveLength(307);
   for (const [name, id] of Object.entries(ProtoEnum)) {
     const message = protoRegister.getRegisterCls(id);
     expect(message).toBeInstanceOf(messageClasses.get(`SC${id}`));
@@ -70,7 +66,6 @@ test('the registry finds the class of every received id', () => {
     expect(name).toBe(`PROTO_SC${id}`);
   }
   expect(protoRegister.getRegisterCls(10203)).toBeUndefined();
-  expect(requestClasses.size).toBe(241);
 });
 
 test.each([

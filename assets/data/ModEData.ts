@@ -1,5 +1,6 @@
 import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import type { Data } from '../../src/dataEnum/tables';
+import { openTip } from './lang/rows/features';
 
 /** Features whose red points also show on the one that leads to them. */
 const within: Partial<Record<Mod, Mod[]>> = {
@@ -22,26 +23,6 @@ const locked = new Set([
   Mod.TEAM,
 ]);
 
-/** Features that share the words of another one. */
-const sameTip: Partial<Record<Mod, Mod>> = {
-  [Mod.EDU_EVOLVE]: Mod.EDU_FOSSIL,
-  [Mod.STAR_GIFT]: Mod.STAR,
-  [Mod.EDU_COMB]: Mod.EDU,
-  [Mod.RECHARGE_GIFT]: Mod.MAIN_SHOP,
-  [Mod.MAIN_TASK]: Mod.DAILY_DAILY,
-  [Mod.RANK]: Mod.PVP,
-  [Mod.FRIEND_REAL]: Mod.FRIEND,
-  [Mod.PUSH_GIFT2]: Mod.PUSH_GIFT,
-  [Mod.FRIEND_SELF]: Mod.FRIEND,
-  [Mod.FRIEND_GIFT]: Mod.FRIEND,
-  [Mod.FRIEND_APPLY]: Mod.FRIEND,
-  [Mod.BOSS_MEDAL_SEASON]: Mod.PVP,
-  [Mod.REVENGE_GIFT_VIEW]: Mod.PUSH_GIFT,
-  [Mod.UPGRADE_GIFT_VIEW]: Mod.PUSH_GIFT,
-  [Mod.INVITE_FRIEND]: Mod.FRIEND,
-  [Mod.DIAL]: Mod.MAIN_ACTIVITY,
-};
-
 const features = Object.values(Mod).filter((mod): mod is Mod => typeof mod === 'number');
 
 export const ModEData: Data<'ModEData'> = {
@@ -52,7 +33,7 @@ export const ModEData: Data<'ModEData'> = {
         mods: within[mod] ?? [],
         disabled_type: locked.has(mod) ? 1 : 0,
         is_activity: 0,
-        open_tip: `mod_${mod > 100 ? Mod.MAIN_SHOP : (sameTip[mod] ?? mod)}`,
+        open_tip: openTip(mod),
       },
     ]),
   ),

@@ -74,7 +74,7 @@ const KEYS = `
   totle_charge_pic2_1..totle_charge_pic2_4 task1_1..task1_54 boss_medal_settlmement_reward
   boss_medal_reward shop_ad_fmt item_boxtitle1 item_boxtitle2 monster_name1..monster_name25
   boss_name6..boss_name8 b6_skill1_name..b8_skill1_name b8_skill2_name
-  b6_skill1_desc..b8_skill1_desc b8_skill2_desc skin106 itemdesc106
+  b6_skill1_desc..b8_skill1_desc b8_skill2_desc skin106 itemdesc106 mod_48..mod_99
 `;
 
 function* expand(entry: string): Generator<string> {

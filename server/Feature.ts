@@ -46,6 +46,8 @@ export interface Feature {
   enter?(player: Player, isBack: boolean): void;
   /** The player's line has ended, or another client has taken it over. */
   leaves?(player: Player): void;
+  /** Midnight has come while the player is here. It sends what the new day, week or season has changed. */
+  newDay?(player: Player): void;
   /** Web services by path. A text is sent as a page, anything else as JSON, nothing as an empty body. */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
   /** The feature's part of the start-up check's answer. */

@@ -25,11 +25,21 @@ interface WebAnswer {
 }
 
 const DAY = 86_400;
+const HOUR = 3600;
+/** Hours by which midnight comes earlier than in UTC. */
+const ZONE = 8;
+/** A timer holds no more. */
+const LONGEST_MS = 2 ** 31 - 1;
 
 export const systemTime: ServerTime = {
   now: () => Date.now(),
   after(ms, run) {
-    const timer = setTimeout(run, ms).unref();
+    let timer: NodeJS.Timeout;
+    function wait(left: number): void {
+      const step = Math.min(left, LONGEST_MS);
+      timer = setTimeout(() => (left > step ? wait(left - step) : run()), step).unref();
+    }
+    wait(ms);
     return () => clearTimeout(timer);
   },
 };
@@ -44,6 +54,8 @@ export interface Trial {
   readonly trophies?: number;
   /** Orders count as paid: there is no store that takes money. */
   readonly unpaid?: boolean;
+  /** Hours by which midnight comes earlier than in UTC. */
+  readonly zone?: number;
 }
 
 type Handler = (who: unknown, request: Message) => Message | undefined;
@@ -77,6 +89,7 @@ export class GameServer implements Owner {
     this.accounts = new Accounts(this);
     this.requests = tableOf(features.map((feature) => feature.requests));
     for (const feature of features) feature.start?.(this);
+    this.awaitMidnight();
   }
 
   get seconds(): number {
@@ -85,12 +98,16 @@ export class GameServer implements Owner {
 
   /** Counts the midnights. */
   get day(): number {
-    return Math.floor(this.seconds / DAY);
+    return Math.floor((this.seconds + this.zone) / DAY);
   }
 
   /** The second at which the next day begins. */
   get midnight(): number {
-    return (this.day + 1) * DAY;
+    return (this.day + 1) * DAY - this.zone;
+  }
+
+  private get zone(): number {
+    return (this.trial.zone ?? ZONE) * HOUR;
   }
 
   connect(line: Line): Connection {
@@ -130,6 +147,24 @@ export class GameServer implements Owner {
     const isBack = player.entered;
     player.entered = true;
     for (const feature of this.features) feature.enter?.(player, isBack);
+  }
+
+  /** Whoever is here at midnight gets what is new. `enter` tells all others. */
+  private awaitMidnight(): void {
+    this.time.after(this.midnight * 1000 - this.time.now(), () => {
+      this.awaitMidnight();
+      for (const player of this.accounts.players()) if (player.connection) this.beginDay(player);
+    });
+  }
+
+  private beginDay(player: Player): void {
+    for (const feature of this.features) {
+      try {
+        feature.newDay?.(player);
+      } catch (error) {
+        console.error(`A new day failed for player ${player.id}`, error);
+      }
+    }
   }
 
   /** Nothing for paths that no feature serves. */

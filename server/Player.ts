@@ -73,6 +73,10 @@ export class Player implements Owner {
     return this.server.records;
   }
 
+  get day(): number {
+    return this.server.day;
+  }
+
   /** Has the player stored before anybody hears of it. Requests and `send` do so by themselves. */
   changed(): void {
     this.records.touch(KIND + this.id, () => {

@@ -25,8 +25,15 @@ function served(server: ViteDevServer | PreviewServer): Served {
 /** The players of this machine. Without them, a server begins with nobody and forgets all. */
 export const localPlayers = (): Store => openStore(process.env.STORE || '.store');
 
+function readZone(): number | undefined {
+  const { ZONE } = process.env;
+  if (!ZONE) return undefined;
+  if (!Number.isFinite(Number(ZONE))) throw new Error(`ZONE is '${ZONE}', but no number of hours`);
+  return Number(ZONE);
+}
+
 /** Nobody can pay on this machine, so what costs money comes for nothing. */
-export const localTrial: Trial = { unpaid: true };
+export const localTrial: Trial = { unpaid: true, zone: readZone() };
 
 /** Serves the built client with the game server. Port 0 stands for any free one. */
 export async function serveBuild(

@@ -5,25 +5,46 @@ import type { Store } from './Store';
 export interface Owner {
   readonly id: string;
   readonly records: Records;
+  /** Counts the midnights. */
+  readonly day: number;
 }
 
 type Fields = Record<string, unknown>;
 
-const hasFields = (value: unknown): value is Fields =>
-  typeof value === 'object' &&
-  value !== null &&
-  ![Array, Map, Set, Date, Uint8Array].some((whole) => value instanceof whole);
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** Neither a list nor anything else that is stored as a whole. */
+export const hasFields = (value: unknown): value is Fields =>
+  isObject(value) && ![Array, Map, Set, Date, Uint8Array].some((whole) => value instanceof whole);
+
+const hasClass = (value: unknown): value is Fields =>
+  hasFields(value) && ![Object.prototype, null].includes(Object.getPrototypeOf(value));
 
 /**
  * Puts what was stored into a state as it is made today: so it has its class again, and fields that are
- * newer than the record begin as they do for a new player.
+ * newer than the record begin as they do for a new player. What lies deeper comes back as it was.
  */
 function revive<T>(made: T, stored: unknown): T {
   if (!hasFields(made) || !hasFields(stored)) return stored as T;
   for (const [name, value] of Object.entries(stored)) {
-    (made as Fields)[name] = revive(made[name], value);
+    const field = made[name];
+    if (value === undefined) delete made[name];
+    else (made as Fields)[name] = hasClass(field) ? revive(field, value) : value;
   }
   return made;
+}
+
+/** Something in it that would lose its class: below the fields of a state, nobody makes it anew. */
+function classIn(value: unknown, isMadeAnew = true): string | undefined {
+  if (!isObject(value) || value instanceof Date || value instanceof Uint8Array) return undefined;
+  if (hasClass(value) && !isMadeAnew) return value.constructor.name;
+  const goesOn = isMadeAnew && hasFields(value);
+  const parts = value instanceof Map ? [...value].flat() : Object.values(value);
+  for (const part of value instanceof Set ? value : parts) {
+    const found = classIn(part, goesOn && hasClass(part));
+    if (found) return found;
+  }
+  return undefined;
 }
 
 const isSame = (a: Uint8Array | undefined, b: Uint8Array) => !!a && Buffer.compare(a, b) === 0;
@@ -34,6 +55,10 @@ export class Records {
   private touched = new Map<string, () => object>();
 
   constructor(private readonly store: Store) {}
+
+  has(key: string): boolean {
+    return this.store.get(key) !== undefined;
+  }
 
   /** What was stored, or `made` if that is nothing. */
   load<T extends object>(key: string, made: T): T {
@@ -60,8 +85,13 @@ export class Records {
     const changes = new Map<string, Uint8Array>();
     for (const [key, state] of touched) {
       try {
-        const record = serialize(state());
-        if (!isSame(this.store.get(key), record)) changes.set(key, record);
+        const whole = state();
+        const record = serialize(whole);
+        if (isSame(this.store.get(key), record)) continue;
+        changes.set(key, record);
+        const lost = classIn(whole);
+        if (lost)
+          console.error(`'${key}' holds a ${lost} too deep: it comes back without its class`);
       } catch (error) {
         console.error(`'${key}' holds what can't be stored`, error);
       }

@@ -8,7 +8,7 @@ interface Gift {
   readonly rewards: Rewards;
   /** For one player only, whoever comes first. */
   readonly single?: boolean;
-  /** Days of its time, as the server's clock writes them: "2020-01-31". */
+  /** Days of its time: "2020-01-31". */
   readonly from?: string;
   readonly until?: string;
 }
@@ -37,7 +37,7 @@ function redeem(server: GameServer, id: string, typed: string): number {
   if (!code) return Code.GIFT_CODE_EMPTY;
   const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
   if (!gift) return Code.NO_GIFT_CODE;
-  const today = new Date(server.time.now()).toISOString().slice(0, 10);
+  const today = new Date(server.day * 86_400_000).toISOString().slice(0, 10);
   if (gift.until && today > gift.until) return Code.GIFT_CODE_EXPIRED;
   if (gift.from && today < gift.from) return Code.GIFT_CODE_TOO_EARLY;
   if (usedBy(player).has(code)) return Code.GIFT_CODE_USED_BEFORE;

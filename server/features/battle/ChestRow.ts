@@ -42,6 +42,8 @@ export class ChestRow {
   settle(now: number): number | null {
     for (;;) {
       const current = this.find('unlocking');
+      // A clock that was ahead once holds nobody up.
+      if (current) current.end = Math.min(current.end, now + durationOf(current));
       if (current && current.end > now) return current.end;
       if (current) current.status = 'ready';
       const next = this.find('queued');

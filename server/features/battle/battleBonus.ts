@@ -14,8 +14,15 @@ const PAUSE = 4 * 3600;
 
 const stateOf = kept('battles', () => ({ nextBonus: 0 }));
 
-const nextBonusOf = (player: Player) => String(stateOf(player).nextBonus);
-const isBonusDue = (player: Player) => player.server.seconds >= stateOf(player).nextBonus;
+/** When the next one is due. A clock that was ahead once holds nobody up. */
+function dueOf(player: Player): number {
+  const state = stateOf(player);
+  state.nextBonus = Math.min(state.nextBonus, player.server.seconds + PAUSE);
+  return state.nextBonus;
+}
+
+const nextBonusOf = (player: Player) => String(dueOf(player));
+const isBonusDue = (player: Player) => player.server.seconds >= dueOf(player);
 
 /** More for the battle whose result the player looks at, if he has won it; else for the next one. */
 function giveBonus(player: Player): SC10603 {

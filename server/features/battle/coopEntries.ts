@@ -1,20 +1,12 @@
 import { AdEData } from '../../../assets/data/AdEData';
 import { SC10605, SC10606, SC10607 } from '../../../src/proto/ProtoMessages';
-import { alarm } from '../../alarm';
 import { gain, pay } from '../../assets';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
-import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
 
 const settings = AdEData.AdStaticEData;
-
-const stateOf = kept('coopEntries', (player) => ({
-  /** On which the entries were full last. */
-  day: player.server.day,
-  /** One was taken for a battle that hasn't ended yet. */
-  isUsed: false,
-}));
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
@@ -24,36 +16,37 @@ function addEntries(player: Player, count: number): void {
   gain(player, { co_times: Math.min(count, co_max - co_times) });
 }
 
-const wake = alarm(refill);
-
 /** Every midnight the entries are full again, also while the player is away. */
-function refill(player: Player): void {
-  const state = stateOf(player);
-  const { assets, server } = player;
-  if (server.day > state.day && !isFull(player)) addEntries(player, assets.co_max);
-  state.day = server.day;
-  wake(player, server.midnight);
-}
+const todayOf = keptFor(
+  'day',
+  'coopEntries',
+  /** Whether one was taken for a battle that hasn't ended yet. */
+  () => ({ isUsed: false }),
+  (player) => {
+    if (!isFull(player)) addEntries(player, player.assets.co_max);
+  },
+);
 
 export function takeEntry(player: Player): void {
-  stateOf(player).isUsed = pay(player, { co_times: 1 });
+  todayOf(player).isUsed = pay(player, { co_times: 1 });
 }
 
 /** The battle has ended: the entry is gone for good. */
 export function spendEntry(player: Player): void {
-  stateOf(player).isUsed = false;
+  todayOf(player).isUsed = false;
 }
 
 /** The battle is lost with the server that has held it. */
 export function returnEntry(player: Player): void {
-  const state = stateOf(player);
+  const state = todayOf(player);
   if (state.isUsed) addEntries(player, 1);
   state.isUsed = false;
 }
 
 /** How often a day a player can fight together with another one. */
 export const coopEntries: Feature = {
-  enter: refill,
+  enter: (player) => void todayOf(player),
+  newDay: (player) => void todayOf(player),
 
   requests: {
     10605(player) {

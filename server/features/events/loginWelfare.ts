@@ -7,6 +7,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
 import { give } from '../../rewards';
 
 const {
@@ -20,18 +21,21 @@ const { normal: PLAIN, double: DOUBLE } = LoginWelfareType;
 const rewards = LoginRewardEData.LoginRewardLoginRewardsEData ?? {};
 const LAST = Object.keys(rewards).length;
 
-const trackOf = kept('loginWelfare', (player) => {
-  const states = Array.from({ length: LAST }, (_, i) => (i === 0 ? CLAIMABLE : NOT_YET) as number);
-  return { day: 1, seen: player.server.day, states };
-});
+const trackOf = kept('loginWelfare', () => ({
+  day: 0,
+  states: Array.from({ length: LAST }, (): number => NOT_YET),
+}));
+
+const visitOf = keptFor('day', 'loginVisit', () => ({ isCounted: false }));
 
 /** Each day on which the player comes by opens the next reward. */
-function visit(player: Player) {
+function visit(player: Player): SC12400 {
   const track = trackOf(player);
-  const { day: today } = player.server;
-  if (today > track.seen && track.day < LAST) track.states[track.day++] = CLAIMABLE;
-  track.seen = today;
-  return track;
+  const visit = visitOf(player);
+  if (!visit.isCounted && track.day < LAST) track.states[track.day++] = CLAIMABLE;
+  visit.isCounted = true;
+  const list = track.states.map((is_reward, i) => ({ day_id: i + 1, is_reward }));
+  return SC12400.of({ day: track.day, type_id: 1, day_info: { list } });
 }
 
 /** The code that refuses the claim, or nothing. */
@@ -48,12 +52,10 @@ function faultOf(day: number, state: number | undefined, way: number): number | 
 export const loginWelfare: Feature = {
   opens: { [CliModIndex.LGOIN_WELFARE]: 0 },
 
+  newDay: (player) => player.send(visit(player)),
+
   requests: {
-    12400(player) {
-      const { day, states } = visit(player);
-      const list = states.map((is_reward, i) => ({ day_id: i + 1, is_reward }));
-      return SC12400.of({ day, type_id: 1, day_info: { list } });
-    },
+    12400: visit,
 
     12401(player, { day, day_reward: way }) {
       const { states } = trackOf(player);

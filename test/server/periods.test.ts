@@ -1,0 +1,166 @@
+import { serialize } from 'node:v8';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameServer, systemTime } from '../../server/GameServer';
+import { kept } from '../../server/kept';
+import type { Player } from '../../server/Player';
+import { endOf, keptFor, type Period } from '../../server/periods';
+import { MemoryStore } from '../../server/store/MemoryStore';
+import type { SC12400 } from '../../src/proto/ProtoMessages';
+import { ServerClock } from '../game/ServerClock';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+
+let clock: ServerClock;
+let store: MemoryStore;
+beforeEach(() => {
+  clock = new ServerClock();
+  store = new MemoryStore();
+});
+
+const rose = ({ accounts }: GameServer): Player => {
+  const player = accounts.player(accounts.admit('Rose').id);
+  if (!player) throw new Error('Nobody was let in');
+  return player;
+};
+
+/** The server ends and starts again with what it has stored. */
+async function restart(server: GameServer): Promise<GameServer> {
+  await server.records.save();
+  return new GameServer(clock, [], store);
+}
+
+test.each<[Period, zone: number | undefined, time: string, end: string]>([
+  ['day', undefined, '2026-01-05T12:00Z', '2026-01-05T16:00Z'],
+  ['day', undefined, '2026-01-05T16:00Z', '2026-01-06T16:00Z'],
+  ['day', 0, '2026-01-05T16:00Z', '2026-01-06T00:00Z'],
+  ['day', -5, '2026-01-05T04:59Z', '2026-01-05T05:00Z'],
+  ['week', 0, '2026-01-05T00:00Z', '2026-01-12T00:00Z'],
+  ['week', 0, '2026-01-04T23:59Z', '2026-01-05T00:00Z'],
+  ['season', 0, '1970-01-05T00:00Z', '1970-02-02T00:00Z'],
+  ['season', undefined, '1970-01-05T00:00Z', '1970-02-01T16:00Z'],
+])('the %s in zone %s after %s ends at %s', (period, zone, time, end) => {
+  const now = () => Date.parse(time);
+  const server = new GameServer({ now, after: () => () => {} }, [], store, { zone });
+  expect(new Date(endOf(server, period) * 1000)).toEqual(new Date(end));
+});
+
+const ended = vi.fn();
+const weekOf = keptFor('week', 'testWeek', () => ({ sold: new Map<string, number>() }), ended);
+
+test('books begin anew with their period, whether the server ran or not', async () => {
+  ended.mockClear();
+  let server = new GameServer(clock, [], store);
+  weekOf(rose(server)).sold.set('pack', 2);
+  clock.advance(6 * DAY);
+  server = await restart(server);
+  expect(weekOf(rose(server)).sold.get('pack')).toBe(2);
+  clock.advance(DAY);
+  server = await restart(server);
+  expect(weekOf(rose(server)).sold.size).toBe(0);
+  expect(ended.mock.calls).toEqual([[rose(server), { sold: new Map([['pack', 2]]) }]]);
+});
+
+test('after a clock that was ahead, books go on until the period ends', () => {
+  const server = new GameServer(clock, [], store);
+  clock.advance(30 * DAY);
+  weekOf(rose(server)).sold.set('pack', 1);
+  clock.advance(-30 * DAY);
+  expect(weekOf(rose(server)).sold.size).toBe(1);
+  clock.advance(7 * DAY);
+  expect(weekOf(rose(server)).sold.size).toBe(0);
+});
+
+test('midnight reaches everybody who is here, once a day, whatever one feature does', () => {
+  const newDay = vi.fn();
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const broken = () => {
+    throw new Error('broken');
+  };
+  const server = new GameServer(clock, [{ newDay: broken }, { newDay }], store);
+  const player = rose(server);
+  server.accounts.create('Basil');
+  player.connection = server.connect({ send() {}, close() {} });
+  clock.advance(4 * HOUR - 1);
+  expect(newDay).not.toHaveBeenCalled();
+  clock.advance(1);
+  clock.advance(DAY);
+  expect(newDay.mock.calls).toEqual([[player], [player]]);
+  expect(error).toHaveBeenCalledTimes(2);
+  error.mockRestore();
+});
+
+test('the system waits as long as it is told, however long that is', () => {
+  vi.useFakeTimers();
+  const run = vi.fn();
+  systemTime.after(60 * DAY, run);
+  const stop = systemTime.after(60 * DAY, run);
+  vi.advanceTimersByTime(60 * DAY - 1);
+  expect(run).not.toHaveBeenCalled();
+  stop();
+  vi.advanceTimersByTime(DAY);
+  expect(run).toHaveBeenCalledOnce();
+  vi.useRealTimers();
+});
+
+class Seed {
+  grown = 0;
+  grow(): void {
+    this.grown++;
+  }
+}
+
+const bedOf = kept('testBed', () => ({
+  first: new Seed(),
+  gifts: { a: 1 },
+  old: 1 as number | undefined,
+}));
+const pileOf = kept('testPile', () => ({ seeds: [new Seed()] }));
+
+test('what is kept comes back as it was, or the server says what will not', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  let server = new GameServer(clock, [], store);
+  const bed = bedOf(rose(server));
+  bed.first.grow();
+  delete (bed.gifts as Partial<typeof bed.gifts>).a;
+  delete bed.old;
+  server = await restart(server);
+  bedOf(rose(server)).first.grow();
+  expect(bedOf(rose(server))).toEqual({ first: { grown: 2 }, gifts: {} });
+  expect(error).not.toHaveBeenCalled();
+  pileOf(rose(server));
+  await server.records.save();
+  expect(error.mock.calls).toEqual([[expect.stringMatching(/'testPile\/\d+' holds a Seed/)]]);
+  error.mockRestore();
+});
+
+test('a store from before there were periods goes on', async () => {
+  const id = '10000001';
+  const day = 20_458;
+  // The clock was ahead when this one began.
+  const slot = { kind: 2, status: 'unlocking', end: 2_000_000_000, videos: 0 };
+  const records = {
+    player: { id, account: 'Rose', name: 'Rosemary', assets: { co_times: 2, co_max: 5, card: 40 } },
+    coopEntries: { day, isUsed: false },
+    cardChest: { day, opened: 2 },
+    loginWelfare: { day: 1, seen: day, states: [2, ...Array<number>(13).fill(0)] },
+    chests: { row: { slots: [null, slot, null, null] }, hasCard: false },
+  };
+  await store.write(
+    new Map(Object.entries(records).map(([name, it]) => [`${name}/${id}`, serialize(it)])),
+  );
+  clock.advance(DAY);
+  const server = new GameServer(clock, undefined, store);
+  const player = rose(server);
+  const send = vi.spyOn(player, 'send');
+  server.enter(player);
+  const find = (id: number) => send.mock.calls.flat().find((message) => message.getPid() === id);
+  expect(player).toMatchObject({ name: 'Rosemary', assets: { co_times: 5, card: 40 } });
+  expect(find(10807)).toMatchObject({ cards: 30 });
+  expect(find(16400)).toMatchObject({
+    chest_list: [{}, { chest_id: 2, time: server.seconds + 3 * 3600 }, {}, {}],
+  });
+  for (const { newDay } of server.features) newDay?.(player);
+  const { day_info } = find(12400) as SC12400;
+  expect(day_info.list.slice(0, 3).map(({ is_reward }) => is_reward)).toEqual([2, 1, 0]);
+});

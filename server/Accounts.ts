@@ -1,22 +1,41 @@
+import { Allowance } from './Allowance';
 import type { GameServer } from './GameServer';
 import { Player } from './Player';
 
 const FIRST_ID = 10_000_001;
 
+/** So many accounts can be made at one address at once, and one more a minute. */
+const NEWCOMERS = 100;
+const PER_SECOND = 1 / 60;
+
+const inSmallLetters = (name: string) => name.toLowerCase();
+
 /** All accounts. Any name is one: there are no passwords. */
 export class Accounts {
   /** Names that are refused: one for everybody who wants to see what happens then. */
   readonly barred = new Set(['Weed']);
-  private readonly byName = new Map<string, Player>();
+  /** By the name that logs in. */
+  private readonly byAccount = new Map<string, Player>();
   private readonly byId = new Map<string, Player>();
+  /** By the name that others see, in small letters. */
+  private readonly byName = new Map<string, Player>();
+  private readonly newcomers = new Map<string, Allowance>();
 
   constructor(private readonly server: GameServer) {
     for (const player of Player.all(server)) this.add(player);
   }
 
+  /** Whether the name is known, or one more account may be made at this address. */
+  isWelcome(name: string, address: string): boolean {
+    if (this.byAccount.has(name)) return true;
+    const allowance = this.newcomers.get(address) ?? new Allowance(NEWCOMERS, PER_SECOND);
+    this.newcomers.set(address, allowance);
+    return allowance.take(1, this.server.time.now());
+  }
+
   /** The account service lets the name in, and makes the account when it is new. */
   admit(name: string): { id: string; ticket: string } {
-    const player = this.byName.get(name) ?? this.create(name);
+    const player = this.byAccount.get(name) ?? this.create(name);
     player.changed();
     return { id: player.id, ticket: player.admission.renew() };
   }
@@ -39,6 +58,17 @@ export class Accounts {
     return this.byId.get(id);
   }
 
+  /** Whoever is called so, in small letters or capitals. */
+  named(name: string): Player | undefined {
+    return this.byName.get(inSmallLetters(name));
+  }
+
+  rename(player: Player, name: string): void {
+    if (this.named(player.name) === player) this.byName.delete(inSmallLetters(player.name));
+    player.name = name;
+    this.byName.set(inSmallLetters(name), player);
+  }
+
   players(): Iterable<Player> {
     return this.byId.values();
   }
@@ -49,7 +79,8 @@ export class Accounts {
   }
 
   private add(player: Player): Player {
-    if (player.account) this.byName.set(player.account, player);
+    if (player.account) this.byAccount.set(player.account, player);
+    if (player.name) this.byName.set(inSmallLetters(player.name), player);
     this.byId.set(player.id, player);
     return player;
   }

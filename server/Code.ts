@@ -7,6 +7,7 @@ export enum Code {
   DONE = 1011,
   FAILED = 1012,
   NOT_OPEN = 1016,
+  SERVER_FULL = 1022,
   CLAIMED = 1025,
   BOUGHT = 1027,
   RENAMED = 1031,

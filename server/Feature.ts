@@ -11,6 +11,8 @@ import type { Way } from './rewards';
 export interface WebRequest {
   /** The server's own address, as the client reached it. */
   readonly origin: string;
+  /** The address from which it comes. */
+  readonly sender?: string;
   readonly path: string;
   readonly query: URLSearchParams;
   readonly body: string;

@@ -62,7 +62,8 @@ export function attach(
     try {
       const body = await read(request);
       const { origin, pathname: path, searchParams: query } = url;
-      const answer = body === null ? undefined : game.answer({ origin, path, query, body });
+      const sender = request.socket.remoteAddress ?? '';
+      const answer = body === null ? undefined : game.answer({ origin, sender, path, query, body });
       outbox.put(() => {
         response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });
         response.end(answer?.body);

@@ -98,8 +98,10 @@ function moveIn(server: GameServer, index: number): void {
   const player = server.accounts.create('');
   const sex = index % 2 === 0 ? 0 : 1;
   player.sex = sex;
-  do player.name = inventName(sex, Math.random);
-  while (isNameTaken(player, player.name));
+  let name: string;
+  do name = inventName(sex, Math.random);
+  while (isNameTaken(player, name));
+  server.accounts.rename(player, name);
   for (const { type, first, icons } of adornments) {
     player.worn.set(type, first + Math.floor(Math.random() * icons.length));
   }

@@ -60,10 +60,8 @@ export function gainExp(player: Player, exp: number): void {
 
 /** Whether another player has it. */
 export function isNameTaken(player: Player, name: string): boolean {
-  for (const other of player.server.accounts.players()) {
-    if (other !== player && other.name.toLowerCase() === name.toLowerCase()) return true;
-  }
-  return false;
+  const owner = player.server.accounts.named(name);
+  return owner !== undefined && owner !== player;
 }
 
 /** The code that refuses the name, or nothing. */
@@ -117,7 +115,7 @@ export const role: Feature = {
         return SC10311.of({ code: Code.TOO_FEW_DIAMONDS, num: own.renames });
       }
       if (player.name) own.renames++;
-      player.name = name;
+      player.server.accounts.rename(player, name);
       player.sex = sex;
       sendRecord(player);
       return SC10311.of({ code: Code.RENAMED, num: own.renames });

@@ -1,21 +1,26 @@
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
-import { SC12900, SC12901, SC12902 } from '../../../src/proto/ProtoMessages';
+import { type Item, SC12900, SC12901, SC12902 } from '../../../src/proto/ProtoMessages';
 import type { Feature } from '../../Feature';
 import type { GameServer } from '../../GameServer';
 import { deckOf, groupOf, SLOTS } from '../../garden';
 import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { type Ranking, ranking } from '../../ranking';
 
 /** The client shows the best one, and one for each kind of suggestion. */
 const RANKS = 5;
+/** So many players may fight with them. */
+const BEST = 100;
 
 const guideOf = kept('battleGuide', () => ({ isNew: true }));
 
-/** What the players with the most trophies fight with, each line-up once; none until there are enough. */
-function bestLineUps({ accounts }: GameServer) {
-  const all = [...accounts.players()].sort((a, b) => b.assets.score - a.assets.score);
-  const info = [];
+type LineUps = Item<SC12900, 'info'>[];
+
+/** Each line-up once; none until there are enough. */
+function lineUpsOf(players: readonly Player[]): LineUps {
+  const info: LineUps = [];
   const known = new Set<string>();
-  for (const player of all) {
+  for (const player of players) {
     const plant_bids = deckOf(player).map(({ bid }) => bid);
     const plants = String(plant_bids.map(groupOf).sort());
     if (plant_bids.length < SLOTS || known.has(plants)) continue;
@@ -24,6 +29,16 @@ function bestLineUps({ accounts }: GameServer) {
     if (info.length === RANKS) return info;
   }
   return [];
+}
+
+const found = new WeakMap<Ranking<Player>, LineUps>();
+
+/** What the players with the most trophies fight with. */
+function bestLineUps(server: GameServer): LineUps {
+  const best = ranking(server, 'trophies', ({ assets }) => assets.score);
+  const lineUps = found.get(best) ?? lineUpsOf(best.list.slice(0, BEST));
+  found.set(best, lineUps);
+  return lineUps;
 }
 
 /** What others fight with, and whether the battle guide was read. */

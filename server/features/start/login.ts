@@ -1,5 +1,6 @@
 import { codes } from '../../../assets/data/lang/codes';
 import { SC10305 } from '../../../src/proto/ProtoMessages';
+import type { Accounts } from '../../Accounts';
 import { Code } from '../../Code';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
@@ -11,6 +12,13 @@ const SERVER_NAME = 'Garden';
 
 /** On which day the player has come last. */
 const visitsOf = kept('visits', () => ({ day: 0 }));
+
+/** The code that keeps the name out, or nothing. */
+function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefined {
+  if (!name || name.length > LONGEST_NAME) return Code.NO_ACCOUNT;
+  if (accounts.barred.has(name)) return Code.ACCOUNT_LOCKED;
+  return accounts.isWelcome(name, sender) ? undefined : Code.SERVER_FULL;
+}
 
 /** The account service and the list of game servers. */
 export const account: Feature = {
@@ -28,12 +36,10 @@ export const account: Feature = {
   },
 
   web: {
-    '/login'({ query }, { accounts, seconds }) {
+    '/login'({ query, sender }, { accounts, seconds }) {
       const name = query.get('account') ?? '';
-      if (!name || name.length > LONGEST_NAME || accounts.barred.has(name)) {
-        const reason = accounts.barred.has(name) ? Code.ACCOUNT_LOCKED : Code.NO_ACCOUNT;
-        return { success: 0, msg: codes[reason]?.join(' / ') };
-      }
+      const fault = faultOf(accounts, name, sender);
+      if (fault) return { success: 0, msg: codes[fault]?.join(' / ') };
       const { id, ticket } = accounts.admit(name);
       return { success: 1, uid: id, ticket, time: seconds };
     },

@@ -1,0 +1,14 @@
+import { tierOf } from './features/account/role';
+import type { Player } from './Player';
+
+/** What others see of a player in lists, chats and cards. */
+export const profileOf = (player: Player) => ({
+  id: player.id,
+  name: player.name,
+  sex: player.sex,
+  /** Face and frame, by their type. */
+  face_id: [...player.worn].map(([type1, adorn_id]) => ({ type1, adorn_id })),
+  level: player.level,
+  tier: tierOf(player),
+  trophies: player.assets.score,
+});

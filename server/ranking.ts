@@ -1,0 +1,55 @@
+import type { GameServer } from './GameServer';
+import type { Player } from './Player';
+
+/** So many seconds a ranking stays as it is. */
+const PAUSE = 10;
+
+/** Who has the most of something, the best first. */
+export class Ranking<T> {
+  private readonly places: ReadonlyMap<T, number>;
+
+  constructor(readonly list: readonly T[]) {
+    this.places = new Map(list.map((who, i) => [who, i + 1]));
+  }
+
+  /** From 1 on; 0 for those who aren't ranked. */
+  placeOf(who: T): number {
+    return this.places.get(who) ?? 0;
+  }
+}
+
+type Made = { readonly time: number; readonly ranking: unknown };
+
+const made = new WeakMap<GameServer, Map<string, Made>>();
+
+function sort<T>(all: Iterable<T>, amountOf: (who: T) => number | undefined): Ranking<T> {
+  const values = [...all].map((who) => ({ who, value: amountOf(who) ?? Number.NaN }));
+  const ranked = values.filter(({ value }) => !Number.isNaN(value));
+  return new Ranking(ranked.sort((a, b) => b.value - a.value).map(({ who }) => who));
+}
+
+/** Ranks whatever `all` holds, as `ranking` does with players. */
+export function rankingOf<T>(
+  server: GameServer,
+  name: string,
+  all: Iterable<T>,
+  amountOf: (who: T) => number | undefined,
+): Ranking<T> {
+  const known = made.get(server) ?? new Map<string, Made>();
+  made.set(server, known);
+  const last = known.get(name);
+  if (last && Math.abs(server.seconds - last.time) < PAUSE) return last.ranking as Ranking<T>;
+  const ranking = sort(all, amountOf);
+  known.set(name, { time: server.seconds, ranking });
+  return ranking;
+}
+
+/**
+ * Ranks the players by a value, under a name of its own; without a value one isn't ranked. However often
+ * it is asked for, they are sorted once in a while only: nobody keeps the others waiting with it.
+ */
+export const ranking = (
+  server: GameServer,
+  name: string,
+  amountOf: (player: Player) => number | undefined,
+): Ranking<Player> => rankingOf(server, name, server.accounts.players(), amountOf);

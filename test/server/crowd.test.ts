@@ -1,0 +1,58 @@
+import { beforeEach, expect, test } from 'vitest';
+import { GameServer } from '../../server/GameServer';
+import { ranking } from '../../server/ranking';
+import { ServerClock } from '../game/ServerClock';
+
+let clock: ServerClock;
+let server: GameServer;
+beforeEach(() => {
+  clock = new ServerClock();
+  server = new GameServer(clock);
+});
+
+const login = (account: string, sender: string) => {
+  const answer = server.answer({
+    origin: 'http://garden',
+    sender,
+    path: '/login',
+    query: new URLSearchParams({ account }),
+    body: '',
+  });
+  return JSON.parse(answer?.body ?? '');
+};
+
+test('one address makes some accounts at once, then one a minute; those who are known come in', () => {
+  const makeMany = () => Array.from({ length: 200 }, (_, i) => login(`Aphid ${i}`, '10.0.0.1'));
+  expect(makeMany().filter(({ success }) => success === 1)).toHaveLength(100);
+  expect(login('Aphid 150', '10.0.0.1').msg).toContain('full');
+  expect(login('Aphid 50', '10.0.0.1').success).toBe(1);
+  expect(login('Rose', '10.0.0.2').success).toBe(1);
+  clock.advance(60_000);
+  expect([login('Basil', '10.0.0.1').success, login('Maple', '10.0.0.1').success]).toEqual([1, 0]);
+});
+
+test('a ranking leaves out who has nothing to show, and stays for a while', () => {
+  const players = [30, 50, 0, 40].map((score, i) => {
+    const player = server.accounts.create(`Rose ${i}`);
+    player.assets.score = score;
+    return player;
+  });
+  const look = () => ranking(server, 'test', ({ assets }) => assets.score || undefined);
+  const places = () => players.map((player) => look().placeOf(player));
+  expect(places()).toEqual([3, 1, 0, 2]);
+  for (const player of players) player.assets.score = 60 - player.assets.score;
+  expect(places()).toEqual([3, 1, 0, 2]);
+  clock.advance(10_000);
+  expect(places()).toEqual([2, 4, 1, 3]);
+  expect(look().list).toHaveLength(4);
+});
+
+test('a name is free again once its owner has another one', () => {
+  const { accounts } = server;
+  const [rose, basil] = [accounts.create('1'), accounts.create('2')];
+  accounts.rename(rose, 'Rose');
+  expect([accounts.named('ROSE'), accounts.named('Basil')]).toEqual([rose, undefined]);
+  accounts.rename(rose, 'Rosemary');
+  accounts.rename(basil, 'rose');
+  expect([accounts.named('Rose'), accounts.named('rosemary')]).toEqual([basil, rose]);
+});

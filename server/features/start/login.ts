@@ -4,14 +4,13 @@ import type { Accounts } from '../../Accounts';
 import { Code } from '../../Code';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
-import { kept } from '../../kept';
 import { SERVER_ID } from '../../login';
+import { keptFor } from '../../periods';
 
 const LONGEST_NAME = 64;
 const SERVER_NAME = 'Garden';
 
-/** On which day the player has come last. */
-const visitsOf = kept('visits', () => ({ day: 0 }));
+const visitOf = keptFor('day', 'visits', () => ({ isTold: false }));
 
 /** The code that keeps the name out, or nothing. */
 function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefined {
@@ -24,10 +23,9 @@ function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefine
 export const account: Feature = {
   /** Before the others tell their state, which a new day may change. */
   enter(player) {
-    const visits = visitsOf(player);
-    const { day } = player.server;
-    if (visits.day >= day) return;
-    visits.day = day;
+    const visit = visitOf(player);
+    if (visit.isTold) return;
+    visit.isTold = true;
     did(player, { kind: 'login' });
   },
 

@@ -109,7 +109,7 @@ class ViewMaking {
     });
   }
 
-  /** One after the other. What can't be loaded is left out. */
+  /** One after the other. Without one of its cells a view would stand there half, and lead nowhere. */
   private preload(paths: readonly string[], done: () => void): void {
     const [path, ...others] = paths;
     if (path === undefined) {
@@ -117,6 +117,10 @@ class ViewMaking {
       return;
     }
     const next = (error: Error | null) => {
+      if (error && resources.known(path, 'prefab')) {
+        this.fail(`preloadRes fail: ${this.request.id}, path: ${path}`, error);
+        return;
+      }
       if (error) log.warn('preloadRes fail:', this.request.id, error);
       this.preload(others, done);
     };

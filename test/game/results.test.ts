@@ -2,9 +2,11 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
 import { adventure, searched } from '../../server/battle/modes';
 import { tierOf } from '../../server/features/account/role';
+import { openBox } from '../../server/openBox';
 import { MatchType } from '../../src/proto/codes';
-import { battleOf, enterMode, leaveResult, sideOf } from './fighting';
+import { answerResult, battleOf, enterMode, isHome, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';
+import { withhold } from './withhold';
 
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION, BATTLE_TYPE_CHAIN } = MatchType;
 let game: Game;
@@ -17,14 +19,18 @@ beforeEach(() => {
   Object.assign(game.player.assets, { score: 500, max_score: 500, card: 0 });
 });
 
-/** A battle that has just ended, won by the player unless he stood with others. */
-function end(type: MatchType, view: string): void {
+/** A battle that ends now, won by the player unless he stood with others. */
+function fight(type: MatchType): void {
   const mode = searched.get(type);
   if (!mode) throw new Error('No such mode');
   enterMode(game, mode);
   game.step(500);
   // It has lasted long enough to pay.
   Object.assign(battleOf(game), { time: 60_000, winners: mode.isTogether ? [] : [sideOf(game)] });
+}
+
+function end(type: MatchType, view: string): void {
+  fight(type);
   game.untilOpen(view);
   game.step(3000);
 }
@@ -134,4 +140,27 @@ test('a result that cannot be loaded leads to the main view', () => {
   battleOf(game).winners = [];
   game.untilOpen('UIMain');
   expect(game.modules.assetsMgr.getMapNode()).toBeNull();
+});
+
+test.each(['ADResultItem', 'StrengThenItem'])(
+  'a versus result leads on, also when its %s is lost',
+  (cell) => {
+    const giveBack = withhold(game, `ui/prefabs/result/${cell}`);
+    fight(BATTLE_TYPE_AGAINST);
+    for (let taps = 0; taps < 20 && !isHome(game); taps++) {
+      game.step(1000);
+      answerResult(game);
+    }
+    giveBack();
+    expect(isHome(game)).toBe(true);
+  },
+);
+
+test('a chest whose contents cannot be shown names them, and leaves the screen free', () => {
+  const giveBack = withhold(game, 'ui/prefabs/box/GainItem');
+  openBox(game.player, 1005);
+  game.until('the message', () => game.words(game.find('Canvas/Message')).length > 0);
+  giveBack();
+  expect(game.text('Canvas/Message')).toMatch(/^金币 x\d+, .* x\d+$/);
+  expect(isHome(game)).toBe(true);
 });

@@ -86,6 +86,7 @@ test('the account view cannot be fetched', async () => {
 
 test.each([
   ['data tables', 'data/eData/'],
+  ["plants' cell", 'ui/prefabs/plant/PlantItem'],
   ['loading view', 'ui/prefabs/load/'],
 ])('the %s cannot be fetched after the login', async (_, folder) => {
   const game = await Game.start();

@@ -18,13 +18,16 @@ import { offerRetry } from '../../start/login/roadDialog';
 import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
 
+/** Views are made of them everywhere, and don't load them. */
+const CELLS = ['ui/prefabs/common/RewardItem', 'ui/prefabs/plant/PlantItem'];
+
 /** What must be loaded before the main view, apart from its own needs. */
 const RESOURCES = [
   'data/eData/',
   'audios/sound/click',
   'ui/prefabs/common/',
-  'ui/prefabs/plant/PlantItem',
   'ui/prefabs/shop/ShopSubItem',
+  ...CELLS,
 ];
 
 /** The road from the login to the main view. */
@@ -74,9 +77,10 @@ class GameEntry {
     if (this.waiting) this.send10300();
   }
 
-  /** Nobody can play without the data tables; other files may be missing. */
+  /** Nobody can play without the data tables and those cells; other files may be missing. */
   private onLoaded(): void {
-    if (!EDataUtil.getEData('LevelEData')) {
+    const areCellsHere = CELLS.every((path) => resources.cached(path, 'prefab'));
+    if (!EDataUtil.getEData('LevelEData') || !areCellsHere) {
       offerRetry(() => this.loadAsset());
       return;
     }

@@ -5,6 +5,7 @@ import { ItemType } from '../../../dataEnum/ItemType';
 import { protoLib } from '../../../proto/ProtoLib';
 import type { SC10324 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { type Reward, tipWays } from '../../../util/data/openTip';
@@ -26,6 +27,9 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
 };
 
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
+
+const inWords = (gains: readonly Gain[]): string =>
+  gains.map(({ bid, cur, num }) => `${EDataUtil.getItemName(bid)} x${num - cur}`).join(', ');
 
 /** Decides how the player sees what was gained. */
 class Controller extends BaseController {
@@ -52,10 +56,13 @@ class Controller extends BaseController {
     if (gains.every(({ cur, num }) => cur === num)) return;
     this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
-    uiManager.open(UIID.UIBoxGain, {
+    const args = {
       bid: box,
       rewards: gains,
       preloadRes: ['idle', 'open'].map((state) => `anim/box/${anim}/${state}/`),
+    };
+    uiManager.open(UIID.UIBoxGain, args, (_error, view) => {
+      if (!view) EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
     });
   }
 

@@ -57,6 +57,17 @@ test('rewards of any kind stand in a list, and each explains itself', () => {
   expect(game.views()).not.toContain('UIITEMDESC');
 });
 
+test('a row of rewards shows others in the same cells', async () => {
+  const { RewardRow } = await import('../../../src/features/common/components/RewardRow');
+  const { Node } = await import('../../../engine');
+  const row = new Node('row').addComponent(RewardRow);
+  row.show([[10101, 3], { bid: 2, num: 5 }]);
+  row.show([[1, 100]]);
+  const [first, second] = row.node.children;
+  const parts = ['bg', 'icon', 'PlantItem'].map((name) => first?.child(name)?.active);
+  expect([parts, second?.active]).toEqual([[true, true, false], false]);
+});
+
 test('what is paid for is asked first; only the button says yes', () => {
   let paid = 0;
   const ask = (costType: number) => {

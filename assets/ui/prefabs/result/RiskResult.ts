@@ -1,6 +1,7 @@
 import { use } from '../../../../engine';
 import { LifeStars } from '../../../../src/features/battle/result/LifeStars';
 import { RiskResultView } from '../../../../src/features/battle/result/RiskResultView';
+import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { MapType } from '../../../../src/fight/enums';
 import { button, dim, i18n, line, node, panel, picture, screen, sprite, title } from '../../kit';
 import { board, confetti, playerPanel, strengthen } from '../../results';
@@ -42,7 +43,16 @@ export default screen(
             panel: playerPanel(MapType.MAP_SELF, { at: [0, 196] }, false),
             winNode: panel(
               { size: [640, 230], at: [0, -110] },
-              { awardNode: line({ gap: 16, height: 110, at: [0, -26], scale: 1.45 }), stars },
+              {
+                awardNode: line({
+                  gap: 16,
+                  height: 110,
+                  at: [0, -26],
+                  scale: 1.45,
+                  with: use(RewardRow, { cellScale: 0.72, numScale: 1.3 }),
+                }),
+                stars,
+              },
             ),
           },
         ),

@@ -1,10 +1,9 @@
 import { type Frame, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { ItemType } from '../../../dataEnum/ItemType';
 import { assetsMgr } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { RewardRow } from '../../common/components/RewardRow';
 import { RiskController } from '../../events/risk/RiskController';
 import { RiskEvent } from '../../events/risk/RiskEvent';
 import { RiskModel } from '../../events/risk/RiskModel';
@@ -47,11 +46,10 @@ export class RiskResultView extends ResultView {
   private readonly lossTitle = this.bind('lossTitle');
   private readonly winBtn = this.bind('winBtn');
   private readonly lossBtns = this.bind('lossBtns');
-  private readonly awardNode = this.bind('awardNode');
+  private readonly awardNode = this.bind('awardNode', RewardRow);
   private readonly strengThen = this.bind('strengThen', StrengThenPanel);
   private readonly stars = this.bind('stars', LifeStars);
   private readonly confetti = this.bind('confetti', Confetti);
-  private readonly _items: RewardItemCP[] = [];
   private _selfWin = false;
 
   override start(): void {
@@ -113,18 +111,10 @@ export class RiskResultView extends ResultView {
   }
 
   private showRewards(rewards: readonly Amount[]): void {
-    for (const [i, { code, value }] of rewards.entries()) {
-      const item = this._items[i] ?? RewardItemCP.create(this.awardNode);
-      this._items[i] = item;
-      item.node.active = true;
-      item.initArg({ bid: code, num: value });
-      item.num.node.scale = 1.3;
-      const isPlant = EDataUtil.getItemType(code) === ItemType.Plant;
-      item.node.scale = isPlant ? 0.7 : 0.72;
-      if (isPlant) item.bg.node.scale = 1.1;
-      else EDataUtil.setItemSpriteFrame(item.bg, 'item_bg', false);
-    }
-    for (const { node } of this._items.slice(rewards.length)) node.active = false;
+    const cells = this.awardNode.show(
+      rewards.map(({ code, value }) => ({ bid: code, num: value })),
+    );
+    for (const { bg } of cells) EDataUtil.setItemSpriteFrame(bg, 'item_bg', false);
   }
 
   protected enter(): void {

@@ -4,7 +4,7 @@ import type { Row } from '../../../dataEnum/tables';
 import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
-import { RewardItemCP } from './RewardItemCP';
+import { RewardRow } from './RewardRow';
 
 interface ItemDescArgs {
   readonly item?: Row<'ItemEData', 'ItemEData'>;
@@ -26,7 +26,7 @@ declare module '../../../ui/UIID' {
 export class ItemDescView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly confirmLabel = this.bind('confirmBtn/label', Label);
-  private readonly layout = this.bind('layout');
+  private readonly layout = this.bind('layout', RewardRow);
 
   override init({ item, arg = [], confirmText }: ItemDescArgs): void {
     this.confirmLabel.text = confirmText;
@@ -36,7 +36,7 @@ export class ItemDescView extends BaseView {
         : gameUtil.getI18nString(langEnum.UI_REWARD_INFO_TITLE),
     );
     this.desc.node.active = !!item;
-    this.layout.active = !item;
+    this.layout.node.active = !item;
     if (item) this.desc.text = gameUtil.getI18nConfigString(item.desc ?? '') ?? '';
     else this.showRewards(arg);
     this.fit();
@@ -47,13 +47,8 @@ export class ItemDescView extends BaseView {
   }
 
   private showRewards(list: NonNullable<ItemDescArgs['arg']>): void {
-    for (const [bid, num] of list) {
-      const item = RewardItemCP.create(this.layout);
-      item.node.scale = 0.8;
-      item.initArg({ bid, num: Number(num) });
-    }
-    const columns = Math.min(list.length, COLUMNS);
-    this.layout.width = columns * (this.layout.children[0]?.width ?? 0);
+    const [cell] = this.layout.show(list);
+    this.layout.node.width = Math.min(list.length, COLUMNS) * (cell?.node.width ?? 0);
   }
 
   private fit(): void {

@@ -18,7 +18,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { PlantItem } from '../../garden/plant/PlantItem';
 import { showPicture } from './showPicture';
 
-interface RewardArgument {
+export interface Reward {
   readonly bid: number | string;
   /** Without it no count is shown. */
   readonly num?: number | null;
@@ -40,7 +40,7 @@ export class RewardItemCP extends Component {
   readonly tag = this.bind('tag', Sprite);
   private plant: PlantItem | null = null;
   private isTips = true;
-  private _arg: RewardArgument | null = null;
+  private _arg: Reward | null = null;
 
   static create(parent?: Node | null, url = PREFAB): RewardItemCP {
     return makeCell(RewardItemCP, url, parent);
@@ -52,7 +52,7 @@ export class RewardItemCP extends Component {
     touch.on('end', this.openTip, this);
   }
 
-  initArg(argument: RewardArgument, tips = true): void {
+  initArg(argument: Reward, tips = true): void {
     this._arg = argument;
     this.isTips = tips;
     this.showCount(argument.num);
@@ -95,7 +95,7 @@ export class RewardItemCP extends Component {
     if (num) this.num.text = `x${num}`;
   }
 
-  private showThing({ bid }: RewardArgument): void {
+  private showThing({ bid }: Reward): void {
     const { icon } = this;
     const isPlant = EDataUtil.getItemType(bid) === ItemType.Plant;
     icon.node.active = !isPlant;

@@ -4,6 +4,7 @@ import { adventure, searched } from '../../server/battle/modes';
 import { tierOf } from '../../server/features/account/role';
 import { openBox } from '../../server/openBox';
 import { MatchType } from '../../src/proto/codes';
+import { SC10302 } from '../../src/proto/ProtoMessages';
 import { answerResult, battleOf, enterMode, isHome, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';
 import { withhold } from './withhold';
@@ -94,6 +95,24 @@ test('the video after a co-op battle brings its cards once, and the result shows
   counts.push(game.text('cardBox/progress'));
   // They count when they have flown into the chest.
   expect(counts).toEqual(['0/30', `${game.player.assets.card}/30`]);
+});
+
+test('the last co-op entry leaves the way to more; a refused search ends', () => {
+  const { assets } = game.player;
+  assets.co_times = 1;
+  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+  leaveResult(game);
+  expect(game.words(game.find('teamNode/teamCDNode'))).toContain('20');
+  // The client doesn't know of it.
+  assets.co_times = 5;
+  game.player.send(SC10302.of({ asset: assets }));
+  game.step(100);
+  assets.co_times = 0;
+  game.tap('teamNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  game.step(1500);
+  expect(isHome(game)).toBe(true);
+  expect(game.find('FightMain/fightUI').opacity).toBe(255);
 });
 
 test('a dungeon has no opponent, and a video after it pays at once, too', () => {

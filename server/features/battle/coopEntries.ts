@@ -27,9 +27,15 @@ const todayOf = keptFor(
   },
 );
 
+/** With the last one goes the time when they refill: the client asks for that only once. */
 export function takeEntry(player: Player): void {
   todayOf(player).isUsed = pay(player, { co_times: 1 });
+  if (player.assets.co_times < 1) player.send(refillOf(player));
 }
+
+/** When the entries are full again; 0 while there are any. */
+const refillOf = ({ assets, server }: Player): SC10607 =>
+  SC10607.of({ timestamp: String(assets.co_times > 0 ? 0 : server.midnight) });
 
 /** The battle has ended: the entry is gone for good. */
 export function spendEntry(player: Player): void {
@@ -65,7 +71,6 @@ export const coopEntries: Feature = {
       return SC10606.of({ code: Code.CLAIMED });
     },
 
-    10607: (player) =>
-      SC10607.of({ timestamp: String(player.assets.co_times > 0 ? 0 : player.server.midnight) }),
+    10607: refillOf,
   },
 };

@@ -13,7 +13,7 @@ import { viewKey } from '../../../dataEnum/LangEnum';
 import { BATTLE_PACK } from '../../../dataEnum/tables/packs';
 import { assetsMgr, fightProtoMgr } from '../../../fight';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS10251 } from '../../../proto/ProtoMessages';
+import { CS10251, protoRegister, type SC10250 } from '../../../proto/ProtoMessages';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
@@ -85,6 +85,7 @@ export class FightMatchNode extends BaseView {
   override start(): void {
     EventMgr.on(ArenaEvent.HIDE_MATCH, this.close, this);
     protoLib.on(10150, this.onLineBack, this);
+    protoLib.on(10250, this.onAnswer, this);
     gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
   }
 
@@ -112,6 +113,15 @@ export class FightMatchNode extends BaseView {
 
   onCancelMatch(): void {
     protoLib.send(new CS10251());
+    this.leave();
+  }
+
+  /** Nobody is looked for after a refusal, unless that is since a battle waits already. */
+  private onAnswer({ code }: SC10250): void {
+    if (!protoRegister.isOK(code) && fightProtoMgr.getTicket() === null) this.leave();
+  }
+
+  private leave(): void {
     const { _args: args } = this;
     this._args = null;
     if (!args) return;

@@ -82,7 +82,7 @@ test("an offer ends with the gains that it came with, and with the player's stay
   }
   LoginWelfareModel.choeseDay = 5;
   LoginWelfareCtrl.onSend12401(5, 1);
-  game.step(2000);
+  game.step(300);
   const offered = () => {
     give(game.player, [[13001, 3]]);
     game.untilOpen('UIPushGain');

@@ -6,8 +6,9 @@ import { AdType } from './AdEnum';
 
 type Label = () => string | undefined;
 
-/** Gains come right behind the answer that offers more of them. */
+/** Gains come right behind the answer that offers more of them, and close together. */
 const OFFER_MS = 1000;
+const TOGETHER_MS = 100;
 
 class Model extends BaseModel {
   /** The ad unit whose video was asked for and isn't shown yet. */
@@ -22,7 +23,7 @@ class Model extends BaseModel {
   unionBuildId: number | null = null;
 
   private offer: AdType | null = null;
-  private offered = 0;
+  private offerEnds = 0;
   private readonly labels = new Map<AdType, Label>([
     [AdType.AdventureExt, () => gameUtil.getI18nString(langEnum.UI_EXPEDITION_DESC01)],
   ]);
@@ -39,12 +40,17 @@ class Model extends BaseModel {
    * succeeded; the display of these gains makes the offer, see `AdOffer`.
    */
   get extraADType(): AdType | null {
-    return clock.now - this.offered < OFFER_MS ? this.offer : null;
+    return clock.now < this.offerEnds ? this.offer : null;
   }
 
   set extraADType(place: AdType | null) {
     this.offer = place;
-    this.offered = clock.now;
+    this.offerEnds = clock.now + OFFER_MS;
+  }
+
+  /** Gains have come that no display shows. Later ones aren't those that the offer is about. */
+  endOffer(): void {
+    this.offerEnds = Math.min(this.offerEnds, clock.now + TOGETHER_MS);
   }
 
   setTeamTime(time: string): void {

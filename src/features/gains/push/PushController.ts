@@ -73,11 +73,11 @@ class Controller extends BaseController {
     const type = EDataUtil.getItemType(bid);
     const isAsset = type === ItemType.Asset;
     if (isAsset && uiManager.isTopUI(UIID.UIMain) && EDataUtil.getItemEData(bid)?.is_push === 1) {
-      EventMgr.emit(PushEvent.PUSH_FLY, gain);
+      this.fly(gain);
       return;
     }
     if (this.checkOpenBoxTip(gain)) EDataUtil.openTip(gain);
-    if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) EventMgr.emit(PushEvent.PUSH_FLY, gain);
+    if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) this.fly(gain);
     else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid);
     else {
       this.takeOffer();
@@ -86,6 +86,12 @@ class Controller extends BaseController {
         if (!view) this.flyAll();
       });
     }
+  }
+
+  /** Straight to its counter. */
+  private fly(gain: Gain): void {
+    AdModel.endOffer();
+    EventMgr.emit(PushEvent.PUSH_FLY, gain);
   }
 
   /** The offer of more belongs to the gains that came with it, and to no others. */

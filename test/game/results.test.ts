@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
+import { gain } from '../../server/assets';
 import { adventure, searched } from '../../server/battle/modes';
 import { tierOf } from '../../server/features/account/role';
 import { openBox } from '../../server/openBox';
@@ -113,6 +114,15 @@ test('the last co-op entry leaves the way to more; a refused search ends', () =>
   game.step(1500);
   expect(isHome(game)).toBe(true);
   expect(game.find('FightMain/fightUI').opacity).toBe(255);
+});
+
+test('what is gained while the result is read shows on the main view', () => {
+  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+  gain(game.player, { gold: 1234, diamond: 5 });
+  leaveResult(game);
+  const { gold, diamond } = game.player.assets;
+  const shown = ['gold', 'diamond'].map((name) => game.text(`Main/${name}/num`));
+  expect(shown).toEqual([`${gold}`, `${diamond}`]);
 });
 
 test('a dungeon has no opponent, and a video after it pays at once, too', () => {

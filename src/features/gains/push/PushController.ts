@@ -11,6 +11,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { type Reward, tipWays } from '../../../util/data/openTip';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { AdModel } from '../ad/AdModel';
@@ -68,10 +69,14 @@ class Controller extends BaseController {
 
   /** A model has noticed a gain. */
   onRecvReward(gain: Gain): void {
-    if (!uiManager.isOpen(UIID.UIMain)) return;
     const { bid } = gain;
     const type = EDataUtil.getItemType(bid);
     const isAsset = type === ItemType.Asset;
+    if (!uiManager.isOpen(UIID.UIMain)) {
+      // At the end of a battle: the counters of the main view are right when it is back.
+      if (isAsset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid), gain.num);
+      return;
+    }
     if (isAsset && uiManager.isTopUI(UIID.UIMain) && EDataUtil.getItemEData(bid)?.is_push === 1) {
       this.fly(gain);
       return;

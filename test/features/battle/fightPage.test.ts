@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
+import { type Mode, searched } from '../../../server/battle/modes';
 import { activateMonthCard, winChest } from '../../../server/features/battle/fightBox';
 import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
 import { SC10607, SC11350 } from '../../../src/proto/ProtoMessages';
+import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const HOUR = 3600 * 1000;
@@ -44,16 +47,9 @@ function unpack(): string[] {
   return held;
 }
 
-test.each([
-  [320, 568],
-  [390, 844],
-  [768, 1024],
-])('on a screen of %i x %i everything has its own place', async (width, height) => {
-  const { fitScreen } = await import('../../../engine');
-  fitScreen(width, height);
-  game.step(300);
+/** On the page of the battles, from the lower edge up. */
+function expectOrder(): void {
   const screen = game.find('Canvas').worldBox();
-  // From the lower edge up.
   const battle = ['boxLayout', 'starts', 'deck'].map((name) => `FightMain/${name}`);
   const trophy = ['bar', 'tier', 'trophy'].map((name) => `IntegraldNode/${name}`);
   const paths = ['Main/bottom', ...battle, ...trophy, 'Main/player'];
@@ -64,6 +60,43 @@ test.each([
     expect(box.x, path).toBeGreaterThanOrEqual(screen.x - 0.1);
     expect(box.right, path).toBeLessThanOrEqual(screen.right + 0.1);
     free = box.top;
+  }
+  let { x: left } = screen;
+  for (const tab of game.find('Main/bottomMenus').children) {
+    const box = tab.worldBox();
+    expect(box.x, tab.name).toBeCloseTo(left, 0);
+    left = box.right;
+  }
+  expect(left).toBeCloseTo(screen.right, 0);
+  const [mark, tab] = ['selectMark', 'ui_fight'].map((name) =>
+    game.find(`Main/${name}`).worldBox(),
+  );
+  expect(mark && mark.x + mark.width / 2).toBeCloseTo(tab ? tab.x + tab.width / 2 : 0, 0);
+}
+
+const sizes = [
+  [320, 568],
+  [390, 844],
+  [768, 1024],
+] as const;
+
+test.each(sizes)('on a screen of %i x %i everything has its own place', async (width, height) => {
+  const { fitScreen } = await import('../../../engine');
+  fitScreen(width, height);
+  game.step(300);
+  expectOrder();
+});
+
+test('a window that changes its shape during a battle leaves the page in order', async () => {
+  const { fitScreen } = await import('../../../engine');
+  for (const [width, height] of [...sizes, ...sizes.toReversed()]) {
+    enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
+    game.step(500);
+    fitScreen(width, height);
+    battleOf(game).winners = [];
+    game.until('the result', () => resultOf(game) !== undefined);
+    leaveResult(game);
+    expectOrder();
   }
 });
 

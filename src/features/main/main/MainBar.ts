@@ -1,4 +1,4 @@
-import { Component, EngineEvent, engineEvents, type Node, register } from '../../../../engine';
+import { Component, type Node, NodeEvent, register } from '../../../../engine';
 import { copyCell } from '../../../ui/copyCell';
 import { makeCell } from '../../../ui/makeCell';
 import { gameUtil } from '../../../util/gameUtil';
@@ -32,12 +32,12 @@ export class MainBar extends Component {
   }
 
   override onEnable(): void {
-    engineEvents.on(EngineEvent.RESIZED, this.resize, this);
-    if (this.ready) this.resize();
+    // With the screen, and after a battle during which that has changed.
+    this.bottomMenus.on(NodeEvent.SIZE_CHANGED, this.resize, this);
   }
 
   override onDisable(): void {
-    engineEvents.off(EngineEvent.RESIZED, this.resize, this);
+    this.bottomMenus.off(NodeEvent.SIZE_CHANGED, this.resize, this);
   }
 
   /** Makes one tab a frame. */

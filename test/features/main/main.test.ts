@@ -200,3 +200,18 @@ test('tabs and pages fit a screen that changes its shape', async () => {
     expect(chosen()).toBe('ui_activity');
   }
 });
+
+test('whichever way the phone was held at first, nothing stands under its notch', async () => {
+  const { fitScreen } = await import('../../../engine');
+  const gaps = () => {
+    game.step(300);
+    const { top } = game.find('Canvas').worldBox();
+    return ['top', 'assets', 'FightMain'].map((name) => {
+      return Math.round(top - game.find(`Main/${name}`).worldBox().top);
+    });
+  };
+  fitScreen(720, 1280);
+  expect(gaps()).toEqual([0, 0, 0]);
+  fitScreen(390, 844);
+  expect(gaps()).toEqual([50, 50, 50]);
+});

@@ -5,6 +5,7 @@ import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightM
 import { FightMainUIView } from '../../../../src/features/battle/fightMain/FightMainUIView';
 import { TeamButton } from '../../../../src/features/battle/fightMain/TeamButton';
 import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import {
   button,
@@ -150,7 +151,7 @@ const icons = (side: 'left' | 'right') =>
   });
 
 export default node(
-  { size: [720, 1280], edges: fill, with: FightMainUIView },
+  { size: [720, 1280], edges: fill, with: [BelowNotch, FightMainUIView] },
   {
     fightUI: node(
       { size: [720, 1280], edges: fill, with: FightMainPanel },

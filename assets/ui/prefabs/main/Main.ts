@@ -4,6 +4,7 @@ import { MainPages } from '../../../../src/features/main/main/MainPages';
 import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
 import { MainView } from '../../../../src/features/main/main/MainView';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
 import {
   badge,
@@ -61,7 +62,7 @@ const role = node(
   { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: MainRoleInfo },
   {
     top: node(
-      { size: [720, 230], edges: { left: 0, right: 0, top: 0 } },
+      { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
       {
         player,
         topMenu: more('RedPoint', { right: 16, top: 88 }),
@@ -69,7 +70,7 @@ const role = node(
       },
     ),
     assets: node(
-      { size: [720, 90], edges: { left: 0, right: 0, top: 0 } },
+      { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
       {
         diamond: currency(1, 16),
         gold: currency(2, 188),

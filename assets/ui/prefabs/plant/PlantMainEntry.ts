@@ -1,5 +1,6 @@
 import { below, Mask, use } from '../../../../engine';
 import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMainEntryCP';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
 import { line, node, screen } from '../../kit';
 import { pageTab } from '../../plantPage';
@@ -11,13 +12,13 @@ export default screen(
       {
         size: [720, 940],
         edges: { top: 212, bottom: 124 },
-        with: [Mask, use(NestedScrollView, { _content: below('content') })],
+        with: [Mask, use(NestedScrollView, { _content: below('content') }), BelowNotch],
       },
       { content: node({ size: [720, 940], anchor: [0.5, 1], at: [0, 470] }) },
     ),
     // The menu button stands at the right.
     topNode: line(
-      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 } },
+      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 }, with: BelowNotch },
       { toggleNode: pageTab(194) },
     ),
   },

@@ -1,5 +1,4 @@
-import { Alignment, register, resources, type TouchEvent } from '../../../../engine';
-import { Config } from '../../../Config';
+import { register, resources, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
@@ -8,7 +7,6 @@ import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
-import { UIUtil } from '../../../util/UIUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { tellWhenOpen } from '../../common/unlocks/tellWhenOpen';
 import { LoginWelfareCtrl } from '../../events/loginWelfare/LoginWelfareCtrl';
@@ -30,8 +28,6 @@ export class FightMainUIView extends BaseView {
   private isLoading = false;
 
   override onLoad(): void {
-    const alignment = this.getComponent(Alignment);
-    if (Config.hasFringe && alignment) alignment.top = (alignment.top ?? 0) + UIUtil.FringeNum;
     this.reset();
   }
 

@@ -1,5 +1,4 @@
 import {
-  Alignment,
   Component,
   instantiate,
   isValid,
@@ -10,7 +9,6 @@ import {
   type ScrollView,
   stopTweens,
 } from '../../../../engine';
-import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { resLoader } from '../../../core/resLoader';
@@ -58,7 +56,6 @@ export class PlantMainEntryCP extends Component {
   readonly menuID = MainMenuID.Plant;
   private readonly scrollView: ScrollView = this.bind('scrollView', NestedScrollView);
   private readonly _content = this.bind('scrollView/content');
-  private readonly topNode = this.bind('topNode');
   private readonly toggleNode = this.bind('topNode/toggleNode');
   private readonly panels = new Map<PlantPanel, Panel>();
   private readonly _duration = 0.2;
@@ -69,9 +66,6 @@ export class PlantMainEntryCP extends Component {
   private part: number | null = null;
 
   override onLoad(): void {
-    if (Config.hasFringe) {
-      for (const node of [this.topNode, this.scrollView.node]) lower(node);
-    }
     PlantController.send12900();
   }
 
@@ -208,12 +202,6 @@ export class PlantMainEntryCP extends Component {
     };
     TweenUtil.leftIn(node, this._duration, this._content, from).call(show).start();
   }
-}
-
-/** Below a notch. */
-function lower(node: Node): void {
-  const alignment = node.getComponent(Alignment);
-  if (alignment) alignment.top = (alignment.top ?? 0) + UIUtil.FringeNum;
 }
 
 register({ PlantMainEntryCP });

@@ -20,7 +20,6 @@ import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
-import { UIUtil } from '../../../util/UIUtil';
 import { RoleController } from '../../account/role/RoleController';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
@@ -110,9 +109,6 @@ export class MainView extends BaseView {
   private initMenus(): void {
     const tabs = MainModel.getMenus();
     const first = MainModel.defID;
-    if (Config.hasFringe) {
-      for (const node of [this.top, this.assets]) lower(node, UIUtil.FringeNum);
-    }
     // Tabs and pages take the sizes of their places.
     for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
     this.bar.initMenus(tabs);
@@ -195,12 +191,6 @@ export class MainView extends BaseView {
     };
     resLoader.loadRes(AudioMgr.getMusicUrl('main') ?? '', 'audio', play, 'Main');
   }
-}
-
-/** Below a notch. */
-function lower(node: Node, by: number): void {
-  const alignment = node.getComponent(Alignment);
-  if (alignment) alignment.top = (alignment.top ?? 0) + by;
 }
 
 register({ MainView });

@@ -52,6 +52,8 @@ export interface Trial {
   readonly restful?: boolean;
   /** With so many trophies newcomers begin. */
   readonly trophies?: number;
+  /** Newcomers have the tutorial behind them. */
+  readonly isTaught?: boolean;
   /** Orders count as paid: there is no store that takes money. */
   readonly unpaid?: boolean;
   /** Hours by which midnight comes earlier than in UTC. */

@@ -1,6 +1,5 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { emojiIds } from '../pictures/effects/emoji';
-import { numbered } from './curve';
 
 /** Data files that hold no more than a few constants or rows. */
 
@@ -27,10 +26,6 @@ export const MailEData: Data<'MailEData'> = {
   MailStaticEData: { delete_time_out: 30, delete_get_hour: 24 },
 };
 
-export const RankEData: Data<'RankEData'> = {
-  RankEData: numbered(1, 5, () => ({ page_size: 20 })),
-};
-
 export const SettingEData: Data<'SettingEData'> = {
   SettingLangEData: {
     1: { name: 'ch', value: '简体中文' },
@@ -44,10 +39,6 @@ export const SettingEData: Data<'SettingEData'> = {
   },
 };
 
-export const ShopEData: Data<'ShopEData'> = {
-  ShopStaticEData: { buy_emoji_ids: [9, 11, 12, 18] },
-};
-
 /** Ways to get stronger, by the jump that leads there. */
 export const StrengThenEData: Data<'StrengThenEData'> = {
   StrengThenEData: {
@@ -56,10 +47,6 @@ export const StrengThenEData: Data<'StrengThenEData'> = {
     3: { uiId: 7, icon: 'tasks', decs: 'lose_tips3' },
     4: { uiId: 1, icon: 'shop', decs: 'lose_tips4' },
   },
-};
-
-export const TaskEData: Data<'TaskEData'> = {
-  TaskStaticEData: { main_guide: 200, box_open_score: 100 },
 };
 
 export const TreasureChestEData: Data<'TreasureChestEData'> = {

@@ -1,15 +1,24 @@
+import { arena } from './arena';
 import { battle } from './battle';
 import { battlefields, skinIcons } from './battlefields';
+import { chat } from './chat';
 import { fightPage } from './fightPage';
+import { friends } from './friends';
+import { guide } from './guide';
 import { items } from './items';
 import { main } from './main';
 import { monsters } from './monsters';
 import type { Pictures } from './Picture';
+import { packs } from './packs';
 import { people } from './people';
 import { plants } from './plants';
 import { results } from './results';
 import { scenery } from './scenery';
+import { seasons } from './seasons';
+import { shop } from './shop';
+import { tasks } from './tasks';
 import { ui } from './ui';
+import { union } from './union';
 import { views } from './views';
 
 /**
@@ -19,7 +28,10 @@ import { views } from './views';
  */
 export const pictureSets: Pictures[][] = [
   [ui, scenery],
-  [items, main, fightPage, views, people, skinIcons],
+  [items, main, fightPage, views, people, skinIcons, guide],
+  [shop, packs],
+  [tasks, seasons, arena],
+  [chat, friends, union],
   [plants],
   [monsters, battle, battlefields, results],
 ];

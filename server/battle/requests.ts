@@ -1,4 +1,5 @@
-import { AniExEEData, ShopEData } from '../../assets/data/small';
+import { ShopEData } from '../../assets/data/shop';
+import { AniExEEData } from '../../assets/data/small';
 import { SC10224 } from '../../src/proto/ProtoMessages';
 import type { Connection } from '../Connection';
 import type { Handlers } from '../Handlers';

@@ -1,7 +1,7 @@
 import { AdEData } from '../../assets/data/AdEData';
-import { UnionEData } from '../../assets/data/dungeons';
 import { FRAGMENT } from '../../assets/data/gems';
 import { LevelEData } from '../../assets/data/LevelEData';
+import { UnionEData } from '../../assets/data/union';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';

@@ -29,55 +29,95 @@
  */
 import type { Feature } from '../Feature';
 import { giftCode } from './account/giftCode';
-import { adornments } from './account/headAdorn';
+import { headAdorn } from './account/headAdorn';
 import { role } from './account/role';
 import { battleBonus } from './battle/battleBonus';
 import { battles } from './battle/battles';
 import { cardChest } from './battle/cardChest';
 import { coopEntries } from './battle/coopEntries';
-import { chests } from './battle/fightBox';
-import { fightRecords } from './battle/fightRecord';
+import { fightBox } from './battle/fightBox';
+import { fightRecord } from './battle/fightRecord';
 import { unlocks } from './common/unlocks';
+import { adventure } from './events/adventure';
+import { arena } from './events/arena';
+import { bossBox } from './events/bossBox';
+import { dailyWelfare } from './events/dailyWelfare';
+import { dial } from './events/dial';
+import { growthFund } from './events/growthFund';
+import { integral } from './events/integral';
 import { loginWelfare } from './events/loginWelfare';
-import { adventure } from './events/risk';
-import { videos } from './gains/ad';
-import { skinShop } from './garden/battlefield';
-import { evolution } from './garden/fossil';
-import { gems } from './garden/gem';
-import { lineUps } from './garden/lineUp';
-import { plants } from './garden/plant';
-import { mail } from './main/email';
-import { notices } from './main/notice';
-import { payments } from './market/charge';
-import { tutorial } from './start/guide';
-import { account } from './start/login';
+import { mainTask } from './events/mainTask';
+import { risk } from './events/risk';
+import { task } from './events/task';
+import { unionDungeon } from './events/unionDungeon';
+import { ad } from './gains/ad';
+import { battlefield } from './garden/battlefield';
+import { fossil } from './garden/fossil';
+import { gem } from './garden/gem';
+import { lineUp } from './garden/lineUp';
+import { plant } from './garden/plant';
+import { email } from './main/email';
+import { notice } from './main/notice';
+import { charge } from './market/charge';
+import { packs } from './market/packs';
+import { rechargeGift } from './market/rechargeGift';
+import { shop } from './market/shop';
+import { chat } from './people/chat';
+import { friend } from './people/friend';
+import { personalInfo } from './people/personalInfo';
+import { rank } from './people/rank';
+import { rooms } from './people/rooms';
+import { union } from './people/union';
+import { xyx } from './people/xyx';
+import { guide } from './start/guide';
+import { login } from './start/login';
 import { startUp } from './start/startUp';
 import { wireTest } from './start/wireTest';
 
 export const features: readonly Feature[] = [
   startUp,
-  account,
+  login,
   giftCode,
   loginWelfare,
-  mail,
-  notices,
-  adornments,
+  email,
+  notice,
+  headAdorn,
   role,
-  plants,
-  skinShop,
-  evolution,
-  payments,
-  gems,
-  lineUps,
+  plant,
+  battlefield,
+  fossil,
+  charge,
+  gem,
+  lineUp,
   battles,
   battleBonus,
-  adventure,
+  risk,
   coopEntries,
-  fightRecords,
-  chests,
+  fightRecord,
+  fightBox,
   cardChest,
-  videos,
-  tutorial,
+  ad,
+  guide,
+  chat,
+  rooms,
+  friend,
+  personalInfo,
+  rank,
+  union,
+  xyx,
+  shop,
+  packs,
+  rechargeGift,
+  arena,
+  unionDungeon,
+  task,
+  mainTask,
+  adventure,
+  growthFund,
+  integral,
+  bossBox,
+  dial,
+  dailyWelfare,
   unlocks,
   wireTest,
 ];

@@ -88,10 +88,44 @@ function* expand(entry: string): Generator<string> {
   }
 }
 
-/** Text key to its number in the language table. */
-export const configKeys: ReadonlyMap<string, number> = new Map(
-  KEYS.trim()
+/**
+ * What came later. Each family has a thousand numbers of its own, so that they can grow side by side;
+ * within one, keys are only added at the end, too.
+ */
+const families = [
+  // Chat and rooms
+  ``,
+  // Friends, profiles and ranks
+  ``,
+  // Unions
+  ``,
+  // Arena, adventure and dungeon
+  ``,
+  // Shops
+  ``,
+  // Tasks, expeditions and growth fund
+  ``,
+  // Seasons, wheel and welfare
+  ``,
+  // Packs and gifts for payments
+  ``,
+  // Guide
+  ``,
+  // Other platforms
+  ``,
+];
+const FIRST_FAMILY = 20_000;
+
+const numbered = (keys: string, first: number) =>
+  keys
+    .trim()
     .split(/\s+/)
+    .filter((entry) => entry)
     .flatMap((entry) => [...expand(entry)])
-    .map((key, position) => [key, FIRST + 2 * position]),
-);
+    .map((key, position): [string, number] => [key, first + 2 * position]);
+
+/** Text key to its number in the language table. */
+export const configKeys: ReadonlyMap<string, number> = new Map([
+  ...numbered(KEYS, FIRST),
+  ...families.flatMap((keys, i) => numbered(keys, FIRST_FAMILY + 1000 * i)),
+]);

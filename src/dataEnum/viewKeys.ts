@@ -261,6 +261,26 @@ export const extraKeys = [
   'ui_role_female',
   'ui_gain_new',
   'ui_fight_call',
+
+  // Chat and rooms
+
+  // Friends, profiles and ranks
+
+  // Unions
+
+  // Arena, adventure and dungeon
+
+  // Shops
+
+  // Tasks, expeditions and growth fund
+
+  // Seasons, wheel and welfare
+
+  // Packs and gifts for payments
+
+  // Guide
+
+  // Other platforms
 ] as const;
 
 export type ViewKey = (typeof viewKeys | typeof extraKeys)[number];

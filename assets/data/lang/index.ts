@@ -3,11 +3,20 @@ import { extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKey
 import { builtInTexts } from '../../../src/util/text/builtIn';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
+import { arenaTexts } from './rows/arena';
+import { chatTexts } from './rows/chat';
 import { featureTexts } from './rows/features';
+import { friendsTexts } from './rows/friends';
 import { gardenTexts } from './rows/garden';
+import { guideTexts } from './rows/guide';
 import { itemTexts } from './rows/items';
 import { monsterTexts } from './rows/monsters';
+import { packsTexts } from './rows/packs';
 import { plantTerms, plantTexts } from './rows/plants';
+import { seasonsTexts } from './rows/seasons';
+import { shopTexts } from './rows/shop';
+import { tasksTexts } from './rows/tasks';
+import { unionTexts } from './rows/union';
 import { languages, type Text, type Texts } from './Text';
 import { adventure } from './views/adventure';
 import { arena } from './views/arena';
@@ -71,6 +80,15 @@ const views: Record<ViewKey, Text> = {
 /** Texts that rows of the data tables name by their key, see `configKeys`. */
 export const rowTexts: Texts = {
   ...accountTexts,
+  ...chatTexts,
+  ...friendsTexts,
+  ...unionTexts,
+  ...arenaTexts,
+  ...shopTexts,
+  ...packsTexts,
+  ...tasksTexts,
+  ...seasonsTexts,
+  ...guideTexts,
   ...featureTexts,
   ...gardenTexts,
   ...itemTexts,

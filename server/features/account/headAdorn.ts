@@ -52,7 +52,7 @@ const find = (type: number, id: number) =>
   pieces.find((piece) => piece.type === type && piece.id === id);
 
 /** Faces, their frames and the bubbles of chats. */
-export const adornments: Feature = {
+export const headAdorn: Feature = {
   gives: [{ has: (item) => pieces.some(({ id }) => id === item), give: gainAdornment }],
 
   /** Before the record is sent, which tells what the player wears. */

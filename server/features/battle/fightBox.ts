@@ -110,7 +110,7 @@ function open(player: Player, { chest_pos, chest_id }: Slot): undefined {
 }
 
 /** Chests won in battle, which take their time to open. */
-export const chests: Feature = {
+export const fightBox: Feature = {
   enter(player) {
     watch(player);
     player.send(all(player));

@@ -45,7 +45,7 @@ function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'bat
 }
 
 /** The last battles, with the plants of whoever was there. */
-export const fightRecords: Feature = {
+export const fightRecord: Feature = {
   hears(player, deed) {
     if (deed.kind === 'battle') note(player, deed);
   },

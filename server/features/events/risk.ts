@@ -22,7 +22,7 @@ function faultOf(player: Player, level: number): Code | undefined {
 }
 
 /** Levels that a player fights alone, one after the other. */
-export const adventure: Feature = {
+export const risk: Feature = {
   opens: { [CliModIndex.RISK]: 120 },
 
   requests: {

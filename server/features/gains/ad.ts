@@ -12,7 +12,7 @@ function rewardAt({ server }: Player, place: number): PaidReward | undefined {
 }
 
 /** Rewards of videos for players who can't watch any. */
-export const videos: Feature = {
+export const ad: Feature = {
   requests: {
     10689(player, { type }) {
       const [[, price] = [0, 0]] = AdEData.AdAdTypeEData?.[type]?.cost ?? [];

@@ -56,7 +56,7 @@ function use(player: Player, id: number): number {
 }
 
 /** Battlefields that the player owns and fights on. */
-export const skinShop: Feature = {
+export const battlefield: Feature = {
   opens: { [Mod.EDU_SKIN]: 0 },
   gives: [{ has: (item) => !!skins[item], give: gainSkin }],
   bonuses: (player) => [[AttrVOCodeType.CRIT_DMG, skins[skinOf(player)]?.crit_dmg ?? 0]],

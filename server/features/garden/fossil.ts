@@ -124,7 +124,7 @@ function evolve(player: Player, plant: number): SC15900 {
 export const tellEvolutionChests = (player: Player): void => player.send(allChests(player));
 
 /** Plants evolve with stones, which lie in chests of their own. */
-export const evolution: Feature = {
+export const fossil: Feature = {
   opens: { [CliModIndex.EDU_FOSSIL]: 700 },
   gives: [
     {

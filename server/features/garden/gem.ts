@@ -124,7 +124,7 @@ function raise(player: Player, bid: number): SC12701 {
 }
 
 /** Gems make all plants stronger. */
-export const gems: Feature = {
+export const gem: Feature = {
   opens: { [CliModIndex.STAR]: 800 },
   gives: [
     {

@@ -42,7 +42,7 @@ function bestLineUps(server: GameServer): LineUps {
 }
 
 /** What others fight with, and whether the battle guide was read. */
-export const lineUps: Feature = {
+export const lineUp: Feature = {
   opens: { [Mod.EDU_COMB]: 0 },
   requests: {
     12900: ({ server }) => SC12900.of({ info: bestLineUps(server) }),

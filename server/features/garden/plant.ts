@@ -72,7 +72,7 @@ function buy(player: Player, plant: number): number {
 }
 
 /** Plants with their levels and cards, and the decks. */
-export const plants: Feature = {
+export const plant: Feature = {
   opens: { [Mod.MAIN_EDU]: 0, [Mod.EDU]: 0, [Mod.EDU_FIGHT]: 0 },
   gives: [{ has: (item) => groupOf(item) !== undefined, give: gainCards }],
 

@@ -126,7 +126,7 @@ function faultOf(mail: Mail | undefined): number | undefined {
   return mail.get_time > 0 ? Code.MAIL_CLAIMED : undefined;
 }
 
-export const mail: Feature = {
+export const email: Feature = {
   requests: {
     11000: (player) => SC11000.of({ mails: boxOf(player).list }),
 

@@ -24,7 +24,7 @@ const notes = [
 const page = (lines: string[]) => ({ content: lines.join('<br/>') });
 
 /** The notice at the start, and what is new in this version. */
-export const notices: Feature = {
+export const notice: Feature = {
   web: { '/notice': () => page(news), '/updates': () => page(notes) },
 
   settings: ({ origin }) => ({

@@ -77,7 +77,7 @@ function take(server: GameServer, order: string): boolean {
 }
 
 /** What is sold for money. */
-export const payments: Feature = {
+export const charge: Feature = {
   opens: { [CliModIndex.EDU_EVO_GIFT]: 700 },
 
   web: {

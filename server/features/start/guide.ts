@@ -12,7 +12,7 @@ const MOST_STEPS = 1000;
 const stepsOf = kept('tutorial', () => new Set(FIRST_STEPS));
 
 /** The steps that the player has seen, and the dungeons passed. */
-export const tutorial: Feature = {
+export const guide: Feature = {
   enter(player) {
     const list = [...passedOf(player)].map(([type, val]) => ({ type, val }));
     player.send(SC10327.of({ list }));

@@ -20,7 +20,7 @@ function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefine
 }
 
 /** The account service and the list of game servers. */
-export const account: Feature = {
+export const login: Feature = {
   /** Before the others tell their state, which a new day may change. */
   enter(player) {
     const visit = visitOf(player);

@@ -1,0 +1,3 @@
+import type { Data } from '../../src/dataEnum/tables';
+
+export const ChargeEData: Data<'ChargeEData'> = {};

@@ -1,0 +1,3 @@
+import type { Texts } from '../Text';
+
+export const unionTexts: Texts = {};

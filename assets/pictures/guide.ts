@@ -1,0 +1,3 @@
+import type { Pictures } from './Picture';
+
+export const guide: Pictures = {};

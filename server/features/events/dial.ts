@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+
+/** The lucky wheel. */
+export const dial: Feature = {};

@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+
+/** Gifts for having paid. */
+export const rechargeGift: Feature = {};

@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+
+/** A player's profile. */
+export const personalInfo: Feature = {};

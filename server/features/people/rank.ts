@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+
+/** Who stands where. */
+export const rank: Feature = {};

@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+
+/** Unions, with what their members build and reach together. */
+export const union: Feature = {};

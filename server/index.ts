@@ -59,10 +59,11 @@ export function attach(
       response.writeHead(403).end();
       return;
     }
+    // Who sends too much has no socket any more afterwards.
+    const sender = request.socket.remoteAddress ?? '';
     try {
       const body = await read(request);
       const { origin, pathname: path, searchParams: query } = url;
-      const sender = request.socket.remoteAddress ?? '';
       const answer = body === null ? undefined : game.answer({ origin, sender, path, query, body });
       outbox.put(() => {
         response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });

@@ -7,11 +7,12 @@ import { fitScreen, hideScreen, screen } from '../screen';
 import { Texture } from '../visual/Frame';
 import { TextBase } from '../visual/TextBase';
 import { forgetMeasures } from '../visual/text/measure';
+import { openData } from '../widgets/OpenDataView';
 import { overlays } from '../widgets/overlays';
 import { PageOverlays } from './PageOverlays';
 import { Pointers } from './Pointers';
 import { Renderer } from './Renderer';
-import { pageTexture } from './textures';
+import { pageTexture, refreshTexture } from './textures';
 import { writeOnPage } from './writeOnPage';
 
 const NO_WEBGL = [
@@ -45,6 +46,7 @@ export async function startBrowser(container: HTMLElement, background?: string):
     pageOverlays.follow();
   };
   Texture.fetch = pageTexture;
+  openData.refresh = refreshTexture;
   followPage(new Pointers(renderer.canvas));
   followFonts(renderer);
   runFrames();

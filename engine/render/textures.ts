@@ -98,6 +98,11 @@ export function pageTexture(page: Texture): PixiTexture {
   return page.view as PixiTexture;
 }
 
+/** The texture's canvas shows something else by now. */
+export function refreshTexture({ view }: Texture): void {
+  if (view instanceof PixiTexture) view.source.update();
+}
+
 export function frameTexture(frame: Frame): PixiTexture {
   let texture = frames.get(frame);
   if (!texture) {

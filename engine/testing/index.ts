@@ -1,6 +1,7 @@
 export * from './FakeAssets';
 export * from './FakeHost';
 export * from './FakeHttp';
+export * from './FakeMiniGame';
 export * from './FakeNative';
 export * from './FakeSockets';
 export * from './ManualTime';

@@ -1,5 +1,6 @@
 import { defineConfig, type Plugin } from 'vite';
 import { manifests, UPDATE_WORKER } from './tools/manifests.ts';
+import { miniGames } from './tools/miniGames.ts';
 
 /** Drops the older form of each font: every browser that runs the game reads the newer one. */
 const woff2Only: Plugin = {
@@ -22,7 +23,7 @@ const namesFor = (mode: string) =>
 
 export default defineConfig(({ mode }) => ({
   base: './',
-  plugins: [woff2Only, manifests],
+  plugins: [woff2Only, manifests, miniGames(mode)],
   // Packages must be known from the start, or the page would reload when it meets the first.
   optimizeDeps: { entries: ['src/main.ts', 'engine/render/*.ts'] },
   // A path without a file answers 404, as on any web server, instead of the start page.

@@ -1,6 +1,12 @@
+import { platform } from '../engine';
 import { version } from './version';
 
 const { MODE, VITE_SERVICE = '' } = import.meta.env;
+
+function channel(): string {
+  if (platform.miniGame) return '10008';
+  return MODE === 'phone' ? '10007' : '10';
+}
 
 /**
  * What the client knows before it has asked anybody. The services lie beside the page, or at the
@@ -8,7 +14,7 @@ const { MODE, VITE_SERVICE = '' } = import.meta.env;
  */
 export const config = {
   platform: 'Android',
-  channel: MODE === 'phone' ? '10007' : '10',
+  channel: channel(),
   check_url: `${VITE_SERVICE}/Init/getInitData?cl=[Channel]&sdkid=[SDKAppID]&sub=[SDKSubID]&sc=[SDKChannel]&v=[LVersion]`,
   version,
   /** Of the lines to game servers; those to this machine need no encryption. */

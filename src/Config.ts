@@ -5,7 +5,7 @@ import type { Version } from './Version';
 /** Their values never reach a log. */
 const SECRETS = new Set([
   ...['Account', 'Ticket', 'Token', 'UserID', 'UserName', 'SDKUserID', 'SDKUserName'],
-  ...['SDKCID', 'SDKExtArgs', 'DeviceID', 'IMSI', 'RoleID', 'RoleName'],
+  ...['SDKCID', 'SDKExtArgs', 'DeviceID', 'IMSI', 'RoleID', 'RoleName', 'PromoSalt'],
 ]);
 
 const DERIVED = new Set(['ChannelInt', 'IsWX', 'IsQQ', 'iOSAudit']);
@@ -57,6 +57,10 @@ class ConfigRecord {
   AFURL?: string;
   QQURL?: string;
   OrderURL?: string;
+  /** Of the service by which games send each other their players. */
+  PromoURL?: string;
+  /** Signs the requests to it. */
+  PromoSalt?: string;
   updateNoticeType?: number;
   innerNoticeType?: number;
   updateNoticeURL?: string;

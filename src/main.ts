@@ -19,8 +19,10 @@ async function start(): Promise<void> {
     document.body.addEventListener('click', () => location.reload());
     return;
   }
-  if (import.meta.env.MODE === 'phone') canvas.addComponent(GameMain);
-  else await (await import('./development')).start();
+  // Builds for phones and mini-games are for players alone.
+  if (import.meta.env.DEV || import.meta.env.MODE === 'production')
+    await (await import('./development')).start();
+  else canvas.addComponent(GameMain);
 }
 
 // No `await` here: what this file loads later would wait for it, while it waits for that.

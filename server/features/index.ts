@@ -71,6 +71,7 @@ import { union } from './people/union';
 import { xyx } from './people/xyx';
 import { guide } from './start/guide';
 import { login } from './start/login';
+import { platformReports } from './start/platformReports';
 import { startUp } from './start/startUp';
 import { wireTest } from './start/wireTest';
 
@@ -120,4 +121,5 @@ export const features: readonly Feature[] = [
   dailyWelfare,
   unlocks,
   wireTest,
+  platformReports,
 ];

@@ -1,5 +1,6 @@
 import { adConfig } from '../../assets/adConfig';
 import { config, versionManifest } from '../../assets/config';
+import { platforms } from '../../assets/platforms';
 import {
   type AssetEntry,
   files,
@@ -30,6 +31,14 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
 /** This code may come from an update, and the app around it be newer by now. */
 const ownVersion = () => files.readOwnText('version.manifest') ?? versionManifest;
 
+/** What mini-game platforms have given to the game. Builds for browsers and apps leave it out. */
+function platformEntries(): AssetEntry[] {
+  if (import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone') return [];
+  return Object.entries(platforms).map(([name, given]) => {
+    return { kind: 'json', path: `platform/${name}`, load: () => given };
+  });
+}
+
 /** Makes everything known that comes with the game's code. */
 export function installModules(): void {
   const prefabs = import.meta.glob<{ default: unknown }>([
@@ -43,6 +52,7 @@ export function installModules(): void {
     { kind: 'json', path: 'config/config', load: () => config },
     { kind: 'json', path: 'ad/adConfig', load: () => adConfig },
     { kind: 'text', path: 'version', load: ownVersion },
+    ...platformEntries(),
   ]);
 }
 

@@ -281,6 +281,11 @@ export const extraKeys = [
   // Guide
 
   // Other platforms
+
+  // Mini-game platforms
+  'ui_order_failed',
+  'ui_paid',
+  'ui_pay_not_on_ios',
 ] as const;
 
 export type ViewKey = (typeof viewKeys | typeof extraKeys)[number];

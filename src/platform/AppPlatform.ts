@@ -29,23 +29,23 @@ export abstract class AppPlatform extends PlatformBase {
     this.methodVoidCall('Sdk_ShowRewardedVideo', id);
   }
 
-  methodVoidCall(name: string, ...args: unknown[]): void {
+  override methodVoidCall(name: string, ...args: unknown[]): void {
     this.call(name, 'V', args);
   }
 
-  methodIntCall(name: string, ...args: unknown[]): number | null {
+  override methodIntCall(name: string, ...args: unknown[]): number | null {
     return (this.call(name, 'I', args) as number | undefined) ?? null;
   }
 
-  methodFloatCall(name: string, ...args: unknown[]): number | null {
+  override methodFloatCall(name: string, ...args: unknown[]): number | null {
     return (this.call(name, 'F', args) as number | undefined) ?? null;
   }
 
-  methodBooleanCall(name: string, ...args: unknown[]): boolean | null {
+  override methodBooleanCall(name: string, ...args: unknown[]): boolean | null {
     return (this.call(name, 'Z', args) as boolean | undefined) ?? null;
   }
 
-  methodStringCall(name: string, ...args: unknown[]): string | null {
+  override methodStringCall(name: string, ...args: unknown[]): string | null {
     return (this.call(name, 'Ljava/lang/String;', args) as string | undefined) ?? null;
   }
 }

@@ -13,22 +13,4 @@ export class DefaultPlatform extends PlatformBase {
   loadRewardedVideo(_id: string): void {}
 
   showRewardedVideo(_id: string): void {}
-
-  methodVoidCall(_name: string, ..._args: unknown[]): void {}
-
-  methodIntCall(_name: string, ..._args: unknown[]): number {
-    return 0;
-  }
-
-  methodFloatCall(_name: string, ..._args: unknown[]): number {
-    return 0;
-  }
-
-  methodBooleanCall(_name: string, ..._args: unknown[]): boolean {
-    return false;
-  }
-
-  methodStringCall(_name: string, ..._args: unknown[]): string {
-    return '';
-  }
 }

@@ -1,6 +1,7 @@
 import { engineEvents, log, NativeEvent, platform, restart } from '../../engine';
 import type { SocketTask } from '../proto/socket/MiniGameSocketClient';
 import { SDKFlag } from '../sdk/SDKEvent';
+import type { PromoEntry } from './promo/GamePortal';
 
 export enum NetworkType {
   NT_NONE = 0,
@@ -9,6 +10,14 @@ export enum NetworkType {
   NT_3G = 3,
   NT_4G = 4,
   NT_WIFI = 5,
+}
+
+/** A card by which players invite their friends into the game. */
+export interface Share {
+  title?: string | undefined;
+  imageUrl?: string | undefined;
+  /** Whoever starts the game from the card brings it along: see `getQuery`. */
+  query?: string;
 }
 
 /**
@@ -30,6 +39,9 @@ export abstract class PlatformBase {
   netType = NetworkType.NT_NONE;
   netCode = 46000;
 
+  /** Whether the game runs inside another app, as a mini-game. */
+  readonly isXYX: boolean = false;
+
   constructor() {
     log.info('>>>os', platform.os, 'platform', platform.name);
   }
@@ -47,6 +59,11 @@ export abstract class PlatformBase {
     return '';
   }
 
+  /** Of a mini-game platform that tells it. */
+  get platformVersion(): number | string {
+    return 0;
+  }
+
   abstract sdkInit(): void;
   abstract login(): void;
   abstract pay(record: object): void;
@@ -54,12 +71,25 @@ export abstract class PlatformBase {
   abstract loadRewardedVideo(id: string): void;
   abstract showRewardedVideo(id: string): void;
 
-  /** Native methods by name. Without an answer the result is null. */
-  abstract methodVoidCall(name: string, ...args: unknown[]): void;
-  abstract methodIntCall(name: string, ...args: unknown[]): number | null;
-  abstract methodFloatCall(name: string, ...args: unknown[]): number | null;
-  abstract methodBooleanCall(name: string, ...args: unknown[]): boolean | null;
-  abstract methodStringCall(name: string, ...args: unknown[]): string | null;
+  // Native methods by name. Without an answer the result is null, without native code it is empty.
+
+  methodVoidCall(_name: string, ..._args: unknown[]): void {}
+
+  methodIntCall(_name: string, ..._args: unknown[]): number | null {
+    return 0;
+  }
+
+  methodFloatCall(_name: string, ..._args: unknown[]): number | null {
+    return 0;
+  }
+
+  methodBooleanCall(_name: string, ..._args: unknown[]): boolean | null {
+    return false;
+  }
+
+  methodStringCall(_name: string, ..._args: unknown[]): string | null {
+    return '';
+  }
 
   /** The player wants to leave: without an exit of the platform's own, the game asks. */
   exit(): void {
@@ -86,13 +116,17 @@ export abstract class PlatformBase {
   /** To the part of a mini-game that may see the player's friends. */
   postMessage(_message: unknown): void {}
 
-  createUserInfoButton(_style: unknown, _callback: unknown): void {}
+  /** A button of the platform's own, which asks the player for the permission `USER_INFO`. */
+  createUserInfoButton(_options: object, _onTap?: () => void): { destroy(): void } | undefined {
+    return undefined;
+  }
 
   getScene(): number {
     return 0;
   }
 
-  getShareArg(): Record<string, unknown> {
+  /** A card with one of the titles and pictures that there are. */
+  getShareArg(): Share {
     return {};
   }
 
@@ -100,11 +134,14 @@ export abstract class PlatformBase {
 
   hideShareMenu(_options?: unknown): void {}
 
-  onShareAppMessage(_options?: unknown): void {}
+  onShareAppMessage(_provider: () => Share): void {}
 
-  shareAppMessage(_options?: unknown): void {}
+  shareAppMessage(_share: Share): void {}
 
-  getUserInteractiveStorage(_keys: readonly string[]): Promise<unknown> {
+  /** What other players have left for this one at the platform; only the server can read it. */
+  getUserInteractiveStorage(_options: {
+    readonly keyList: readonly string[];
+  }): Promise<{ encryptedData: string; iv: string }> {
     return Promise.reject('不支持');
   }
 
@@ -121,7 +158,8 @@ export abstract class PlatformBase {
 
   stopRecord(): void {}
 
-  getPromo(..._args: unknown[]): void {}
+  /** Games that are advertised in this one, by the id of their box. */
+  getPromo(_bid: string, _done?: (entries: PromoEntry[]) => void): void {}
 
-  navigateToMiniGame(..._args: unknown[]): void {}
+  navigateToMiniGame(_entry: PromoEntry): void {}
 }

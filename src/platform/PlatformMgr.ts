@@ -4,10 +4,12 @@ import { EventMgr } from '../core/EventMgr';
 import { AndroidPlatform } from './AndroidPlatform';
 import { DefaultPlatform } from './DefaultPlatform';
 import { IOSPlatform } from './IOSPlatform';
+import { miniGame } from './miniGame/runOn';
 import type { PlatformBase } from './PlatformBase';
 import { PlatformEvent } from './PlatformEvent';
 
 function choose(): PlatformBase {
+  if (miniGame.Platform) return new miniGame.Platform();
   if (platform.os === OS.ANDROID) return new AndroidPlatform();
   if (platform.os === OS.IOS) return new IOSPlatform();
   return new DefaultPlatform();
@@ -24,6 +26,8 @@ function describe(chosen: PlatformBase): void {
   Config.IMSI = chosen.IMSI;
   Config.Operator = chosen.operator;
   Config.Network = chosen.netTypeStr;
+  Config.IsXYX = chosen.isXYX;
+  if (chosen.platformVersion) Config.PlatformVersion = String(chosen.platformVersion);
   Config.IsInitPlatform = true;
 }
 

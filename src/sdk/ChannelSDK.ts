@@ -1,5 +1,6 @@
 import { OS, platform } from '../../engine';
 import { platformMgr } from '../platform/PlatformMgr';
+import type { PromoEntry } from '../platform/promo/GamePortal';
 
 const onAndroid = () => platform.os === OS.ANDROID;
 
@@ -9,13 +10,13 @@ const onAndroid = () => platform.os === OS.ANDROID;
  */
 function ask(android: string, ios: string | null, known: () => string): string {
   if (onAndroid()) platformMgr.methodVoidCall(android);
-  else if (ios && platform.os === OS.IOS) return platformMgr.methodStringCall(ios) ?? known();
+  else if (ios && platform.os === OS.IOS) return platformMgr.methodStringCall(ios) || known();
   return known();
 }
 
-/** A fact that Android tells at once. */
+/** A fact that Android tells at once; a mini-game has no native code there. */
 const askAndroid = (method: string, known: () => string) =>
-  (onAndroid() ? platformMgr.methodStringCall(method) : null) ?? known();
+  (onAndroid() && platformMgr.methodStringCall(method)) || known();
 
 /** The channel SDK. */
 export const ChannelSDK = {
@@ -55,6 +56,7 @@ export const ChannelSDK = {
   /** The SDK's own screen for testing ads. */
   openTestSuite: () => platformMgr.methodVoidCall('Sdk_TestSuite'),
 
-  getXYXPromo: (...args: unknown[]) => platformMgr.getPromo(...args),
-  navigateToMiniGame: (...args: unknown[]) => platformMgr.navigateToMiniGame(...args),
+  getXYXPromo: (bid: string, done?: (entries: PromoEntry[]) => void) =>
+    platformMgr.getPromo(bid, done),
+  navigateToMiniGame: (entry: PromoEntry) => platformMgr.navigateToMiniGame(entry),
 };

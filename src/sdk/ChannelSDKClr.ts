@@ -95,7 +95,10 @@ class SDKController extends RewardedVideos {
 
   /** Through the SDK if there is one, else with an account name that the player types. */
   login(): void {
-    uiManager.open(UIID.UILoginTouch);
+    uiManager.open(UIID.UILoginTouch, () => {
+      // The player may be logged in before it has opened.
+      if (this.logged) uiManager.close(UIID.UILoginTouch);
+    });
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_LOGIN_ACCOUNT));
     if (Config.HasSDK) {
       this.logging = true;

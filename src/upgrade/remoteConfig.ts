@@ -34,6 +34,8 @@ function read(data: RemoteData) {
     AFURL: text(data.af_url),
     QQURL: text(data.qq_url),
     OrderURL: text(data.order_url),
+    PromoURL: text(data.promo_url),
+    PromoSalt: text(data.promo_salt),
     IsAD: ad > 0,
     PureAD: ad === 2,
     CacheCode: number(data.cache_code),

@@ -4,6 +4,7 @@ import { features } from '../../server/features';
 import { GameServer } from '../../server/GameServer';
 import type { Player } from '../../server/Player';
 import { MemoryStore as PlayerStore } from '../../server/store/MemoryStore';
+import { type MiniGame, startMiniGame } from './miniGame';
 import { ServerClock } from './ServerClock';
 import type { Client } from './startClient';
 import type { Network } from './startServer';
@@ -21,6 +22,8 @@ interface World {
   readonly players: PlayerStore;
   server: GameServer;
   readonly store: MemoryStore;
+  /** Where the game runs inside another app, that one's runtime. */
+  readonly miniGame?: MiniGame;
 }
 
 function newWorld(): World {
@@ -50,9 +53,16 @@ export class Game {
   /** Opens the game on a new device. A world of an earlier one makes it the same device and server. */
   static async start(world: World = newWorld()): Promise<Game> {
     vi.resetModules();
+    const answered = world.miniGame && (await startMiniGame(world.miniGame, world.clock.now()));
     const modules = await import('./client');
+    answered?.();
     const client = await modules.startClient({ store: world.store, now: world.clock.now() });
     return new Game(world, modules, client, modules.startServer(world.server));
+  }
+
+  /** Opens the game on a new device, inside another app. */
+  static startOn(miniGame: MiniGame): Promise<Game> {
+    return Game.start({ ...newWorld(), miniGame });
   }
 
   /** Opens the game on a new device and plays it to the main view. */
@@ -222,6 +232,11 @@ export class Game {
   arrive(account = 'Rose', name = 'Rosemary'): void {
     this.login(account);
     this.chooseServer();
+    this.comeIn(name);
+  }
+
+  /** Behind the login, to the main view. */
+  comeIn(name = 'Rosemary'): void {
     this.untilOpen('UIMain');
     if (this.modules.RoleModel.name) return;
     this.untilOpen('UILoginCreateRole');

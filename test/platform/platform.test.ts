@@ -65,6 +65,6 @@ test('without native code calls answer with nothing', async () => {
     0,
     '',
   ]);
-  await expect(platformMgr.getUserInteractiveStorage([])).rejects.toBe('不支持');
+  await expect(platformMgr.getUserInteractiveStorage({ keyList: [] })).rejects.toBe('不支持');
   expect(native.calls).toEqual([]);
 });

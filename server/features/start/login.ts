@@ -9,6 +9,19 @@ import { keptFor } from '../../periods';
 
 const LONGEST_NAME = 64;
 const SERVER_NAME = 'Garden';
+/** As clients write a value that they don't have. */
+const NOTHING = '0';
+/** In the tokens of the runtimes that stand in for mini-game platforms. Real ones are checked with the platform. */
+const PLAYER_IN_TOKEN = /token-of-([^"]+)/;
+
+/** Whom the request lets in. A platform's token counts, not the id that a client names beside it. */
+function accountIn(query: URLSearchParams): string {
+  const name = query.get('account') ?? '';
+  const token = query.get('token') ?? NOTHING;
+  if (token === NOTHING) return name;
+  const player = PLAYER_IN_TOKEN.exec(token)?.[1] ?? '';
+  return name === NOTHING || name === player ? player : '';
+}
 
 const visitOf = keptFor('day', 'visits', () => ({ isTold: false }));
 
@@ -35,7 +48,7 @@ export const login: Feature = {
 
   web: {
     '/login'({ query, sender }, { accounts, seconds }) {
-      const name = query.get('account') ?? '';
+      const name = accountIn(query);
       const fault = faultOf(accounts, name, sender);
       if (fault) return { success: 0, msg: codes[fault]?.join(' / ') };
       const { id, ticket } = accounts.admit(name);
@@ -55,7 +68,7 @@ export const login: Feature = {
   },
 
   settings: ({ origin }) => ({
-    login_url: `${origin}/login?account=[SDKUserID]`,
+    login_url: `${origin}/login?account=[SDKUserID]&token=[Token]`,
     server_url: `${origin}/servers`,
   }),
 };

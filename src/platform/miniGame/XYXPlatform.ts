@@ -1,0 +1,316 @@
+import {
+  clock,
+  type EventName,
+  engineEvents,
+  log,
+  NativeEvent,
+  openData,
+  platform,
+} from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { HttpUtil } from '../../core/HttpUtil';
+import { resLoader } from '../../core/resLoader';
+import { langEnum } from '../../dataEnum/LangEnum';
+import type { ViewKey } from '../../dataEnum/viewKeys';
+import { LoginEvent } from '../../features/start/login/LoginEvent';
+import type { SocketTask } from '../../proto/socket/MiniGameSocketClient';
+import type { miniGameOrder } from '../../sdk/records';
+import { SDKFlag } from '../../sdk/SDKEvent';
+import { MessageEvent } from '../../ui/MessageEvent';
+import { gameUtil } from '../../util/gameUtil';
+import { PlatformBase } from '../PlatformBase';
+import { PlatformEvent, PlatformFlag, PlatformScope } from '../PlatformEnum';
+import { Banners } from './Banners';
+import { RewardedVideo } from './RewardedVideo';
+import {
+  type BannerAd,
+  fromOutside,
+  type LaunchOptions,
+  type Recorder,
+  type Runtime,
+  type SystemInfo,
+  type UserInfo,
+  type UserInfoButton,
+  type VideoAd,
+} from './runtime';
+
+export type Order = ReturnType<typeof miniGameOrder>;
+/** What the order service knows of an order; each platform's payment takes its own part. */
+export type OrderData = Readonly<Record<string, unknown>>;
+
+/** What the platform has given to this game. */
+interface PlatformConfig extends Readonly<Record<string, unknown>> {
+  readonly appId: string;
+  readonly video: readonly string[];
+}
+
+/** Who has logged in. Without a token or an id nobody has. */
+interface LoggedIn {
+  readonly sdkUserID?: string | undefined;
+  readonly token?: string | undefined;
+}
+
+const RETRY_MS = 2000;
+
+/** A platform that runs the game inside its own app, and offers it the operations of `global`. */
+export abstract class XYXPlatform extends PlatformBase {
+  override readonly isXYX = true;
+  /** The path of what the platform has given to this game. */
+  protected abstract readonly configUrl: string;
+  protected readonly flag: PlatformFlag = PlatformFlag.NONE;
+  protected readonly enabledSubcontext: boolean = false;
+  protected readonly enabledRecorder: boolean = false;
+  readonly videoAutoLoad: boolean = true;
+
+  readonly shareUrls: string[] = [];
+  readonly banners = new Banners(this);
+  protected systemInfo: SystemInfo = {};
+  protected openID = '';
+  userInfo: UserInfo | null = null;
+  private config: PlatformConfig | null = null;
+  protected launchOptions: LaunchOptions | undefined;
+  private authSetting: Record<string, boolean> | null = null;
+  private recorder: Recorder | undefined;
+  private readonly video = new RewardedVideo(this);
+  /** An order is on its way: a second tap must not pay again. */
+  private ordering = false;
+
+  /** The runtime's object. A getter, so that it is the platform's own from the start. */
+  abstract get global(): Runtime;
+
+  /** Starts the platform's payment of an order that the order service has taken. */
+  protected abstract _pay(data: OrderData, order: Order): void;
+
+  override get uid(): string {
+    return this.openID;
+  }
+
+  override init(): void {
+    Config.PlatformFlag = this.flag;
+    EventMgr.on(LoginEvent.ACCOUNT_AUTH_SUCCESS, this.onLoginAuth, this);
+    this.initSystemInfo();
+    this.setKeepScreenOn(true);
+    this.launchOptions = this.global.getLaunchOptionsSync?.();
+    this.initSettings();
+    if (this.enabledSubcontext) {
+      openData.canvas = () => this.global.getOpenDataContext?.()?.canvas ?? null;
+    }
+    if (this.enabledRecorder) this.initRecorder();
+  }
+
+  /** The platform's configuration can't be read before the game's files are known. */
+  override sdkInit(): void {
+    EventMgr.once(LoginEvent.LOCAL_CONFIG_INIT, this.loadConfig, this);
+  }
+
+  getConfig(key: string): unknown {
+    return this.config?.[key];
+  }
+
+  override getScene(): number {
+    return this.launchOptions?.scene ?? 0;
+  }
+
+  override getQuery(): Record<string, unknown> | undefined {
+    const query = this.launchOptions?.query;
+    return typeof query === 'string' ? Object.fromEntries(new URLSearchParams(query)) : query;
+  }
+
+  setKeepScreenOn(keepScreenOn: boolean): void {
+    this.global.setKeepScreenOn?.({
+      keepScreenOn,
+      success: () => log.info('setKeepScreenOn', keepScreenOn),
+      fail: (error) => log.warn('setKeepScreenOn', error),
+    });
+  }
+
+  override connectSocket(url: string): SocketTask | undefined {
+    return this.global.connectSocket?.({ url });
+  }
+
+  // Player
+
+  override hasScope(scope: string): boolean {
+    return !!this.authSetting?.[scope];
+  }
+
+  /** The platform lays it over the game. A tap asks the player for the permission and ends the button. */
+  override createUserInfoButton(options: object, onTap?: () => void): UserInfoButton | undefined {
+    const button = this.global.createUserInfoButton?.(options);
+    button?.onTap(
+      fromOutside((result) => {
+        button.destroy();
+        if (result.userInfo) {
+          this.authSetting = { ...this.authSetting, [PlatformScope.USER_INFO]: true };
+          EventMgr.emit(PlatformEvent.SCOPE, PlatformScope.USER_INFO);
+          this.onUserInfo(result);
+        }
+        onTap?.();
+      }),
+    );
+    return button;
+  }
+
+  /** To the open data context, which alone sees the player's friends. */
+  override postMessage(message: unknown): void {
+    if (this.enabledSubcontext) this.global.getOpenDataContext?.()?.postMessage({ message });
+  }
+
+  /** The account service has let the player in. */
+  protected onLoginAuth(): void {
+    this.openID = Config.Account.split('_').at(-1) ?? '';
+  }
+
+  /** The order service makes the order, then the platform takes the money. */
+  override pay(order: Order): void {
+    if (this.ordering) return;
+    this.ordering = true;
+    const end = (reply: unknown) => {
+      this.ordering = false;
+      const { success, data } = (reply ?? {}) as { success?: unknown; data?: OrderData };
+      if (success === 1) this._pay({ ...data }, order);
+      else this.tip(langEnum.UI_ORDER_FAILED);
+    };
+    HttpUtil.xhrPostJson(Config.mixUrl(Config.OrderURL ?? ''), order, end, () => end(null));
+  }
+
+  adInit(): void {}
+
+  loadRewardedVideo(id: string): void {
+    this.video.load(id);
+  }
+
+  showRewardedVideo(id: string): void {
+    this.video.show(id);
+  }
+
+  destroyVideo(): void {
+    this.video.destroy();
+  }
+
+  createRewardedVideo(adUnitId: string): VideoAd | undefined {
+    return this.global.createRewardedVideoAd?.({ adUnitId });
+  }
+
+  earnsReward(result: { isEnded?: boolean } | undefined): boolean {
+    return result?.isEnded === true;
+  }
+
+  isBannerSupported(): boolean {
+    return false;
+  }
+
+  _createBannerAd(_adUnitId: string, _style: unknown): BannerAd | undefined {
+    return undefined;
+  }
+
+  override startRecord(options?: unknown): void {
+    this.recorder?.start(options);
+  }
+
+  override pauseRecord(): void {
+    this.recorder?.pause();
+  }
+
+  override resumeRecord(): void {
+    this.recorder?.resume();
+  }
+
+  override stopRecord(): void {
+    this.recorder?.stop();
+  }
+
+  /** To the controller of the channel SDK, in whose place the platform stands. */
+  report(action: string, data: object): void {
+    engineEvents.emit(NativeEvent.XYX_SDK_JSON, { action, data });
+  }
+
+  protected loggedIn({ sdkUserID, token }: LoggedIn): void {
+    if (sdkUserID || token) this.report(SDKFlag.ON_AUTH_RESULT, { suc: true, sdkUserID, token });
+    else this.loginFailed('there is neither a token nor an id');
+  }
+
+  protected loginFailed(msg: string): void {
+    this.report(SDKFlag.ON_AUTH_RESULT, { suc: false, msg });
+  }
+
+  protected tip(key: ViewKey): void {
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(key));
+  }
+
+  /** What a platform's payment answers with. */
+  protected readonly payment = {
+    success: fromOutside(() => this.tip(langEnum.UI_PAID)),
+    fail: fromOutside((error: unknown, code?: number) => log.warn('Not paid', error, code)),
+  };
+
+  protected initSystemInfo(): void {
+    const { global } = this;
+    const take = (info: SystemInfo) => this.onSystemInfo(info);
+    if (global.getSystemInfoSync) take(global.getSystemInfoSync());
+    else global.getSystemInfo?.({ success: fromOutside(take) });
+  }
+
+  protected onSystemInfo(info: SystemInfo): void {
+    this.systemInfo = info;
+  }
+
+  /** The platform has its configuration, and the game can log in. */
+  protected sdkInitSuccess(): void {}
+
+  protected onRecordStop(_result?: { videoPath?: string }): void {}
+
+  private loadConfig(): void {
+    resLoader.loadRes(this.configUrl, 'json', (_error, config) => {
+      if (!config) {
+        // Nobody could log in without it.
+        clock.after(RETRY_MS, () => this.loadConfig());
+        return;
+      }
+      this.config = config as PlatformConfig;
+      this.appID = this.config.appId;
+      this.report(SDKFlag.ON_RESULT, { config });
+      this.sdkInitSuccess();
+    });
+  }
+
+  private initSettings(): void {
+    this.global.getSetting?.({
+      success: fromOutside(({ authSetting }) => {
+        this.authSetting = { ...authSetting };
+        EventMgr.emit(PlatformEvent.SCOPE);
+        if (!this.hasScope(PlatformScope.USER_INFO)) return;
+        EventMgr.emit(PlatformEvent.UPDATE_USER_INFO);
+        this.global.getUserInfo?.({ success: fromOutside((result) => this.onUserInfo(result)) });
+      }),
+    });
+  }
+
+  private onUserInfo({ userInfo = null }: { userInfo?: UserInfo | null }): void {
+    this.userInfo = userInfo;
+    EventMgr.emit(PlatformEvent.UPDATE_USER_INFO);
+  }
+
+  private initRecorder(): void {
+    const recorder = this.global.getRecorderManager?.();
+    if (!recorder) {
+      log.error(`platform ${platform.name} not support recorder`);
+      return;
+    }
+    const tell = (event: EventName<[]>) =>
+      fromOutside((result: unknown) => {
+        log.info(event, result);
+        EventMgr.emit(event);
+      });
+    recorder.onStart(tell(PlatformEvent.ON_RECORD_START));
+    recorder.onPause(tell(PlatformEvent.ON_RECORD_PAUSE));
+    recorder.onResume(tell(PlatformEvent.ON_RECORD_RESUME));
+    recorder.onError(tell(PlatformEvent.ON_RECORD_ERROR));
+    recorder.onStop((result) => {
+      this.onRecordStop(result);
+      tell(PlatformEvent.ON_RECORD_STOP)(result);
+    });
+    this.recorder = recorder;
+  }
+}

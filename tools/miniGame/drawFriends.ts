@@ -1,0 +1,37 @@
+const FRIENDS = ['Violet', 'Basil', 'Iris', 'Mint', 'Rosa', 'Linden', 'Clover'];
+const ROW = 104;
+
+/** What the game tells the open data context. */
+interface Message {
+  /** 1: battles against each other, 2: battles side by side. */
+  readonly type?: number;
+  /** How many rounds a friend has come through. */
+  readonly round_fmt?: string;
+}
+
+let type = 1;
+let format = '%s';
+
+/** Draws the player's friends, ranked, as the platform does, which alone knows them. */
+export function drawFriends(canvas: HTMLCanvasElement, message: Message): void {
+  type = message.type ?? type;
+  format = message.round_fmt ?? format;
+  const pen = canvas.getContext('2d');
+  if (!pen) return;
+  pen.clearRect(0, 0, canvas.width, canvas.height);
+  pen.textBaseline = 'middle';
+  for (const [place, name] of FRIENDS.entries()) {
+    const y = place * ROW;
+    pen.fillStyle = place % 2 ? '#fffaf0' : '#ffefcf';
+    pen.beginPath();
+    pen.roundRect(0, y, canvas.width, ROW - 12, 26);
+    pen.fill();
+    pen.fillStyle = '#5b3a1a';
+    pen.font = '600 30px sans-serif';
+    pen.textAlign = 'left';
+    pen.fillText(`${place + 1}   ${name}`, 30, y + ROW / 2 - 6);
+    pen.textAlign = 'right';
+    const score = type === 1 ? `${2400 - 180 * place}` : format.replace('%s', `${40 - 4 * place}`);
+    pen.fillText(score, canvas.width - 30, y + ROW / 2 - 6);
+  }
+}

@@ -257,6 +257,7 @@ class SDKController extends RewardedVideos {
   /** The overlay stays: a tap on it tries again. */
   private loginAuthFail(text: string): void {
     log.error(`loginAuthFail: ${text}`);
+    EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_LOGIN_FAIL));
   }
 
   private onLogout(data: Data): void {

@@ -281,8 +281,6 @@ export const extraKeys = [
   // Guide
 
   // Other platforms
-
-  // Mini-game platforms
   'ui_order_failed',
   'ui_paid',
   'ui_pay_not_on_ios',

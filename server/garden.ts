@@ -1,7 +1,8 @@
 import { PlantEData } from '../assets/data/PlantEData';
 import { PlantSubEData } from '../assets/data/PlantSubEData';
-import { plantId } from '../assets/data/plants';
+import { plantId, plantsOf } from '../assets/data/plants';
 import { SC10510 } from '../src/proto/ProtoMessages';
+import { pick } from '../src/rules/chance';
 import { kept } from './kept';
 import type { Player } from './Player';
 
@@ -63,6 +64,13 @@ export const ownsPlant = (player: Player, plant: number): boolean => !!findPlant
 export function isComplete(player: Player, plant: number): boolean {
   const owned = findPlant(player, plant);
   return !!owned && !levels[owned.bid]?.next_bid;
+}
+
+/** A plant of this quality that still needs cards, or any of them when none does. */
+export function choosePlant(player: Player, quality: number): number {
+  const all = plantsOf(quality);
+  const open = all.filter((plant) => !isComplete(player, plant));
+  return pick(open.length > 0 ? open : all, Math.random) ?? 0;
 }
 
 /**

@@ -1,6 +1,7 @@
 import { AdTypeEnum } from '../../src/dataEnum/AdEDataEnum';
 import type { Data } from '../../src/dataEnum/tables';
 import { numbered, round } from './curve';
+import { laneId, roadSteps } from './road';
 
 const diamonds = (amount: number) => ({ cost: [[1, amount]] as [number, number][] });
 
@@ -26,6 +27,10 @@ export const AdEData: Data<'AdEData'> = {
     reward: [],
     desc: day % 7 === 0 ? 'ad_desc2' : 'ad_desc1',
   })),
+  /** Where a tier begins on the season's road, a video brings the reward again. */
+  AdScoreRewardEData: Object.fromEntries(
+    roadSteps.filter(({ tier }) => tier > 0).map((step) => [laneId(step, 0), {}]),
+  ),
   AdStaticEData: {
     support_time_price: [3, 20],
     addtimes: 1,

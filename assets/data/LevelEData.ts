@@ -14,7 +14,7 @@ function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
   return {
     id,
     condition: condition(id),
-    reset: id > RESET_TIER ? condition(RESET_TIER) : 0,
+    reset: id >= RESET_TIER ? condition(RESET_TIER) : 0,
     star,
     icon: String(star),
     icon1: String(id),

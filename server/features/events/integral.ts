@@ -1,4 +1,76 @@
+import { AdEData } from '../../../assets/data/AdEData';
+import { AdTypeEnum } from '../../../src/dataEnum/AdEDataEnum';
+import { SC10600, SC10601, SC10611 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { endOf } from '../../periods';
+import { give, type Rewards } from '../../rewards';
+import { endSeason } from './endSeason';
+import { Road } from './Road';
 
-/** The road of trophies, with a season's steps. */
-export const integral: Feature = {};
+function roadOf(player: Player): SC10600 {
+  const { best, steps } = new Road(player);
+  return SC10600.of({
+    end_timestamp: endOf(player.server, 'season'),
+    scoreNow: player.assets.score,
+    scoreMax: best,
+    alllist: steps,
+  });
+}
+
+const tell = (player: Player): void => player.send(roadOf(player));
+
+/** The reward for which a video brings as much again: the last one, if it is one of those. */
+const bonusOf = kept('roadBonus', () => ({ rewards: [] as Rewards }));
+
+const bonusFault = (player: Player): Code | undefined =>
+  bonusOf(player).rewards.length > 0 ? undefined : Code.NO_REWARD;
+
+function giveBonus(player: Player): SC10611 {
+  const bonus = bonusOf(player);
+  const { rewards } = bonus;
+  bonus.rewards = [];
+  give(player, rewards);
+  const items = rewards.map(([item_bid, num]) => ({ item_bid, num }));
+  return SC10611.of({ code: Code.DONE, items });
+}
+
+/** The season's road: trophies reach its steps. */
+export const integral: Feature = {
+  start: endSeason,
+  newDay: tell,
+
+  videos: {
+    [AdTypeEnum.INTEGRAL]: {
+      faultOf: bonusFault,
+      give: (player) => player.send(giveBonus(player)),
+    },
+  },
+
+  hears(player, deed) {
+    // Notes the season's best trophies, before they are lost again.
+    if (deed.kind === 'battle') new Road(player);
+    if (deed.kind === 'card' && deed.card === 'vip') tell(player);
+  },
+
+  requests: {
+    10600: roadOf,
+
+    10601(player, { id }) {
+      const rewards = new Road(player).claim(id);
+      if (typeof rewards === 'number') return SC10601.of({ code: rewards, id });
+      bonusOf(player).rewards = AdEData.AdScoreRewardEData?.[id] ? rewards : [];
+      // Before the reward, whose display offers more of it.
+      player.send(SC10601.of({ code: Code.DONE, id }));
+      give(player, rewards);
+      tell(player);
+    },
+
+    10611(player) {
+      const code = bonusFault(player);
+      return code ? SC10611.of({ code }) : giveBonus(player);
+    },
+  },
+};

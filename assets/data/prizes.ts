@@ -1,0 +1,16 @@
+/** So many of an item. Without one they are cards: the player gets them for some plant of this quality. */
+export interface Prize {
+  readonly item?: number;
+  readonly quality?: number;
+  readonly count: number;
+}
+
+export const DIAMONDS = 1;
+export const GOLD = 2;
+export const GOLD_KEYS = 21;
+export const SILVER_KEYS = 22;
+
+export const [COMMON, RARE, EPIC, LEGENDARY] = [1, 2, 3, 4] as const;
+
+export const of = (item: number, count: number): Prize => ({ item, count });
+export const cards = (quality: number, count: number): Prize => ({ quality, count });

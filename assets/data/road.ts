@@ -1,0 +1,96 @@
+import { EVOLUTION_KEY } from '../../src/dataEnum/FossilEnum';
+import { series } from './curve';
+import { FRAGMENT } from './gems';
+import { LevelEData } from './LevelEData';
+import { plantId } from './plants';
+import {
+  COMMON,
+  cards,
+  DIAMONDS,
+  EPIC,
+  GOLD,
+  GOLD_KEYS,
+  LEGENDARY,
+  of,
+  type Prize,
+  RARE,
+  SILVER_KEYS,
+} from './prizes';
+
+/** A step of the season's road. */
+export interface RoadStep {
+  /** From 1 on. */
+  readonly id: number;
+  /** The trophies that reach it. */
+  readonly score: number;
+  /** The tier that begins here, or 0. */
+  readonly tier: number;
+  readonly prize: Prize;
+}
+
+/** These carry the first hour. */
+const first: readonly Prize[] = [
+  of(plantId(5), 3),
+  of(GOLD, 200),
+  of(plantId(3), 2),
+  of(plantId(2), 4),
+  of(plantId(7), 1),
+  of(GOLD, 300),
+  of(plantId(4), 6),
+  of(DIAMONDS, 20),
+  of(plantId(3), 5),
+  of(SILVER_KEYS, 1),
+  of(plantId(6), 4),
+  of(DIAMONDS, 30),
+];
+
+/** Then these come in turn. */
+const later: readonly Prize[] = [
+  of(GOLD, 300),
+  cards(COMMON, 20),
+  of(DIAMONDS, 20),
+  of(SILVER_KEYS, 1),
+  of(EVOLUTION_KEY, 2),
+  cards(RARE, 10),
+  of(GOLD, 500),
+  of(FRAGMENT, 15),
+  cards(EPIC, 4),
+  of(GOLD_KEYS, 1),
+  of(DIAMONDS, 30),
+  cards(LEGENDARY, 1),
+];
+
+/** Gold and most cards grow with the trophies. */
+function grown({ item, quality = LEGENDARY, count }: Prize, score: number): Prize {
+  const growth = 1 + score / 1500;
+  if (item === GOLD) return { item, count: 10 * Math.round((count * growth) / 10) };
+  if (item) return { item, count };
+  return { quality, count: quality === LEGENDARY ? count : Math.round(count * growth) };
+}
+
+const scores = [
+  ...series(0, 11, (i) => 75 + 25 * i),
+  ...series(1, 14, (i) => 350 + 50 * i),
+  ...series(1, 46, (i) => 1050 + 100 * i),
+];
+
+const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
+
+/** The highest tier that begins after the step before this one. */
+const tierAt = (i: number): number =>
+  tiers.findLast(
+    ({ condition }) => condition <= (scores[i] ?? 0) && condition > (scores[i - 1] ?? -1),
+  )?.id ?? 0;
+
+export const roadSteps: readonly RoadStep[] = scores.map((score, i) => ({
+  id: i + 1,
+  score,
+  tier: tierAt(i),
+  prize: first[i] ?? grown(later[(i - first.length) % later.length] ?? of(GOLD, 0), score),
+}));
+
+/** What a claim names: each lane of each step has a number of its own. */
+export const laneId = ({ id }: RoadStep, lane: number): number => 10 * id + lane + 1;
+
+/** To so many trophies all fall when a season ends. */
+export const SEASON_FLOOR = tiers.find(({ reset }) => reset > 0)?.reset ?? 0;

@@ -1,0 +1,106 @@
+import { laneId, type RoadStep, roadSteps, SEASON_FLOOR } from '../../../assets/data/road';
+import type { Item, SC10600 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
+import { isVip } from '../../privileges';
+import { rewardFor } from '../../prizes';
+import type { Rewards } from '../../rewards';
+import { endSeason } from './endSeason';
+
+/** As `InteAwardType`. Nobody sells the third lane. */
+const [FREE, VIP, VVIP] = [0, 1, 2];
+
+/** As `IntegralStatus`. */
+const [NOT_YET, CLAIMABLE, CLAIMED] = [0, 1, 2];
+
+/** Claims up to the floor of the season last for ever, by lane id. */
+const oldClaimsOf = kept('road', () => new Set<number>());
+
+const seasonOf = keptFor('season', 'season', () => ({
+  /** Most trophies in it. */
+  best: 0,
+  /** Above the floor, by lane id. */
+  claims: new Set<number>(),
+  /** For steps that bring cards of a quality: whose they are. */
+  plants: new Map<number, number>(),
+}));
+
+/** One lane of a step. */
+export interface Stop {
+  readonly id: number;
+  readonly step: RoadStep;
+  readonly lane: number;
+}
+
+const stops = new Map(
+  roadSteps.flatMap((step) =>
+    [FREE, VIP].map((lane = FREE) => {
+      const id = laneId(step, lane);
+      return [id, { id, step, lane }] as const;
+    }),
+  ),
+);
+
+/** How far a player has come on the season's road. */
+export class Road {
+  /** What reaches the steps: above the floor, only this season's trophies count. */
+  readonly best: number;
+  private readonly season;
+  private readonly oldClaims: Set<number>;
+  private readonly hasVip: boolean;
+
+  constructor(private readonly player: Player) {
+    endSeason(player.server);
+    const { score, max_score } = player.assets;
+    this.season = seasonOf(player);
+    this.season.best = Math.max(this.season.best, score);
+    this.best = Math.max(this.season.best, Math.min(max_score, SEASON_FLOOR));
+    this.oldClaims = oldClaimsOf(player);
+    this.hasVip = isVip(player);
+  }
+
+  /** As it travels. */
+  get steps(): Item<SC10600, 'alllist'>[] {
+    return roadSteps.map((step) => ({
+      score: step.score,
+      level: step.tier,
+      gain: [FREE, VIP, VVIP].map((lane = FREE) => this.laneOf(stops.get(laneId(step, lane)))),
+    }));
+  }
+
+  /** Notes the claim and returns what it brings, or the code that refuses it. */
+  claim(id: number): Rewards | Code {
+    const stop = stops.get(id);
+    if (!stop) return Code.UNKNOWN;
+    const fault = this.faultOf(stop);
+    if (fault) return fault;
+    this.claimsOf(stop).add(id);
+    return this.rewardsOf(stop);
+  }
+
+  private laneOf(stop: Stop | undefined) {
+    if (!stop) return { id: 0, status: NOT_YET, item: [] };
+    const fault = this.faultOf(stop);
+    return {
+      id: stop.id,
+      status: fault === Code.REWARD_CLAIMED ? CLAIMED : fault ? NOT_YET : CLAIMABLE,
+      item: this.rewardsOf(stop).map(([id, count]) => ({ id, item: count })),
+    };
+  }
+
+  private claimsOf({ step }: Stop): Set<number> {
+    return step.score > SEASON_FLOOR ? this.season.claims : this.oldClaims;
+  }
+
+  private faultOf(stop: Stop): Code | undefined {
+    if (this.claimsOf(stop).has(stop.id)) return Code.REWARD_CLAIMED;
+    if (stop.step.score > this.best) return Code.REWARD_NOT_REACHED;
+    return stop.lane === VIP && !this.hasVip ? Code.NO_VIP : undefined;
+  }
+
+  private rewardsOf({ step: { id, prize } }: Stop): Rewards {
+    return [rewardFor(this.player, prize, this.season.plants, id)];
+  }
+}

@@ -1,0 +1,19 @@
+import type { Prize } from '../assets/data/prizes';
+import { choosePlant } from './garden';
+import type { Player } from './Player';
+
+/**
+ * What a prize is for this player. Cards of a quality are those of one plant: `chosen` notes it under the
+ * prize's number, so that the player gets what he was shown.
+ */
+export function rewardFor(
+  player: Player,
+  { item, quality = 1, count }: Prize,
+  chosen: Map<number, number>,
+  number: number,
+): readonly [item: number, count: number] {
+  if (item) return [item, count];
+  const plant = chosen.get(number) ?? choosePlant(player, quality);
+  chosen.set(number, plant);
+  return [plant, count];
+}

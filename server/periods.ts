@@ -15,10 +15,13 @@ const FIRST_MONDAY = 4;
 export const numberOf = (period: Period, day: number): number =>
   Math.floor((day - FIRST_MONDAY) / days[period]);
 
+/** The present day, counted from 1 at the beginning of the period. */
+export const dayOf = (period: Period, day: number): number =>
+  1 + day - FIRST_MONDAY - numberOf(period, day) * days[period];
+
 /** The second at which the present one ends. */
 export function endOf({ day, midnight }: GameServer, period: Period): number {
-  const next = FIRST_MONDAY + (numberOf(period, day) + 1) * days[period];
-  return midnight + (next - day - 1) * DAY;
+  return midnight + (days[period] - dayOf(period, day)) * DAY;
 }
 
 /** The days on which books that last for a period were looked at, by name. */

@@ -1,3 +1,79 @@
-import type { Data } from '../../src/dataEnum/tables';
+import { EVOLUTION_KEY } from '../../src/dataEnum/FossilEnum';
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { series } from './curve';
+import { FRAGMENT } from './gems';
+import { plantsOf } from './plants';
 
-export const ScreenRewardEData: Data<'ScreenRewardEData'> = {};
+type Level = Row<'ScreenRewardEData', 'ScreenRewardBossChestEData'>[number];
+type Prize = readonly [item: number, count: number];
+/** Of what begins with a level of this number. */
+type Reward = (level: number) => Prize;
+
+const LEVELS = 40;
+const MEDALS = 10;
+const PRICE = 60;
+
+const [COMMON, RARE, EPIC, LEGENDARY] = [1, 2, 3, 4];
+
+const of =
+  (item: number, count: number): Reward =>
+  () => [item, count];
+
+/** Another plant each time. */
+const cards =
+  (quality = COMMON, count = 1): Reward =>
+  (level) => {
+    const plants = plantsOf(quality);
+    return [plants[Math.floor(level / 10) % plants.length] ?? 0, count];
+  };
+
+/** By the last digit of the level, from 1 on. */
+const free = [
+  of(2, 300),
+  cards(COMMON, 25),
+  of(1, 15),
+  cards(RARE, 12),
+  of(22, 1),
+  of(2, 400),
+  of(EVOLUTION_KEY, 2),
+  cards(EPIC, 5),
+  of(1, 25),
+  cards(LEGENDARY, 1),
+];
+
+const privileged = [
+  of(2, 900),
+  of(22, 2),
+  of(1, 40),
+  cards(EPIC, 8),
+  of(21, 1),
+  of(2, 1200),
+  of(EVOLUTION_KEY, 4),
+  of(FRAGMENT, 20),
+  of(1, 60),
+  cards(LEGENDARY, 3),
+];
+
+const prizesOf = (lane: readonly Reward[], level: number): [number, number][] => {
+  const [item, count] = lane[(level - 1) % lane.length]?.(level) ?? [0, 0];
+  return [[item, count]];
+};
+
+/** Level 0 is where everybody begins. */
+const level = (lev: number): Level => ({
+  lev,
+  medal_require: MEDALS * lev,
+  reward: lev > 0 ? prizesOf(free, lev) : [],
+  privilege_reward: lev > 0 ? prizesOf(privileged, lev) : [],
+  lev_cost: [[1, PRICE]],
+});
+
+export const ScreenRewardEData: Data<'ScreenRewardEData'> = {
+  ScreenRewardBossChestEData: { 1: series(0, LEVELS, level) },
+  ScreenRewardStaticEData: {
+    boss_chest_reward: [10, [2, 50]],
+    boss_chest_max_coin: 3000,
+    show_plant: [],
+    show_tips: [10, 20, 30, 40],
+  },
+};

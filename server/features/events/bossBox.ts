@@ -1,4 +1,87 @@
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { type Item, SC16300, SC16301, SC16302, SC16303 } from '../../../src/proto/ProtoMessages';
+import { pay } from '../../assets';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import type { Player } from '../../Player';
+import { endOf } from '../../periods';
+import { give } from '../../rewards';
+import { isOpen } from '../../unlocks';
+import { CLAIMABLE, MedalPass, ROUND } from './MedalPass';
 
-/** The season's pass, which medals fill. */
-export const bossBox: Feature = {};
+/** Tells the medals, the next lock and these levels, else those with something to claim. */
+function tell(player: Player, levels?: readonly Item<SC16301, 'medal_list'>[]): void {
+  const { medals, hasPrivilege, lock, records } = new MedalPass(player);
+  const claimable = records.filter(({ gain }) => gain.some(({ status }) => status === CLAIMABLE));
+  player.send(
+    SC16301.of({
+      total_medals: medals,
+      privilege: hasPrivilege ? 1 : 0,
+      ...lock,
+      medal_list: [...(levels ?? claimable)],
+    }),
+  );
+}
+
+function wholePass(player: Player): SC16300 {
+  const { medals, hasPrivilege, records } = new MedalPass(player);
+  return SC16300.of({
+    round: ROUND,
+    total_medals: medals,
+    privilege: hasPrivilege ? 1 : 0,
+    end_season: String(endOf(player.server, 'season')),
+    medal_list: records,
+  });
+}
+
+/** The code that refuses the level, or nothing once it is bought. */
+function buyLevel(player: Player, level: number): Code | undefined {
+  const pass = new MedalPass(player);
+  const price = pass.priceOf(level);
+  if (!price) return Code.BAD_REQUEST;
+  if (!pay(player, { diamond: price })) return Code.TOO_FEW_DIAMONDS;
+  pass.buy(level);
+  return undefined;
+}
+
+/** The medal pass: medals of killed bosses reach its levels. */
+export const bossBox: Feature = {
+  opens: { [CliModIndex.BOSS_MEDAL_SEASON]: 300 },
+
+  // So that the medals of a season count from its first day on.
+  enter: (player) => void new MedalPass(player),
+
+  newDay(player) {
+    player.send(wholePass(player));
+    tell(player);
+  },
+
+  hears(player, { kind }) {
+    if (kind === 'battle') tell(player);
+  },
+
+  requests: {
+    16300(player) {
+      tell(player);
+      return wholePass(player);
+    },
+
+    16302(player, { privilege: lane, lev }) {
+      if (!isOpen(player, CliModIndex.BOSS_MEDAL_SEASON))
+        return SC16302.of({ code: Code.NOT_OPEN });
+      const rewards = new MedalPass(player).claim(lane, lev);
+      if (typeof rewards === 'number') return SC16302.of({ code: rewards });
+      tell(player, [new MedalPass(player).record(lev)]);
+      give(player, rewards);
+      return SC16302.of({ code: Code.DONE });
+    },
+
+    16303(player, { lev }) {
+      if (!isOpen(player, CliModIndex.BOSS_MEDAL_SEASON))
+        return SC16303.of({ code: Code.NOT_OPEN });
+      const fault = buyLevel(player, lev);
+      if (!fault) tell(player);
+      return SC16303.of({ code: fault ?? Code.DONE });
+    },
+  },
+};

@@ -1,0 +1,140 @@
+import { ScreenRewardEData } from '../../../assets/data/seasons';
+import type { Item, SC16300 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import type { Player } from '../../Player';
+import { dayOf, keptFor } from '../../periods';
+import type { Rewards } from '../../rewards';
+import { sendMail } from '../main/email';
+
+type LevelRecord = Item<SC16300, 'medal_list'>;
+
+/** As `BossBoxType`. */
+const [FREE, PRIVILEGED] = [0, 1];
+const LANES = [FREE, PRIVILEGED];
+/** As `BossBoxStatus`. */
+export const [NOT_YET, CLAIMABLE, CLAIMED] = [0, 1, 2];
+
+/** One table of levels serves all seasons. */
+export const ROUND = 1;
+const levels = ScreenRewardEData.ScreenRewardBossChestEData?.[ROUND] ?? [];
+const numbers = levels.map(({ lev }) => lev).slice(1);
+const medalsFor = (level: number) => levels[level]?.medal_require ?? 0;
+
+/** Days from one level to the next, for those without the privilege. */
+const PACE = 0.6;
+const opensOn = (level: number) => Math.ceil(PACE * level);
+const DAY = 86_400;
+
+const vault = ScreenRewardEData.ScreenRewardStaticEData;
+
+const bookOf = keptFor(
+  'season',
+  'medalPass',
+  ({ assets }) => ({
+    /** The medals that the player had when it began. */
+    before: assets.boss_medal,
+    /** Those that came with bought levels. */
+    bought: 0,
+    hasPrivilege: false,
+    /** Levels by lane. */
+    claims: [new Set<number>(), new Set<number>()],
+  }),
+  (player, { before, bought, hasPrivilege }) => {
+    if (hasPrivilege) payVault(player, player.assets.boss_medal - before + bought);
+  },
+);
+
+/** What medals beyond the last level are worth. */
+function payVault(player: Player, medals: number): void {
+  const [step, [item, amount]] = vault?.boss_chest_reward ?? [1, [0, 0]];
+  const steps = Math.floor((medals - (levels.at(-1)?.medal_require ?? 0)) / step);
+  const count = Math.min(steps * amount, vault?.boss_chest_max_coin ?? 0);
+  if (count <= 0) return;
+  sendMail(player, {
+    subject: '皇家金库 · The royal vault',
+    content:
+      '赛季结束了，金库里的金币都是你的。\nThe season is over, and what your medals put into the vault is yours.',
+    gift: [[item, count]],
+  });
+}
+
+/** How far a player has come in the medal pass. */
+export class MedalPass {
+  readonly medals: number;
+  private readonly book;
+  private readonly today: number;
+
+  constructor(private readonly player: Player) {
+    this.book = bookOf(player);
+    this.medals = player.assets.boss_medal - this.book.before + this.book.bought;
+    this.today = dayOf('season', player.day);
+  }
+
+  get hasPrivilege(): boolean {
+    return this.book.hasPrivilege;
+  }
+
+  /** Reached by medals, opened or not. */
+  get level(): number {
+    return levels.findLast(({ medal_require }) => medal_require <= this.medals)?.lev ?? 0;
+  }
+
+  /** The next level that only time opens, and the second at which it does; 0 when there is none. */
+  get lock(): { cdt_lev: number; cdt_time: string } {
+    const level = this.hasPrivilege
+      ? undefined
+      : numbers.find((each) => opensOn(each) > this.today);
+    if (!level) return { cdt_lev: 0, cdt_time: '0' };
+    const days = opensOn(level) - this.today - 1;
+    return { cdt_lev: level, cdt_time: String(this.player.server.midnight + days * DAY) };
+  }
+
+  /** As they travel, with the free lane first. */
+  get records(): LevelRecord[] {
+    return numbers.map((lev) => this.record(lev));
+  }
+
+  record(lev: number): LevelRecord {
+    return {
+      lev,
+      gain: LANES.map((lane) => ({ privilege: lane, status: this.status(lane, lev) })),
+    };
+  }
+
+  /** Notes the claim and returns what it brings, or the code that refuses it. */
+  claim(lane: number, level: number): Rewards | Code {
+    const row = numbers.includes(level) ? levels[level] : undefined;
+    const claims = this.book.claims[lane];
+    if (!row || !claims) return Code.UNKNOWN;
+    const fault = this.faultOf(lane, level);
+    if (fault) return fault;
+    claims.add(level);
+    return lane === FREE ? row.reward : row.privilege_reward;
+  }
+
+  /** What the level after the present one costs; nothing if another one is asked for. */
+  priceOf(level: number): number | undefined {
+    return level === this.level + 1 ? levels[level]?.lev_cost[0]?.[1] : undefined;
+  }
+
+  /** The medals on the way to the next level stay: as many more come as the level is long. */
+  buy(level: number): void {
+    this.book.bought += medalsFor(level) - medalsFor(level - 1);
+  }
+
+  openPrivilege(): void {
+    this.book.hasPrivilege = true;
+  }
+
+  private status(lane: number, level: number): number {
+    const fault = this.faultOf(lane, level);
+    return fault === Code.REWARD_CLAIMED ? CLAIMED : fault ? NOT_YET : CLAIMABLE;
+  }
+
+  private faultOf(lane: number, level: number): Code | undefined {
+    if (this.book.claims[lane]?.has(level)) return Code.REWARD_CLAIMED;
+    if (lane === PRIVILEGED && !this.hasPrivilege) return Code.NO_PRIVILEGE;
+    if (this.medals < medalsFor(level)) return Code.TOO_FEW_MEDALS;
+    return this.hasPrivilege || opensOn(level) <= this.today ? undefined : Code.REWARD_NOT_REACHED;
+  }
+}

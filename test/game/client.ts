@@ -17,6 +17,14 @@ export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAd
 export { HeadAdornModel } from '../../src/features/account/headAdorn/HeadAdornModel';
 export { RoleModel } from '../../src/features/account/role/RoleModel';
 export { FightBoxModel } from '../../src/features/battle/fightBox/FightBoxModel';
+export { BossBoxController } from '../../src/features/events/bossBox/BossBoxController';
+export { BossBoxModel } from '../../src/features/events/bossBox/BossBoxModel';
+export { DailyWelfareController } from '../../src/features/events/dailyWelfare/DailyWelfareController';
+export { DailyWelfareModel } from '../../src/features/events/dailyWelfare/DailyWelfareModel';
+export { DialController } from '../../src/features/events/dial/DialController';
+export { DialModel } from '../../src/features/events/dial/DialModel';
+export { IntegralController } from '../../src/features/events/integral/IntegralController';
+export { IntegralModel } from '../../src/features/events/integral/IntegralModel';
 export { LoginWelfareCtrl } from '../../src/features/events/loginWelfare/LoginWelfareCtrl';
 export { LoginWelfareModel } from '../../src/features/events/loginWelfare/LoginWelfareModel';
 export { RiskController } from '../../src/features/events/risk/RiskController';

@@ -1,0 +1,35 @@
+import { BaseController } from '../../../core/BaseController';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS11304, CS11305, type SC11304 } from '../../../proto/ProtoMessages';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { DailyKind, DailyWelfareModel } from './DailyWelfareModel';
+
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(11304, this.onRecv11304, this);
+    protoLib.on(11305, this.onRecv11305, this);
+    AdController.setClaim(AdType.FreeGift, () => this.send11305(DailyKind.Gold));
+    AdController.setClaim(AdType.DailyCardBox, () => this.send11305(DailyKind.Card));
+  }
+
+  /** Asks how the day stands. */
+  send11304(): void {
+    protoLib.ask(new CS11304());
+  }
+
+  /** Claims one, after its video. */
+  send11305(type: DailyKind): void {
+    protoLib.order(CS11305.of({ type }));
+  }
+
+  private onRecv11304(message: SC11304): void {
+    DailyWelfareModel.initDaily(message);
+  }
+
+  private onRecv11305(): void {
+    DailyWelfareModel.updateDaily();
+  }
+}
+
+export const DailyWelfareController = new Controller();

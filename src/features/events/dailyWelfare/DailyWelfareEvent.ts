@@ -1,0 +1,5 @@
+import { event } from '../../../../engine';
+
+export const DailyWelfareEvent = {
+  UPDATE_DAILY: event('UPDATE_DAILY'),
+};

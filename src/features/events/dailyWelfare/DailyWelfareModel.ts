@@ -1,0 +1,73 @@
+import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import type { SC11304 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { DailyWelfareEvent } from './DailyWelfareEvent';
+
+/** What a claim names. */
+export enum DailyKind {
+  Gold = 1,
+  Card = 2,
+}
+
+/** Gold and card boxes for videos, some each day. */
+class Model extends BaseModel {
+  /** Claimed today. */
+  goldTime = 0;
+  cardTime = 0;
+  /** When the next one can be claimed, in the server's seconds. */
+  goldCd = 0;
+  cardCd = 0;
+
+  clearData(): void {
+    this.goldTime = this.cardTime = this.goldCd = this.cardCd = 0;
+  }
+
+  initDaily({ gold_times, box_times, gold_cd, box_cd }: SC11304): void {
+    this.goldTime = gold_times;
+    this.cardTime = box_times;
+    this.goldCd = gold_cd;
+    this.cardCd = box_cd;
+    this.updateDaily();
+  }
+
+  updateDaily(): void {
+    EventMgr.emit(DailyWelfareEvent.UPDATE_DAILY);
+  }
+
+  getCdTime(kind: DailyKind): number {
+    return kind === DailyKind.Gold ? this.goldCd : this.cardCd;
+  }
+
+  getGoldTimes(): number {
+    return this.goldTime;
+  }
+
+  getCardTimes(): number {
+    return this.cardTime;
+  }
+
+  /** How many of a kind a day brings. */
+  getLimit(kind: DailyKind): number {
+    const key = kind === DailyKind.Gold ? 'gold_times' : 'box_times';
+    return EDataUtil.getAdStaticEData(key) ?? 0;
+  }
+
+  /** Left today. */
+  getLeft(kind: DailyKind): number {
+    const used = kind === DailyKind.Gold ? this.goldTime : this.cardTime;
+    return Math.max(this.getLimit(kind) - used, 0);
+  }
+
+  /** One is left, and doesn't wait. */
+  isReady(kind: DailyKind): boolean {
+    return this.getLeft(kind) > 0 && this.getCdTime(kind) < ServerTime.now;
+  }
+
+  getRedNum(): number {
+    return [DailyKind.Gold, DailyKind.Card].filter((kind) => this.isReady(kind)).length;
+  }
+}
+
+export const DailyWelfareModel = new Model();

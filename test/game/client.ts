@@ -29,6 +29,7 @@ export { LoginWelfareCtrl } from '../../src/features/events/loginWelfare/LoginWe
 export { LoginWelfareModel } from '../../src/features/events/loginWelfare/LoginWelfareModel';
 export { RiskController } from '../../src/features/events/risk/RiskController';
 export { AdModel } from '../../src/features/gains/ad/AdModel';
+export { SkinController } from '../../src/features/garden/battlefield/SkinController';
 export { FossilModel } from '../../src/features/garden/fossil/FossilModel';
 export { PlantController } from '../../src/features/garden/plant/PlantController';
 export { PlantModel } from '../../src/features/garden/plant/PlantModel';

@@ -214,7 +214,7 @@ test('a bought battlefield moves to the owned ones; the one in use stands above'
       .children.filter(({ active }) => active)
       .map((cell) => game.words(cell)[0]);
   expect([names('collectedItems').length, names('notCollectItems').length]).toEqual([0, 5]);
-  game.modules.PlantController.send10505(105);
+  game.modules.SkinController.send10505(105);
   game.step(500);
   expect([names('collectedItems').length, names('notCollectItems').length]).toEqual([1, 4]);
   game.tap('ObtainPlantSkin/confirmBtn');

@@ -64,16 +64,16 @@ test('plants of a deck trade places, a new one takes the place of another', () =
 });
 
 test('battlefields: bought ones are owned, and one is in use', () => {
-  const { PlantController, PlantModel } = game.modules;
+  const { PlantModel, SkinController } = game.modules;
   expect([PlantModel.getActiveSkins(), PlantModel.skinID]).toEqual([[101], 101]);
   game.player.assets.diamond = 900;
-  PlantController.send10505(105);
-  PlantController.skinUse(105);
+  SkinController.send10505(105);
+  SkinController.skinUse(105);
   game.step(300);
   expect([PlantModel.getActiveSkins(), PlantModel.skinID]).toEqual([[101, 105], 105]);
   expect([game.player.assets.diamond, PlantModel.getSkin(101)?.status]).toEqual([20, 1]);
 
-  PlantController.skinBuy(103);
+  SkinController.skinBuy(103);
   game.step(100);
   expect(toast()).toContain('600');
 });

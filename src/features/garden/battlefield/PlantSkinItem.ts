@@ -3,7 +3,7 @@ import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { PlantModel } from '../plant/PlantModel';
+import { SkinModel } from './SkinModel';
 import { showSkinBonus } from './showSkinBonus';
 
 type Click = (id: number, cell: PlantSkinItem) => void;
@@ -55,7 +55,7 @@ export class PlantSkinItem extends Component {
   /** Looks again whether the player owns the skin; with the id of another one nothing happens. */
   updateView(id?: number): void {
     if (id !== undefined && id !== this.m_id) return;
-    const isOwned = PlantModel.hasSkin(this.m_id);
+    const isOwned = SkinModel.hasSkin(this.m_id);
     for (const node of [this.asset, this.shade, this.lock.node]) node.active = !isOwned;
     this.use.active = this.callback !== null && this.isNotUsed();
   }
@@ -79,7 +79,7 @@ export class PlantSkinItem extends Component {
 
   /** Whether the player could put it in use. */
   isNotUsed(): boolean {
-    return PlantModel.hasSkin(this.m_id) && PlantModel.skinID !== this.m_id;
+    return SkinModel.hasSkin(this.m_id) && SkinModel.skinID !== this.m_id;
   }
 
   /** An amount of a currency, or words that tell how the skin is got. */

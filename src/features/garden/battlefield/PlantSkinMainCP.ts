@@ -13,10 +13,10 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
-import { PlantController } from '../plant/PlantController';
 import { PlantEvent } from '../plant/PlantEvent';
-import { PlantModel } from '../plant/PlantModel';
 import { PlantSkinItem } from './PlantSkinItem';
+import { SkinController } from './SkinController';
+import { SkinModel } from './SkinModel';
 import { showSkinBonus } from './showSkinBonus';
 
 /** The battlefields: the one in use, the others that the player owns, and those still to get. */
@@ -44,8 +44,8 @@ export class PlantSkinMainCP extends Component {
     this.librayNode.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.resize();
     // Mostly known since the player came in.
-    if (PlantModel.skinID) this.updateView();
-    PlantController.send10504();
+    if (SkinModel.skinID) this.updateView();
+    SkinController.send10504();
   }
 
   resize(): void {
@@ -53,7 +53,7 @@ export class PlantSkinMainCP extends Component {
   }
 
   updateView(): void {
-    this.m_id = PlantModel.skinID;
+    this.m_id = SkinModel.skinID;
     const skin = EDataUtil.getPlantSkinEData(this.m_id);
     if (skin) {
       EDataUtil.setPlantSkinSpriteFrame(this.skinIcon, skin.res_bid);
@@ -67,18 +67,18 @@ export class PlantSkinMainCP extends Component {
 
   /** The one in use stands above. */
   private showOwned(): void {
-    const ids = PlantModel.getActiveSkins();
+    const ids = SkinModel.getActiveSkins();
     this.items = this.fill(this.collectedItems, this.items, ids);
     for (const cell of this.items) cell.showTag(false);
     for (const [i, id] of ids.entries()) {
       const cell = this.items[i];
-      if (cell) cell.node.active = id !== PlantModel.skinID;
+      if (cell) cell.node.active = id !== SkinModel.skinID;
     }
     this.arrange(this.collectedItems);
   }
 
   private showOthers(): void {
-    const ids = PlantModel.getNotCollecSkins();
+    const ids = SkinModel.getNotCollecSkins();
     this.items2 = this.fill(this.notCollectItems, this.items2, ids);
     this.arrange(this.notCollectItems);
   }
@@ -103,12 +103,12 @@ export class PlantSkinMainCP extends Component {
   }
 
   private choose(id: number, cell: PlantSkinItem): void {
-    if (!PlantModel.hasSkin(id)) {
-      PlantController.skinBuy(id);
+    if (!SkinModel.hasSkin(id)) {
+      SkinController.skinBuy(id);
       return;
     }
     cell.showTag(false);
-    PlantController.skinUse(id);
+    SkinController.skinUse(id);
   }
 
   /** Bought or won: its cell moves over to the owned ones. */

@@ -11,6 +11,7 @@ import { TweenUtil } from '../../../util/TweenUtil';
 import { PlantController } from '../plant/PlantController';
 import { PlantEvent } from '../plant/PlantEvent';
 import { PlantModel } from '../plant/PlantModel';
+import { LineUpModel } from './LineUpModel';
 import { PlantCobItem } from './PlantCobItem';
 
 type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
@@ -165,7 +166,7 @@ export class PlantComb extends Component {
     const { plants, sugCfg } = this;
     for (const item of this.combItems.slice(plants.length)) item.node.active = false;
     const owned = plants.filter((plant) => PlantModel.hasPlant(plant)).length;
-    if (sugCfg && 'zuhe' in sugCfg) PlantModel.setSuglist(owned, sugCfg.bid);
+    if (sugCfg && 'zuhe' in sugCfg) LineUpModel.setSuglist(owned, sugCfg.bid);
     this.updateText();
   }
 

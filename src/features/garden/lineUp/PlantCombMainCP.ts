@@ -1,5 +1,5 @@
 import { Component, NodeEvent, register } from '../../../../engine';
-import { PlantController } from '../plant/PlantController';
+import { LineUpController } from './LineUpController';
 
 /** The panel of suggested line-ups. */
 export class PlantCombMainCP extends Component {
@@ -11,7 +11,7 @@ export class PlantCombMainCP extends Component {
   }
 
   override onEnable(): void {
-    PlantController.send12900();
+    LineUpController.send12900();
   }
 
   /** The panel ends where the list does. */

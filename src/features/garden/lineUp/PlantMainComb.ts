@@ -3,10 +3,10 @@ import { EventMgr } from '../../../core/EventMgr';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { RedPoint } from '../../common/components/RedPoint';
-import { PlantController } from '../plant/PlantController';
 import { EPlantPosType } from '../plant/PlantEnum';
 import { PlantEvent } from '../plant/PlantEvent';
-import { PlantModel } from '../plant/PlantModel';
+import { LineUpController } from './LineUpController';
+import { LineUpModel } from './LineUpModel';
 import { lineUpEvents } from './lineUpEvents';
 import { PlantComb } from './PlantComb';
 
@@ -18,14 +18,14 @@ export class PlantMainComb extends Component {
 
   override start(): void {
     for (const event of lineUpEvents) EventMgr.on(event, this.createComb, this);
-    RedPoint.createByUrl1(this.tipsBtn, [PlantEvent.combGuidRed], () => PlantModel.getCombRPNum());
+    RedPoint.createByUrl1(this.tipsBtn, [PlantEvent.combGuidRed], () => LineUpModel.getCombRPNum());
     this.createComb();
   }
 
   createComb(): void {
-    const ranking = PlantModel.rankCombination ?? [];
+    const ranking = LineUpModel.rankCombination ?? [];
     const [best] =
-      ranking.length > 0 ? ranking : PlantModel.getSugByPos(EPlantPosType.Introduction);
+      ranking.length > 0 ? ranking : LineUpModel.getSugByPos(EPlantPosType.Introduction);
     this.comb ??= PlantComb.create(this.sugNode);
     this.comb.showStar(false);
     this.comb.title.active = false;
@@ -35,7 +35,7 @@ export class PlantMainComb extends Component {
 
   openGuide(): void {
     uiManager.open(UIID.UIPlantGuide);
-    if (PlantModel.getCombRPNum() !== 0) PlantController.send12902();
+    if (LineUpModel.getCombRPNum() !== 0) LineUpController.send12902();
   }
 }
 

@@ -1,7 +1,7 @@
 import { Component, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { EPlantPosType } from '../plant/PlantEnum';
-import { PlantModel } from '../plant/PlantModel';
+import { LineUpModel } from './LineUpModel';
 import { lineUpEvents } from './lineUpEvents';
 import { type LineUp, PlantComb } from './PlantComb';
 
@@ -19,7 +19,7 @@ export class PlantMainCombLibray extends Component {
   }
 
   updateGroup(): void {
-    const isRanking = !!PlantModel.rankCombination?.length;
+    const isRanking = !!LineUpModel.rankCombination?.length;
     for (const [purpose, cards] of this.sections) {
       const lineUps = this.lineUpsFor(purpose);
       for (const [i, lineUp] of lineUps.entries()) {
@@ -35,9 +35,9 @@ export class PlantMainCombLibray extends Component {
 
   /** The best players' line-ups take the place of the suggested ones. The first one stands above. */
   private lineUpsFor(purpose: EPlantPosType): readonly LineUp[] {
-    const ranking = PlantModel.rankCombination ?? [];
+    const ranking = LineUpModel.rankCombination ?? [];
     if (ranking.length > 0) return ranking.slice(purpose, purpose + 1);
-    const suggested = PlantModel.getSugByPos(purpose);
+    const suggested = LineUpModel.getSugByPos(purpose);
     return purpose === Introduction ? suggested.slice(1) : suggested;
   }
 }

@@ -25,7 +25,7 @@ import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
-import { PlantController } from './PlantController';
+import { LineUpController } from '../lineUp/LineUpController';
 import { PlantPanel, PlantPart } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 import { PlantMain } from './PlantMain';
@@ -66,7 +66,7 @@ export class PlantMainEntryCP extends Component {
   private part: number | null = null;
 
   override onLoad(): void {
-    PlantController.send12900();
+    LineUpController.send12900();
   }
 
   override start(): void {

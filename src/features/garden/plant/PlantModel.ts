@@ -1,13 +1,18 @@
 import type { Sprite } from '../../../../engine';
+import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
+import { handOn } from '../../../core/handOn';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { Item, SC10500 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { SkinModel } from '../battlefield/SkinModel';
+import { LineUpModel } from '../lineUp/LineUpModel';
+import { CollectionModel } from './CollectionModel';
+import { DeckModel } from './DeckModel';
 import { PlantPanel } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
-import { PlantLineUps } from './PlantLineUps';
 
 /** A tab of the plant page. */
 interface PlantTab {
@@ -24,8 +29,8 @@ const tab = (panel: PlantPanel, index: CliModIndex, desc: ViewKey, name: string)
   url: `ui/prefabs/plant/${name}`,
 });
 
-/** All that the player has of plants. */
-class Model extends PlantLineUps {
+/** What is left when plants, decks, line-ups and battlefields look after themselves. */
+class Model extends BaseModel {
   /** The attributes that all plants share. */
   attr: Item<SC10500, 'attr'>[] | null = null;
   readonly panels: readonly PlantTab[] = [
@@ -34,11 +39,11 @@ class Model extends PlantLineUps {
     tab(PlantPanel.Skin, CliModIndex.EDU_SKIN, langEnum.UI_PLANT_SKIN, 'PlantSkinMain'),
   ];
 
-  /** Decks that the message doesn't carry stay as they are. */
+  clearData(): void {}
+
   updatePlants({ fight, plants, attr }: Pick<SC10500, 'fight' | 'plants' | 'attr'>): void {
-    this.groupID = fight.cur_id;
-    for (const [i, { groups }] of fight.list.entries()) this.groups.set(i + 1, [...groups]);
-    this.setPlants(plants);
+    DeckModel.setDecks(fight);
+    CollectionModel.setPlants(plants);
     this.updateAttr(attr);
     EventMgr.emit(PlantEvent.UPDATE_PLANTS);
   }
@@ -53,4 +58,5 @@ class Model extends PlantLineUps {
   }
 }
 
-export const PlantModel = new Model();
+/** All that the page of the plants shows. */
+export const PlantModel = handOn(new Model(), CollectionModel, DeckModel, LineUpModel, SkinModel);

@@ -4,7 +4,7 @@ import { Setting } from '../../common/unlocks/Setting';
 import { PlantEvent } from './PlantEvent';
 import { PlantModel } from './PlantModel';
 
-const { UPDATE_PLANTS, UPDATE_PLANT, Group_Red, combGuidRed } = PlantEvent;
+const { UPDATE_PLANTS, UPDATE_PLANT } = PlantEvent;
 
 /** The page of the plants, and its first tab. */
 Setting.add(Mod.MAIN_EDU, { redPoint: { url: ModRPURL.Red3 } });
@@ -12,9 +12,4 @@ Setting.add(Mod.EDU, { redPoint: {} });
 
 Setting.add(Mod.EDU_FIGHT, {
   redPoint: { on: [UPDATE_PLANTS, UPDATE_PLANT], count: () => PlantModel.getRPNum() },
-});
-
-/** Suggested decks. */
-Setting.add(Mod.EDU_COMB, {
-  redPoint: { on: [Group_Red, combGuidRed], count: () => PlantModel.getCombRPNum() },
 });

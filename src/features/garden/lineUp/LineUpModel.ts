@@ -1,12 +1,13 @@
 import { storage } from '../../../../engine';
+import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import type { Row } from '../../../dataEnum/tables';
 import type { Item, SC12900 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
-import { EPlantPosType } from './PlantEnum';
-import { PlantEvent } from './PlantEvent';
-import { PlantSkins } from './PlantSkins';
+import { CollectionModel } from '../plant/CollectionModel';
+import { EPlantPosType } from '../plant/PlantEnum';
+import { PlantEvent } from '../plant/PlantEvent';
 
 type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 
@@ -23,7 +24,7 @@ function firstBand(rows: readonly LineUp[], passes: (row: LineUp) => boolean): L
 }
 
 /** The line-ups that are suggested to the player. */
-export abstract class PlantLineUps extends PlantSkins {
+class Model extends BaseModel {
   /** The best players' line-ups. They stand in place of the suggested ones. */
   rankCombination: Item<SC12900, 'info'>[] | null = null;
   /** Above 0 while the battle guide has news. */
@@ -32,6 +33,8 @@ export abstract class PlantLineUps extends PlantSkins {
   private lineUps: LineUp[] | null = null;
   /** How many line-ups the last query of a kind gave. */
   private readonly oldPosMap = new Map<number, number>();
+
+  clearData(): void {}
 
   rankCombinationData(list: Item<SC12900, 'info'>[]): void {
     this.rankCombination = list;
@@ -70,7 +73,7 @@ export abstract class PlantLineUps extends PlantSkins {
   /** Whether the player owns `needed` of its plants, or else as many as the line-up itself asks for. */
   checkCombHave({ you, zuhe }: LineUp, needed = 0): boolean {
     if (!you) return false;
-    const owned = zuhe.filter((plant) => this.hasPlant(plant)).length;
+    const owned = zuhe.filter((plant) => CollectionModel.hasPlant(plant)).length;
     return owned >= (needed || you);
   }
 
@@ -99,3 +102,5 @@ export abstract class PlantLineUps extends PlantSkins {
     if (!this.rankCombination?.length) EventMgr.emit(PlantEvent.Group_Red);
   }
 }
+
+export const LineUpModel = new Model();

@@ -1,15 +1,15 @@
+import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { SkinStatus } from '../../../dataEnum/SkinStatus';
 import type { Item, SC10504 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
-import { PlantDecks } from './PlantDecks';
-import { PlantEvent } from './PlantEvent';
+import { PlantEvent } from '../plant/PlantEvent';
 
 type Skin = Item<SC10504, 'skin'>;
 
 /** The looks of the battlefield that the account owns. */
-export abstract class PlantSkins extends PlantDecks {
+class Model extends BaseModel {
   readonly skins = new Map<number, Pick<Skin, 'id' | 'status'>>();
   /** The one in use. */
   skinID = 0;
@@ -17,6 +17,9 @@ export abstract class PlantSkins extends PlantDecks {
   /** How many are owned, and how many there are, as the server counts. */
   skinNum = 0;
   skinCount = 0;
+
+  /** They come anew after each login. */
+  clearData(): void {}
 
   initSkin({ now, total, skin: list }: Pick<SC10504, 'now' | 'total' | 'skin'>): void {
     this.skinNum = now;
@@ -67,3 +70,5 @@ export abstract class PlantSkins extends PlantDecks {
     return ids.filter((id) => !this.hasSkin(id)).sort((a, b) => a - b);
   }
 }
+
+export const SkinModel = new Model();

@@ -33,11 +33,11 @@ const byQuality = (a: number, b: number) =>
   (rowOf(a)?.quality ?? 0) - (rowOf(b)?.quality ?? 0) || a - b;
 
 /** The plants that the player owns, each with its present level. */
-export abstract class PlantCollection extends BaseModel {
+class Model extends BaseModel {
   /** By group, which is also the id of the plant's first level. */
   readonly plants2 = new Map<number, OwnedPlant>();
 
-  override clearData(): void {
+  clearData(): void {
     this.plants2.clear();
   }
 
@@ -51,7 +51,7 @@ export abstract class PlantCollection extends BaseModel {
     return this.num + this.getNotCollectPlants().length;
   }
 
-  protected setPlants(plants: readonly Item<SC10500, 'plants'>[]): void {
+  setPlants(plants: readonly Item<SC10500, 'plants'>[]): void {
     this.plants2.clear();
     for (const { bid, num, evolved } of plants) {
       const group = rowOf(bid)?.group;
@@ -159,3 +159,5 @@ export abstract class PlantCollection extends BaseModel {
     return place < 0 ? undefined : groups[(place + step + groups.length) % groups.length];
   }
 }
+
+export const CollectionModel = new Model();

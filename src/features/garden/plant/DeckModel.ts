@@ -1,21 +1,26 @@
+import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
-import type { SC10502, SC10503 } from '../../../proto/ProtoMessages';
+import type { SC10500, SC10502, SC10503 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { PlantCollection } from './PlantCollection';
 import { PlantPanel } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 
 /** The decks with which the player goes into battle. */
-export abstract class PlantDecks extends PlantCollection {
+class Model extends BaseModel {
   /** Groups by slot; the decks count from 1, the slots from 0. */
   readonly groups = new Map<number, number[]>();
   /** The current deck. */
   groupID = 1;
 
-  override clearData(): void {
-    super.clearData();
+  clearData(): void {
     this.groups.clear();
     this.groupID = 1;
+  }
+
+  /** Decks that the message doesn't carry stay as they are. */
+  setDecks({ cur_id, list }: SC10500['fight']): void {
+    this.groupID = cur_id;
+    for (const [i, { groups }] of list.entries()) this.groups.set(i + 1, [...groups]);
   }
 
   /** A plant that is in the deck already trades places. */
@@ -54,3 +59,5 @@ export abstract class PlantDecks extends PlantCollection {
     });
   }
 }
+
+export const DeckModel = new Model();

@@ -1,96 +1,101 @@
-import { parseArgs } from 'node:util';
-import type { BrowserContextOptions, Page } from 'playwright-core';
-import { PagePlayer } from './PagePlayer';
-import { call, Workbench } from './page';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
+import { dirname, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { Page } from 'playwright-core';
+import { call, Workbench } from './page/Workbench';
+import { joinPictures } from './shot/joinPictures';
+import { readOptions, usage, type Wanted } from './shot/options';
+import type { Who } from './shot/play';
 
-const usage = `npm run shot -- <view or prefab> [options]
-  --data '{"name":"A"}'  texts, by the names of their nodes; for a view of \`UIID\` its arguments
-  --play                 plays the game with its server and opens the view on the main screen
-  --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
-  --language ch,en       languages, one picture each
-  --scale 2              pixels of the screen for each pixel of the page
-  --wait 500             milliseconds of play before the picture is taken
-  --out folder           where the pictures go (.build/shots)`;
+const PREFAB = 'tools/shot/prefab.ts';
+const GAME = 'tools/shot/play.ts';
+const PLAYERS = 'tools/players.ts';
+/** Until a view stands still. */
+const OPENING = 1000;
 
-const allSizes = ['320x568', '390x844', '768x1024', '720x1280'];
+const isFile = (player: string) => player.endsWith('.ts');
 
-/** What the page shows: `show` in tools/shot/page.ts draws it. */
-export interface Shot {
-  view: string;
-  data: unknown;
-  language: string | undefined;
-  wait: number;
-}
-
-/** What a new player sees on the main screen. */
-async function played(
-  workbench: Workbench,
-  look: BrowserContextOptions,
-  shot: Shot,
-): Promise<Page> {
-  const locale = shot.language === 'ch' ? 'zh-CN' : 'en';
-  const page = await workbench.page({ ...look, locale }, '');
-  const player = new PagePlayer(page);
-  await player.register(`Rose${Date.now()}`);
-  await player.open(shot.view, (shot.data ?? undefined) as object | undefined);
-  // The server's answers, the pictures and the opening.
-  await page.waitForTimeout(1000 + shot.wait);
-  return page;
-}
-
-async function drawn(workbench: Workbench, look: BrowserContextOptions, shot: Shot): Promise<Page> {
-  const page = await workbench.page(look);
-  await call(page, 'tools/shot/page.ts', 'show', shot);
-  return page;
-}
-
-function sizes(text: string): { width: number; height: number }[] {
-  const names = text.split(',').flatMap((name) => (name === 'all' ? allSizes : [name]));
-  return [...new Set(names)].map((name) => {
-    const [width = Number.NaN, height = Number.NaN] = name.split('x').map(Number);
-    if (!(width > 0 && height > 0)) throw new Error(`--size ${name}: write it like 390x844.`);
-    return { width, height };
+/** The players, each a function of a module of the page. */
+async function playersFrom(names: readonly string[]): Promise<Who[]> {
+  const found = names.map(async (name) => {
+    if (!isFile(name)) return [{ module: PLAYERS, name }];
+    const exported = await import(pathToFileURL(resolve(name)).href);
+    return Object.keys(exported).map((each) => ({ module: name, name: each }));
   });
+  return (await Promise.all(found)).flat();
 }
 
-/** Renders a view in real Chromium and prints where the pictures are. */
-export default async function shot(options: string[]): Promise<void> {
-  const { values, positionals } = parseArgs({
-    args: options,
-    allowPositionals: true,
-    options: {
-      data: { type: 'string', default: 'null' },
-      size: { type: 'string', default: '720x1280' },
-      language: { type: 'string' },
-      scale: { type: 'string', default: '1' },
-      wait: { type: 'string', default: '0' },
-      play: { type: 'boolean', default: false },
-      out: { type: 'string', default: '.build/shots' },
-    },
-  });
-  const [view] = positionals;
-  if (!view) {
+async function save(image: Buffer, path: string): Promise<void> {
+  await mkdir(dirname(path), { recursive: true });
+  await writeFile(path, image);
+  console.log(path);
+}
+
+/** What happens from now on, and all of it on a sheet. */
+async function takeSeries(page: Page, { series }: Wanted, path: string): Promise<void> {
+  const pictures: { name: string; image: Buffer }[] = [];
+  let now = 0;
+  // An earlier one may have been longer.
+  await rm(path, { recursive: true, force: true });
+  for (let i = 0; series.from + i * series.every <= series.until; i++) {
+    const time = series.from + i * series.every;
+    await call(page, GAME, 'pass', 1000 * (time - now));
+    now = time;
+    await call(page, GAME, 'look');
+    const name = `${Number(time.toFixed(2))} s`;
+    const image = await page.screenshot();
+    pictures.push({ name, image });
+    await save(image, `${path}/${String(i).padStart(3, '0')}.png`);
+  }
+  await joinPictures(pictures, `${path}.png`);
+  console.log(`${path}.png`);
+}
+
+async function takeViews(page: Page, wanted: Wanted, pathOf: (view: string) => string) {
+  for (const view of wanted.views) {
+    if (view === 'battle') await call(page, GAME, 'begin', wanted.battle, wanted.merge);
+    else await call(page, GAME, 'open', view, wanted.data, wanted.taps);
+    if (wanted.series.until > 0) await takeSeries(page, wanted, pathOf(view));
+    else {
+      await call(page, GAME, 'pass', OPENING + wanted.wait);
+      await call(page, GAME, 'look');
+      await save(await page.screenshot(), `${pathOf(view)}.png`);
+    }
+    if (view !== 'battle') await call(page, GAME, 'close', view);
+  }
+}
+
+/** Renders views in real Chromium and prints where the pictures are. */
+export default async function shot(args: string[]): Promise<void> {
+  const wanted = readOptions(args);
+  if (!wanted) {
     console.error(usage);
     process.exitCode = 1;
     return;
   }
-
-  const data: unknown = JSON.parse(values.data);
-  const viewports = sizes(values.size);
-  const languages = values.language?.split(',') ?? [undefined];
-  const workbench = await Workbench.open();
+  const { views, languages, scale, out, seed, deck, data, wait } = wanted;
+  const players = await playersFrom(wanted.players);
+  const workbench = await Workbench.open(PREFAB, GAME, PLAYERS, ...wanted.players.filter(isFile));
   try {
-    for (const viewport of viewports) {
+    for (const viewport of wanted.sizes) {
       for (const language of languages) {
-        const look = { viewport, deviceScaleFactor: Number(values.scale) };
-        const wanted: Shot = { view, data, language, wait: Number(values.wait) };
-        const page = await (values.play ? played : drawn)(workbench, look, wanted);
+        const locale = language === 'ch' ? 'zh-CN' : 'en';
+        const look = { viewport, deviceScaleFactor: scale, locale };
         const size = `${viewport.width}x${viewport.height}`;
-        const name = [view.replaceAll('/', '-'), size, language].filter(Boolean).join('-');
-        const path = `${values.out}/${name}.png`;
-        await page.screenshot({ path });
-        await page.close();
-        console.log(path);
+        const pathOf = (view: string, player?: string) =>
+          `${out}/${[view.replaceAll('/', '-'), player, size, language].filter(Boolean).join('-')}`;
+        for (const who of players) {
+          const page = await workbench.page(look);
+          await call(page, GAME, 'enter', who, seed, deck);
+          await takeViews(page, wanted, (view) => pathOf(view, wanted.as ? who.name : ''));
+          await page.close();
+        }
+        for (const view of players.length > 0 ? [] : views) {
+          const page = await workbench.page(look);
+          await call(page, PREFAB, 'show', { view, data, language, wait });
+          await save(await page.screenshot(), `${pathOf(view)}.png`);
+          await page.close();
+        }
       }
     }
   } finally {

@@ -1,3 +1,3 @@
-export { startBrowser } from './startBrowser';
+export { showScene, startBrowser } from './startBrowser';
 export { picturesArrived } from './textures';
 export { writeOnPage } from './writeOnPage';

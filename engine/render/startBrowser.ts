@@ -20,11 +20,19 @@ const NO_WEBGL = [
   '此游戏需要 WebGL，但当前浏览器不支持或已将其关闭。',
 ];
 
-/**
- * Shows the scene in an element of the page, which it fills, and lets the game run: frames, touches,
- * keys, sizes, the background. Without WebGL the page says so in words, and the answer is false.
- */
+/** Shows the scene, and lets the game run. */
 export async function startBrowser(container: HTMLElement, background?: string): Promise<boolean> {
+  const isShown = await showScene(container, background);
+  if (isShown) runFrames();
+  return isShown;
+}
+
+/**
+ * Shows the scene in an element of the page, which it fills, and follows the page: touches, keys, sizes,
+ * the background. Frames are the caller's. Without WebGL the page says so in words, and the answer is
+ * false.
+ */
+export async function showScene(container: HTMLElement, background?: string): Promise<boolean> {
   let renderer: Renderer;
   try {
     renderer = await Renderer.create(background);
@@ -49,7 +57,6 @@ export async function startBrowser(container: HTMLElement, background?: string):
   openData.refresh = refreshTexture;
   followPage(new Pointers(renderer.canvas));
   followFonts(renderer);
-  runFrames();
   return true;
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { call, Workbench } from '../../tools/page';
+import { call, Workbench } from '../../tools/page/Workbench';
 
 const here = 'test/e2e/renderPage.ts';
 let workbench: Workbench;
@@ -9,7 +9,7 @@ let workbench: Workbench;
 let page: Page;
 
 beforeAll(async () => {
-  workbench = await Workbench.open();
+  workbench = await Workbench.open(here);
   page = await workbench.page({ viewport: { width: 900, height: 640 }, deviceScaleFactor: 2 });
   expect(await call(page, here, 'start')).toBe(true);
 });

@@ -234,7 +234,7 @@ export function widgets(): void {
 export function webPage(): void {
   const web = add('web', [0, 0]);
   web.setSize(200, 200);
-  web.addComponent(WebView).url = `${location.origin}/tools/page.html`;
+  web.addComponent(WebView).url = `${location.origin}/tools/page/page.html`;
   const cover = add('cover', [0, 0]);
   cover.setSize(600, 600);
   cover.addComponent(InputBlocker);

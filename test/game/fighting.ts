@@ -43,7 +43,7 @@ export const plantsOf = ({ modules: { assetsMgr } }: Game) =>
   );
 
 /** Two equal plants. */
-function pairOf(game: Game) {
+export function pairOf(game: Game) {
   const plants = plantsOf(game);
   for (const one of plants) {
     const a = one.getData();
@@ -56,14 +56,16 @@ function pairOf(game: Game) {
   return null;
 }
 
+/** Whether there is a free cell, and energy for a new plant. */
+export function canCall({ modules: { assetsMgr } }: Game): boolean {
+  const energy = assetsMgr.getCharacterData()?.sp ?? 0;
+  return assetsMgr._gridIndices.length > 0 && assetsMgr.getCurCallCost() <= energy;
+}
+
 /** Calls a plant, or merges two of them. */
 export function act(game: Game): void {
-  const { assetsMgr, drag } = game.modules;
-  const side = assetsMgr.getCharacterData();
-  const canCall =
-    assetsMgr._gridIndices.length > 0 && assetsMgr.getCurCallCost() <= (side?.sp ?? 0);
   const pair = pairOf(game);
-  if (pair && !canCall) drag(...pair, 3);
+  if (pair && !canCall(game)) game.modules.drag(...pair, 3);
   else game.tap('controls/callButton');
 }
 

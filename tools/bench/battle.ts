@@ -1,7 +1,7 @@
 import { openBattle } from '../../test/fight/openBattle';
 import type { Figure } from '../bench';
 import { heldMemory } from '../heldMemory';
-import { call, Workbench } from '../page';
+import { call, Workbench } from '../page/Workbench';
 import { Crowd } from './page/crowd';
 
 const PAGE = 'tools/bench/page/battle.ts';
@@ -37,7 +37,7 @@ async function drawn(
 }
 
 async function inChromium(): Promise<Figure[]> {
-  const workbench = await Workbench.open();
+  const workbench = await Workbench.open(PAGE);
   try {
     const crowded = await drawn(workbench, CROWD);
     const usual = await drawn(workbench, USUAL, PHONE);

@@ -1,5 +1,5 @@
 import type { Figure } from '../bench';
-import { call, Workbench } from '../page';
+import { call, Workbench } from '../page/Workbench';
 
 const PAGE = 'tools/bench/page/library.ts';
 /** What other programs held up is none of ours. */
@@ -7,7 +7,7 @@ const RUNS = 3;
 
 /** The library of the plant page with every plant in it. */
 export async function run(): Promise<Figure[]> {
-  const workbench = await Workbench.open();
+  const workbench = await Workbench.open(PAGE);
   try {
     const openings: number[] = [];
     const frames: number[] = [];

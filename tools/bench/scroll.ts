@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Figure } from '../bench';
-import { call, Workbench } from '../page';
+import { call, Workbench } from '../page/Workbench';
 
 const MODULE = 'tools/bench/page/scroll.ts';
 /** Several runs: a frame that another program held up is none of ours. */
@@ -27,7 +27,7 @@ async function slowestFrame(workbench: Workbench): Promise<number> {
 }
 
 export async function run(): Promise<Figure[]> {
-  const workbench = await Workbench.open();
+  const workbench = await Workbench.open(MODULE);
   try {
     const slowest: number[] = [];
     for (let i = 0; i < RUNS; i++) slowest.push(await slowestFrame(workbench));

@@ -4,10 +4,16 @@ import { picturesArrived, startBrowser } from '../../engine/render';
 import { installFiles, installModules } from '../../src/core/resourceIndex';
 import { type ShownTexts, showPrefab } from '../../src/showPrefab';
 import { gameUtil } from '../../src/util/gameUtil';
-import type { Shot } from '../shot';
 import { openView, viewId } from './openView';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+interface Shot {
+  view: string;
+  data: unknown;
+  language?: string;
+  wait: number;
+}
 
 /** Draws a view in this page. Returns once pictures and fonts are there and `wait` is over. */
 export async function show({ view, data, language = 'en', wait }: Shot): Promise<void> {

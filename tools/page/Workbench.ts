@@ -1,0 +1,96 @@
+import { rm } from 'node:fs/promises';
+import { resolve } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { build, type Plugin, preview } from 'vite';
+import buildAssets from '../assets';
+import { launchOptions } from '../chromium';
+
+const PAGE = 'tools/page/page.html';
+const MODULES = 'page-modules';
+
+/** With them, the game of the headless tests runs in a page, and is drawn. */
+const standIns: readonly [RegExp, string][] = [
+  [/^node:/, 'node.ts'],
+  [/^vitest$/, 'vitest.ts'],
+  [/^\.\/startClient$/, 'startClient.ts'],
+];
+
+/** Puts the modules into the page, by their paths. */
+const pageModules = (paths: readonly string[]): Plugin => ({
+  name: MODULES,
+  enforce: 'pre',
+  resolveId(id) {
+    if (id === MODULES) return id;
+    const standIn = standIns.find(([wanted]) => wanted.test(id));
+    return standIn ? resolve('tools/page/standIns', standIn[1]) : null;
+  },
+  load(id) {
+    if (id !== MODULES) return null;
+    const imports = paths.map(
+      (path, i) => `import * as m${i} from ${JSON.stringify(resolve(path))};`,
+    );
+    const entries = paths.map((path, i) => `${JSON.stringify(path)}: m${i}`);
+    return `${imports.join('\n')}\nglobalThis.modules = { ${entries} };`;
+  },
+});
+
+/**
+ * Runs functions of this project's modules inside a page of real Chromium: for screenshots and for
+ * benchmarks. The page is empty, and its code is built as that of the game is.
+ */
+export class Workbench {
+  private constructor(
+    private readonly browser: Browser,
+    private readonly url: string,
+    private readonly end: () => Promise<void>,
+  ) {}
+
+  /** The modules are paths from the project's root. */
+  static async open(...modules: string[]): Promise<Workbench> {
+    await buildAssets();
+    const outDir = `.build/pages/${process.pid}`;
+    const built = build({
+      logLevel: 'warn',
+      plugins: [pageModules(modules)],
+      // One file, since all of it is needed. Errors in the page name the functions.
+      build: {
+        outDir,
+        minify: false,
+        rolldownOptions: { input: PAGE, output: { codeSplitting: false } },
+      },
+    });
+    const [browser] = await Promise.all([chromium.launch(launchOptions()), built]);
+    const site = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
+    return new Workbench(browser, site.resolvedUrls?.local[0] ?? '', async () => {
+      await browser.close();
+      await site.close();
+      await rm(outDir, { recursive: true, force: true });
+    });
+  }
+
+  async page(options: BrowserContextOptions = {}): Promise<Page> {
+    const page = await this.browser.newPage(options);
+    page.on('pageerror', (error) => console.error(`Error in the page: ${error.stack ?? error}`));
+    page.on('console', (message) => {
+      if (message.type() === 'error') console.error(`Page: ${message.text()}`);
+    });
+    await page.goto(this.url + PAGE);
+    return page;
+  }
+
+  close(): Promise<void> {
+    return this.end();
+  }
+}
+
+/** Calls `name` of `module` (a path from the project's root) in the page, with plain data. */
+export function call<Result>(
+  page: Page,
+  module: string,
+  name: string,
+  ...values: unknown[]
+): Promise<Result> {
+  // As text, which no tool rewrites on its way into the page.
+  const [path, key, data] = [module, name, values].map((value) => JSON.stringify(value));
+  return page.evaluate(`modules[${path}][${key}](...${data})`);
+}

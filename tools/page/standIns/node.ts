@@ -1,0 +1,19 @@
+/** What the game server uses of Node.js, in a page: there is no disk, and nobody to keep secrets from. */
+
+const refuse = (): never => {
+  throw new Error('A page has no disk');
+};
+
+export const existsSync = () => false;
+export const [readFileSync, statSync, serialize, deserialize] = [refuse, refuse, refuse, refuse];
+
+export const sep = '/';
+export const resolve = (...parts: string[]) => parts.join(sep);
+
+export const randomBytes = () => ({ toString: () => Math.random().toString(16).slice(2) });
+export const createHash = () => ({
+  update: (text: string) => ({ digest: () => new TextEncoder().encode(text) }),
+});
+export const timingSafeEqual = (a: Uint8Array, b: Uint8Array) => String(a) === String(b);
+
+Object.assign(globalThis, { process: { env: {} } });

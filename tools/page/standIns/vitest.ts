@@ -1,0 +1,2 @@
+/** A page holds one game, and ends with it. */
+export const vi = { resetModules() {} };

@@ -1,0 +1,84 @@
+import { parseArgs } from 'node:util';
+import { plantId } from '../../assets/data/plants';
+
+export const usage = `npm run shot -- <view or prefab> [options]
+  --data '{"name":"A"}'  texts, by the names of their nodes; for a view of \`UIID\` its arguments
+  --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
+  --language ch,en       languages, one picture each
+  --scale 2              pixels of the screen for each pixel of the page
+  --wait 500             milliseconds of play before the picture is taken
+  --out folder           where the pictures go (.build/shots)
+
+In the game, with its server. "UIEmail,UISetting" are two views, "UIMain" is the main screen:
+  --play                 with a new player
+  --as rich,newcomer     with players of tools/players.ts
+  --as my.ts             with each player that this file exports, as tools/players.ts does
+  --tap Main/topMenu,Friends
+                         what is tapped before: nodes by their paths, or texts
+
+A series, with all its pictures on one sheet as well:
+  --seconds 4            until then, counted from the last tap
+  --every 0.5            seconds from picture to picture
+  --from 2               the first one
+
+The view "battle" is one, until the main screen is back:
+  --battle coop          or "versus", or the number of an adventure
+  --deck 1,2,3,4,5       numbers of plants
+  --level 6              the level of the deck
+  --merge 15             equal plants are merged once so many stand (7)
+  --seed 2               another seed is another battle`;
+
+const allSizes = ['320x568', '390x844', '768x1024', '720x1280'];
+const list = (text: string) => text.split(',').filter((part) => part);
+
+function sizes(text: string): { width: number; height: number }[] {
+  const names = list(text).flatMap((name) => (name === 'all' ? allSizes : [name]));
+  return [...new Set(names)].map((name) => {
+    const [width = Number.NaN, height = Number.NaN] = name.split('x').map(Number);
+    if (!(width > 0 && height > 0)) throw new Error(`--size ${name}: write it like 390x844.`);
+    return { width, height };
+  });
+}
+
+/** What is wanted, or nothing when no view is named. */
+export function readOptions(args: string[]) {
+  const text = (value = '') => ({ type: 'string', default: value }) as const;
+  const { values, positionals } = parseArgs({
+    args,
+    allowPositionals: true,
+    options: {
+      ...{ data: text('null'), size: text('720x1280'), language: text(), scale: text('1') },
+      ...{ wait: text('0'), out: text('.build/shots'), as: text(), tap: text() },
+      ...{ seconds: text('0'), every: text('1'), from: text('0') },
+      ...{ battle: text('versus'), deck: text(), level: text('1'), merge: text('7') },
+      ...{ seed: text('1'), play: { type: 'boolean', default: false } },
+    },
+  });
+  const views = list(positionals[0] ?? '');
+  if (views.length === 0) return null;
+  const isPlayed = values.play || views.includes('battle');
+  return {
+    views,
+    data: JSON.parse(values.data) as object | null,
+    sizes: sizes(values.size),
+    languages: values.language ? list(values.language) : [undefined],
+    scale: Number(values.scale),
+    wait: Number(values.wait),
+    out: values.out,
+    /** Their names are told in those of the pictures. */
+    as: values.as !== '',
+    players: list(values.as || (isPlayed ? 'newcomer' : '')),
+    taps: list(values.tap),
+    series: {
+      from: Number(values.from),
+      until: Number(values.seconds),
+      every: Number(values.every),
+    },
+    battle: values.battle,
+    deck: list(values.deck).map((number) => plantId(Number(number), Number(values.level))),
+    merge: Number(values.merge),
+    seed: Number(values.seed),
+  };
+}
+
+export type Wanted = NonNullable<ReturnType<typeof readOptions>>;

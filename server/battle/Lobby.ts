@@ -5,7 +5,8 @@ import { takeEntry } from '../features/battle/coopEntries';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import type { Mode } from './modes';
-import { chooseNeighbour } from './neighbours';
+import { isNeighbour } from './neighbours';
+import { chooseOpponent, opponent } from './opponents';
 import { Room } from './Room';
 import { Seat } from './Seat';
 
@@ -37,7 +38,7 @@ export class Lobby {
 
   /**
    * Leads the player into a battle, which begins when his client has opened its line.
-   * @param friend whom he meets there, if the mode is for friends
+   * @param friend whom he meets there, if the mode is for friends; neighbours come at once
    */
   search(player: Player, mode: Mode, friend?: Player): void {
     const former = this.seats.get(player);
@@ -112,8 +113,9 @@ export class Lobby {
   }
 
   private match(seat: Seat): void {
-    const { other } = seat.mode;
-    if (other === 'nobody' || other === 'neighbour') {
+    const { friend, mode } = seat;
+    const { other } = mode;
+    if (other === 'nobody' || other === 'neighbour' || (friend && isNeighbour(friend))) {
       this.open([seat]);
       return;
     }
@@ -134,9 +136,10 @@ export class Lobby {
 
   private open(seats: Seat[]): void {
     this.waiting = this.waiting.filter((seat) => !seats.includes(seat));
-    const [{ player, mode }] = seats as [Seat];
+    const [{ player, mode, friend }] = seats as [Seat];
     const isAlone = seats.length === 1 && mode.other !== 'nobody';
-    const neighbour = isAlone ? chooseNeighbour(player, mode) : undefined;
+    const chosen = () => (friend ? opponent(friend, mode) : chooseOpponent(player, mode));
+    const neighbour = isAlone ? chosen() : undefined;
     if (mode.takesEntry) for (const seat of seats) takeEntry(seat.player);
     const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
     new Room(mode, seats, neighbour, onEnd);

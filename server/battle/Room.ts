@@ -16,7 +16,7 @@ import { ComputerPlayer } from './ComputerPlayer';
 import { entryMessage } from './entry';
 import { Mood } from './Mood';
 import type { Mode } from './modes';
-import type { Neighbour } from './neighbours';
+import type { Opponent } from './opponents';
 import { Reports } from './Reports';
 import { settle } from './rewards';
 import type { Seat } from './Seat';
@@ -54,7 +54,7 @@ export class Room implements Audience {
   constructor(
     mode: Mode,
     private seats: readonly Seat[],
-    private readonly neighbour: Neighbour | undefined,
+    private readonly neighbour: Opponent | undefined,
     /** The player's battle is over, and its result on its way. */
     private readonly onEnd: (seat: Seat) => void,
     private readonly random = Math.random,

@@ -47,7 +47,7 @@ export class Seat {
   constructor(
     readonly player: Player,
     readonly mode: Mode,
-    private readonly friend?: Player,
+    readonly friend?: Player,
   ) {
     this.lastBeat = this.now;
   }

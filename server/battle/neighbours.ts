@@ -1,16 +1,12 @@
 import { adornments } from '../../assets/data/adornments';
-import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
 import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
-import { MatchType } from '../../src/proto/codes';
 import { draw, pick } from '../../src/rules/chance';
-import { isNameTaken, tierOf } from '../features/account/role';
+import { isNameTaken } from '../features/account/role';
 import { gainSkinsByTrophies } from '../features/garden/battlefield';
 import type { GameServer } from '../GameServer';
 import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
-import { careerOf } from './career';
-import type { Mode } from './modes';
 import { inventName } from './neighbourNames';
 
 const COUNT = 200;
@@ -21,26 +17,22 @@ const PROGRESS = 0.04;
 const TROPHIES_PER_BATTLE = 8;
 /** How likely a neighbour replaces a plant of his deck in a day. */
 const CURIOSITY = 0.01;
-/** An opponent is one of so many whose trophies are nearest. */
-const NEAREST = 8;
-/** Partners play better than opponents: nobody wants to lose by them. */
-const PARTNER_TIERS = 5;
 
 /** What a plant's quality is worth in levels, and what evolution is. */
 const QUALITY = [0, 0, 1.4, 3.1, 4.9] as const;
 const EVOLVED = 2;
 const EVOLVES_AT = 7;
 
-/** So many opponents of a new player are beginners. */
-const BEGINNERS = 2;
+/** So often a neighbour looks for a name that is free. */
+const MOST_NAMES = 10;
 
 /** Who has looked after the neighbours last, and when. */
 const calendar = kept('neighbours', ({ day }: GameServer) => ({ day }));
 
-const isNeighbour = ({ account }: Player) => account === '';
+export const isNeighbour = ({ account }: Player): boolean => account === '';
 
-const neighboursOf = (server: GameServer): Player[] =>
-  [...server.accounts.players()].filter(isNeighbour);
+/** Of each server, in the order in which they have moved in. */
+const neighbourhoods = new WeakMap<GameServer, Player[]>();
 
 /**
  * Mean strength of a deck of this many trophies, in plant levels: a little behind what players have by
@@ -94,14 +86,17 @@ function setTrophies(player: Player, trophies: number, favourites: readonly numb
   player.changed();
 }
 
-function moveIn(server: GameServer, index: number): void {
+/** If players have taken all the usual names, the neighbour's own number makes one more. */
+function nameFor(player: Player, sex: 0 | 1): string {
+  const names = Array.from({ length: MOST_NAMES }, () => inventName(sex, Math.random));
+  return names.find((name) => !isNameTaken(player, name)) ?? `${names[0]} ${player.id}`;
+}
+
+function moveIn(server: GameServer, index: number): Player {
   const player = server.accounts.create('');
   const sex = index % 2 === 0 ? 0 : 1;
   player.sex = sex;
-  let name: string;
-  do name = inventName(sex, Math.random);
-  while (isNameTaken(player, name));
-  server.accounts.rename(player, name);
+  server.accounts.rename(player, nameFor(player, sex));
   for (const { type, first, icons } of adornments) {
     player.worn.set(type, first + Math.floor(Math.random() * icons.length));
   }
@@ -109,6 +104,7 @@ function moveIn(server: GameServer, index: number): void {
   gainSkinsByTrophies(player);
   const garden = gardenOf(player);
   garden.skin = pick([...garden.skins], Math.random) ?? garden.skin;
+  return player;
 }
 
 /** What he fights with; now and then he tries another plant. */
@@ -118,12 +114,12 @@ const favouritesOf = (player: Player, days: number): number[] =>
     .filter(() => Math.random() > CURIOSITY * days);
 
 /** Neighbours get on as players do, whether somebody watches or not. */
-function grow(server: GameServer): void {
+function grow(server: GameServer, neighbours: readonly Player[]): void {
   const state = calendar(server);
   const days = Math.min(server.day - state.day, 90);
   if (days <= 0) return;
   state.day = server.day;
-  for (const [index, player] of neighboursOf(server).entries()) {
+  for (const [index, player] of neighbours.entries()) {
     const { score } = player.assets;
     const way = goalOf(index) - score;
     const trophies = score + way * (1 - (1 - PROGRESS) ** days);
@@ -131,38 +127,20 @@ function grow(server: GameServer): void {
   }
 }
 
-/** Sees to it that there are neighbours, and that they get on. */
-function lookAfterNeighbours(server: GameServer): void {
-  for (let index = neighboursOf(server).length; index < COUNT; index++) moveIn(server, index);
-  grow(server);
+/** The server's own players. They move in when somebody first asks for them, and get on every day. */
+export function neighboursOf(server: GameServer): readonly Player[] {
+  const neighbours =
+    neighbourhoods.get(server) ?? [...server.accounts.players()].filter(isNeighbour);
+  neighbourhoods.set(server, neighbours);
+  while (neighbours.length < COUNT) neighbours.push(moveIn(server, neighbours.length));
+  grow(server, neighbours);
+  return neighbours;
 }
 
-export interface Neighbour {
-  readonly player: Player;
-  /** How well he plays. */
-  readonly skill: Skilled;
-}
-
-/** Whom the server sends into a battle with the player, and how well that one plays. */
-export function chooseNeighbour(
-  player: Player,
-  { type, isEasy, isTogether }: Mode,
-): Neighbour | undefined {
-  const { server } = player;
-  lookAfterNeighbours(server);
-  const { battles, met } = careerOf(player);
-  const isFirst = type === MatchType.BATTLE_TYPE_AGAINST && battles < BEGINNERS;
-  const isBeginner = isFirst || isEasy;
-  const trophies = isBeginner ? 0 : player.assets.score;
-  const distance = ({ assets }: Player) => Math.abs(assets.score - trophies);
-  const near = neighboursOf(server)
-    .filter(({ id }) => !met.includes(id))
-    .sort((a, b) => distance(a) - distance(b))
-    .slice(0, NEAREST);
-  const neighbour = pick(near, Math.random);
-  if (!neighbour) return undefined;
-  const tier = tierOf(neighbour) + (isTogether ? PARTNER_TIERS : 0);
-  const skill = isBeginner ? beginner : skillAt(tier);
-  const rests = { ...skill, pause: Number.POSITIVE_INFINITY };
-  return { player: neighbour, skill: server.trial.restful ? rests : skill };
+/** Whether a neighbour is in the game: each is for an hour, then away for four. One in five is here. */
+export function isHere({ id, server }: Player): boolean {
+  const number = Number(id);
+  // They come and go at minutes of their own.
+  const hours = Math.floor((server.seconds + 60 * (number % 60)) / 3600);
+  return (number + hours) % 5 === 0;
 }

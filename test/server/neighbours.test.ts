@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { plantNumber } from '../../assets/data/plants';
+import { lobbyOf } from '../../server/battle/Lobby';
+import { friendly } from '../../server/battle/modes';
+import { isHere, neighboursOf } from '../../server/battle/neighbours';
 import { GameServer } from '../../server/GameServer';
 import { deckOf } from '../../server/garden';
 import { CS10311, SC10200, SC10311 } from '../../src/proto/ProtoMessages';
@@ -18,7 +21,7 @@ test('neighbours are players like others, and get on with the plants that they l
     return rose;
   };
   const rose = meetNeighbour();
-  const neighbours = [...server.accounts.players()].filter(({ account }) => account === '');
+  const neighbours = neighboursOf(server);
   expect(neighbours).toHaveLength(200);
   for (const { name, sex } of neighbours) {
     rose.game.send(CS10311.of({ name, sex }));
@@ -37,4 +40,31 @@ test('neighbours are players like others, and get on with the plants that they l
     deck.filter((each) => before.plants[i]?.includes(each)),
   );
   expect(kept.length).toBeGreaterThan(0.9 * 5 * 200);
+});
+
+test('neighbours find names even when all usual ones are taken', () => {
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  const neighbours = neighboursOf(new GameServer(new ServerClock()));
+  random.mockRestore();
+  expect(new Set(neighbours.map(({ name }) => name)).size).toBe(200);
+});
+
+test('some neighbours are here at any time, and others later', () => {
+  const clock = new ServerClock();
+  const neighbours = neighboursOf(new GameServer(clock));
+  const here = Array.from({ length: 24 }, () => {
+    clock.advance(3_600_000);
+    return neighbours.filter(isHere);
+  });
+  for (const some of here) expect(Math.abs(some.length - 40)).toBeLessThan(10);
+  expect(new Set(here.flat()).size).toBe(200);
+});
+
+test('a neighbour who is a friend comes at once', () => {
+  const clock = new ServerClock();
+  const server = new GameServer(clock);
+  const rose = new Fighter(server, clock, 'Rose');
+  const friend = neighboursOf(server)[150];
+  lobbyOf(server).search(rose.player, friendly, friend);
+  expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, friend?.id]);
 });

@@ -1,0 +1,44 @@
+import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
+import { MatchType } from '../../src/proto/codes';
+import { pick } from '../../src/rules/chance';
+import { tierOf } from '../features/account/role';
+import type { Player } from '../Player';
+import { careerOf } from './career';
+import type { Mode } from './modes';
+import { neighboursOf } from './neighbours';
+
+/** An opponent is one of so many whose trophies are nearest. */
+const NEAREST = 8;
+/** So many opponents of a new player are beginners. */
+const BEGINNERS = 2;
+/** Partners play better than opponents: nobody wants to lose by them. */
+const PARTNER_TIERS = 5;
+
+/** A player for whom the server plays. */
+export interface Opponent {
+  readonly player: Player;
+  /** How well he plays. */
+  readonly skill: Skilled;
+}
+
+/** A neighbour as he plays in this mode. */
+export function opponent(player: Player, { isEasy, isTogether }: Mode): Opponent {
+  const skill = isEasy ? beginner : skillAt(tierOf(player) + (isTogether ? PARTNER_TIERS : 0));
+  const rests = { ...skill, pause: Number.POSITIVE_INFINITY };
+  return { player, skill: player.server.trial.restful ? rests : skill };
+}
+
+/** Whom the server sends into a battle with the player. */
+export function chooseOpponent(player: Player, mode: Mode): Opponent | undefined {
+  const { battles, met } = careerOf(player);
+  const isFirst = mode.type === MatchType.BATTLE_TYPE_AGAINST && battles < BEGINNERS;
+  const isEasy = isFirst || mode.isEasy;
+  const trophies = isEasy ? 0 : player.assets.score;
+  const distance = ({ assets }: Player) => Math.abs(assets.score - trophies);
+  const near = neighboursOf(player.server)
+    .filter(({ id }) => !met.includes(id))
+    .sort((a, b) => distance(a) - distance(b))
+    .slice(0, NEAREST);
+  const neighbour = pick(near, Math.random);
+  return neighbour && opponent(neighbour, { ...mode, isEasy });
+}

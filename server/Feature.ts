@@ -1,6 +1,7 @@
 import type { AdTypeEnum } from '../src/dataEnum/AdEDataEnum';
 import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import type { MatchType } from '../src/proto/codes';
+import type { Fight } from './battle/fights';
 import type { Bonus } from './bonuses';
 import type { Deed } from './deeds';
 import type { GameServer } from './GameServer';
@@ -38,6 +39,8 @@ export interface Feature {
   bonuses?(player: Player, battle?: MatchType): readonly Bonus[];
   /** A player has done something that this feature may count. */
   hears?(player: Player, deed: Deed): void;
+  /** The battles that players look for here, by `MatchType`. */
+  readonly fights?: { readonly [type: number]: Fight };
   /** The server begins. */
   start?(server: GameServer): void;
   /**

@@ -64,7 +64,7 @@ export class Battle {
     private readonly random: Random,
   ) {
     this.sides = players.map((player, i) => {
-      const cards = cardsOf((mode.isMirror && players[0]) || player);
+      const cards = cardsOf((mode.isMirror && players[0]) || player, mode.type);
       return new Side(i + 1, player, cards, mode, audience, random);
     });
     const { sides } = this;

@@ -1,9 +1,9 @@
 import { SC10160, SC10228 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
-import { takeEntry } from '../features/battle/coopEntries';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
+import { fightOf } from './fights';
 import type { Mode } from './modes';
 import { isNeighbour } from './neighbours';
 import { chooseOpponent, opponent } from './opponents';
@@ -140,7 +140,8 @@ export class Lobby {
     const isAlone = seats.length === 1 && mode.other !== 'nobody';
     const chosen = () => (friend ? opponent(friend, mode) : chooseOpponent(player, mode));
     const neighbour = isAlone ? chosen() : undefined;
-    if (mode.takesEntry) for (const seat of seats) takeEntry(seat.player);
+    const fight = fightOf(this.server, mode.type);
+    for (const seat of seats) fight?.begin?.(seat.player);
     const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
     new Room(mode, seats, neighbour, onEnd);
   }

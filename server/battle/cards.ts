@@ -4,6 +4,7 @@ import { SkillEData } from '../../assets/data/SkillEData';
 import { BuffEnum, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import type { SkillArguments, SkillScript } from '../../src/dataEnum/scriptArguments';
 import type { Row } from '../../src/dataEnum/tables';
+import type { MatchType } from '../../src/proto/codes';
 import { AttrVO, type AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { dragSkills } from '../../src/rules/drop';
@@ -11,6 +12,7 @@ import type { Card as Strength } from '../../src/rules/strength';
 import { bonusesOf } from '../bonuses';
 import { deckOf } from '../garden';
 import type { Player } from '../Player';
+import { fightOf } from './fights';
 
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
@@ -75,9 +77,10 @@ function dutiesOf(skills: readonly number[]): Duties {
   };
 }
 
-/** The deck with which the player goes into battles. */
-export function cardsOf(player: Player): Card[] {
-  return deckOf(player).flatMap(({ bid, evolved }) => {
+/** The deck with which the player goes into battles of this kind. */
+export function cardsOf(player: Player, type: MatchType): Card[] {
+  const deck = fightOf(player.server, type)?.deck?.(player) ?? deckOf(player);
+  return deck.flatMap(({ bid, evolved }) => {
     const row = PlantSubEData.PlantEData?.[bid];
     if (!row) return [];
     const growth = PlantEData.PlantAttrGroupEData?.[row.group] ?? noGrowth;

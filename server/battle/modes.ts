@@ -34,8 +34,6 @@ export interface Mode {
   readonly isMirror?: boolean;
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
-  /** Each battle takes one of the day's co-op entries. */
-  readonly takesEntry?: boolean;
   /** Bosses swallow the other monsters of their side, while all stand and watch. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
@@ -72,7 +70,6 @@ const coop: Mode = {
   pays: 'cards',
   other: 'anybody',
   isTogether: true,
-  takesEntry: true,
 };
 
 /** Friends who have met in a room. */
@@ -120,7 +117,6 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
       type: MatchType.BATTLE_TYPE_TUTORIAL_C1,
       pays: 'levels' as const,
       other: 'neighbour' as const,
-      takesEntry: false,
     },
     {
       ...versus,

@@ -8,7 +8,6 @@ import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import { sendRecord, tierOf } from '../features/account/role';
-import { spendEntry } from '../features/battle/coopEntries';
 import { gainFragments } from '../features/garden/gem';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
@@ -147,7 +146,6 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   ]);
   const normal = award(player, [[GOLD, COOP_GOLD * round]]);
   careerOf(player).coopBonus = round > 0 ? coopBonus(add) : {};
-  spendEntry(player);
   player.assets.max_round = Math.max(player.assets.max_round, round);
   return { ...resultOf(side, true, battle), normal };
 }

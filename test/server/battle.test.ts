@@ -1,11 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cast } from '../../assets/data/monsters';
 import { plantId, plantsOf } from '../../assets/data/plants';
+import { pay } from '../../server/assets';
+import type { Fight } from '../../server/battle/fights';
 import { lobbyOf } from '../../server/battle/Lobby';
 import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
 import { battleRequests } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
+import { Code } from '../../server/Code';
+import { features } from '../../server/features';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { MemoryStore } from '../../server/store/MemoryStore';
@@ -657,6 +661,28 @@ test('adventure levels open one after the other, with trophies', () => {
   expect([rose.last(SC15803).index, rose.player.assets.gold - gold]).toEqual([1, 40]);
   rose.leaveResult();
   expect([answerTo(3), answerTo(2)]).toEqual([1370, 1011]);
+});
+
+test('a feature says who may fight its battles, what they cost, and with which plants', () => {
+  const { BATTLE_TYPE_MIRROR_IMAGE: type } = MatchType;
+  const fight: Fight = {
+    faultOf: ({ assets }) => (assets.diamond < 10 ? Code.TOO_FEW_DIAMONDS : undefined),
+    begin: (player) => pay(player, { diamond: 10 }),
+    deck: () => [{ bid: plantId(7, 3), evolved: 1 }],
+  };
+  server = new GameServer(clock, [...features, { fights: { [type]: fight } }]);
+  const rose = join('Rose');
+  rose.player.assets.diamond = 15;
+  rose.search(type);
+  play(clock, [rose], () => rose.has(SC10200));
+  const cards = rose.last(SC10200).roles.map(({ base_plants }) => base_plants);
+  expect(cards.flat()).toMatchObject(
+    [plantId(7, 3), plantId(7, 3)].map((bid) => ({ bid, evo: 1 })),
+  );
+  expect(rose.player.assets.diamond).toBe(5);
+  rose.ask(new CS10206());
+  rose.search(type);
+  expect(rose.last(SC10250).code).toBe(Code.TOO_FEW_DIAMONDS);
 });
 
 test('friends meet each other only', () => {

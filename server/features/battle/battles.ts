@@ -2,6 +2,7 @@ import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC10250, SC10251, SC16401 } from '../../../src/proto/ProtoMessages';
 import { careerOf } from '../../battle/career';
+import { fightOf } from '../../battle/fights';
 import { lobbyOf } from '../../battle/Lobby';
 import { searched } from '../../battle/modes';
 import { Code } from '../../Code';
@@ -10,7 +11,6 @@ import type { Player } from '../../Player';
 import { isOpen } from '../../unlocks';
 import { gainSkinsByTrophies } from '../garden/battlefield';
 import { tellEvolutionChests } from '../garden/fossil';
-import { returnEntry } from './coopEntries';
 import { winChest } from './fightBox';
 
 /** A chest flies in when the main view stands. */
@@ -37,22 +37,16 @@ function forgetResult(player: Player): void {
   career.coopBonus = {};
 }
 
-const featureOf: Readonly<Record<number, CliModIndex>> = {
-  [MatchType.BATTLE_TYPE_AGAINST]: CliModIndex.PVP,
-  [MatchType.BATTLE_TYPE_COORDINATION]: CliModIndex.TEAM,
-};
-
-/** The code that keeps the player from a battle of this mode. */
-function faultOf(player: Player, type: number): Code | undefined {
-  const feature = featureOf[type];
-  if (!feature || !isOpen(player, feature)) return Code.NOT_OPEN;
-  if (searched.get(type)?.takesEntry && player.assets.co_times < 1) return Code.NO_COOP_ENTRY;
-  return lobbyOf(player.server).faultOf(player);
+/** The code that keeps the player from looking for a battle of this kind. */
+function faultOf(player: Player, type: MatchType): Code | undefined {
+  const fight = fightOf(player.server, type);
+  if (!fight) return Code.NOT_OPEN;
+  return fight.faultOf(player) ?? lobbyOf(player.server).faultOf(player);
 }
 
 /** The way into battles, and out of them. */
 export const battles: Feature = {
-  opens: { [CliModIndex.PVP]: 0, [CliModIndex.TEAM]: 100 },
+  opens: { [CliModIndex.PVP]: 0 },
 
   hears(player, deed) {
     if (deed.kind !== 'battle') return;
@@ -64,10 +58,15 @@ export const battles: Feature = {
   enter(player, isBack) {
     const lobby = lobbyOf(player.server);
     lobby.enter(player, isBack);
-    if (!lobby.seatOf(player)) returnEntry(player);
     if (isBack) return;
     forgetResult(player);
     giveSpoils(player);
+  },
+
+  fights: {
+    [MatchType.BATTLE_TYPE_AGAINST]: {
+      faultOf: (player) => (isOpen(player, CliModIndex.PVP) ? undefined : Code.NOT_OPEN),
+    },
   },
 
   requests: {

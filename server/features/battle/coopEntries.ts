@@ -1,12 +1,17 @@
 import { AdEData } from '../../../assets/data/AdEData';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
 import { SC10605, SC10606, SC10607 } from '../../../src/proto/ProtoMessages';
 import { gain, pay } from '../../assets';
+import { lobbyOf } from '../../battle/Lobby';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
+import { isOpen } from '../../unlocks';
 
 const settings = AdEData.AdStaticEData;
+const COOP = MatchType.BATTLE_TYPE_COORDINATION;
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
@@ -27,32 +32,41 @@ const todayOf = keptFor(
   },
 );
 
-/** With the last one goes the time when they refill: the client asks for that only once. */
-export function takeEntry(player: Player): void {
-  todayOf(player).isUsed = pay(player, { co_times: 1 });
-  if (player.assets.co_times < 1) player.send(refillOf(player));
-}
-
 /** When the entries are full again; 0 while there are any. */
 const refillOf = ({ assets, server }: Player): SC10607 =>
   SC10607.of({ timestamp: String(assets.co_times > 0 ? 0 : server.midnight) });
 
-/** The battle has ended: the entry is gone for good. */
-export function spendEntry(player: Player): void {
-  todayOf(player).isUsed = false;
-}
-
-/** The battle is lost with the server that has held it. */
-export function returnEntry(player: Player): void {
-  const state = todayOf(player);
-  if (state.isUsed) addEntries(player, 1);
-  state.isUsed = false;
-}
-
-/** How often a day a player can fight together with another one. */
+/** Battles together with another player, so many a day. */
 export const coopEntries: Feature = {
-  enter: (player) => void todayOf(player),
+  opens: { [CliModIndex.TEAM]: 100 },
+
+  enter(player) {
+    const today = todayOf(player);
+    if (!today.isUsed || lobbyOf(player.server).seatOf(player)) return;
+    // The battle was lost with the server that had held it.
+    addEntries(player, 1);
+    today.isUsed = false;
+  },
+
   newDay: (player) => void todayOf(player),
+
+  hears(player, deed) {
+    if (deed.kind === 'battle' && deed.type === COOP) todayOf(player).isUsed = false;
+  },
+
+  fights: {
+    [COOP]: {
+      faultOf(player) {
+        if (!isOpen(player, CliModIndex.TEAM)) return Code.NOT_OPEN;
+        return player.assets.co_times < 1 ? Code.NO_COOP_ENTRY : undefined;
+      },
+      begin(player) {
+        todayOf(player).isUsed = pay(player, { co_times: 1 });
+        // With the last one goes the time when they refill: the client asks for that only once.
+        if (player.assets.co_times < 1) player.send(refillOf(player));
+      },
+    },
+  },
 
   requests: {
     10605(player) {

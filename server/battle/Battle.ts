@@ -11,6 +11,7 @@ import {
   SC10235,
   SC10237,
 } from '../../src/proto/ProtoMessages';
+import { type BattleKind, battleKinds } from '../../src/rules/battleKinds';
 import type { Random } from '../../src/rules/chance';
 import { PATH_END } from '../../src/rules/walk';
 import { coopStage } from '../../src/rules/waves';
@@ -64,7 +65,7 @@ export class Battle {
     private readonly random: Random,
   ) {
     this.sides = players.map((player, i) => {
-      const cards = cardsOf((mode.isMirror && players[0]) || player, mode.type);
+      const cards = cardsOf((this.kind.isMirror && players[0]) || player, mode.type);
       return new Side(i + 1, player, cards, mode, audience, random);
     });
     const { sides } = this;
@@ -81,6 +82,16 @@ export class Battle {
           this.add(side, { kind, hp, energy: 0 }, place),
         ),
     );
+  }
+
+  /** What client and server know of it. */
+  get kind(): BattleKind {
+    return battleKinds[this.mode.type];
+  }
+
+  /** Both players stand for the same lives, and fight until these are used up. */
+  get isTogether(): boolean {
+    return this.kind.form === 'coop';
   }
 
   get isOver(): boolean {
@@ -131,7 +142,7 @@ export class Battle {
   announce(): void {
     const { round, boss } = this.waves;
     this.told = { round, boss };
-    const areOpponents = this.sides.length > 1 && !this.mode.isTogether;
+    const areOpponents = this.sides.length > 1 && !this.isTogether;
     const isNew = round > 1 || !areOpponents;
     if (!this.mode.isSilent) this.audience.tellAll(this.roundMessage(isNew, this.audience.now));
   }
@@ -157,7 +168,7 @@ export class Battle {
 
   /** The side has lost the battle, or all have when they stand together. */
   giveUp(side: Side): void {
-    this.end(this.mode.isTogether ? [] : this.sides.filter((other) => other !== side));
+    this.end(this.isTogether ? [] : this.sides.filter((other) => other !== side));
   }
 
   /** The leading client has counted the hits of plants. */
@@ -182,7 +193,7 @@ export class Battle {
     const { path, realm } = owner;
     path.remove(monster, 0);
     // Opponents don't reach each other's monsters.
-    const side = (this.mode.isTogether && this.sides[realmOf(grid_id) - 1]) || owner;
+    const side = (this.isTogether && this.sides[realmOf(grid_id) - 1]) || owner;
     const isBlessed = hasPetals(side, infected_buff);
     const sp = isBlessed ? petalEnergy(side, monster.energy, this.random) : monster.energy;
     // Something may have held it since the last word on all monsters.
@@ -213,7 +224,7 @@ export class Battle {
     if (this.isOver) return;
     side.path.remove(monster);
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
-    const losers = this.mode.isTogether ? this.sides : [side];
+    const losers = this.isTogether ? this.sides : [side];
     for (const loser of losers) loser.lives--;
     this.audience.tellAll(SC10216.of({ realm: side.realm, hp: side.lives }));
     if (side.lives <= 0) {
@@ -277,7 +288,7 @@ export class Battle {
   }
 
   private rowOf({ bid }: MonsterKind): number {
-    return monsterId(bid, this.mode.isTogether ? coopStage(this.waves.round) : 0);
+    return monsterId(bid, this.isTogether ? coopStage(this.waves.round) : 0);
   }
 
   private end(winners: readonly Side[]): void {

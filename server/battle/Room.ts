@@ -243,7 +243,7 @@ export class Room implements Audience {
   leave(seat: Seat): void {
     const side = this.sideOf(seat);
     if (!side || this.battle.isOver) return;
-    if (this.battle.mode.isTogether && this.seats.length > 1) {
+    if (this.battle.isTogether && this.seats.length > 1) {
       this.dismiss([seat]);
       this.actors.push(new ComputerPlayer(side, skillAt(tierOf(seat.player)), this.random));
     } else {
@@ -255,7 +255,7 @@ export class Room implements Audience {
   /** Tells the result, once there is one. */
   private close(): void {
     if (!this.battle.isOver || this.isCounting) return;
-    if (this.battle.mode.counts) this.askForScore();
+    if (this.battle.kind.form === 'dungeon') this.askForScore();
     else this.dismiss(this.seats);
   }
 

@@ -89,7 +89,7 @@ export function cardsOf(player: Player, type: MatchType): Card[] {
       bid,
       evo: evolved,
       lev: 1,
-      attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player)),
+      attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player, type)),
       cskill: row.cskill,
       growth,
       duties: dutiesOf(row.cskill),

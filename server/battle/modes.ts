@@ -13,14 +13,12 @@ import {
   type WavePlan,
 } from '../../src/rules/waves';
 
-/** What makes one kind of battle differ from another. */
+/** What makes one kind of battle differ from another, beside what clients know: see `battleKinds`. */
 export interface Mode {
   readonly type: MatchType;
   /** The monsters, by the cards of all players. */
   plan(cards: readonly Card[]): WavePlan<MonsterKind>;
   readonly lives: number;
-  /** What its end brings, see `rewards`; nothing among friends. */
-  readonly pays?: 'trophies' | 'cards' | 'levels' | 'score';
   /**
    * Who fights beside or against the player: nobody, somebody who looks for the same, or else one of the
    * server's; always one of the server's; only a certain friend.
@@ -28,10 +26,6 @@ export interface Mode {
   readonly other: 'nobody' | 'anybody' | 'neighbour' | 'friend';
   /** The neighbour is a beginner. */
   readonly isEasy?: boolean;
-  /** Both players stand for the same lives, and fight until these are used up. */
-  readonly isTogether?: boolean;
-  /** The other player has the same deck. */
-  readonly isMirror?: boolean;
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
   /** Bosses swallow the other monsters of their side, while all stand and watch. */
@@ -40,8 +34,6 @@ export interface Mode {
   readonly pauses?: boolean;
   /** Rounds aren't announced. */
   readonly isSilent?: boolean;
-  /** What counts is the damage that the client has done. */
-  readonly counts?: boolean;
   /** Milliseconds until the battle ends by itself. */
   readonly limit?: number;
   /** The first monster comes so much later. */
@@ -58,7 +50,6 @@ const versus: Mode = {
   type: MatchType.BATTLE_TYPE_AGAINST,
   plan: (cards) => versusPlan(cast, cards),
   lives: LIVES,
-  pays: 'trophies',
   other: 'anybody',
   swallows: true,
 };
@@ -67,23 +58,19 @@ const coop: Mode = {
   type: MatchType.BATTLE_TYPE_COORDINATION,
   plan: () => coopPlan(cast),
   lives: LIVES,
-  pays: 'cards',
   other: 'anybody',
-  isTogether: true,
 };
 
 /** Friends who have met in a room. */
 export const friendly: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_ROOM_AGAINST,
-  pays: undefined,
   other: 'friend',
 };
 
 const tutorial: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_TUTORIAL_A1,
-  pays: 'levels',
   other: 'neighbour',
   isEasy: true,
   beginsWithPair: true,
@@ -93,11 +80,9 @@ const tutorial: Mode = {
 const dungeon: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_CHAIN,
-  pays: 'score',
   other: 'nobody',
   pauses: true,
   isSilent: true,
-  counts: true,
   limit: 180_000,
   map: 1,
 };
@@ -115,14 +100,11 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
       ...tutorial,
       ...coop,
       type: MatchType.BATTLE_TYPE_TUTORIAL_C1,
-      pays: 'levels' as const,
       other: 'neighbour' as const,
     },
     {
       ...versus,
       type: MatchType.BATTLE_TYPE_MIRROR_IMAGE,
-      pays: undefined,
-      isMirror: true,
       delay: 4000,
     },
     dungeon,
@@ -141,7 +123,6 @@ export function adventure(level: number, isTutorial = false): Mode {
     type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
     plan: () => plan,
     lives: RiskEData.RiskMainEData?.[level]?.hp_max ?? LIVES,
-    pays: 'levels',
     other: 'nobody',
     swallows: true,
     pauses: true,

@@ -5,6 +5,7 @@ import { UnionEData } from '../../assets/data/union';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
+import type { BattleKind } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import { sendRecord, tierOf } from '../features/account/role';
@@ -12,7 +13,7 @@ import { gainFragments } from '../features/garden/gem';
 import type { Player } from '../Player';
 import type { Battle } from './Battle';
 import { careerOf } from './career';
-import { dungeonOf, type Mode } from './modes';
+import { dungeonOf } from './modes';
 import { pass } from './progress';
 import type { Side } from './Side';
 
@@ -64,8 +65,8 @@ function award(player: Player, amounts: readonly (readonly [code: number, value:
 const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 
 /** Partners who have hardly begun have seen no round. */
-const roundOf = ({ mode, time, waves }: Battle): number =>
-  mode.isTogether && time < HARDLY_BEGUN_MS ? 0 : waves.round;
+const roundOf = ({ isTogether, time, waves }: Battle): number =>
+  isTogether && time < HARDLY_BEGUN_MS ? 0 : waves.round;
 
 function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
   const { score, win, loss } = player.assets;
@@ -165,9 +166,9 @@ function payLevel(player: Player, level: number): Amount[] {
 /** Adventures and tutorial battles pay when they are won for the first time, and open the next one. */
 function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
   const { player } = side;
-  const { type, level, isTogether = false } = battle.mode;
+  const { type, level } = battle.mode;
   // Together nobody can lose.
-  const isWin = isWinner || isTogether;
+  const isWin = isWinner || battle.isTogether;
   const dungeon = level ?? dungeonOf(battle.mode);
   const isNew = isWin && pass(player, type, dungeon);
   if (isWin && type !== MatchType.BATTLE_TYPE_ADVENTURE) {
@@ -186,7 +187,7 @@ function settleScore(side: Side, _isWin: boolean, battle: Battle): Result {
   return { ...resultOf(side, true, battle), score };
 }
 
-const settlements: Record<NonNullable<Mode['pays']>, typeof settleVersus> = {
+const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> = {
   trophies: settleVersus,
   cards: settleCoop,
   levels: settleLevel,
@@ -195,7 +196,7 @@ const settlements: Record<NonNullable<Mode['pays']>, typeof settleVersus> = {
 
 /** Pays some of a battle's players at its end. The result is for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
-  const { pays } = battle.mode;
+  const { pays } = battle.kind;
   const act = pays ? settlements[pays] : resultOf;
   const roles = battle.sides.map((side) => {
     const { player } = side;
@@ -214,14 +215,14 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   return SC10220.of({ roles });
 }
 
-function deedOf(side: Side, result: Result, { mode, sides }: Battle): Deed {
+function deedOf(side: Side, result: Result, { mode, kind, sides }: Battle): Deed {
   return {
     kind: 'battle',
     type: mode.type,
     won: result.is_win === 1,
     rounds: result.round,
     bosses: side.bosses,
-    score: mode.pays === 'score' ? result.score : 0,
+    score: kind.pays === 'score' ? result.score : 0,
     others: sides.filter((other) => other !== side),
   };
 }

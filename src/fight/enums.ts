@@ -25,13 +25,6 @@ export enum FightResType {
   AUDIO = 2,
 }
 
-/** The kinds of battle for which data rows name different effects. */
-export enum FightTypeResEnum {
-  COMMON = 0,
-  PVP = 1,
-  PVE = 2,
-}
-
 /** The fonts of numbers in battle. */
 export enum FightNumberFontType {
   HIT = 0,

@@ -2,7 +2,9 @@ import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { careerOf } from '../../server/battle/career';
 import { adventure, searched } from '../../server/battle/modes';
+import { fightsOf } from '../../server/features/battle/fightRecord';
 import { MatchType } from '../../src/proto/codes';
+import { battleKinds } from '../../src/rules/battleKinds';
 import { seenBooks, trueBooks } from './books';
 import {
   act,
@@ -72,6 +74,21 @@ test.each([
     if (!fights) expect([side.lives, battle.winners?.includes(side)]).toEqual([0, false]);
     leaveResult(game);
   }
+});
+
+test('a new kind of battle with the rules of co-op is played as co-op', () => {
+  const type = 75 as MatchType;
+  const mode = searched.get(BATTLE_TYPE_COORDINATION);
+  if (!mode) throw new Error('No such mode');
+  Object.assign(battleKinds, { [type]: battleKinds[BATTLE_TYPE_COORDINATION] });
+  enterMode(game, { ...mode, type, lives: 1 });
+  expect(game.modules.assetsMgr.getMapNode()?.node.name).toBe('MapPVE');
+  // The whole path is shared with the partner, and so are the lives.
+  const { sides } = battleOf(game);
+  expect(fightOn(game, false)).toBe('UIResultPVE');
+  expect(sides.map(({ lives }) => lives)).toEqual([0, 0]);
+  expect(fightsOf(game.player).records[0]).toMatchObject({ type, round: 1 });
+  leaveResult(game);
 });
 
 test('what tells of bosses closes with the battle', () => {

@@ -28,7 +28,8 @@ function fight(type: MatchType): void {
   enterMode(game, mode);
   game.step(500);
   // It has lasted long enough to pay.
-  Object.assign(battleOf(game), { time: 60_000, winners: mode.isTogether ? [] : [sideOf(game)] });
+  const battle = battleOf(game);
+  Object.assign(battle, { time: 60_000, winners: battle.isTogether ? [] : [sideOf(game)] });
 }
 
 function end(type: MatchType, view: string): void {

@@ -1,5 +1,5 @@
-import { MatchType } from '../../../src/proto/codes';
 import { type Item, SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
+import { battleKinds } from '../../../src/rules/battleKinds';
 import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
@@ -11,11 +11,6 @@ type Record = Item<SC10900, 'role'>;
 
 /** Of each kind of battle. */
 const MOST = 10;
-const NOTED: readonly MatchType[] = [
-  MatchType.BATTLE_TYPE_AGAINST,
-  MatchType.BATTLE_TYPE_COORDINATION,
-  MatchType.BATTLE_TYPE_COMPETITION,
-];
 
 /** The newest first. */
 export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] }));
@@ -23,7 +18,7 @@ export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] })
 /** Notes against whom, or with whom, the player has fought. */
 function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'battle' }): void {
   const [other] = others;
-  if (!other || !NOTED.includes(type)) return;
+  if (!other || !battleKinds[type].isNoted) return;
   const { id, name, sex, level, assets } = other.player;
   const record: Record = {
     id,

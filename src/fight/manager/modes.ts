@@ -1,54 +1,35 @@
-import { MatchType } from '../../proto/codes';
+import type { MatchType } from '../../proto/codes';
+import { battleKinds, FightTypeResEnum } from '../../rules/battleKinds';
 import { UIID } from '../../ui/UIID';
 import { assetsMgr } from '../AssetMgr';
-import { FightTypeResEnum } from '../enums';
 
-const {
-  BATTLE_TYPE_AGAINST,
-  BATTLE_TYPE_COORDINATION,
-  BATTLE_TYPE_TUTORIAL_A1,
-  BATTLE_TYPE_TUTORIAL_A2,
-  BATTLE_TYPE_TUTORIAL_A3,
-  BATTLE_TYPE_TUTORIAL_C1,
-  BATTLE_TYPE_MIRROR_IMAGE,
-  BATTLE_TYPE_ADVENTURE,
-  BATTLE_TYPE_ADVENTURE1,
-  BATTLE_TYPE_CHAIN,
-  BATTLE_TYPE_LIFE,
-} = MatchType;
-
-const TEAM: readonly MatchType[] = [BATTLE_TYPE_COORDINATION, BATTLE_TYPE_TUTORIAL_C1];
-const RISK: readonly MatchType[] = [BATTLE_TYPE_ADVENTURE, BATTLE_TYPE_ADVENTURE1];
-const GUILD: readonly MatchType[] = [BATTLE_TYPE_CHAIN, BATTLE_TYPE_LIFE];
-const TUTORIALS: readonly MatchType[] = [
-  BATTLE_TYPE_TUTORIAL_A1,
-  BATTLE_TYPE_TUTORIAL_A2,
-  BATTLE_TYPE_TUTORIAL_A3,
-  BATTLE_TYPE_TUTORIAL_C1,
-  BATTLE_TYPE_ADVENTURE1,
-];
+const formOf = (type: MatchType) => battleKinds[type].form;
 
 /** Two partners on joining paths. */
-export const checkIsTeam = (type = assetsMgr.dungType): boolean => TEAM.includes(type);
+export const checkIsTeam = (type = assetsMgr.dungType): boolean => formOf(type) === 'coop';
 
-export const checkIsRiskType = (type = assetsMgr.dungType): boolean => RISK.includes(type);
+export const checkIsRiskType = (type = assetsMgr.dungType): boolean => formOf(type) === 'level';
 
-export const checkIsTutorials = (type = assetsMgr.dungType): boolean => TUTORIALS.includes(type);
+export const checkIsTutorials = (type = assetsMgr.dungType): boolean =>
+  battleKinds[type].isTutorial === true;
 
-export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean => GUILD.includes(type);
+export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean =>
+  formOf(type) === 'dungeon';
+
+const MAPS = { versus: 'MapPVP', coop: 'MapPVE', level: 'MapRisk', dungeon: 'MapGuild' } as const;
 
 /** The prefab of the battle's map. */
-export function getMapName(type = assetsMgr.dungType) {
-  if (assetsMgr.checkIsTeam(type)) return 'MapPVE';
-  if (assetsMgr.checkIsRiskType(type)) return 'MapRisk';
-  return assetsMgr.checkIsGuildDungType(type) ? 'MapGuild' : 'MapPVP';
-}
+export const getMapName = (type = assetsMgr.dungType) => MAPS[formOf(type)];
+
+const RESULTS = {
+  versus: UIID.UIResultPVP,
+  coop: UIID.UIResultPVE,
+  level: UIID.UIRiskResult,
+  dungeon: UIID.UIResultPVP,
+} as const;
 
 /** The view that shows how the battle has ended. */
-export function getResultView(type = assetsMgr.dungType) {
-  if (assetsMgr.checkIsTeam(type)) return UIID.UIResultPVE;
-  return assetsMgr.checkIsRiskType(type) ? UIID.UIRiskResult : UIID.UIResultPVP;
-}
+export const getResultView = (type = assetsMgr.dungType) => RESULTS[formOf(type)];
 
 /** No battle is of this kind. */
 export const checkIsUnionDungType = (_type = assetsMgr.dungType): boolean => false;
@@ -61,12 +42,10 @@ export const canUseMapBid = (type = assetsMgr.dungType): boolean =>
   assetsMgr.checkIsRiskType(type) || assetsMgr.checkIsGuildDungType(type);
 
 /** Whether both sides play the same deck, which is shown at the start. */
-export const playMirrorEffect = (): boolean => assetsMgr.dungType === BATTLE_TYPE_MIRROR_IMAGE;
+export const playMirrorEffect = (): boolean => battleKinds[assetsMgr.dungType].isMirror === true;
 
-export function getFightType(type = assetsMgr.dungType): FightTypeResEnum {
-  if (type === BATTLE_TYPE_AGAINST) return FightTypeResEnum.PVP;
-  return type === BATTLE_TYPE_COORDINATION ? FightTypeResEnum.PVE : FightTypeResEnum.COMMON;
-}
+export const getFightType = (type = assetsMgr.dungType): FightTypeResEnum =>
+  battleKinds[type].values;
 
 /** Of pairs of a battle kind and a value: the value for this battle, else the last common one. */
 export function getFightTypeRes<Value>(

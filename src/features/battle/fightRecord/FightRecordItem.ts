@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MatchType } from '../../../proto/codes';
+import type { MatchType } from '../../../proto/codes';
+import { battleKinds } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -10,11 +11,7 @@ import { PlantItem } from '../../garden/plant/PlantItem';
 import { NoticeController } from '../../main/notice/NoticeController';
 import type { FightRecord } from './FightRecordView';
 
-const {
-  BATTLE_TYPE_AGAINST: VERSUS,
-  BATTLE_TYPE_COORDINATION: TEAM,
-  BATTLE_TYPE_COMPETITION: RANK,
-} = MatchType;
+const isTogether = (type: MatchType) => battleKinds[type].form === 'coop';
 
 /** A battle of the past: against whom or with whom, and how it ended. */
 export class FightRecordItem extends Component {
@@ -33,14 +30,13 @@ export class FightRecordItem extends Component {
     this.scoreLab.text = String(record.score);
     this.playerName.text = record.name;
     this.setModIcon(record.type, record.round);
-    if (record.type !== TEAM) this.showResult(record.is_win === 1);
+    if (!isTogether(record.type)) this.showResult(record.is_win === 1);
     this.setPlant(record.plants);
   }
 
   setModIcon(type: number, round: number): void {
-    if (type === VERSUS || type === RANK) this.show(this.fightIcon, 'fightIcon');
-    if (type !== TEAM) return;
-    this.show(this.fightIcon, 'rb1');
+    this.show(this.fightIcon, isTogether(type) ? 'rb1' : 'fightIcon');
+    if (!isTogether(type)) return;
     this.show(this.bgSp, 'yellowBg');
     this.resultLab.text = gameUtil.getI18nString(langEnum.UI_FIGHT_RECORD_ROUND, round);
   }

@@ -11,7 +11,7 @@ import {
   SC10235,
   SC10237,
 } from '../../src/proto/ProtoMessages';
-import { type BattleKind, battleKinds } from '../../src/rules/battleKinds';
+import { type BattleKind, kindOf } from '../../src/rules/battleKinds';
 import type { Random } from '../../src/rules/chance';
 import { PATH_END } from '../../src/rules/walk';
 import { coopStage } from '../../src/rules/waves';
@@ -86,7 +86,7 @@ export class Battle {
 
   /** What client and server know of it. */
   get kind(): BattleKind {
-    return battleKinds[this.mode.type];
+    return kindOf(this.mode.type);
   }
 
   /** Both players stand for the same lives, and fight until these are used up. */

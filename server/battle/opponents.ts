@@ -1,5 +1,5 @@
 import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
-import { battleKinds } from '../../src/rules/battleKinds';
+import { kindOf } from '../../src/rules/battleKinds';
 import { pick } from '../../src/rules/chance';
 import { tierOf } from '../features/account/role';
 import type { Player } from '../Player';
@@ -23,7 +23,7 @@ export interface Opponent {
 
 /** A neighbour as he plays in this mode. */
 export function opponent(player: Player, { type, isEasy }: Mode): Opponent {
-  const isTogether = battleKinds[type].form === 'coop';
+  const isTogether = kindOf(type).form === 'coop';
   const skill = isEasy ? beginner : skillAt(tierOf(player) + (isTogether ? PARTNER_TIERS : 0));
   const rests = { ...skill, pause: Number.POSITIVE_INFINITY };
   return { player, skill: player.server.trial.restful ? rests : skill };
@@ -32,7 +32,7 @@ export function opponent(player: Player, { type, isEasy }: Mode): Opponent {
 /** Whom the server sends into a battle with the player. */
 export function chooseOpponent(player: Player, mode: Mode): Opponent | undefined {
   const { battles, met } = careerOf(player);
-  const isFirst = battleKinds[mode.type].pays === 'trophies' && battles < BEGINNERS;
+  const isFirst = kindOf(mode.type).pays === 'trophies' && battles < BEGINNERS;
   const isEasy = isFirst || mode.isEasy;
   const trophies = isEasy ? 0 : player.assets.score;
   const distance = ({ assets }: Player) => Math.abs(assets.score - trophies);

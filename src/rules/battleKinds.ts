@@ -63,3 +63,6 @@ export const battleKinds: Readonly<Record<MatchType, BattleKind>> = {
   [MatchType.BATTLE_TYPE_TEST]: friendly,
   [MatchType.BATTLE_TYPE_ADVENTURE1]: { ...level, isTutorial: true },
 };
+
+/** A server may be newer than its clients: what they don't know, they take for a battle among friends. */
+export const kindOf = (type: MatchType): BattleKind => battleKinds[type] ?? friendly;

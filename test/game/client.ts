@@ -41,6 +41,7 @@ export { assetsMgr, fightProtoMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';
 export { protoLib } from '../../src/proto/ProtoLib';
 export { protoRegister, SC12012 } from '../../src/proto/ProtoMessages';
+export { battleKinds } from '../../src/rules/battleKinds';
 export { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';
 export { ADEvent } from '../../src/sdk/SDKEvent';
 export { makeCell } from '../../src/ui/makeCell';

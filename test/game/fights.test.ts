@@ -80,14 +80,18 @@ test('a new kind of battle with the rules of co-op is played as co-op', () => {
   const type = 75 as MatchType;
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (!mode) throw new Error('No such mode');
-  Object.assign(battleKinds, { [type]: battleKinds[BATTLE_TYPE_COORDINATION] });
-  enterMode(game, { ...mode, type, lives: 1 });
-  expect(game.modules.assetsMgr.getMapNode()?.node.name).toBe('MapPVE');
-  // The whole path is shared with the partner, and so are the lives.
-  const { sides } = battleOf(game);
-  expect(fightOn(game, false)).toBe('UIResultPVE');
-  expect(sides.map(({ lives }) => lives)).toEqual([0, 0]);
-  expect(fightsOf(game.player).records[0]).toMatchObject({ type, round: 1 });
+  for (const kinds of [battleKinds, game.modules.battleKinds]) {
+    Object.assign(kinds, { [type]: kinds[BATTLE_TYPE_COORDINATION] });
+  }
+  enterMode(game, { ...mode, type });
+  game.step(32_000);
+  const { card } = game.player.assets;
+  const { assetsMgr } = game.modules;
+  expect([assetsMgr.checkIsTeam(), battleOf(game).isTogether]).toEqual([true, true]);
+  assetsMgr.getMapNode()?.doSurrend();
+  game.untilOpen('UIResultPVE');
+  expect(game.player.assets.card).toBeGreaterThan(card);
+  expect(fightsOf(game.player).records[0]).toMatchObject({ type });
   leaveResult(game);
 });
 

@@ -56,7 +56,7 @@ import {
   SC15803,
   SC16402,
 } from '../../src/proto/ProtoMessages';
-import { battleKinds } from '../../src/rules/battleKinds';
+import { kindOf } from '../../src/rules/battleKinds';
 import { ServerClock } from '../game/ServerClock';
 import { randomFields, randomSource } from '../proto/randomMessages';
 import { Fighter, play } from './Fighter';
@@ -613,7 +613,7 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     const rose = join('Rose');
     raise(rose, 4000);
     rose.guards = mode.other === 'anybody' || mode.other === 'neighbour' ? [1] : [1, 2];
-    if (battleKinds[mode.type].form === 'coop') rose.guards = [];
+    if (kindOf(mode.type).form === 'coop') rose.guards = [];
     lobbyOf(server).search(rose.player, mode);
     play(clock, [rose], () => rose.has(SC10200), 5200);
     const state = rose.last(SC10200);
@@ -623,7 +623,7 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     const { roles } = rose.last(SC10220);
     expect(roles).toHaveLength(mode.other === 'nobody' ? 1 : 2);
     expect(roles[0]?.is_win).toBe(1);
-    if (battleKinds[mode.type].form === 'dungeon') expect(roles[0]?.score).toBe(100);
+    if (kindOf(mode.type).form === 'dungeon') expect(roles[0]?.score).toBe(100);
   },
 );
 

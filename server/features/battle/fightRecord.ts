@@ -1,5 +1,5 @@
 import { type Item, SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
-import { battleKinds } from '../../../src/rules/battleKinds';
+import { kindOf } from '../../../src/rules/battleKinds';
 import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
@@ -18,7 +18,7 @@ export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] })
 /** Notes against whom, or with whom, the player has fought. */
 function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'battle' }): void {
   const [other] = others;
-  if (!other || !battleKinds[type].isNoted) return;
+  if (!other || !kindOf(type).isNoted) return;
   const { id, name, sex, level, assets } = other.player;
   const record: Record = {
     id,

@@ -1,6 +1,6 @@
 import { AttrVOCodeType } from '../../proto/codes';
 import { ATTR_RATIO } from '../../proto/ProtoVO';
-import { battleKinds } from '../../rules/battleKinds';
+import { kindOf } from '../../rules/battleKinds';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
@@ -27,7 +27,7 @@ export function doAllMapOtherRoles(
   attacker: Unit | number | null,
   crit = false,
 ): Amount {
-  if (!battleKinds[assetsMgr.dungType].sharesHits || !hit.getIsValid()) return damage;
+  if (!kindOf(assetsMgr.dungType).sharesHits || !hit.getIsValid()) return damage;
   const side = hit.getMapType();
   const registered = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER) ?? [];
   // Those who die of it leave the list.

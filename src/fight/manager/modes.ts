@@ -1,9 +1,9 @@
 import type { MatchType } from '../../proto/codes';
-import { battleKinds, FightTypeResEnum } from '../../rules/battleKinds';
+import { FightTypeResEnum, kindOf } from '../../rules/battleKinds';
 import { UIID } from '../../ui/UIID';
 import { assetsMgr } from '../AssetMgr';
 
-const formOf = (type: MatchType) => battleKinds[type].form;
+const formOf = (type: MatchType) => kindOf(type).form;
 
 /** Two partners on joining paths. */
 export const checkIsTeam = (type = assetsMgr.dungType): boolean => formOf(type) === 'coop';
@@ -11,7 +11,7 @@ export const checkIsTeam = (type = assetsMgr.dungType): boolean => formOf(type) 
 export const checkIsRiskType = (type = assetsMgr.dungType): boolean => formOf(type) === 'level';
 
 export const checkIsTutorials = (type = assetsMgr.dungType): boolean =>
-  battleKinds[type].isTutorial === true;
+  kindOf(type).isTutorial === true;
 
 export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean =>
   formOf(type) === 'dungeon';
@@ -42,10 +42,9 @@ export const canUseMapBid = (type = assetsMgr.dungType): boolean =>
   assetsMgr.checkIsRiskType(type) || assetsMgr.checkIsGuildDungType(type);
 
 /** Whether both sides play the same deck, which is shown at the start. */
-export const playMirrorEffect = (): boolean => battleKinds[assetsMgr.dungType].isMirror === true;
+export const playMirrorEffect = (): boolean => kindOf(assetsMgr.dungType).isMirror === true;
 
-export const getFightType = (type = assetsMgr.dungType): FightTypeResEnum =>
-  battleKinds[type].values;
+export const getFightType = (type = assetsMgr.dungType): FightTypeResEnum => kindOf(type).values;
 
 /** Of pairs of a battle kind and a value: the value for this battle, else the last common one. */
 export function getFightTypeRes<Value>(

@@ -1,7 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { MatchType } from '../../../proto/codes';
-import { battleKinds } from '../../../rules/battleKinds';
+import { kindOf } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -11,7 +11,7 @@ import { PlantItem } from '../../garden/plant/PlantItem';
 import { NoticeController } from '../../main/notice/NoticeController';
 import type { FightRecord } from './FightRecordView';
 
-const isTogether = (type: MatchType) => battleKinds[type].form === 'coop';
+const isTogether = (type: MatchType) => kindOf(type).form === 'coop';
 
 /** A battle of the past: against whom or with whom, and how it ended. */
 export class FightRecordItem extends Component {

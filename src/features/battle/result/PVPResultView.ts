@@ -15,6 +15,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { MatchType } from '../../../proto/ProtoVO';
+import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -35,7 +36,7 @@ import { PVPResultSubItem } from './PVPResultSubItem';
 import { ResultView } from './ResultView';
 import { StrengThenPanel } from './StrengThenPanel';
 
-const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
+const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
 /** How far the opponent's block flies away beyond the place that the own one takes. */
 const AWAY = 800;
@@ -128,7 +129,7 @@ export class PVPResultView extends ResultView {
 
   onOKBtnHandler(): void {
     this.moreBtn.active = this.layoutBG.active = false;
-    if (this._step > 0 || assetsMgr.dungType !== BATTLE_TYPE_AGAINST) {
+    if (this._step > 0 || kindOf(assetsMgr.dungType).pays !== 'trophies') {
       this.awaitsReward = false;
       leaveBattle();
       return;

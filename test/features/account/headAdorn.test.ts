@@ -38,6 +38,22 @@ test('a player wears what it owns, and nothing else', () => {
   expect(RoleModel.headAdorn?.get(FRAME)).not.toBe(locked?.id);
 });
 
+test('the face of a plant comes with it, also when the plant was bought', () => {
+  const { HeadAdornModel, PlantController } = game.modules;
+  const [bought, given] = [11201, 11801];
+  const stateOf = (plant: number) => {
+    const { id } = HeadAdornModel.getAdorn(plant) ?? {};
+    return HeadAdornModel.headAdornData.get(FACE)?.info_list.find((piece) => piece.id === id);
+  };
+  game.player.assets.diamond = 9999;
+  PlantController.send10509(bought);
+  give(game.player, [[given, 1]]);
+  game.takeGains();
+  for (const plant of [bought, given]) {
+    expect(stateOf(plant)).toMatchObject({ state: OWNED, is_new: 1 });
+  }
+});
+
 test('the window shows each kind, and the player with the piece that was tapped', () => {
   const cells = () => game.find('HeadAdornInfo/listView/content').children.filter((c) => c.live);
   const button = () => game.find('HeadAdornInfo/btnNode').live;

@@ -10,6 +10,7 @@ import {
   type SC12603,
 } from '../../../proto/ProtoMessages';
 import { PushEvent } from '../../gains/push/PushEvent';
+import { PlantEvent } from '../../garden/plant/PlantEvent';
 import { RoleEvent } from '../role/RoleEvent';
 import { HeadAdornModel } from './HeadAdornModel';
 
@@ -19,6 +20,7 @@ class Controller extends BaseController {
     protoLib.on(12601, this.onRecev12601, this);
     protoLib.on(12603, this.onRecev12603, this);
     EventMgr.on(RoleEvent.READY, this.onReady, this);
+    EventMgr.on(PlantEvent.ACTIVE_PLANT, HeadAdornModel.unlockByPlant, HeadAdornModel);
   }
 
   onReady(): void {

@@ -10,7 +10,6 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { type Reward, tipWays } from '../../../util/data/openTip';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
@@ -126,7 +125,6 @@ class Controller extends BaseController {
     const type = EDataUtil.getItemType(bid);
     if (type === undefined) return gain;
     gain.cur = this.held.get(type)?.(bid) ?? 0;
-    if (type === ItemType.Plant && gain.cur < 0) HeadAdornModel.unlockByPlant(bid);
     EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_(type), gain);
     return gain;
   }

@@ -61,6 +61,27 @@ test('a tap on any plant opens its window', () => {
   game.modules.drag(view, { x: 360, y: 100 });
 });
 
+test('the mark of a new plant goes once the player has looked at it, wherever it stands', () => {
+  const { PlantController, UIID, uiManager } = game.modules;
+  const NEW = 11201;
+  const isMarked = (part: Node | undefined) => !!part?.find('new')?.live;
+  const marks = () => {
+    game.step(500);
+    return [isMarked(slots()[4]), layer('collect', 'mid').children.some(isMarked)];
+  };
+  const former = deck()?.[4] ?? 0;
+  gainCards(game.player, NEW, 1);
+  game.takeGains();
+  PlantController.plantBattle(NEW, 4);
+  expect(marks()).toEqual([true, true]);
+  uiManager.open(UIID.UIPlantTip, { group: NEW });
+  game.untilOpen('UIPlantTip');
+  uiManager.close(UIID.UIPlantTip);
+  expect(marks()).toEqual([false, false]);
+  PlantController.plantBattle(former, 4);
+  game.step(500);
+});
+
 test('a popup over a card offers what can be done with the plant', () => {
   const { makeCell, PlantUseView, resources } = game.modules;
   const prefab = 'ui/prefabs/plant/PlantUse';

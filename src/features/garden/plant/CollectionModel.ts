@@ -18,7 +18,7 @@ interface OwnedPlant {
   bid: number;
   num: number;
   evolved: number;
-  /** Gained since the last full list. */
+  /** Gained since the last full list, and not looked at since. */
   new?: boolean;
 }
 
@@ -75,6 +75,14 @@ class Model extends BaseModel {
     else this.plants2.set(group, { bid, num, evolved: 0, new: true });
     EventMgr.emit(known ? PlantEvent.UPDATE_PLANT : PlantEvent.ACTIVE_PLANT, group);
     if (push && (!known || num > cur)) EventMgr.emit(PushEvent.PUSH_REWARD, { bid, cur, num });
+  }
+
+  /** The player has looked at the plant. */
+  markSeen(group: number): void {
+    const plant = this.plants2.get(group);
+    if (!plant?.new) return;
+    plant.new = false;
+    EventMgr.emit(PlantEvent.UPDATE_PLANT, group);
   }
 
   /** The plant has evolved. */

@@ -36,7 +36,6 @@ export class PlantExpItem extends Component {
   /** Draws in one of the next frames, so that a deck of cards doesn't come all at once. */
   bindArgs(args: PlantCard): void {
     this.args = args;
-    this.new.active = !!args.group && !!PlantModel.getPlant(args.group)?.new;
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
     const touch = UITouchListener.get(this.node);
     touch.enableScale = false;
@@ -66,7 +65,9 @@ export class PlantExpItem extends Component {
   /** The present level of the group. */
   fixBid(): void {
     const { args } = this;
-    if (args?.group) args.bid = PlantModel.getPlant(args.group)?.bid ?? args.bid;
+    const owned = args?.group ? PlantModel.getPlant(args.group) : undefined;
+    if (args && owned) args.bid = owned.bid;
+    this.new.active = !!owned?.new;
   }
 
   canUp(): boolean {
@@ -82,9 +83,7 @@ export class PlantExpItem extends Component {
   }
 
   click(): void {
-    if (!this.args) return;
-    uiManager.open(UIID.UIPlantTip, this.args);
-    this.new.active = false;
+    if (this.args) uiManager.open(UIID.UIPlantTip, this.args);
   }
 
   private updatePlant(group: number): void {

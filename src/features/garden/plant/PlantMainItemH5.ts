@@ -62,11 +62,8 @@ export class PlantMainItemH5 extends Component {
     this.showFlash(progress.isReady && !Config.IsXYX);
   }
 
-  /** The player has seen it. */
   click(): void {
-    if (!this.args) return;
-    uiManager.open(UIID.UIPlantTip, this.args);
-    if (this.mid) this.mid.new.active = false;
+    if (this.args) uiManager.open(UIID.UIPlantTip, this.args);
   }
 
   override onDestroy(): void {

@@ -88,6 +88,7 @@ export class PlantTipView extends BaseView {
   override onOpen(_previous: number, args: PlantTipArgs): void {
     const { bid = 0, group = 0, direction = false, autoClose } = args;
     this.args = { bid: Number(bid), group: Number(group), direction };
+    PlantModel.markSeen(this.args.group);
     this.fixBid();
     this.fitWindow();
     this.showForm();
@@ -182,6 +183,7 @@ export class PlantTipView extends BaseView {
 
   private browse(group: number | undefined): void {
     if (!group) return;
+    PlantModel.markSeen(group);
     Object.assign(this.args, { group, bid: group });
     this.refresh();
   }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
+import { careerOf } from '../../../server/battle/career';
 import { type Mode, searched } from '../../../server/battle/modes';
 import { activateMonthCard, winChest } from '../../../server/features/battle/fightBox';
 import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
@@ -263,6 +264,36 @@ test('a chest that was won shows in its slot once it has flown there', () => {
   game.step(2500);
   expect(game.words(slots()[3] as Node)).not.toEqual(before);
   expect(game.views()).not.toContain('UIFightBoxPushView');
+});
+
+test('what opens by itself waits until the player sees the main view, and for each other', async () => {
+  game.pass(24 * HOUR);
+  // He has left at the result.
+  careerOf(game.player).owedChest = 4;
+  game = await game.restart();
+  game.login();
+  game.chooseServer();
+  const over = () => game.views().filter((view) => !/Main|Message|AnnounceMent/.test(view));
+  game.untilOpen('UILoginWelfareWin');
+  expect(over()).toEqual(['UILoginWelfareWin']);
+  game.step(500);
+  game.tap('LoginWelfare/closeNode');
+  game.untilOpen('UIFightBoxPushView');
+  expect(over()).toEqual(['UIFightBoxPushView']);
+  // Nor does it come over the search for a battle.
+  game.pass(24 * HOUR);
+  game = await game.restart();
+  game.login();
+  game.chooseServer();
+  game.network.sockets.latency = 800;
+  game.untilOpen('UIMain');
+  game.until('the button', () => game.find('FightMain/fightNode/startBtn').live);
+  game.tap('FightMain/fightNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  game.step(4000);
+  expect(over()).toEqual(['UIFightMatchView']);
+  game.tap('FightMatchNode/cancelButton');
+  game.untilOpen('UILoginWelfareWin');
 });
 
 test('a video gives the next battle a bonus, and the next video comes later', async () => {

@@ -1,9 +1,11 @@
 import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
 import { ChestAction } from '../../../dataEnum/ChestEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS16401, type SC16400, type SC16401, type SC16402 } from '../../../proto/ProtoMessages';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { MainEvent } from '../../main/main/MainEvent';
 import { FightBoxModel } from './FightBoxModel';
 
 /** The battle chests on the server's side. It alone changes their states. */
@@ -12,6 +14,7 @@ class Controller extends BaseController {
     protoLib.on(16400, this.onRecv16400, this);
     protoLib.on(16401, this.onRecv16401, this);
     protoLib.on(16402, this.onRecv16402, this);
+    EventMgr.on(MainEvent.MAIN_FREE, FightBoxModel.showWon, FightBoxModel);
     AdController.setClaim(AdType.FightBox, () => this.claimVideo());
   }
 

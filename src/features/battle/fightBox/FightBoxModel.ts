@@ -4,6 +4,7 @@ import { ChestState } from '../../../dataEnum/ChestEnum';
 import type { Item, SC16400, SC16401, SC16402 } from '../../../proto/ProtoMessages';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { isMainFree } from '../../main/main/isMainFree';
 import { FightBoxEvent } from './FightBoxEvent';
 
 /** A slot with its chest. `time` is the moment of the end while unlocking, else how long it takes. */
@@ -58,7 +59,12 @@ class Model extends BaseModel {
 
   setPushData({ items }: Pick<SC16402, 'items'>): void {
     this.fightBoxPushData = items;
-    uiManager.open(UIID.UIFightBoxPushView);
+    this.showWon();
+  }
+
+  /** Won chests fly in where the player sees it. */
+  showWon(): void {
+    if (this.fightBoxPushData.length > 0 && isMainFree()) uiManager.open(UIID.UIFightBoxPushView);
   }
 
   animDequeue(): WonChest | undefined {

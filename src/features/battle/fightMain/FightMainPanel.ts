@@ -95,9 +95,7 @@ export class FightMainPanel extends Component {
     this.node.opacity = 255;
     this._selectNode?.setPosition(this.selectPlace.x, this.selectPlace.y);
     this._selectNode = null;
-    if (this.fightBoxItem.length > 0 && FightBoxModel.fightBoxPushData.length > 0) {
-      uiManager.open(UIID.UIFightBoxPushView);
-    }
+    if (this.fightBoxItem.length > 0) FightBoxModel.showWon();
   }
 
   showTeamDesc(): void {

@@ -3,17 +3,17 @@ import { EventMgr } from '../../../core/EventMgr';
 import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS12400, CS12401, type SC12400, type SC12401 } from '../../../proto/ProtoMessages';
-import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdModel } from '../../gains/ad/AdModel';
+import { MainEvent } from '../../main/main/MainEvent';
 import { LoginWelfareModel } from './LoginWelfareModel';
 
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(12400, this.onRecv12400, this);
     protoLib.on(12401, this.onRecv12401, this);
-    EventMgr.on(RoleEvent.REFRESH_NAME, this.greet, this);
+    EventMgr.on(MainEvent.MAIN_FREE, this.greet, this);
     AdController.setClaim(AdType.LoginWelfare, () =>
       this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double),
     );
@@ -32,7 +32,7 @@ class Controller extends BaseController {
     protoLib.order(CS12401.of({ day, day_reward }));
   }
 
-  /** A new player has a name now, and time for the reward that waited. */
+  /** The player has time for the reward that waited. */
   greet(): void {
     LoginWelfareModel.cheackOpenWinQueue();
   }

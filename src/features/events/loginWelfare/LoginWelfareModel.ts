@@ -11,6 +11,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
+import { isMainFree } from '../../main/main/isMainFree';
 import { LoginWelfareEvent } from './LoginWelfareEvent';
 
 type DayState = SC12400['day_info']['list'][number];
@@ -111,12 +112,9 @@ class Model extends BaseModel {
     return this.getRedNum() > 0 && RoleModel.asset.score !== 0 && this.isFrist;
   }
 
-  /**
-   * What opens by itself after the login: once in each run, never over a battle, nor while a new player
-   * chooses a name.
-   */
+  /** What opens by itself after the login: once in each run, when the player does nothing else. */
   cheackOpenWinQueue(): void {
-    const busy = assetsMgr.dungId !== 0 || !RoleModel.name;
+    const busy = assetsMgr.dungId !== 0 || !RoleModel.name || !isMainFree();
     if (busy || !this.tryShowLoginWelfareOpen()) return;
     uiManager.open(UIID.UILoginWelfareWin);
     this.isFrist = false;

@@ -5,6 +5,8 @@ import type { MainMenuID } from './MainEnum';
 export const MainEvent = {
   /** Every page of the main view stands. */
   MAIN_INIT: event('MAIN_MAIN_INIT'),
+  /** Nothing lies over the main view any more. The first who opens something then has it for himself. */
+  MAIN_FREE: event('MAIN_MAIN_FREE'),
   /** Asks for a tab, and there for a panel and a part of it. */
   MAIN_MENU_SELECT:
     event<[tab: { id: MainMenuID; index?: number; paging?: number; part?: number }]>(

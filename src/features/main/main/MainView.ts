@@ -28,6 +28,7 @@ import { ActivityEvent } from '../../events/activity/ActivityEvent';
 import { countMails } from '../email/countMails';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { NoticeModel } from '../notice/NoticeModel';
+import { isMainFree } from './isMainFree';
 import { MainBar } from './MainBar';
 import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
@@ -85,6 +86,11 @@ export class MainView extends BaseView {
     gameUtil.addLaterCallback(this.playMusic, this);
   }
 
+  override onUpdate(): void {
+    this.unschedule(this.tellFree);
+    this.scheduleOnce(this.tellFree, 0);
+  }
+
   /** Gets the type of the battle that was left, if there was one. */
   override onOpen(_previous: number, battle?: number): void {
     if (!this.bar.ready) return;
@@ -105,6 +111,10 @@ export class MainView extends BaseView {
   openNotice(): void {
     NoticeModel.openNotice();
   }
+
+  private readonly tellFree = (): void => {
+    if (isMainFree()) EventMgr.emit(MainEvent.MAIN_FREE);
+  };
 
   private initMenus(): void {
     const tabs = MainModel.getMenus();

@@ -1,6 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
-import { gardenOf } from '../../../server/garden';
 import { addCard } from '../../../server/privileges';
 import { Game } from '../../game/Game';
 
@@ -9,6 +8,10 @@ const DAY = 86_400_000;
 let game: Game;
 beforeEach(async () => {
   game = await Game.enter();
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 /** How the lanes of the steps stand, from the first one on. */
@@ -96,7 +99,9 @@ test('each draw of the wheel pays once, however the line stands', async () => {
   game.step(300);
   const wheel = DialModel.getDialData();
   expect(new Set(wheel?.gain.map(({ index }) => index)).size).toBe(12);
-  const held = () => JSON.stringify([game.player.assets, [...gardenOf(game.player).plants]]);
+  const held = () => JSON.stringify(game.player.assets);
+  // The second place of the wheel holds gold.
+  vi.spyOn(Math, 'random').mockReturnValue(0.1);
   const before = held();
   DialController.send13301(0);
   game.step(300);
@@ -155,4 +160,42 @@ test('videos bring gold and boxes, some each day and not too fast', () => {
   DailyWelfareController.send11304();
   game.step(300);
   expect(state()).toEqual([0, 0]);
+});
+
+test('the wheel stops where the server has drawn, and pays also when nobody waits for it', () => {
+  const { DialModel } = game.modules;
+  gain(game.player, { score: 300 });
+  game.step(3000);
+  const held = () => JSON.stringify(game.player.assets);
+  // The second place of the wheel holds gold.
+  vi.spyOn(Math, 'random').mockReturnValue(0.1);
+  const spin = () => {
+    game.tap('Main/FightMain/47');
+    game.untilOpen('UIDial');
+    game.step(1500);
+    game.tap('DialView/dialBtn');
+    game.step(300);
+    expect(DialModel.getWinning()).toBe(true);
+  };
+  const before = held();
+  spin();
+  expect(held()).toBe(before);
+  game.until('the wheel to stop', () => !DialModel.getWinning());
+  const place = DialModel.getDialData()?.gain.findIndex(
+    ({ index }) => index === DialModel.getWin(),
+  );
+  expect(game.find(`DialView/itemNode/place${place}/DialItem/selectSp`).active).toBe(true);
+  game.step(300);
+  expect(held()).not.toBe(before);
+  expect(game.text('DialView/cnt/num')).toBe('4 / 5');
+  const { uiManager, UIID } = game.modules;
+  for (const view of [UIID.UIPushGain, UIID.UIDial]) uiManager.close(view);
+  game.step(1000);
+
+  const second = held();
+  spin();
+  uiManager.close(UIID.UIDial);
+  game.step(300);
+  expect([DialModel.getWinning(), DialModel.getLuckyNum()]).toEqual([false, 10]);
+  expect(held()).not.toBe(second);
 });

@@ -1,0 +1,61 @@
+import { Component, Label, type Node, register, stopTweens, tween } from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import type { Wheel } from './DialModel';
+
+const PREFAB = 'ui/prefabs/dial/DialItem';
+
+type Prize = Wheel['gain'][number];
+
+/** A prize on the wheel. */
+export class DialItemCP extends Component {
+  private readonly itemNode = this.bind('itemNode');
+  private readonly thing = this.bind('itemNode/thing');
+  private readonly num = this.bind('num', Label);
+  readonly selectSp = this.bind('selectSp');
+  private data: Prize | null = null;
+  private item: RewardItemCP | null = null;
+
+  static create(parent?: Node | null): DialItemCP {
+    return makeCell(DialItemCP, PREFAB, parent);
+  }
+
+  initArg(gain: Prize | undefined): void {
+    if (!gain) return;
+    this.data = gain;
+    this.updateView();
+  }
+
+  updateView(): void {
+    if (!this.data) return;
+    this.item ??= RewardItemCP.create(this.thing);
+    this.item.initArg({ bid: this.data.bid });
+    this.item.showBG(false);
+    this.num.text = `x${this.data.num}`;
+  }
+
+  selectItem(): void {
+    this.selectSp.opacity = 255;
+    this.selectSp.active = true;
+  }
+
+  noSelect(): void {
+    this.selectSp.active = false;
+  }
+
+  setItemScale(scale: number): void {
+    this.itemNode.scale = scale;
+  }
+
+  isWinIndex(index: number): boolean {
+    return this.data?.index === index;
+  }
+
+  /** The wheel has stopped here. */
+  jump(): void {
+    stopTweens(this.node);
+    tween(this.node).to(0.15, { scale: 1.25 }, 'sineOut').to(0.15, { scale: 1 }, 'sineIn').start();
+  }
+}
+
+register({ DialItemCP });

@@ -1,0 +1,177 @@
+import { Label, ProgressBar, register, Sprite, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
+import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { BaseView } from '../../../ui/BaseView';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { ModController } from '../../common/unlocks/ModController';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { DialController } from './DialController';
+import { DialEvent, DialType } from './DialEvent';
+import { DialItemCP } from './DialItemCP';
+import { DialModel, type Wheel } from './DialModel';
+import { DialSpin } from './DialSpin';
+
+/** What the grand prize is, after the name of its quality. */
+const kinds: Partial<Record<ItemType, ViewKey>> = {
+  [ItemType.Box]: langEnum.UI_DIAL_BOX_DESC,
+  [ItemType.Plant]: langEnum.UI_DIAL_PLANT_DESC,
+  [ItemType.Skin]: langEnum.UI_DIAL_SKIN_DESC,
+  [ItemType.Talent]: langEnum.UI_DIAL_TALENT_DESC,
+  [ItemType.Gem]: langEnum.UI_DIAL_GEM_DESC,
+  [ItemType.debris]: langEnum.UI_DIAL_DEBRIS_DESC,
+  [ItemType.Fossil]: langEnum.UI_DIAL_FOSSIL_DESC,
+  [ItemType.Star]: langEnum.UI_DIAL_STAR_DESC,
+  [ItemType.HeadAdorn]: langEnum.UI_DIAL_HEADADORN_DESC,
+};
+
+/** The places at the corners of the ring. */
+const isCorner = (place: number) => place % 3 === 0;
+
+/** The lucky wheel. */
+export class DialView extends BaseView {
+  private readonly places = this.bind('itemNode').children;
+  private readonly heart = this.bind('heart');
+  private readonly grand = this.bind('heart/item');
+  private readonly itemName = this.bind('heart/itemName', Label);
+  private readonly itemDesc = this.bind('heart/itemDesc', Label);
+  private readonly bar = this.bind('bar', ProgressBar);
+  private readonly barDesc = this.bind('bar/label', Label);
+  private readonly cnt = this.bind('cnt/num', Label);
+  private readonly dialBtn = this.bind('dialBtn', Sprite);
+  private readonly caption = this.bind('dialBtn/content/caption', Label);
+  private readonly costIcon = this.bind('dialBtn/content/costIcon', Sprite);
+  private readonly costNun = this.bind('dialBtn/content/costNun', Label);
+  private readonly adIcon = this.bind('dialBtn/content/adIcon');
+  private readonly item: DialItemCP[] = [];
+  private readonly spin = new DialSpin(this, this.item, () => this.showWin());
+  private prize: RewardItemCP | null = null;
+  private data: Wheel | null = null;
+  private luck = 0;
+  private isAd = false;
+  private isEnabled = true;
+
+  override start(): void {
+    EventMgr.on(DialEvent.DIAL_UPDATE_DATA, this.updateView, this);
+    EventMgr.on(DialEvent.DIAL_WINNING, this.DialStart, this);
+    EventMgr.on(DialEvent.DIAL_LUCKY_UPDATE, this.updateDial, this);
+    this.isAd = ChannelSDKClr.hasVideoAD(AdType.Dial);
+    DialController.send13300();
+  }
+
+  updateView(): void {
+    this.data = DialModel.getDialData();
+    if (!this.data) return;
+    this.scheduleOnce(this.SetItem);
+    this.updateDial();
+  }
+
+  updateDial(): void {
+    const { data } = this;
+    if (!data) return;
+    const { lucky_num: luck, lucky_max: most, draw_max, draw_times, cost } = data;
+    if (luck < this.luck) this.cheer();
+    this.luck = luck;
+    this.bar.progress = luck / most;
+    this.barDesc.text = `${luck} / ${most}`;
+    this.cnt.text = `${draw_max - draw_times} / ${draw_max}`;
+    const [price] = cost;
+    const isFree = this.isAd || draw_times === 0 || !price;
+    const key = isFree ? langEnum.UI_DIAL_BTN_DESC2 : langEnum.UI_DIAL_BTN_DESC1;
+    this.caption.text = gameUtil.getI18nString(key);
+    this.adIcon.active = this.isAd && draw_times > 0;
+    this.costIcon.node.active = this.costNun.node.active = !isFree;
+    this.showButton();
+    if (isFree) return;
+    this.costNun.text = String(price.num);
+    EDataUtil.setItemSpriteFrame(this.costIcon, price.bid, false);
+  }
+
+  clickDial(): void {
+    if (!this.isEnabled) return;
+    if (this.isAd) AdController.watchVideo(AdType.Dial);
+    else DialController.send13301(DialType.Normal);
+  }
+
+  /** The server has named the slot. */
+  DialStart(): void {
+    DialModel.setWinning(true);
+    this.isEnableBtn(false);
+    this.spin.start(DialModel.getWin());
+  }
+
+  isEnableBtn(on: boolean): void {
+    this.isEnabled = on;
+    this.showButton();
+  }
+
+  /** The prize comes, also if the player doesn't wait for the wheel. */
+  override onClose(): void {
+    if (DialModel.getWinning()) this.DialEnd();
+    ModController.closeModView(CliModIndex.DIAL);
+  }
+
+  private readonly SetItem = (): void => {
+    const { data } = this;
+    if (!data) return;
+    this.prize ??= RewardItemCP.create(this.grand);
+    this.prize.initArg({ bid: data.item_bid });
+    this.prize.showBG(false);
+    this.itemName.text = EDataUtil.getItemName(data.item_bid) ?? '';
+    this.setWinningText(data.item_bid);
+    for (const [i, place] of this.places.entries()) {
+      const slot = this.item[i] ?? DialItemCP.create(place);
+      this.item[i] = slot;
+      slot.setItemScale(isCorner(i) ? 0.95 : 0.85);
+      slot.initArg(data.gain[i]);
+      slot.noSelect();
+    }
+    this.scheduleOnce(this.wake, 1);
+  };
+
+  private readonly wake = (): void => {
+    if (DialModel.getWinning()) return;
+    this.spin.place();
+    this.spin.idle(true);
+  };
+
+  private showWin(): void {
+    this.DialEnd();
+    this.isEnableBtn(true);
+  }
+
+  /** Luck was full: the grand prize has come. */
+  private cheer(): void {
+    tween(this.heart).to(0.2, { scale: 1.3 }, 'sineOut').to(0.4, { scale: 1 }, 'sineIn').start();
+  }
+
+  private DialEnd(): void {
+    DialController.send13302();
+    DialModel.setWinning(false);
+    DialModel.checkNewData();
+  }
+
+  private setWinningText(item: number): void {
+    const key = kinds[EDataUtil.getItemType(item) ?? ItemType.Asset];
+    const row = EDataUtil.getItemCommonEData(item);
+    const quality = row && 'quality' in row ? row.quality : undefined;
+    const name = quality && EDataUtil.getQualityEData(quality)?.name;
+    const words = name && gameUtil.getI18nConfigString(name);
+    this.itemDesc.text = key && words ? `${gameUtil.getI18nString(key, words)}:` : '';
+  }
+
+  /** Grey while the wheel turns, and once no draw is left. */
+  private showButton(): void {
+    const { draw_times = 0, draw_max = 1 } = this.data ?? {};
+    const isReady = this.isEnabled && draw_times < draw_max;
+    EDataUtil.setSpriteFrame(this.dialBtn, `ui/frame/button/${isReady ? 'gold' : 'grey'}`);
+  }
+}
+
+register({ DialView });

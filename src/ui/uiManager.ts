@@ -1,13 +1,13 @@
 import { canvas, clock, EditBox, isValid, log, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import type { BaseView } from './BaseView';
-import { makeView } from './makeView';
 import { closeBeside, grow } from './opening';
 import { UIEvent } from './UIEvent';
 import { UIID, type ViewArgs } from './UIID';
 import { UILayer } from './UILayer';
 import { UIShowTypes } from './UIShowTypes';
 import type { ViewEntry } from './ViewEntry';
+import { ViewMaking } from './ViewMaking';
 
 /** Those that the view names. A record may also name resources that are to be there before `init`. */
 type ArgsOf<Id> = Id extends keyof ViewArgs ? Preloading<ViewArgs[Id]> : unknown;
@@ -43,14 +43,17 @@ export class UIManager {
   /** Told when the making of a view begins (true) and when none is being made any more (false). */
   breakPreLoad: ((loading: boolean) => void) | null = null;
   private shield: ((id: number) => boolean) | null = null;
-  private opening = false;
+  /** The request that the queue waits for. */
+  private current: UIInfo | null = null;
+  /** The views that aren't there yet. More than one only if some are late. */
+  private readonly makings = new Map<UIInfo, ViewMaking>();
   private useCount = 0;
   /** Counts refreshes, so that one notices when a hook has caused a newer one. */
   private refreshes = 0;
 
   /** A view is being made. */
   get isOpening(): boolean {
-    return this.opening;
+    return this.current !== null;
   }
 
   initUIConf(conf: Partial<Record<number, ViewEntry>>): void {
@@ -88,11 +91,11 @@ export class UIManager {
     }
     const uiLayer = this.layerOf(id);
     const info = { uiId: id, uiView: null, uiLayer, isClose: false, ...callbacks };
-    if (this.opening) this.UIOpenQueue.push(info);
+    if (this.isOpening) this.UIOpenQueue.push(info);
     else this.make(info);
   }
 
-  /** By view or by id. A request that still waits is dropped. */
+  /** By view or by id. A view that isn't open yet won't open, and its request hears no more. */
   close(target: BaseView | number | null | undefined): void {
     if (!target) return;
     const view = typeof target === 'number' ? this.getUI(target) : target;
@@ -101,15 +104,16 @@ export class UIManager {
       if (info) this.closeView(info, view);
       return;
     }
-    const index = this.UIOpenQueue.findLastIndex(({ uiId }) => uiId === target);
-    for (const info of index < 0 ? [] : this.UIOpenQueue.splice(index, 1)) info.isClose = true;
+    this.drop(({ uiId }) => uiId === target);
   }
 
-  /** Destroys all open views, without events. A view that is being made still opens. */
+  /** Destroys all open views, without events, and drops all requests. */
   closeAll(clearCache = true): void {
     const open = this.UIInfos.splice(0);
-    for (const info of [...open, ...this.UIOpenQueue.splice(0)]) info.isClose = true;
-    this.opening = false;
+    for (const info of open) info.isClose = true;
+    this.drop(() => true);
+    // One of the open views may still be in its opening hooks.
+    this.current = null;
     this.refreshes++;
     // Before any hook runs: none may open them again.
     for (const info of open) this.forget(info);
@@ -121,14 +125,10 @@ export class UIManager {
     if (clearCache) this.clearCache();
   }
 
-  /** Closes the views of these layers and drops the requests for them. Doesn't wait for one being made. */
+  /** Closes the views of these layers and drops the requests for them. */
   closeLayer(layers: UILayer | readonly UILayer[]): void {
     const chosen: readonly number[] = typeof layers === 'number' ? [layers] : layers;
-    for (const info of this.UIOpenQueue.filter(({ uiLayer }) => chosen.includes(uiLayer))) {
-      info.isClose = true;
-      this.UIOpenQueue.splice(this.UIOpenQueue.indexOf(info), 1);
-    }
-    this.opening = this.UIOpenQueue.length > 0;
+    this.drop(({ uiLayer }) => chosen.includes(uiLayer));
     for (const info of this.UIInfos.filter(({ uiLayer }) => chosen.includes(uiLayer)).reverse()) {
       if (!info.isClose) this.close(info.uiView);
     }
@@ -172,6 +172,11 @@ export class UIManager {
     return this.getUI(id) !== null;
   }
 
+  /** Whether it is loading or waiting. */
+  isComing(id: number): boolean {
+    return [...this.makings.keys(), ...this.UIOpenQueue].some(({ uiId }) => uiId === id);
+  }
+
   /** Whether this client has the view and it may open now. Ways to others should stay hidden. */
   canOpen(id: number): boolean {
     return !this.shield?.(id) && resources.known(this.UIConf[id]?.prefab ?? '', 'prefab');
@@ -184,8 +189,10 @@ export class UIManager {
   private make(info: UIInfo): void {
     const { uiId: id } = info;
     // Before the old view closes: what its hooks open waits for this one.
-    this.opening = true;
+    this.current = info;
     this.close(this.getUI(id));
+    // They may also have closed everything.
+    if (this.current !== info) return;
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(true));
     const kept = this.UICache.get(id);
     if (kept && isValid(kept.getNode()) && !this.infoOf(kept)) {
@@ -193,25 +200,47 @@ export class UIManager {
       return;
     }
     const { uiArgs: args, progressCallback: progress } = info;
-    const turn = ++this.useCount;
-    const limit = clock.after(LONGEST_TURN_MS, () => {
-      if (turn === this.useCount) this.goOn();
-    });
-    makeView({ id, entry: this.UIConf[id], args, useKey: `UIMgr_${turn}`, progress }, (view) => {
-      limit.cancel();
-      this.finish(info, view);
-    });
+    const request = {
+      id,
+      entry: this.UIConf[id],
+      args,
+      useKey: `UIMgr_${++this.useCount}`,
+      progress,
+    };
+    const making = new ViewMaking(request, (view) => this.finish(info, view));
+    this.makings.set(info, making);
+    clock.after(LONGEST_TURN_MS, () => this.goOn(info));
+    making.begin();
   }
 
-  private goOn(): void {
-    this.opening = false;
+  /** Gives the turn to the next request, unless another one has it already. */
+  private goOn(info: UIInfo): void {
+    if (this.current !== info) return;
+    this.current = null;
     this.autoExecNextUI();
+  }
+
+  /** Ends the requests whose views aren't open yet. */
+  private drop(unwanted: (info: UIInfo) => boolean): void {
+    for (const info of this.UIOpenQueue.filter(unwanted)) {
+      info.isClose = true;
+      this.UIOpenQueue.splice(this.UIOpenQueue.indexOf(info), 1);
+    }
+    for (const [info, making] of [...this.makings]) {
+      if (!unwanted(info)) continue;
+      info.isClose = true;
+      this.makings.delete(info);
+      making.cancel();
+      this.goOn(info);
+      attempt('breakPreLoad error', info.uiId, () => this.breakPreLoad?.(this.isOpening));
+    }
   }
 
   private finish(info: UIInfo, view: BaseView | null): void {
     const { uiId: id, completeCallback } = info;
-    // Closing a layer may have let two views be made at once.
-    this.opening = true;
+    this.makings.delete(info);
+    // A late view comes between others: what its hooks open waits, too.
+    this.current ??= info;
     if (view) {
       const former = this.getUI(id);
       info.uiView = view;
@@ -219,14 +248,14 @@ export class UIManager {
       this.close(former);
       if (!info.isClose) attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
     } else log.error(`open UI ${id} failed`);
-    this.goOn();
+    this.goOn(info);
     attempt('open complete error', id, () => completeCallback?.(null, view));
-    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.opening));
+    attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.isOpening));
   }
 
   /** A request may have been shielded while it waited: then the one behind it has its turn. */
   private autoExecNextUI(): void {
-    while (!this.opening) {
+    while (!this.isOpening) {
       const info = this.UIOpenQueue.shift();
       if (!info) return;
       if (!this.shield?.(info.uiId)) this.make(info);

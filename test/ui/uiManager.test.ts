@@ -203,7 +203,7 @@ test('announces openings and closings, but not the opening of a view that closed
   ]);
 });
 
-test('closes the views of some layers and drops what waits for them, but for the one being made', () => {
+test('closes the views of some layers and drops the requests for them', () => {
   const closings = () => TestView.calls.filter((call) => / close|done|failed|CLOSE/.test(call));
   const open = () => uiManager.UIInfos.map(({ uiId }) => uiId);
   EventMgr.on(UIEvent.ON_CLOSE, (id) => note(`CLOSE ${id}`), views);
@@ -213,14 +213,42 @@ test('closes the views of some layers and drops what waits for them, but for the
   uiManager.closeLayer([UILayer.Window, UILayer.TopWindow]);
   expect(closings()).toEqual(['3 close', 'CLOSE 3', '1 close', 'CLOSE 1']);
   views.time.step(100);
-  expect([closings().slice(4), open()]).toEqual([
-    ['4 done', '10 done'],
-    [9, 4, 10],
-  ]);
+  expect([closings().slice(4), open()]).toEqual([['10 done'], [9, 10]]);
   TestView.calls = [];
   uiManager.closeAll();
   EventMgr.offTarget(views);
-  expect([closings(), open()]).toEqual([['9 close', '4 close', '10 close'], []]);
+  expect([closings(), open()]).toEqual([['9 close', '10 close'], []]);
+});
+
+test.each<[string, () => void]>([
+  ['it', () => uiManager.close(4)],
+  ['its layer', () => uiManager.closeLayer(UILayer.Window)],
+  ['everything', () => uiManager.closeAll()],
+])('a view that is still being made never opens once %s is closed', (_name, close) => {
+  let rests = true;
+  uiManager.breakPreLoad = (loading) => {
+    rests = loading;
+  };
+  // Late, so that the next one doesn't wait for it.
+  for (const [delay, wait] of [
+    [500, 100],
+    [5000, 4000],
+  ] as const) {
+    views.assets.delays['test/4'] = delay;
+    uiManager.open(4, done('4'));
+    views.time.step(wait);
+    expect(uiManager.isComing(4)).toBe(true);
+    close();
+    expect([uiManager.isComing(4), uiManager.isOpening, rests]).toEqual([false, false, false]);
+    uiManager.open(2, done('2'));
+    views.time.step(6000);
+    expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([2]);
+    expect(canvas.children.map(({ name }) => name)).toEqual(['2']);
+    uiManager.closeAll();
+    views.unload(4);
+  }
+  expect(TestView.calls.filter((call) => call.startsWith('4'))).toEqual([]);
+  uiManager.breakPreLoad = null;
 });
 
 test.each([

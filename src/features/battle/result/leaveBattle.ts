@@ -7,7 +7,6 @@ import { uiManager } from '../../../ui/uiManager';
 import { RoleModel } from '../../account/role/RoleModel';
 
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
-let leaving = false;
 
 export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOpen(result));
 
@@ -16,12 +15,10 @@ export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOp
  * choose one first. The main view gets the type of the battle, unless it's told another one.
  */
 export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
-  if (leaving) return;
-  leaving = true;
+  if (uiManager.isComing(UIID.UIMain)) return;
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
   uiManager.open(UIID.UIMain, battle, (_error, main) => {
-    leaving = false;
     // The result stays for another try.
     if (!main) return;
     for (const result of RESULTS) uiManager.close(result);

@@ -19,13 +19,10 @@ interface ViewRequest {
  * Loads a view with its frame and what the entry names, and runs its `init`. Ends in one call of
  * `done`, with null for a view that can't be made; nothing of it is left then.
  */
-export function makeView(request: ViewRequest, done: (view: BaseView | null) => void): void {
-  new ViewMaking(request, done).begin();
-}
-
-class ViewMaking {
+export class ViewMaking {
   private frame: Node | null = null;
   private content: Node | null = null;
+  private cancelled = false;
 
   constructor(
     private readonly request: ViewRequest,
@@ -53,6 +50,12 @@ class ViewMaking {
     }
   }
 
+  /** Nobody wants the view any more: it isn't heard of again. */
+  cancel(): void {
+    this.cancelled = true;
+    this.clear();
+  }
+
   private load(path: string, progress: Progress | null, next: (node: Node) => void): void {
     const { id, useKey } = this.request;
     if (!resources.known(path, 'prefab')) {
@@ -65,6 +68,7 @@ class ViewMaking {
       'prefab',
       progress ?? undefined,
       (error, prefab) => {
+        if (this.cancelled) return;
         if (!prefab) {
           this.fail(`getOrCreateUI loadRes ${id} faile, path: ${path} error: `, error);
           return;
@@ -103,6 +107,8 @@ class ViewMaking {
         this.fail(`autoLoadRes error ${id}`, error);
         return;
       }
+      // By what `init` itself has called.
+      if (this.cancelled) return;
       view.UIid = id;
       view.autoReleaseRes({ url: entry.prefab, type: 'prefab', use: useKey });
       this.done(view);
@@ -117,6 +123,7 @@ class ViewMaking {
       return;
     }
     const next = (error: Error | null) => {
+      if (this.cancelled) return;
       if (error && resources.known(path, 'prefab')) {
         this.fail(`preloadRes fail: ${this.request.id}, path: ${path}`, error);
         return;
@@ -130,9 +137,13 @@ class ViewMaking {
 
   private fail(message: string, cause?: unknown): void {
     log.error(message, cause ?? '');
+    this.clear();
+    if (!this.cancelled) this.done(null);
+  }
+
+  private clear(): void {
     this.content?.destroy();
     this.frame?.destroy();
-    this.done(null);
   }
 }
 

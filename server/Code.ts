@@ -50,6 +50,7 @@ export enum Code {
   /** The player has this plant. */
   PLANT_OWNED = 1166,
 
+  NO_REFRESH = 1168,
   VIDEO_NOT_READY = 1174,
 
   GIFT_CODE_EMPTY = 1186,
@@ -81,6 +82,10 @@ export enum Code {
   NONE_LEFT = 1338,
   NO_SPINS_LEFT = 1360,
 
+  NO_TASK = 1344,
+  TASK_NOT_DONE = 1346,
+  TOO_FEW_POINTS = 1350,
+
   NO_LEVEL = 1366,
   LEVEL_LOCKED = 1368,
   /** The one before it isn't won yet. */
@@ -88,6 +93,16 @@ export enum Code {
 
   TOO_FEW_MEDALS = 1488,
   NO_PRIVILEGE = 1490,
+
+  NO_MISSION = 1374,
+  MISSION_ON_ITS_WAY = 1376,
+  MISSION_NOT_BACK = 1378,
+  PLANT_IS_AWAY = 1380,
+  PLANT_DOES_NOT_FIT = 1382,
+  MISSION_NOT_CLAIMED = 1392,
+
+  /** Of the growth fund. */
+  DAY_NOT_OPEN = 1472,
 
   NO_EVOLUTION_CHEST = 1500,
   EVOLUTION_CHEST_LOCKED = 1502,

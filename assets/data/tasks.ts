@@ -1,7 +1,136 @@
-import type { Data } from '../../src/dataEnum/tables';
+import type { Data, Row } from '../../src/dataEnum/tables';
+import { numbered, round } from './curve';
+import { FRAGMENT } from './gems';
+import { LevelEData } from './LevelEData';
+import { plantId, plantsOf } from './plants';
+
+type MainTask = Row<'TaskEData', 'TaskMainEData'>;
+const [DIAMOND, GOLD, SILVER_KEY, TICKET] = [1, 2, 22, 24] as const;
+/** Jumps. */
+const [SHOP, PLANTS, FIGHT, CHESTS] = [1, 2, 3, 12] as const;
+
+const daily = (desc: string, icon: string, jumpID: number) => ({
+  desc,
+  icon,
+  jumpID,
+  ac_val: 15,
+  reward: [[GOLD, 40] as [number, number]],
+});
+
+/** How many battles each of the first main tasks takes. */
+export const BATTLES = 2;
+/** Their plants: each comes twice, first with few cards. */
+const gifts = [1, 4, 2, 5, 10, 13];
+const firstCards = [4, 6, 6, 8, 8, 8];
+const LATER_CARDS = 16;
+/** So many tasks go by battles. */
+export const BATTLE_TASKS = 2 * gifts.length;
+
+/** What a main task gives. Gold comes first: it has a picture of its own on the banner. */
+export function mainReward(id: number): [item: number, count: number][] {
+  if (id > BATTLE_TASKS) return [[GOLD, 200 * tierOf(id)]];
+  const place = (id - 1) % gifts.length;
+  const cards = id > gifts.length ? LATER_CARDS : (firstCards[place] ?? LATER_CARDS);
+  return [
+    [GOLD, 75 + 25 * id],
+    [plantId(gifts[place] ?? 1), cards],
+  ];
+}
+
+/** The tier that a later task asks for. The first one is everybody's. */
+export const tierOf = (id: number): number => id - BATTLE_TASKS + 1;
+
+const tiers = Object.keys(LevelEData.LevelDuanEData ?? {}).length;
+export const MAIN_TASKS = BATTLE_TASKS + tiers - 1;
+
+const mainTask = (id: number): MainTask =>
+  id > BATTLE_TASKS
+    ? {
+        name: 'task1_11001',
+        desc: 'task1_12001',
+        con: [['tier', tierOf(id)]],
+        jump: FIGHT,
+        jump_p: [],
+      }
+    : {
+        name: 'task1_10001',
+        desc: 'task1_13001',
+        con: [['battles', BATTLES]],
+        jump: FIGHT,
+        jump_p: [],
+      };
 
 export const TaskEData: Data<'TaskEData'> = {
   TaskStaticEData: { main_guide: 200, box_open_score: 100 },
+  TaskMainEData: numbered(1, MAIN_TASKS, mainTask),
+  TaskNewEData: {
+    1: daily('task_10001', 'battle', FIGHT),
+    2: daily('task_10002', 'battle', FIGHT),
+    3: daily('task_10002', 'battle', FIGHT),
+    4: daily('task_10003', 'win', FIGHT),
+    5: daily('task_10004', 'coop', FIGHT),
+    6: daily('task_10005', 'chest', CHESTS),
+    7: daily('task_10006', 'plant', PLANTS),
+    8: daily('task_10007', 'shop', SHOP),
+  },
+  /** Boxes of the day's points. */
+  TaskTaskRewardEData: {
+    1: { score: 20, reward: [[GOLD, 100]] },
+    2: { score: 40, reward: [[DIAMOND, 10]] },
+    3: { score: 60, reward: [[SILVER_KEY, 1]] },
+    4: {
+      score: 80,
+      reward: [
+        [GOLD, 250],
+        [TICKET, 1],
+      ],
+    },
+    5: {
+      score: 100,
+      reward: [
+        [DIAMOND, 20],
+        [FRAGMENT, 2],
+      ],
+    },
+  },
 };
 
-export const AdventureTaskEData: Data<'AdventureTaskEData'> = {};
+type Mission = Row<'AdventureTaskEData', 'AdventureTaskTaskInfoEData'>;
+type Items = Mission['reward'];
+
+/** The trophies from which expeditions bring more. */
+export const stages = [450, 1000, 2000, 3000];
+/** So many are offered at a time. The rows of a stage stand together. */
+export const MISSIONS = 3;
+const EVOLUTION_KEY = 6000;
+const RARE = 2;
+
+/** What the video adds. */
+const half = (items: Items): Items =>
+  items.map(([item, count]): [number, number] => [item, Math.ceil(count / 2)]);
+
+/** The first is for gold, the second for cards and gold, the last for evolution and gems. */
+function mission(id: number): Mission {
+  const stage = Math.floor((id - 1) / MISSIONS);
+  const score = stages[stage] ?? 0;
+  const gold = (amount: number): Items[number] => [GOLD, round(amount * (1 + score / 1000))];
+  const rares = plantsOf(RARE);
+  const rewards: Items[] = [
+    [gold(150)],
+    [[rares[stage % rares.length] ?? 0, 6], gold(100)],
+    [
+      [EVOLUTION_KEY, 1],
+      [FRAGMENT, 4],
+    ],
+  ];
+  const reward = rewards[(id - 1) % MISSIONS] ?? [];
+  return { score, reward, double_reward: half(reward) };
+}
+
+export const MISSION_NAMES = 10;
+
+export const AdventureTaskEData: Data<'AdventureTaskEData'> = {
+  AdventureTaskStaticEData: { adventure_task: 3 },
+  AdventureTaskTaskInfoEData: numbered(1, MISSIONS * stages.length, mission),
+  AdventureTaskTaskNameEData: numbered(1, MISSION_NAMES, (id) => ({ name: `tanxian${id}` })),
+};

@@ -1,4 +1,218 @@
+import {
+  type Aim,
+  bigReward,
+  DAYS,
+  dayReward,
+  GrowthFundEData,
+  targets,
+} from '../../../assets/data/growthFund';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
+import {
+  SC11500,
+  SC11501,
+  SC11502,
+  SC11503,
+  SC11504,
+  SC11505,
+  SC11506,
+} from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { isVip } from '../../privileges';
+import { give, type Rewards } from '../../rewards';
+import { isOpen } from '../../unlocks';
+
+/** As the client knows it. */
+enum Status {
+  NOT_REACHED = 0,
+  READY = 1,
+  CLAIMED = 2,
+}
+const BIG = 1;
+const ids = [...targets.keys()];
+const idsOf = (day: number) => ids.filter((id) => targets.get(id)?.day === day);
+
+const fundOf = kept('growthFund', ({ server }) => ({
+  /** The server's day on which the account's first one was. */
+  first: server.day,
+  done: new Map<Aim, number>(),
+  claimed: new Set<number>(),
+  claimedByVip: new Set<number>(),
+  /** Days whose own reward is claimed. */
+  days: new Set<number>(),
+  hasBig: false,
+}));
+
+const dayOf = (player: Player) => Math.min(player.server.day - fundOf(player).first + 1, DAYS);
+
+function isDayOpen(player: Player, day: number): boolean {
+  const conditions = GrowthFundEData.GrowthFundEData?.[day]?.open_cond;
+  const { max_score } = player.assets;
+  return day <= dayOf(player) && !!conditions?.every(([, score]) => max_score >= score);
+}
+
+const amountOf = (player: Player, aim: Aim): number =>
+  aim === 'trophies' ? player.assets.max_score : (fundOf(player).done.get(aim) ?? 0);
+
+const isReached = (player: Player, id: number): boolean => {
+  const target = targets.get(id);
+  return !!target && amountOf(player, target.aim) >= target.amount;
+};
+
+/** A lane that isn't open stays dark: its red point could never be cleared. */
+function laneOf(
+  player: Player,
+  id: number,
+  claimed: ReadonlySet<number>,
+  isLaneOpen = true,
+): Status {
+  if (claimed.has(id)) return Status.CLAIMED;
+  return isLaneOpen && isReached(player, id) ? Status.READY : Status.NOT_REACHED;
+}
+
+function statesOf(player: Player, id: number) {
+  const { claimed, claimedByVip } = fundOf(player);
+  const { aim = 'battles', amount = 0 } = targets.get(id) ?? {};
+  return {
+    id,
+    cur_proc: Math.min(amountOf(player, aim), amount),
+    status: laneOf(player, id, claimed),
+    vip_status: laneOf(player, id, claimedByVip, isVip(player)),
+  };
+}
+
+function statusOfDay(player: Player, day: number): Status {
+  if (fundOf(player).days.has(day)) return Status.CLAIMED;
+  return idsOf(day).every((id) => isReached(player, id)) ? Status.READY : Status.NOT_REACHED;
+}
+
+function statusOfBig(player: Player): Status {
+  const { days, hasBig } = fundOf(player);
+  if (hasBig) return Status.CLAIMED;
+  return days.size >= DAYS ? Status.READY : Status.NOT_REACHED;
+}
+
+const listed = (rewards: Rewards) => rewards.map(([item_bid, num]) => ({ item_bid, num }));
+
+/** A refusal would be a toast at each login while the feature is closed, so there is none. */
+function whole(player: Player): SC11500 {
+  const status = statusOfBig(player);
+  const cur_proc = fundOf(player).days.size;
+  return SC11500.of({
+    code: Code.DONE,
+    day: dayOf(player),
+    big: [{ id: BIG, cur_proc, max_proc: DAYS, status, item: listed(bigReward) }],
+    growth_fund: Array.from({ length: DAYS }, (_, i) => i + 1).map((day) => ({
+      day,
+      status: statusOfDay(player, day),
+      item: listed(dayReward),
+      target: idsOf(day).map((id) => {
+        const { amount = 0, reward = [] } = targets.get(id) ?? {};
+        const item = listed(reward);
+        return { ...statesOf(player, id), max_proc: amount, item, vip_item: item };
+      }),
+    })),
+  });
+}
+
+/** What a deed adds to. */
+function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
+  if (deed.kind === 'chest') return [['chests', 1]];
+  if (deed.kind === 'plantLevel') return [['upgrades', 1]];
+  if (deed.kind !== 'battle') return [];
+  const isVersus = deed.type === MatchType.BATTLE_TYPE_AGAINST;
+  const isCoop = deed.type === MatchType.BATTLE_TYPE_COORDINATION;
+  return [
+    ['battles', 1],
+    ['wins', isVersus && deed.won ? 1 : 0],
+    ['coop', isCoop ? 1 : 0],
+    ['bosses', deed.bosses],
+  ];
+}
+
+/** The client hears of what isn't claimed yet on the days that have come. */
+function count(player: Player, deed: Deed): void {
+  const { done, claimed } = fundOf(player);
+  const aims = new Map(aimsOf(deed));
+  if (aims.size === 0) return;
+  for (const [aim, amount] of aims) done.set(aim, (done.get(aim) ?? 0) + amount);
+  const days = new Set<number>();
+  for (const [id, { aim, day }] of targets) {
+    const moves = aims.get(aim) || (aim === 'trophies' && deed.kind === 'battle');
+    if (!moves || claimed.has(id) || day > dayOf(player)) continue;
+    player.send(SC11503.of(statesOf(player, id)));
+    days.add(day);
+  }
+  for (const day of days) player.send(SC11504.of({ day, status: statusOfDay(player, day) }));
+}
+
+/** One claim takes the normal lane and, for VIPs, theirs. */
+function claim(player: Player, id: number): Code {
+  const fund = fundOf(player);
+  const target = targets.get(id);
+  if (!isOpen(player, CliModIndex.GROWTH_FUND)) return Code.NOT_OPEN;
+  if (!target) return Code.NO_REWARD;
+  if (!isDayOpen(player, target.day)) return Code.DAY_NOT_OPEN;
+  if (!isReached(player, id)) return Code.REWARD_NOT_REACHED;
+  const lanes = [fund.claimed, ...(isVip(player) ? [fund.claimedByVip] : [])];
+  const open = lanes.filter((claimed) => !claimed.has(id));
+  if (open.length === 0) return Code.REWARD_CLAIMED;
+  for (const claimed of open) claimed.add(id);
+  player.send(SC11503.of(statesOf(player, id)));
+  give(
+    player,
+    target.reward.map(([item, num]) => [item, num * open.length]),
+  );
+  return Code.CLAIMED;
+}
+
+function claimDay(player: Player, day: number): Code {
+  if (!isOpen(player, CliModIndex.GROWTH_FUND)) return Code.NOT_OPEN;
+  if (!isDayOpen(player, day)) return Code.DAY_NOT_OPEN;
+  const status = statusOfDay(player, day);
+  if (status !== Status.READY) {
+    return status === Status.CLAIMED ? Code.REWARD_CLAIMED : Code.REWARD_NOT_REACHED;
+  }
+  fundOf(player).days.add(day);
+  player.send(SC11504.of({ day, status: Status.CLAIMED }));
+  // Only the whole state tells how far the big reward is.
+  player.send(whole(player));
+  give(player, dayReward);
+  return Code.CLAIMED;
+}
+
+function claimBig(player: Player, id: number): Code {
+  if (!isOpen(player, CliModIndex.GROWTH_FUND)) return Code.NOT_OPEN;
+  if (id !== BIG) return Code.NO_REWARD;
+  const status = statusOfBig(player);
+  if (status !== Status.READY) {
+    return status === Status.CLAIMED ? Code.REWARD_CLAIMED : Code.REWARD_NOT_REACHED;
+  }
+  fundOf(player).hasBig = true;
+  player.send(SC11506.of({ id, status: Status.CLAIMED }));
+  give(player, bigReward);
+  return Code.CLAIMED;
+}
 
 /** Targets of a player's first days. */
-export const growthFund: Feature = {};
+export const growthFund: Feature = {
+  opens: { [CliModIndex.GROWTH_FUND]: 100 },
+
+  hears(player, deed) {
+    count(player, deed);
+    // The lane of VIPs opens and closes with their card.
+    if (deed.kind === 'card' && deed.card === 'vip') player.send(whole(player));
+  },
+  newDay: (player) => player.send(whole(player)),
+
+  requests: {
+    11500: whole,
+    11501: (player, { id }) => SC11501.of({ id, code: claim(player, id) }),
+    11502: (player, { day }) => SC11502.of({ day, code: claimDay(player, day) }),
+    11505: (player, { id }) => SC11505.of({ id, code: claimBig(player, id) }),
+  },
+};

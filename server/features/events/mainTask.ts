@@ -1,4 +1,96 @@
+import { LevelEData } from '../../../assets/data/LevelEData';
+import {
+  BATTLE_TASKS,
+  BATTLES,
+  MAIN_TASKS,
+  mainReward,
+  tierOf as tierAskedBy,
+} from '../../../assets/data/tasks';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { SC16200, SC16201, SC16202 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { give } from '../../rewards';
+import { isOpen } from '../../unlocks';
+
+/** As the client knows it. */
+enum Status {
+  CLAIMED = 0,
+  READY = 1,
+  RUNNING = 2,
+}
+
+const stateOf = kept('mainTasks', () => ({
+  /** All before this one are claimed. */
+  current: 1,
+  battles: 0,
+}));
+
+/** By the best trophies: no defeat takes a task back. */
+function bestTierOf({ assets }: Player): number {
+  const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
+  return tiers.filter(({ condition }) => assets.max_score >= condition).length;
+}
+
+/** How far a task is, and how far it goes. The battles of those before it don't count for it. */
+function progressOf(player: Player, id: number): [process: number, require: number] {
+  const isTier = id > BATTLE_TASKS;
+  const require = isTier ? tierAskedBy(id) : BATTLES;
+  const reached = isTier ? bestTierOf(player) : stateOf(player).battles - BATTLES * (id - 1);
+  return [Math.min(Math.max(reached, 0), require), require];
+}
+
+function statusOf(player: Player, id: number): Status {
+  const { current } = stateOf(player);
+  if (id < current) return Status.CLAIMED;
+  const [process, require] = progressOf(player, id);
+  return id === current && process >= require ? Status.READY : Status.RUNNING;
+}
+
+function chain(player: Player): SC16200 {
+  const main_task = Array.from({ length: MAIN_TASKS }, (_, i) => {
+    const id = i + 1;
+    const [process, require] = progressOf(player, id);
+    const reward = mainReward(id).map(([reward_id, num]) => ({ reward_id, num }));
+    return { task_id: id, process, require, reward, status: statusOf(player, id) };
+  });
+  return SC16200.of({ main_task });
+}
+
+function tell(player: Player, id: number): void {
+  if (id > MAIN_TASKS) return;
+  const [process] = progressOf(player, id);
+  player.send(SC16202.of({ task_id: id, process, status: statusOf(player, id) }));
+}
+
+function claim(player: Player, id: number): Code {
+  const state = stateOf(player);
+  if (!isOpen(player, CliModIndex.MAIN_TASK)) return Code.NOT_OPEN;
+  if (id < 1 || id > MAIN_TASKS) return Code.NO_TASK;
+  if (id < state.current) return Code.REWARD_CLAIMED;
+  if (statusOf(player, id) !== Status.READY) return Code.TASK_NOT_DONE;
+  state.current++;
+  tell(player, id);
+  give(player, mainReward(id));
+  tell(player, state.current);
+  return Code.CLAIMED;
+}
 
 /** Tasks that lead through the game, one after the other. */
-export const mainTask: Feature = {};
+export const mainTask: Feature = {
+  opens: { [CliModIndex.MAIN_TASK]: 80 },
+
+  hears(player, deed) {
+    if (deed.kind !== 'battle') return;
+    const state = stateOf(player);
+    state.battles++;
+    tell(player, state.current);
+  },
+
+  requests: {
+    16200: chain,
+    16201: (player, { task_id }) => SC16201.of({ code: claim(player, task_id) }),
+  },
+};

@@ -9,9 +9,16 @@ beforeAll(async () => {
   game = await Game.enter();
 });
 
-const bits = (...mods: Mod[]) => mods.reduce((word, mod) => word | (1 << (mod - 1)), 0);
+/** The last word holds the lowest numbers. */
+const bits = (...mods: Mod[]) =>
+  [32, 0].map((first) =>
+    mods.reduce(
+      (word, mod) => word | (mod > first && mod <= first + 32 ? 1 << (mod - first - 1) : 0),
+      0,
+    ),
+  );
 const unlock = (...mods: Mod[]) => {
-  game.player.send(SC11350.of({ mod_bits: [bits(...mods)] }));
+  game.player.send(SC11350.of({ mod_bits: bits(...mods) }));
   game.step(500);
 };
 
@@ -139,14 +146,14 @@ test('a feature shows its icon while it is open, and how long its offer lasts', 
   const { ServerTime } = await import('../../../src/util/ServerTime');
   const end = ServerTime.now + 10;
   ModModel.bindVisible(
-    Mod.GROWTH_FUND,
+    Mod.RANK,
     null,
     () => ServerTime.now < end,
     () => end,
   );
-  const path = `Main/FightMain/${Mod.GROWTH_FUND}`;
+  const path = `Main/FightMain/${Mod.RANK}`;
   const icon = game.find(path);
-  unlock(Mod.MAIN_FIGHT, Mod.GROWTH_FUND);
+  unlock(Mod.MAIN_FIGHT, Mod.RANK);
   expect(icon.live).toBe(false);
   ModModel.refreshClientAll();
   game.step(1000);

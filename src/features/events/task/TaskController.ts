@@ -1,18 +1,89 @@
 import { BaseController } from '../../../core/BaseController';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS10806, type SC10806, type SC10807 } from '../../../proto/ProtoMessages';
+import {
+  CS10806,
+  CS13000,
+  CS13001,
+  CS13002,
+  CS16200,
+  CS16201,
+  type SC10806,
+  type SC10807,
+  type SC13000,
+  type SC13001,
+  type SC13002,
+  type SC16200,
+  type SC16201,
+  type SC16202,
+} from '../../../proto/ProtoMessages';
 import { TaskModel } from './TaskModel';
 
-/** The co-op card chest on the server's side. */
+/** Daily and main tasks, and the co-op card chest, on the server's side. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10806, this.onRecv10806, this);
     protoLib.on(10807, this.onRecv10807, this);
+    protoLib.on(13000, this.onRecv13000, this);
+    protoLib.on(13001, this.onRecv13001, this);
+    protoLib.on(13002, this.onRecv13002, this);
+    protoLib.on(16200, this.onRecv16200, this);
+    protoLib.on(16201, this.onRecv16201, this);
+    protoLib.on(16202, this.onRecv16202, this);
+  }
+
+  /** Asks for the day's record. */
+  send13000(): void {
+    protoLib.ask(new CS13000());
+  }
+
+  /** Claims a daily task. */
+  send13001(id: number): void {
+    protoLib.order(CS13001.of({ id }));
+  }
+
+  /** Opens a box of the day's points. */
+  send13002(id: number): void {
+    protoLib.order(CS13002.of({ id }));
+  }
+
+  /** Asks for the main tasks. */
+  send16200(): void {
+    protoLib.ask(new CS16200());
+  }
+
+  /** Claims the current main task. */
+  send16201(task_id: number): void {
+    protoLib.order(CS16201.of({ task_id }));
   }
 
   /** Opens the chest for the player's cards. */
   send10806(): void {
     protoLib.order(new CS10806());
+  }
+
+  private onRecv13000(record: SC13000): void {
+    TaskModel.initTask(record);
+  }
+
+  private onRecv13001(message: SC13001): void {
+    if (this.tellResult(message.code)) TaskModel.updateTask(message);
+  }
+
+  private onRecv13002(message: SC13002): void {
+    if (this.tellResult(message.code)) TaskModel.updateBox(message);
+  }
+
+  private onRecv16200(message: SC16200): void {
+    TaskModel.updateMainTasks(message);
+  }
+
+  /** The tasks themselves come with messages of their own. */
+  private onRecv16201({ code }: SC16201): void {
+    this.tellResult(code);
+  }
+
+  private onRecv16202(message: SC16202): void {
+    TaskModel.updateMainTask(message);
   }
 
   private onRecv10806({ code }: SC10806): void {

@@ -1,0 +1,135 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { type Deed, did } from '../../../server/deeds';
+import { gardenOf } from '../../../server/garden';
+import { MatchType } from '../../../src/proto/codes';
+import { Game } from '../../game/Game';
+
+const HOUR_MS = 3_600_000;
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+  gain(game.player, { score: 500 });
+  game.step(100);
+});
+
+const battle = (won = true): Deed => ({
+  kind: 'battle',
+  type: MatchType.BATTLE_TYPE_AGAINST,
+  won,
+  rounds: 5,
+  bosses: 2,
+  score: 0,
+  others: [],
+});
+
+function fight(times: number): void {
+  for (let i = 0; i < times; i++) did(game.player, battle());
+  game.step(100);
+}
+
+test('daily tasks are counted where they are done, and claimed once', () => {
+  const { TaskModel, TaskController } = game.modules;
+  TaskController.send13000();
+  game.step(100);
+  expect(TaskModel.getTaskRedNum()).toBe(0);
+  fight(3);
+  // One battle, three battles, three wins.
+  expect(TaskModel.getTaskRedNum()).toBe(3);
+  const { gold } = game.player.assets;
+  for (const id of [1, 2, 3, 1]) {
+    TaskController.send13001(id);
+    game.step(100);
+  }
+  expect(game.player.assets.gold - gold).toBe(80);
+  expect([TaskModel.data?.score, TaskModel.byScoreRewardID(30)]).toEqual([30, 1]);
+  for (const box of [1, 2, 1]) {
+    TaskController.send13002(box);
+    game.step(100);
+  }
+  expect([TaskModel.isGetReward(1), TaskModel.isGetReward(2)]).toEqual([true, false]);
+  expect(game.player.assets.gold - gold).toBe(180);
+
+  // The new day shows by itself.
+  game.pass(24 * HOUR_MS);
+  game.step(100);
+  expect([TaskModel.data?.score, TaskModel.getTask(1)?.status]).toEqual([0, -1]);
+});
+
+test('every second battle brings a main task, one after the other', () => {
+  const { TaskModel, TaskController } = game.modules;
+  TaskController.send16200();
+  game.step(100);
+  fight(4);
+  const current = () => {
+    const { task_id, process, status } = TaskModel.getCurMainTask() ?? {};
+    return [task_id, process, status];
+  };
+  expect(current()).toEqual([1, 2, 1]);
+  const { gold } = game.player.assets;
+  TaskController.send16201(2);
+  TaskController.send16201(1);
+  game.step(100);
+  expect([game.player.assets.gold - gold, ...current()]).toEqual([100, 2, 2, 1]);
+});
+
+test('plants set out, come back by themselves, and bring more with a video', () => {
+  const { AdventureModel, AdventureController } = game.modules;
+  AdventureController.send12500();
+  game.step(100);
+  expect(AdventureModel.getTaskRedNum()).toBe(3);
+  const id = AdventureModel.missionList[0]?.task_id ?? 0;
+  const mission = () => AdventureModel.getData(id);
+  const [plant = 0] = mission()?.pos_list[0]?.plant ?? [];
+  const stranger = [...gardenOf(game.player).plants.keys()].at(-1) ?? 0;
+  AdventureController.send12501(id, [stranger + 1]);
+  game.step(100);
+  expect(mission()?.task_state).toBe(1);
+  AdventureController.send12501(id, [plant]);
+  game.step(100);
+  expect([mission()?.task_state, AdventureModel.checkUsed(plant)]).toEqual([2, true]);
+
+  game.pass(4 * HOUR_MS);
+  game.step(1000);
+  expect(mission()?.task_state).toBe(3);
+  const { gold } = game.player.assets;
+  for (const way of [2, 1, 2, 3, 1]) {
+    AdventureController.send12502(id, way);
+    game.step(100);
+  }
+  const [reward = 0, bonus = 0] = [220, 110];
+  expect(game.player.assets.gold - gold).toBe(reward + bonus);
+  expect([mission()?.task_state, AdventureModel.checkUsed(plant)]).toEqual([5, false]);
+
+  AdventureController.send12503(id);
+  game.step(100);
+  expect([mission()?.task_state, AdventureModel.refreshTimes]).toEqual([1, 2]);
+});
+
+test("the first days' targets are claimed one by one, then the day itself", () => {
+  const { GrowthFundModel, GrowthFundClr } = game.modules;
+  GrowthFundClr.send11500();
+  game.step(100);
+  // His trophies.
+  expect(GrowthFundModel.getRP()).toBe(1);
+  fight(5);
+  for (let i = 0; i < 5; i++) did(game.player, { kind: 'plantLevel', plant: 10102, level: 2 });
+  for (let i = 0; i < 2; i++) did(game.player, { kind: 'chest', chest: 1 });
+  game.step(100);
+  expect(GrowthFundModel.getRP()).toBe(5);
+  const { gold } = game.player.assets;
+  for (const id of [101, 102, 103, 104, 101, 201]) {
+    GrowthFundClr.send11501(id);
+    game.step(100);
+  }
+  GrowthFundClr.send11502(1);
+  GrowthFundClr.send11502(2);
+  GrowthFundClr.send11502(0);
+  game.step(100);
+  expect(game.player.assets.gold - gold).toBe(500);
+  expect([GrowthFundModel.getRP(), GrowthFundModel.getBigRewardInfo()?.cur_proc]).toEqual([0, 1]);
+  game.pass(24 * HOUR_MS);
+  game.step(100);
+  expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)]).toEqual([2, true]);
+});

@@ -20,6 +20,7 @@ import { tasks } from './tasks';
 import { ui } from './ui';
 import { union } from './union';
 import { views } from './views';
+import { xyx } from './xyx';
 
 /**
  * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
@@ -31,7 +32,7 @@ export const pictureSets: Pictures[][] = [
   [items, main, fightPage, views, people, skinIcons, guide],
   [shop, packs],
   [tasks, seasons, arena],
-  [chat, friends, union],
+  [chat, friends, union, xyx],
   [plants],
   [monsters, battle, battlefields, results],
 ];

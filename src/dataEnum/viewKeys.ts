@@ -281,6 +281,7 @@ export const extraKeys = [
   // Guide
 
   // Other platforms
+  'ui_collect_gift_desc',
   'ui_order_failed',
   'ui_paid',
   'ui_pay_not_on_ios',

@@ -29,6 +29,10 @@ export function parseInt64(value: string | number): bigint {
   return BigInt(whole);
 }
 
+/** Whether what somebody typed, or an address held, can be the id of a player. */
+export const isPlayerId = (text: unknown): text is string =>
+  typeof text === 'string' && /^\d{1,19}$/.test(text) && BigInt(text) <= MAX;
+
 export function addInt64(a: string, b: string | number): string {
   const sum = exact(a) + exact(b);
   return Number.isSafeInteger(sum) ? String(sum) : wrap(parseInt64(a) + parseInt64(b));

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { MemoryStore, type Node } from '../../engine';
+import type { FakeMiniGame } from '../../engine/testing';
 import { features } from '../../server/features';
 import { GameServer } from '../../server/GameServer';
 import type { Player } from '../../server/Player';
@@ -23,7 +24,7 @@ interface World {
   server: GameServer;
   readonly store: MemoryStore;
   /** Where the game runs inside another app, that one's runtime. */
-  readonly miniGame?: MiniGame;
+  readonly miniGame?: MiniGame | undefined;
 }
 
 function newWorld(): World {
@@ -48,16 +49,18 @@ export class Game {
     readonly modules: Modules,
     readonly client: Client,
     public network: Network,
+    /** That of the app inside which the client runs. */
+    private readonly app: FakeMiniGame | undefined,
   ) {}
 
   /** Opens the game on a new device. A world of an earlier one makes it the same device and server. */
   static async start(world: World = newWorld()): Promise<Game> {
     vi.resetModules();
-    const answered = world.miniGame && (await startMiniGame(world.miniGame, world.clock.now()));
+    const app = world.miniGame && (await startMiniGame(world.miniGame, world.clock.now()));
     const modules = await import('./client');
-    answered?.();
+    app?.answer();
     const client = await modules.startClient({ store: world.store, now: world.clock.now() });
-    return new Game(world, modules, client, modules.startServer(world.server));
+    return new Game(world, modules, client, modules.startServer(world.server), app?.runtime);
   }
 
   /** Opens the game on a new device, inside another app. */
@@ -79,8 +82,8 @@ export class Game {
   }
 
   /** A second device on the same server. In each game, time passes by its own steps. */
-  beside(): Promise<Game> {
-    return Game.start({ ...this.world, store: new MemoryStore() });
+  beside(miniGame?: MiniGame): Promise<Game> {
+    return Game.start({ ...this.world, store: new MemoryStore(), miniGame });
   }
 
   /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
@@ -109,6 +112,12 @@ export class Game {
   /** What the device keeps. */
   get store(): MemoryStore {
     return this.world.store;
+  }
+
+  /** The platform that runs the game inside another app. */
+  get runtime(): FakeMiniGame {
+    if (!this.app) throw new Error('The game runs by itself');
+    return this.app;
   }
 
   get server(): GameServer {

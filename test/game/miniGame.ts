@@ -17,15 +17,21 @@ export const miniGames = Object.keys(classes) as MiniGameName[];
 
 export interface MiniGame {
   readonly name: MiniGameName;
-  /** Called at each start with a new runtime, before the game sees it. */
+  /** Who is logged in to the platform. */
+  readonly player?: string;
+  /** What the game was started with. */
+  readonly query?: object;
+  /** Called at each start with the new runtime, before the game sees it. */
   prepare?(runtime: FakeMiniGame): void;
 }
 
-/** Before the client loads. What it returns lets the runtime answer what the client asked while it loaded. */
-export async function startMiniGame({ name, prepare }: MiniGame, now: number): Promise<() => void> {
-  const { useFakeMiniGame, useManualTime } = await import('../../engine/testing');
-  const time = useManualTime(now);
-  prepare?.(useFakeMiniGame(name));
+/** Before the client loads. `answer` lets the runtime answer what the client asks while it loads. */
+export async function startMiniGame({ name, player, query, prepare }: MiniGame, now: number) {
+  const testing = await import('../../engine/testing');
+  const time = testing.useManualTime(now);
+  const runtime = testing.useFakeMiniGame(name, new testing.FakeMiniGame(player));
+  if (query) runtime.launch = { scene: 1007, query };
+  prepare?.(runtime);
   await classes[name]();
-  return () => time.step(1);
+  return { runtime, answer: () => time.step(1) };
 }

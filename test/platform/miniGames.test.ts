@@ -1,41 +1,26 @@
 import { expect, test } from 'vitest';
 import { event } from '../../engine';
-import type { FakeMiniGame } from '../../engine/testing';
 import { Game } from '../game/Game';
-import { type MiniGameName, miniGames } from '../game/miniGame';
+import { type MiniGame, type MiniGameName, miniGames } from '../game/miniGame';
 
 const ORDER = 'http://localhost:8080/order';
+const HOME = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 const VIDEO = 'starts/fightNode/adBtn';
 
-/** Starts the game inside another app. `prepare` sees its runtime before the game does. */
-async function startOn(name: MiniGameName, prepare = (_runtime: FakeMiniGame) => {}) {
-  const runtimes: FakeMiniGame[] = [];
-  const game = await Game.startOn({
-    name,
-    prepare(runtime) {
-      runtimes.push(runtime);
-      prepare(runtime);
-    },
-  });
-  const [runtime] = runtimes;
-  if (!runtime) throw new Error('The game runs without a runtime');
-  return { game, runtime };
-}
-
 /** Nobody types anything: the platform knows its player. */
-async function enterOn(name: MiniGameName, prepare?: (runtime: FakeMiniGame) => void) {
-  const started = await startOn(name, prepare);
-  const { game } = started;
+async function enterOn(miniGame: MiniGame): Promise<Game> {
+  const game = await Game.startOn(miniGame);
   game.comeIn();
   game.passGreeting();
-  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect(game.views()).toEqual(HOME);
   // The videos that load in advance.
   game.step(6000);
-  return started;
+  return game;
 }
 
 /** Taps the button for a video, which is closed after its end or before. */
-function watch(game: Game, runtime: FakeMiniGame, isEnded: boolean): void {
+function watch(game: Game, isEnded: boolean): void {
+  const { runtime } = game;
   runtime.requests('showVideo');
   game.tap(VIDEO);
   game.until('the video', () => runtime.requests('showVideo').length > 0);
@@ -55,37 +40,43 @@ const pay = ({ modules: { ChannelSDKClr } }: Game) =>
   ChannelSDKClr.pay('keys', 'Keys', 'A bunch of keys', 6);
 
 test.each(miniGames)('%s: login, videos, the background', async (name) => {
-  const { game, runtime } = await enterOn(name, (runtime) => {
-    runtime.promises = name !== 'huawei';
+  const game = await enterOn({
+    name,
+    prepare(runtime) {
+      runtime.promises = name !== 'huawei';
+    },
   });
   const { Config } = game.modules;
   expect(game.player.account).toBe('Rose');
   expect(Config).toMatchObject({ IsXYX: true, HasSDK: true, IsWX: name === 'wechat' });
 
-  watch(game, runtime, false);
+  watch(game, false);
   // This platform doesn't tell how a video was closed.
   expect(game.find(VIDEO).live).toBe(name !== 'meizu');
-  if (name !== 'meizu') watch(game, runtime, true);
+  if (name !== 'meizu') watch(game, true);
   expect(game.find(VIDEO).live).toBe(false);
-  expect(runtime.videos).toHaveLength(1);
+  expect(game.runtime.videos).toHaveLength(1);
 
   game.hide();
   game.step(60_000);
   game.show();
   game.step(1000);
-  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect(game.views()).toEqual(HOME);
 });
 
 test.each(miniGames)('%s: a login that is refused can be tried again', async (name) => {
-  const { game, runtime } = await startOn(name, ({ answers }) => {
-    answers.login = answers.gameLoginWithReal = { fail: 'not now', code: 7001 };
+  const game = await Game.startOn({
+    name,
+    prepare({ answers }) {
+      answers.login = answers.gameLoginWithReal = { fail: 'not now', code: 7001 };
+    },
   });
   game.untilOpen('UILoginTouch');
   game.tap('NoticeTextView/confirmBtn');
   game.step(5000);
   expect(game.text('Launcher/tip')).toBe('登录出现异常，请您重新尝试');
-  delete runtime.answers.login;
-  delete runtime.answers.gameLoginWithReal;
+  delete game.runtime.answers.login;
+  delete game.runtime.answers.gameLoginWithReal;
   game.tap('LoginTouch');
   game.untilOpen('UIMain');
 });
@@ -99,7 +90,8 @@ test.each<[MiniGameName, string, object]>([
   ['oppo', 'pay', { customId: 'order-1' }],
   ['vivo', 'pay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
 ])('%s takes the money for an order, once for two taps', async (name, operation, request) => {
-  const { game, runtime } = await enterOn(name);
+  const game = await enterOn({ name });
+  const { runtime } = game;
   const read = tips(game);
   const data = { prepayId: 'order-1', amt: 60, customId: 'order-1', cpOrderNumber: 'order-1' };
   const { web } = game.network;

@@ -26,7 +26,7 @@ const MOST_READ = 100;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
-const record = kept('role', () => ({ renames: 0, isNew: true }));
+const record = kept('role', () => ({ renames: 0 }));
 
 const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
 
@@ -82,14 +82,12 @@ export const role: Feature = {
   bonuses: ({ level }) => RoleEData.RoleExpEData?.[level]?.c_attr ?? [],
 
   enter(player) {
-    const own = record(player);
     sendRecord(player);
     player.send(SC10302.of({ asset: player.assets }));
     // Its own clock may have slept.
     player.send(clockOf(player));
     sendLevel(player);
-    player.send(SC10328.of({ code: own.isNew ? 1 : 0 }));
-    own.isNew = false;
+    player.send(SC10328.of({ code: player.name ? 0 : 1 }));
   },
 
   requests: {

@@ -1,4 +1,83 @@
+import { WxEData } from '../../../assets/data/invitations';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { SC11306, SC11307, SC11308, SC11309 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { give } from '../../rewards';
 
-/** What the platforms of other apps bring. */
-export const xyx: Feature = {};
+/** The field has no room for more. */
+const MOST_FRIENDS = 127;
+
+const rows = WxEData.WxInviteEData ?? {};
+const collectItems = WxEData.WxStaticEData?.collect_items ?? [];
+
+const stateOf = kept('invitations', () => ({
+  /** From the account's first login until its inviter is known. */
+  isNew: false,
+  friends: 0,
+  /** Of these rows the reward was given. */
+  claimed: new Set<number>(),
+  hasCollected: false,
+}));
+
+/** The codes of a reward that waits, wasn't reached, or was given. */
+function statusOf(player: Player, id: number): 0 | 1 | 2 {
+  const { friends, claimed } = stateOf(player);
+  if (claimed.has(id)) return 2;
+  return friends >= (rows[id]?.num ?? Number.POSITIVE_INFINITY) ? 1 : 0;
+}
+
+const invitationsOf = (player: Player) =>
+  SC11309.of({
+    num: Math.min(stateOf(player).friends, MOST_FRIENDS),
+    items: Object.keys(rows).map((id) => ({
+      id: Number(id),
+      status: statusOf(player, Number(id)),
+    })),
+  });
+
+/** What the platforms of other apps bring: rewards for invited friends, and for keeping the game at hand. */
+export const xyx: Feature = {
+  opens: { [CliModIndex.INVITE_FRIEND]: 0 },
+
+  enter(player, isBack) {
+    if (!isBack) stateOf(player).isNew = !player.name;
+  },
+
+  requests: {
+    /** Nobody here can see whether the player has collected the game. */
+    11306: (player) => SC11306.of({ status: stateOf(player).hasCollected ? 2 : 1 }),
+
+    11307(player) {
+      const state = stateOf(player);
+      if (state.hasCollected) return SC11307.of({ code: Code.REWARD_CLAIMED });
+      state.hasCollected = true;
+      give(player, collectItems);
+      return SC11307.of({ code: Code.CLAIMED });
+    },
+
+    11308(player, { id }) {
+      const status = statusOf(player, id);
+      if (status === 2) return SC11308.of({ code: Code.REWARD_CLAIMED, id });
+      if (status === 0) return SC11308.of({ code: Code.REWARD_NOT_REACHED, id });
+      stateOf(player).claimed.add(id);
+      give(player, rows[id]?.items ?? []);
+      return SC11308.of({ code: Code.CLAIMED, id });
+    },
+
+    /** What the platform has sealed stays closed: the friends are counted here. */
+    11309: invitationsOf,
+
+    /** A new player names the one who has invited him. */
+    11311(player, { id }) {
+      const state = stateOf(player);
+      const inviter = player.server.accounts.player(id);
+      if (!state.isNew || !inviter || inviter === player) return;
+      state.isNew = false;
+      stateOf(inviter).friends++;
+      inviter.send(invitationsOf(inviter));
+    },
+  },
+};

@@ -20,15 +20,12 @@ interface RecordingRuntime extends SharingRuntime {
 
 /** A platform whose players show recordings of their games. */
 export class BytedancePlatform extends WechatPlatform {
+  override readonly global: RecordingRuntime = runtimeAt('tt');
   protected override readonly configUrl = 'platform/bytedance';
   protected override readonly flag = PlatformFlag.BYTEDANCE;
   protected override readonly enabledRecorder = true;
   /** Where the last recording lies. */
   _recrodVideoPath = '';
-
-  override get global(): RecordingRuntime {
-    return runtimeAt('tt');
-  }
 
   /** Who isn't logged in to the platform is asked to. */
   override login(): void {

@@ -24,6 +24,7 @@ const DECLINED: readonly unknown[] = [7002, 7006];
 
 /** A platform that knows its players by their real names, and limits how long children play. */
 export class HuaweiPlatform extends XYXPlatform {
+  override readonly global: RealNameRuntime = runtimeAt('hbs');
   protected override readonly configUrl = 'platform/huawei';
   override readonly videoAutoLoad = false;
   /** Of the last event that the platform took. */
@@ -32,10 +33,6 @@ export class HuaweiPlatform extends XYXPlatform {
   private isAdult = false;
   /** Asks how old the player is, as long as that isn't known. */
   private extraTid: Timer | null = null;
-
-  override get global(): RealNameRuntime {
-    return runtimeAt('hbs');
-  }
 
   override login(): void {
     this.global.gameLoginWithReal?.({

@@ -19,11 +19,8 @@ interface MeizuRuntime extends Runtime {
 }
 
 export class MeizuPlatform extends XYXPlatform {
+  override readonly global: MeizuRuntime = runtimeAt('mz');
   protected override readonly configUrl = 'platform/meizu';
-
-  override get global(): MeizuRuntime {
-    return runtimeAt('mz');
-  }
 
   override get platformVersion(): number {
     return this.global.getGamePlatformVersion?.() ?? 0;

@@ -8,11 +8,8 @@ interface MiRuntime extends Runtime {
 }
 
 export class MiPlatform extends XYXPlatform {
+  override readonly global: MiRuntime = runtimeAt('qg');
   protected override readonly configUrl = 'platform/mi';
-
-  override get global(): MiRuntime {
-    return runtimeAt('qg');
-  }
 
   override login(): void {
     this.global.login?.({

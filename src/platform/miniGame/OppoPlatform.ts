@@ -34,13 +34,10 @@ interface OppoRuntime extends Runtime {
 const BANNER_VERSION = 1051;
 /** A platform whose games send each other their players. */
 export class OppoPlatform extends XYXPlatform {
+  override readonly global: OppoRuntime = runtimeAt('qg');
   protected override readonly configUrl = 'platform/oppo';
   override readonly videoAutoLoad = false;
   private readonly portal = new GamePortal();
-
-  override get global(): OppoRuntime {
-    return runtimeAt('qg');
-  }
 
   override get platformVersion(): number | string {
     return this.systemInfo.platformVersionCode ?? 0;

@@ -16,15 +16,12 @@ interface PayingRuntime extends SharingRuntime {
 
 /** A platform that also takes money, and wants to know how far its players get. */
 export class QQPlatform extends WechatPlatform {
+  override readonly global: PayingRuntime = runtimeAt('qq');
   protected override readonly configUrl = 'platform/qq';
   protected override readonly flag = PlatformFlag.QQ;
   protected override readonly enabledSubcontext = false;
   /** The player's id at the platform's web service, empty until that has answered. */
   private s_uid = '';
-
-  override get global(): PayingRuntime {
-    return runtimeAt('qq');
-  }
 
   override init(): void {
     super.init();

@@ -27,11 +27,8 @@ interface VivoRuntime extends Runtime {
 const cachePath = 'internal://files/vivo-xyx.json';
 
 export class VivoPlatform extends XYXPlatform {
+  override readonly global: VivoRuntime = runtimeAt('qg');
   protected override readonly configUrl = 'platform/vivo';
-
-  override get global(): VivoRuntime {
-    return runtimeAt('qg');
-  }
 
   override get platformVersion(): number | string {
     return this.systemInfo.platformVersionCode ?? 0;

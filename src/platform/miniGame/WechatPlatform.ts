@@ -50,14 +50,11 @@ const anyOf = (list: readonly string[] | undefined) => list?.[randomInt(0, list.
 
 /** A platform whose players share games, and which shows them their friends. */
 export class WechatPlatform extends XYXPlatform {
+  override readonly global: SharingRuntime = runtimeAt('wx');
   protected override readonly configUrl: string = 'platform/wx';
   protected override readonly flag: PlatformFlag = PlatformFlag.WECHAT;
   protected override readonly enabledSubcontext: boolean = true;
   override readonly videoAutoLoad = false;
-
-  override get global(): SharingRuntime {
-    return runtimeAt('wx');
-  }
 
   override init(): void {
     super.init();

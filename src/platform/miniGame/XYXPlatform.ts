@@ -56,6 +56,8 @@ const RETRY_MS = 2000;
 /** A platform that runs the game inside its own app, and offers it the operations of `global`. */
 export abstract class XYXPlatform extends PlatformBase {
   override readonly isXYX = true;
+  /** The platform's own object, which stands under another name on each. */
+  abstract readonly global: Runtime;
   /** The path of what the platform has given to this game. */
   protected abstract readonly configUrl: string;
   protected readonly flag: PlatformFlag = PlatformFlag.NONE;
@@ -75,9 +77,6 @@ export abstract class XYXPlatform extends PlatformBase {
   private readonly video = new RewardedVideo(this);
   /** An order is on its way: a second tap must not pay again. */
   private ordering = false;
-
-  /** The runtime's object. A getter, so that it is the platform's own from the start. */
-  abstract get global(): Runtime;
 
   /** Starts the platform's payment of an order that the order service has taken. */
   protected abstract _pay(data: OrderData, order: Order): void;

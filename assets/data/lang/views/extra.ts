@@ -4,6 +4,10 @@ export const extra = {
   ui_ad_none: ['暂无广告', 'No video right now'],
   ui_ad_watch: ['观看广告', 'Watch video'],
   ui_collect_gift_title: ['收藏有礼', 'Collection gift'],
+  ui_collect_gift_desc: [
+    '在右上角的菜单中收藏游戏，下次进入游戏即可领取奖励。',
+    'Add the game to your favourites in the menu at the top right. Your gift waits at your next visit.',
+  ],
   ui_timing_gift: ['在线礼包', 'Timed gift'],
   ui_scope_user_info_tip: [
     '需要您的授权才能显示昵称和头像。',

@@ -42,7 +42,7 @@ export const friends = {
   ui_is_dele_friend: ['是否删除该好友？', 'Remove this friend?'],
   ui_get_all_btn: ['一键领取', 'Claim all'],
   ui_invite_friend: ['邀请好友', 'Invite'],
-  ui_invite_friend_fmt: ['成功邀请%s名好友进入游戏', 'Friends who joined: %s'],
+  ui_invite_friend_fmt: ['成功邀请%s名好友进入游戏', 'Friends to invite: %s'],
   ui_love_leave_desc: ['剩余%s次', '%s left'],
   ui_no_friend: ['暂无好友', 'No friends yet'],
   ui_no_has_friend: ['对方不是你的好友', "This player isn't your friend"],

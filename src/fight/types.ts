@@ -134,7 +134,7 @@ export interface Run {
   readonly count: number;
 }
 
-/** What the scripts of skills do. Those without an entry are read elsewhere, or do nothing. */
+/** What the scripts of skills do. */
 export type Scripts = {
   readonly [Id in SkillEnum]?: (run: Run, args: SkillArguments[Id]) => void;
 };

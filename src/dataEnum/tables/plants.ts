@@ -40,7 +40,7 @@ export const PlantSubEData = {
       res_bid: picture('fight/model/'),
       effect_bid: effect,
       sound2: fightSound,
-      cskill: list(skill),
+      cskill: list(skill, 1),
       /** The price and the cards for reaching THIS level. */
       up_lev: prices,
       up_lev_card: num,

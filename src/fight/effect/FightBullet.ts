@@ -132,7 +132,7 @@ export class FightBullet extends Component implements BreakRef {
     const skill = this._skillData;
     if (shooter && skill) {
       shooter.doSkill(SkillPlayType.HIT, HIT);
-      skillLib.doSkillScript(HIT, shooter, skill, targets);
+      skillLib.doSkillScript(skill, { caster: shooter, targets, moment: HIT });
     }
     for (const target of targets) if (isMonster(target)) target.noticeHit(this);
     if (isMonster(last)) this.getShooter()?.addBeHurtCount(last);

@@ -277,7 +277,8 @@ export class MonsterRole extends MonsterLife {
     const side = this._data?.getMapType();
     if (!skill || side === undefined) return;
     if (!assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER)) return;
-    skillLib.doSkillScript(null, this, skill, this.getTargetRoles(skill), false);
+    const targets = this.getTargetRoles(skill);
+    skillLib.doSkillScript(skill, { caster: this, targets, atOnce: true });
   }
 }
 

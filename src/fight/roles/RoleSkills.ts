@@ -93,7 +93,7 @@ export class RoleSkills extends RoleTargets {
     skill: SkillRow,
     targets: readonly Unit[] | null,
   ): boolean {
-    skillLib.doSkillScript(script, this.self, skill, targets);
+    skillLib.doSkillScript(skill, { caster: this.self, targets, moment: script });
     if (skill.type || !(Number(skill.firing_bullets) > 0)) return true;
     if (!targets) return false;
     const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_SHOOT);
@@ -157,7 +157,7 @@ export class RoleSkills extends RoleTargets {
   /** Plays a skill whatever the time. */
   doExtSkill(skill: SkillRow | number): void {
     const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
-    if (row) skillLib.doSkillScript(null, this.self, row, this.getTargetRoles(row));
+    if (row) skillLib.doSkillScript(row, { caster: this.self, targets: this.getTargetRoles(row) });
   }
 
   /** Runs a script of the first skill that has it; answers that skill. */

@@ -52,7 +52,8 @@ export class SkillEffectMgr {
   /** What a skill shows after its impact. */
   doOtherSkill(caster: Spot | null, targets: readonly Spot[], skill: SkillRow): void {
     if (skill.script?.length && isUnitSpot(caster) && caster.getIsValid()) {
-      doSkillScript(null, caster, skill, caster.getTargetRoles(skill), false, false);
+      const targets = caster.getTargetRoles(skill);
+      doSkillScript(skill, { caster, targets, atOnce: true, silent: true });
       return;
     }
     if (skill.fly_time) return;

@@ -10,7 +10,7 @@ import { casterValue, hurt } from '../hurt';
 import { walkArea, walkTailHurt } from '../walks';
 
 /** Damage of the targets and of those behind them. */
-export const areas: Scripts = {
+export const areas = {
   [SkillEnum.SKILL_RANGE](run, [code, behind, share]) {
     const damage = casterValue(run, code, share);
     for (const target of run.targets) {
@@ -60,4 +60,4 @@ export const areas: Scripts = {
       if (types.includes(unitType(unit))) hurt(unit, run, unit.getHp(ratio));
     });
   },
-};
+} satisfies Scripts;

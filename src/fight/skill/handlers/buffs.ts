@@ -7,7 +7,7 @@ import type { Scripts } from '../../types';
 import { giveBuff } from '../giveBuff';
 
 /** Buffs and attributes. */
-export const buffs: Scripts = {
+export const buffs = {
   [SkillEnum.SKILL_CLEAR_BUFF_TYPE]({ targets }, types) {
     for (const target of targets) if (target.getIsValid()) target.setBuffIgnoreType(types);
   },
@@ -41,4 +41,4 @@ export const buffs: Scripts = {
       if (row) giveBuff(target, run, row[1]);
     }
   },
-};
+} satisfies Scripts;

@@ -28,7 +28,7 @@ function groupSize(plant: PlayRole): number {
 }
 
 /** What depends on the plants of the same kind on the grid. */
-export const groups: Scripts = {
+export const groups = {
   [SkillEnum.SKILL_FLAG_LINK](run, [counts, hitsPerStep, code, step, farthest]) {
     const { caster, targets } = run;
     if (!isPlant(caster) || !(hitsPerStep > 0)) return;
@@ -97,4 +97,4 @@ export const groups: Scripts = {
       }
     }
   },
-};
+} satisfies Scripts;

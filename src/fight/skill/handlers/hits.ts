@@ -12,7 +12,7 @@ import { calcAttrFix, ratioFixVal, ratioValue } from '../scaling';
 const { HP_MAX } = AttrVOCodeType;
 
 /** Damage or healing of the targets. */
-export const hits: Scripts = {
+export const hits = {
   [SkillEnum.SKILL_RECOVERY]({ caster, skill, targets }, rows) {
     for (const target of targets) {
       const row = rows.find(([type]) => type === unitType(target));
@@ -100,4 +100,4 @@ export const hits: Scripts = {
     const damage = casterValue(run, code, share);
     for (const target of run.targets) if (target.getIsValid()) hurt(target, run, damage);
   },
-};
+} satisfies Scripts;

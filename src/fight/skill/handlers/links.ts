@@ -49,7 +49,7 @@ function join(caster: Unit, monster: Monster, { skill }: Run, beams: LinkLightPl
 }
 
 /** Chains from monster to monster. */
-export const links: Scripts = {
+export const links = {
   [SkillEnum.SKILL_LINK](run, chain) {
     linkAll(run, (target, link) => link(target, chain));
   },
@@ -64,4 +64,4 @@ export const links: Scripts = {
       if (next) link(next, then, length);
     });
   },
-};
+} satisfies Scripts;

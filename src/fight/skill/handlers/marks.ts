@@ -11,7 +11,7 @@ function mark(targets: readonly Unit[], flag: ActionFlagType, fits: (type: numbe
 }
 
 /** Flags for the hit that follows. */
-export const marks: Scripts = {
+export const marks = {
   [SkillEnum.SKILL_DOUBLE]({ targets }, types) {
     mark(targets, USE_SKILL_1004, (type) => types.includes(type));
   },
@@ -21,4 +21,4 @@ export const marks: Scripts = {
   [SkillEnum.SKILL_DOUBLE_EXT]({ targets }, rows) {
     mark(targets, USE_SKILL_1063, (type) => rows.some(([of]) => of === type));
   },
-};
+} satisfies Scripts;

@@ -4,7 +4,7 @@ import { isMapRole, isMonster, isUnit } from '../../kinds';
 import type { Scripts } from '../../types';
 
 /** Another skill in between, and the end of units. */
-export const others: Scripts = {
+export const others = {
   [SkillEnum.SKILL_TRIGGER_SKILL]({ caster, skill }, [runs, instead]) {
     if (!isUnit(caster)) return;
     const record = caster.getReplaceSkill(skill.bid) ?? { count: 0, replaceSkillId: null };
@@ -32,4 +32,4 @@ export const others: Scripts = {
       }
     }
   },
-};
+} satisfies Scripts;

@@ -12,7 +12,7 @@ function lend(buff: BaseBuffPlayer, code: Code, share: number): void {
 }
 
 /** The buffs that change attributes: for one frame, so that nothing is left when they end. */
-export const attributes: BuffScripts = {
+export const attributes = {
   [BuffEnum.BUFF_ATTR_PER]: (buff, [code, share]) => lend(buff, code, share),
 
   [BuffEnum.BUFF_ATTR](buff, entries) {
@@ -36,4 +36,4 @@ export const attributes: BuffScripts = {
     const entry = entries.find(([wanted]) => wanted === kind);
     if (entry) buff.getPlayRole()?.changeRunAttr(entry[1], entry[2]);
   },
-};
+} satisfies BuffScripts;

@@ -18,7 +18,7 @@ function hurt(buff: BaseBuffPlayer, value: Amount): void {
 const { HP_MAX } = AttrVOCodeType;
 
 /** The buffs that hurt or heal. */
-export const damage: BuffScripts = {
+export const damage = {
   [BuffEnum.BUFF_POISONED](buff, [code, share]) {
     const unit = buff.getPlayRole();
     if (!unit) return;
@@ -44,4 +44,4 @@ export const damage: BuffScripts = {
   },
 
   [BuffEnum.BUFF_TYPE_CHANGE_HP]: (buff, entries) => buff._runChangeHP(entries),
-};
+} satisfies BuffScripts;

@@ -1,7 +1,12 @@
+import type { BuffEnum } from '../../../../dataEnum/FightSkillEnum';
 import type { BuffScripts } from '../../../types';
 import { attributes } from './attributes';
 import { damage } from './damage';
 import { states } from './states';
 
-/** What each script of a buff does when the buff acts. */
-export const buffScripts: BuffScripts = { ...attributes, ...damage, ...states };
+/** What each script of a buff does when the buff acts. Energy is the server's. */
+export const buffScripts: BuffScripts = {
+  ...attributes,
+  ...damage,
+  ...states,
+} satisfies Required<Omit<BuffScripts, BuffEnum.BUFF_SP>>;

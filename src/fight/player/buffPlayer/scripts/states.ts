@@ -16,7 +16,7 @@ function dieCall(buff: BaseBuffPlayer): void {
 }
 
 /** The buffs that put their unit into a state: stopped, frozen, changed. */
-export const states: BuffScripts = {
+export const states = {
   [BuffEnum.BUFF_SET_FIX_SPEED](buff, [time]) {
     buff.onActionFlag(BuffSpecialActionType.SET_FIX_SPEED);
     buff.getPlayRole()?.setFixSpeed(time);
@@ -57,4 +57,4 @@ export const states: BuffScripts = {
     buff.onActionFlag(BuffSpecialActionType.IGNORE_ADD_BUFF);
     buff.getPlayRole()?.onActionFlag(ActionFlagType.IGNORE_ADD_ALL_BUFF);
   },
-};
+} satisfies BuffScripts;

@@ -1,13 +1,13 @@
-import { ActionFlagType, SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnum';
+import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { type QuadTree, QuadTreeEnum } from '../../util/QuadTree';
 import { AssetMgr, assetsMgr } from '../AssetMgr';
 import { type MapType, SIDES } from '../enums';
-import { isMapRole } from '../kinds';
 import type { MapGrid } from '../map/MapGrid';
 import { MapPath } from '../map/MapPath';
+import { isBlock, meet } from '../map/pathObjects';
 import type { Monster, Path, Unit } from '../types';
 
 /** A side's path; `create` makes a missing one. */
@@ -107,22 +107,13 @@ export function hasPathObjects(): boolean {
   return SIDES.some((side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MAP)?.length);
 }
 
-/** Where an object on the path stops a monster, in pixels; not-a-number when nothing does. */
+/** A monster runs into what lies on the path: where that stops it, in pixels, or not-a-number. */
 export function quadTreeCollider(monster: Monster): number {
   const { _quadTree: tree, _colliders: found } = assetsMgr;
   if (!tree || !monster.getIsValid()) return Number.NaN;
   found.length = 0;
   tree.colliderObjects(monster, found);
-  let limit = Number.NaN;
-  for (const object of found) {
-    const record = isMapRole(object) && object.getIsValid() ? object.getData() : null;
-    if (!record) continue;
-    if (record.getIsBlock()) {
-      if (Number.isNaN(limit)) limit = object.getPixel() - monster.distance(object);
-      continue;
-    }
-    object.doSkill(SkillPlayType.MEET, SkillScriptPlayType.INTERVAL, [monster]);
-    if (monster.getPreDie()) return object.getPixel();
-  }
-  return limit;
+  const death = meet(monster, found);
+  const block = Number.isNaN(death) ? found.find(isBlock) : undefined;
+  return block ? block.getPixel() - monster.distance(block) : death;
 }

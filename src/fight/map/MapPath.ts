@@ -1,10 +1,5 @@
 import type { Vec2 } from '../../../engine';
-import {
-  type BuffActionFlag,
-  SkillPlayType,
-  type SkillRangeType,
-  SkillScriptPlayType,
-} from '../../dataEnum/FightSkillEnum';
+import type { BuffActionFlag, SkillRangeType } from '../../dataEnum/FightSkillEnum';
 import type { Point } from '../../util/layout/place';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
@@ -13,6 +8,7 @@ import { type MapType, type MonsterSortType, NO_SIDE } from '../enums';
 import type { Caster, Monster, SkillRow, Unit } from '../types';
 import { MapGrid } from './MapGrid';
 import type { MapGridItem } from './MapGridItem';
+import { isBlock, meet } from './pathObjects';
 import { attackRoles, monsterList, specialFlag } from './pathTargets';
 
 /** The way of a side's monsters. Distances are pixels along it. */
@@ -196,21 +192,18 @@ export class MapPath {
     return this.getRangePixelRoles(unit, from, end, last.getSortItems());
   }
 
+  /** The same for the objects of one cell, which the unit meets on its way. */
   getRangePixelRoles(unit: Unit, from: number, to: number, items: readonly MapGridItem[]): number {
-    for (const { uid, pixel } of items) {
-      const object = assetsMgr.getMapRole(this.mapType, PoolType.TYPE_ROLE_MAP, uid);
-      if (!object?.getIsValid()) continue;
-      if (object.getData()?.getIsBlock()) {
-        const half = unit.getReach();
-        const touches = (at: number) => Math.abs(at - pixel) <= object.getReach();
-        if (touches(from + half) || touches(from - half)) return from;
-        if (touches(to - half)) return pixel;
-      } else if (pixel >= from && pixel <= to) {
-        object.doSkill(SkillPlayType.MEET, SkillScriptPlayType.INTERVAL, [unit]);
-        if (unit.getPreDie()) return pixel;
-      }
-    }
-    return Number.NaN;
+    const { TYPE_ROLE_MAP } = PoolType;
+    const objects = items.flatMap(
+      ({ uid }) => assetsMgr.getMapRole(this.mapType, TYPE_ROLE_MAP, uid) ?? [],
+    );
+    const stops = objects.filter(isBlock).map((block) => stopBefore(block, unit, from, to));
+    const stop = stops.find((pixel) => !Number.isNaN(pixel)) ?? Number.NaN;
+    const end = Number.isNaN(stop) ? to : stop;
+    const isOnWay = (object: Unit) => object.getPixel() >= from && object.getPixel() <= end;
+    const death = meet(unit, objects.filter(isOnWay));
+    return Number.isNaN(death) ? stop : death;
   }
 
   getMonsterList(sort: MonsterSortType, chosen: readonly Unit[] | null, count: number): Unit[] {
@@ -241,4 +234,12 @@ export class MapPath {
     this._pathVec.length = this._pathDistances.length = this._perIndics.length = 0;
     this._grids.length = this._totalPixels = 0;
   }
+}
+
+/** Where an object stops a move, or not-a-number. */
+function stopBefore(block: Unit, unit: Unit, from: number, to: number): number {
+  const half = unit.getReach();
+  const touches = (at: number) => Math.abs(at - block.getPixel()) <= block.getReach();
+  if (touches(from + half) || touches(from - half)) return from;
+  return touches(to - half) ? block.getPixel() : Number.NaN;
 }

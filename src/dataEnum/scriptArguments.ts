@@ -108,7 +108,13 @@ export interface SkillArguments {
   [SkillEnum.SKILL_X_Y_HURT]: [type: UnitType, above: Ppm, share: Ppm][];
   [SkillEnum.SKILL_CHANGE_RATIO_ATTR]: [code: Code, value: number];
   [SkillEnum.SKILL_LEV_ATK_EXT]: [first: Chain, length: number, then: Chain];
-  [SkillEnum.SKILL_OVER_ATTR]: [kind: FightKind, code: Code, value: number, hitsPerStep: number][];
+  [SkillEnum.SKILL_OVER_ATTR]: [
+    kind: FightKind,
+    code: Code,
+    value: number,
+    hitsPerStep: number,
+    most?: number,
+  ][];
   [SkillEnum.SKILL_DOUBLE_EXT]: [type: UnitType, more: Factor][];
   [SkillEnum.SKILL_SWAP_POS_EXT]: [];
   [SkillEnum.SKILL_SELF_HP_HURT]: [share: Ppm];

@@ -130,12 +130,11 @@ export class FightBullet extends Component implements BreakRef {
     const { HIT } = SkillScriptPlayType;
     const shooter = this.getShooter();
     const skill = this._skillData;
-    if (shooter && skill) {
-      shooter.doSkill(SkillPlayType.HIT, HIT);
-      skillLib.doSkillScript(skill, { caster: shooter, targets, moment: HIT });
-    }
-    for (const target of targets) if (isMonster(target)) target.noticeHit(this);
-    if (isMonster(last)) this.getShooter()?.addBeHurtCount(last);
+    if (!shooter || !skill) return;
+    shooter.doSkill(SkillPlayType.HIT, HIT);
+    skillLib.doSkillScript(skill, { caster: shooter, targets, moment: HIT });
+    for (const target of targets) if (isMonster(target)) target.playHit(shooter, skill);
+    if (isMonster(last)) shooter.addBeHurtCount(last);
   }
 
   /** Shows that it is lost. Without an effect of its own that is the skill's impact. */

@@ -2,7 +2,7 @@ import { clock } from '../../../engine';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { PlayStatus } from '../enums';
-import { isMapRole, isPlant, isUnit } from '../kinds';
+import { isUnit } from '../kinds';
 import { skillLib } from '../skill/skillLib';
 import type { Amount, BuffRow, Caster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
@@ -58,7 +58,7 @@ export class SkillHurtPlayer extends BasePlayer {
     }
     this._atker = attacker;
     this._hurtUid = attacker.getData()?.getUid() ?? NOBODY;
-    if (assetsMgr.selfIsMaster && !this._add) credit(attacker, this._val);
+    if (!this._add) skillLib.creditHit(attacker, this._val);
   }
 
   override setPlayRole(unit: Unit): void {
@@ -100,14 +100,4 @@ export class SkillHurtPlayer extends BasePlayer {
     this._delayMS = Number.NaN;
     this.showLabel = true;
   }
-}
-
-/** Damage counts for the card of the plant, also that of an object which the plant has called. */
-function credit(attacker: Unit, value: Amount): void {
-  if (isPlant(attacker)) attacker.addAttkVal(value);
-  const side = attacker.getMapType();
-  const plant = isMapRole(attacker)
-    ? assetsMgr.getPlayRole(attacker.getData()?.ownerGridId ?? 0, side)
-    : attacker;
-  skillLib.creditCard(side, plant?.getData()?.getBid() ?? 0, value);
 }

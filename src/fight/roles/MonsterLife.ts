@@ -3,7 +3,6 @@ import type { BuffType } from '../../dataEnum/FightSkillEnum';
 import { addInt64, subInt64 } from '../../util/int64';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
-import type { FightBullet } from '../effect/FightBullet';
 import { type MapType, MonsterSortType, NO_SIDE } from '../enums';
 import { Gait } from '../looks/Gait';
 import type { RunPlayer } from '../player/RunPlayer';
@@ -76,16 +75,22 @@ export class MonsterLife extends BaseRole {
     record.hp = '0';
   }
 
-  /** Shows its life, which also decides whether it lives; `labelOnly` leaves that alone. */
+  /** Lives or dies by its life, and shows it; `labelOnly`: it only shows it. */
   override updateHP(hp: Amount, labelOnly = false): void {
-    const isDead = Number(hp) <= 0;
-    if (!labelOnly && isDead !== this._isDead) {
-      this._isDead = isDead;
-      if (!isDead) this.revive();
-      // Only the master client takes the dead away.
-      else if (!assetsMgr.selfIsMaster) this.setVisible(false);
-    }
-    this.hpLabel.text = assetsMgr.getFightNumber(this._isDead ? 0 : hp, '0');
+    if (!labelOnly) this.live(Number(hp) > 0);
+    this.showHp(this._isDead ? 0 : hp);
+  }
+
+  private live(alive: boolean): void {
+    if (alive !== this._isDead) return;
+    this._isDead = !alive;
+    if (alive) this.revive();
+    // Only the master client takes the dead away.
+    else if (!assetsMgr.selfIsMaster) this.setVisible(false);
+  }
+
+  protected showHp(hp: Amount): void {
+    this.hpLabel.text = assetsMgr.getFightNumber(hp, '0');
   }
 
   /** It walks on from where it has lain. */
@@ -105,16 +110,9 @@ export class MonsterLife extends BaseRole {
     return this._preHurt !== '0' && Number(addInt64(this._data.hp, this._preHurt)) <= 0;
   }
 
-  /** A shot has arrived. */
-  noticeHit(shot: FightBullet): void {
-    const skill = shot.getSkillData();
-    if (skill) this.playHit(shot.getShooter(), skill);
-    this.delCanBreakRef(shot);
-  }
-
-  /** Works out the damage in its next turn. */
-  playHit(actor: Unit | null, skill: SkillRow): void {
-    if (!actor?.getIsValid() || !this.getIsValid()) return;
+  /** A shot has arrived: works out the damage in its next turn. */
+  playHit(actor: Unit, skill: SkillRow): void {
+    if (!actor.getIsValid() || !this.getIsValid()) return;
     const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_CALC_HURT);
     player.priority = 1;
     player.setArgs(actor, skill);

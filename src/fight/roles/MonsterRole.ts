@@ -156,8 +156,8 @@ export class MonsterRole extends MonsterLife {
     });
   }
 
-  override updateHP(hp: Amount, labelOnly = false): void {
-    super.updateHP(hp, labelOnly);
+  protected override showHp(hp: Amount): void {
+    super.showHp(hp);
     this.mark?.showLife(Number(hp));
   }
 

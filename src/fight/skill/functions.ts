@@ -1,5 +1,5 @@
 export * from './buffFactory';
-export * from './creditCard';
+export * from './credit';
 export * from './damage';
 export * from './dispatch';
 export * from './firstStage';

@@ -5,13 +5,15 @@ import { assetsMgr } from '../AssetMgr';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
 import type { PlayRole } from '../roles/PlayRole';
 import type { SkillRow } from '../types';
+import { FITTING, SHOWS_OFF } from './flags';
 import { giveBuff } from './giveBuff';
-import { plainCounts } from './hitAttributes';
 import { _checkCrossHasBid } from './plantsBeside';
 import { getSkillDataScript } from './scriptArgs';
 
 const { SKILL_FLAG_INC, SKILL_ODD_HURT, SKILL_AROUND_BUFF } = SkillEnum;
-const { USE_SKILL_1024, BUFF_LIGHT_CHANGE_SHAPE, BUFF_REFLECT } = ActionFlagType;
+const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
+
+type Counts = SkillArguments[SkillEnum.SKILL_FLAG_INC][2];
 
 /** What depends on the plants of the same kind: these plants are filed. */
 const filedSkills: readonly SkillEnum[] = [
@@ -79,10 +81,10 @@ function runOddHurt(plant: PlayRole): void {
   if (!skill || !args) return;
   const plants = filed(plant, SKILL_ODD_HURT);
   for (const caster of plants) {
-    if (plants.length % 2 === 0) caster.offActionFlag(BUFF_REFLECT);
+    if (plants.length % 2 === 0) caster.offActionFlag(FITTING);
     else {
-      caster.onActionFlag(BUFF_REFLECT);
-      giveBuff(caster, { caster, skill }, args[1], 1, BUFF_REFLECT);
+      caster.onActionFlag(FITTING);
+      giveBuff(caster, { caster, skill }, args[1], 1, FITTING);
     }
   }
 }
@@ -95,7 +97,7 @@ function _runSpecialSkillFlagInc(plant: PlayRole, single = false): void {
   const plants = filed(plant, SKILL_FLAG_INC);
   const fits = plainCounts(args[2]).includes(plants.length);
   for (const caster of single ? [plant] : plants) {
-    caster.onActionFlag(USE_SKILL_1024);
+    caster.onActionFlag(SHOWS_OFF);
     if (fits || _checkCrossHasBid(caster, wantedNeighbours(args[2]))) {
       caster.onActionFlag(BUFF_LIGHT_CHANGE_SHAPE);
       giveBuff(caster, { caster, skill }, args[4]);
@@ -103,7 +105,13 @@ function _runSpecialSkillFlagInc(plant: PlayRole, single = false): void {
   }
 }
 
-function wantedNeighbours(counts: SkillArguments[SkillEnum.SKILL_FLAG_INC][2]): readonly number[] {
+/** The counts stand alone, or before the kinds of neighbours. */
+export function plainCounts(counts: Counts): readonly number[] {
+  const [first] = counts;
+  return typeof first === 'object' ? first : (counts as readonly number[]);
+}
+
+function wantedNeighbours(counts: Counts): readonly number[] {
   const [first, second] = counts;
   return typeof first === 'object' && typeof second === 'object' ? second : [];
 }

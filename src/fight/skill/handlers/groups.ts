@@ -1,18 +1,17 @@
-import { ActionFlagType, SkillEnum } from '../../../dataEnum/FightSkillEnum';
+import { SkillEnum } from '../../../dataEnum/FightSkillEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { assetsMgr } from '../../AssetMgr';
 import { MapType } from '../../enums';
 import { isMonster, isPlant } from '../../kinds';
 import type { PlayRole } from '../../roles/PlayRole';
 import type { Scripts } from '../../types';
+import { FITTING, JOINED, WORN } from '../flags';
 import { giveBuff } from '../giveBuff';
 import { casterValue, hurt } from '../hurt';
 import { _calcSkillGearWheelRoles, crossPlants } from '../plantsBeside';
 import { ratioFixVal } from '../scaling';
 import { filed } from '../specialSkills';
 import { walkTailHurt } from '../walks';
-
-const { USE_SKILL_1023, USE_SKILL_1030, BUFF_REFLECT } = ActionFlagType;
 
 const levels = (plants: readonly PlayRole[]): number =>
   plants.reduce((sum, plant) => sum + plant.getLev(), 0);
@@ -36,10 +35,10 @@ export const groups = {
     for (const target of targets) {
       if (!target.getIsValid()) continue;
       if (!fits) {
-        target.offActionFlag(USE_SKILL_1023);
+        target.offActionFlag(WORN);
         continue;
       }
-      target.onActionFlag(USE_SKILL_1023);
+      target.onActionFlag(WORN);
       if (!isMonster(target)) continue;
       const hits = target.getBeHurtCount(caster.getData()?.getBid() ?? 0);
       const steps = Math.floor(hits / hitsPerStep);
@@ -54,12 +53,12 @@ export const groups = {
       if (!isPlant(target)) continue;
       const size = groupSize(target);
       if (size < 2) {
-        target.offActionFlag(USE_SKILL_1030);
+        target.offActionFlag(JOINED);
         continue;
       }
       giveBuff(target, run, perNeighbour, size - 1);
       if (once) giveBuff(target, run, once);
-      target.onActionFlag(USE_SKILL_1030);
+      target.onActionFlag(JOINED);
     }
   },
 
@@ -87,11 +86,11 @@ export const groups = {
       if (!isPlant(target)) continue;
       const plants = filed(target, SkillEnum.SKILL_AROUND_BUFF);
       if (!counts.includes(plants.length)) {
-        target.offActionFlag(BUFF_REFLECT);
+        target.offActionFlag(FITTING);
         continue;
       }
-      target.onActionFlag(BUFF_REFLECT);
-      giveBuff(target, run, own, 1, BUFF_REFLECT);
+      target.onActionFlag(FITTING);
+      giveBuff(target, run, own, 1, FITTING);
       for (const plant of crossPlants(target)) {
         giveBuff(plant, run, neighbours, levels(plants));
       }

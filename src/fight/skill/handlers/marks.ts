@@ -1,8 +1,7 @@
-import { ActionFlagType, SkillEnum } from '../../../dataEnum/FightSkillEnum';
+import { type ActionFlagType, SkillEnum } from '../../../dataEnum/FightSkillEnum';
 import { unitType } from '../../kinds';
 import type { Scripts, Unit } from '../../types';
-
-const { USE_SKILL_1004, USE_SKILL_1005, USE_SKILL_1063 } = ActionFlagType;
+import { DOUBLED, HARDER, LUCKY } from '../flags';
 
 function mark(targets: readonly Unit[], flag: ActionFlagType, fits: (type: number) => boolean) {
   for (const target of targets) {
@@ -13,12 +12,12 @@ function mark(targets: readonly Unit[], flag: ActionFlagType, fits: (type: numbe
 /** Flags for the hit that follows. */
 export const marks = {
   [SkillEnum.SKILL_DOUBLE]({ targets }, types) {
-    mark(targets, USE_SKILL_1004, (type) => types.includes(type));
+    mark(targets, DOUBLED, (type) => types.includes(type));
   },
   [SkillEnum.SKILL_RANDOM]({ targets }) {
-    mark(targets, USE_SKILL_1005, () => true);
+    mark(targets, LUCKY, () => true);
   },
   [SkillEnum.SKILL_DOUBLE_EXT]({ targets }, rows) {
-    mark(targets, USE_SKILL_1063, (type) => rows.some(([of]) => of === type));
+    mark(targets, HARDER, (type) => rows.some(([of]) => of === type));
   },
 } satisfies Scripts;

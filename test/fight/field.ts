@@ -1,5 +1,5 @@
 import { assetsMgr } from '../../src/fight';
-import { MapType } from '../../src/fight/enums';
+import type { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import type { Monster } from '../../src/fight/types';
 import { SC10211, SC10212 } from '../../src/proto/ProtoMessages';
@@ -44,15 +44,19 @@ export interface MonsterValues {
   most?: number;
   /** In ten-thousandths of the path. */
   pos?: number;
+  path?: number;
+  realm?: number;
+  skills?: number[];
   attr?: Partial<CAttrVO>;
 }
 
 export function addMonster(battle: Battle, values: MonsterValues = {}): Monster {
   const { uid: tid = 5001, bid = SMALL, hp = 1000, most = hp, pos = 5000, attr: more } = values;
+  const { path: path_id = 0, realm = 1, skills: cskill = [] } = values;
   const attr = Object.assign(new CAttrVO(), { hp_max: String(most), mspd: 1e9 }, more);
-  const entry = { realm: 1, tid, bid, hp: String(hp), pos, type: 1, attr };
+  const entry = { realm, path_id, tid, bid, hp: String(hp), pos, type: 1, attr, cskill };
   battle.receive(SC10212.of({ mons: [entry] }));
-  const monster = assetsMgr.getMapRole(MapType.MAP_SELF, PoolType.TYPE_ROLE_MONSTER, tid);
+  const monster = assetsMgr.getMapRole(realm as MapType, PoolType.TYPE_ROLE_MONSTER, tid);
   if (!monster) throw new Error(`No monster ${tid}`);
   return monster;
 }

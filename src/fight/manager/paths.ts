@@ -21,6 +21,9 @@ export function getMap(side: MapType, index = 0, create = false): Path | null {
   return path;
 }
 
+/** All of a side. */
+export const getPaths = (side: MapType): readonly Path[] => assetsMgr._maps[side] ?? [];
+
 /** The path of the opposite side. */
 export function getTargetMap(side: MapType, index = 0): Path | null {
   return assetsMgr.getMap(assetsMgr.getTargetMapType(side), index);

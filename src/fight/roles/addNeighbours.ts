@@ -1,23 +1,25 @@
 import { MonsterSortType } from '../enums';
+import { isOnOneWay } from '../skill/walks';
 import type { Monster, Unit } from '../types';
 
 const { POSITION } = MonsterSortType;
 type Direction = 'front' | 'tail';
 
-/** Adds the monsters behind and ahead of one, in turn, as far as each is near enough. */
+/** Adds the monsters behind and ahead of one, in turn, as far as each on its way is near enough. */
 export function addNeighbours(
-  { front, tail }: Monster,
+  centre: Monster,
   isNear: (monster: Monster) => boolean,
   found: Unit[],
 ): void {
   /** Answers who comes next in this direction. */
   const take = (monster: Monster | null, direction: Direction): Monster | null => {
-    if (!monster || found.includes(monster) || !isNear(monster)) return null;
-    found.push(monster);
+    if (!monster || found.includes(monster)) return null;
+    if (isNear(monster)) found.push(monster);
+    else if (isOnOneWay(centre, monster)) return null;
     return monster[direction][POSITION] ?? null;
   };
-  let behind = tail[POSITION] ?? null;
-  let ahead = front[POSITION] ?? null;
+  let behind = centre.tail[POSITION] ?? null;
+  let ahead = centre.front[POSITION] ?? null;
   while (behind || ahead) {
     behind = take(behind, 'tail');
     ahead = take(ahead, 'front');

@@ -73,10 +73,18 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
 
   /** Whether a bullet at this place has hit anything. */
   walkTestHit(x: number, y: number, bullet: Node): boolean {
-    const path = this._player?.getMap();
-    if (!path || !this._hurtArgs) return false;
+    const side = this._player?.getMapType();
+    if (side === undefined || !this._hurtArgs) return false;
     const [code, share] = this._hurtArgs;
     const ratio = Number(this.calcAttrFix(code, share));
+    let hit = false;
+    for (const path of assetsMgr.getPaths(side)) {
+      hit = this.hitPath(path, x, y, ratio, bullet.id) || hit;
+    }
+    return hit;
+  }
+
+  private hitPath(path: Path, x: number, y: number, ratio: number, key: number): boolean {
     const points = path.getPath();
     let hit = false;
     for (let i = 1; i < points.length; i++) {
@@ -85,7 +93,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       if (!crossPoints(from, to, x, y, this._bulletCircle)) continue;
       const last = path.getPosGridIndex(exit);
       for (let cell = path.getPosGridIndex(entry); cell <= last; cell++) {
-        hit = this.hitGridMonster(path, cell, ratio, bullet.id, clock.now) || hit;
+        hit = this.hitGridMonster(path, cell, ratio, key, clock.now) || hit;
       }
     }
     return hit;

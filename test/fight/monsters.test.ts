@@ -11,10 +11,12 @@ import {
   CS10213,
   SC10212,
   SC10218,
+  SC10221,
   type Some,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
+import { battleMessage } from './battleMessage';
 import { addPlant } from './field';
 import { type Battle, battleClient, openBattle } from './openBattle';
 
@@ -262,6 +264,18 @@ test('a coconut falls before the first monster of its own path', async () => {
   );
   const before = (unit?: Unit | null) => (unit?.getPixel() ?? 0) + (unit?.getBoundWidth() ?? 0);
   expect(coconuts.map((each) => each?.getPixel())).toEqual([ahead, behind].map(before));
+});
+
+test('what is told anew lies where it has lain, also when nobody walks there', async () => {
+  const battle = await openBattle();
+  const coconut = { realm: 1, tid: 7001, bid: 9002, pos: 1000, path_id: 0 };
+  const placeOf = () => assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001)?.getPixel();
+  const length = assetsMgr.getMap(MAP_SELF)?.getTotalPixel() ?? 0;
+  battle.receive(SC10218.of({ calls: [coconut] }));
+  expect(placeOf()).toBe(length / 2);
+  const { type, dung_id, dung_bid, roles } = battleMessage();
+  battle.receive(SC10221.of({ type, dung_id, dung_bid, roles, calls: [coconut] }));
+  expect(placeOf()).toBeCloseTo(length / 10);
 });
 
 test('partners share the way from where their paths meet', async () => {

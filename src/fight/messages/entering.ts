@@ -57,7 +57,7 @@ export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): vo
   }
   fightProtoMgr.addPlayPlant(plants, false);
   fightProtoMgr.addMonster(mons);
-  fightProtoMgr.addCall(calls);
+  fightProtoMgr.addCall(calls, false);
   if (assetsMgr.playMirrorEffect()) assetsMgr.getMapNode()?.copyAndPlayLevRoles();
 }
 

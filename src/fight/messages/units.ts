@@ -99,20 +99,22 @@ export function addMonster(list: readonly MonsterEntry[]): void {
     }
     const data = pool.get(TYPE_ROLE_MONSTER, MonsterData);
     data.parse(entry);
+    const pos = Math.max(entry.pos, 0);
     // Its first step comes later, but others ask where it is at once.
-    data.setPixel(data.map?.pixelAt(entry.pos) ?? 0);
-    fightProtoMgr.addModel(data, entry.pos);
+    data.setPixel(data.map?.pixelAt(pos) ?? 0);
+    fightProtoMgr.addModel(data, pos);
   }
 }
 
-/** Objects that plants have called, new or changed. */
-export function addCall(list: readonly CallEntry[]): void {
+/** Objects that plants have called, new or changed; `isNew` off: they have lain there before. */
+export function addCall(list: readonly CallEntry[], isNew = true): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
     const known = assetsMgr.getMapRole(side, TYPE_ROLE_MAP, entry.tid)?.getData();
     const data = known ?? pool.get(TYPE_ROLE_MAP, MapRoleData);
     data.parse(entry);
-    if (!known) fightProtoMgr.addModel(data, entry.pos);
+    data.isNew = isNew;
+    if (!known) fightProtoMgr.addModel(data, Math.max(entry.pos, 0));
   }
 }
 
@@ -156,9 +158,9 @@ function enter(unit: Unit, place: Point, next: number): boolean {
   return true;
 }
 
-/** Some objects lie before the first monster of their path, or in its middle. */
+/** Some objects fall before the first monster of their path, or into its middle. */
 function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
-  if (unitType(unit) === 0) {
+  if (unitType(unit) === 0 || !unit.getData()?.isNew) {
     unit.setPixel(place);
     return;
   }

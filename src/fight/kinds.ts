@@ -1,4 +1,5 @@
 import { PoolType } from '../util/PoolType';
+import type { MapType } from './enums';
 import type { Card, Caster, Monster, Unit, Units } from './types';
 
 const is = (caster: Caster | null | undefined, kind: PoolType) =>
@@ -21,6 +22,10 @@ export const isMapRole = (unit: Caster | null | undefined): unit is Units[PoolTy
 /** Not a side, nor the uid of a unit that has died. */
 export const isUnit = (caster: Caster | number | null | undefined): caster is Unit =>
   typeof caster === 'object' && !!caster?.getData();
+
+/** The side whose paths it walks or shoots at, also on the stretch that partners share. */
+export const homeOf = (caster: Caster): MapType =>
+  caster.getData()?.getMapType() ?? caster.getMapType();
 
 /** `UnitType` of a monster or called object, by its row; 0 for none. */
 export const unitType = (unit: Unit): number => Number(unit.getData()?.getCfg('type') ?? 0);

@@ -1,8 +1,11 @@
+import { clock } from '../../../engine';
 import { SkillRangeType, SkillTargetType } from '../../dataEnum/FightSkillEnum';
+import { draw, type Random } from '../../rules/chance';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, RoleDataEqualType } from '../enums';
-import type { Caster, SkillRow, Unit, UnitKind } from '../types';
+import { homeOf, isMonster } from '../kinds';
+import type { Caster, Monster, SkillRow, Unit, UnitKind } from '../types';
 
 const { SELF_MONSTER, TARGET_MONSTER, ALL_MONSTER, SELF_PLANT, TARGET_PLANT } = SkillTargetType;
 const { RANDOM, NOT_REPEAT_RANDOM, SAME_BID } = SkillRangeType;
@@ -24,7 +27,7 @@ const ANSWERED: ReadonlySet<SkillRangeType | undefined> = new Set([
 /** The units that a skill aims at beyond those that a unit finds by itself. */
 export function getSkillTargets(skill: SkillRow | null, caster: Caster): Unit[] | null {
   if (!skill || !ANSWERED.has(skill.target_type)) return null;
-  const side = caster.getMapType();
+  const side = homeOf(caster);
   const other = assetsMgr.getTargetMapType(side);
   switch (skill.type ?? SELF_MONSTER) {
     case SELF_MONSTER:
@@ -45,18 +48,33 @@ export function getSkillTargets(skill: SkillRow | null, caster: Caster): Unit[] 
   }
 }
 
-function plantTargets(
-  { target_type: range, num = 0 }: SkillRow,
-  caster: Caster,
-  side: MapType,
-): Unit[] | null {
+function plantTargets(skill: SkillRow, caster: Caster, side: MapType): Unit[] | null {
+  const { target_type: range, num = 0 } = skill;
   if (range === SAME_BID) {
     const bid = caster.getData()?.getBid();
     return bid === undefined ? null : assetsMgr.getPlayRole(bid, side, RoleDataEqualType.BY_BID);
   }
   if (range !== RANDOM && range !== NOT_REPEAT_RANDOM) return null;
   const count = num < 0 ? Number.POSITIVE_INFINITY : num;
+  if (isMonster(caster)) {
+    return draw(candidates(side, TYPE_ROLE_PLAY) ?? [], sharedLuck(caster, skill), count);
+  }
   return assetsMgr.getRandomRoles(caster, side, count, range === NOT_REPEAT_RANDOM, TYPE_ROLE_PLAY);
+}
+
+/** Casts and draws lie so far apart, or they would pick one plant after the other. */
+const CAST = 7919;
+const DRAW = 31_337;
+
+/** All clients pick the same plants: by the monster, and by which of its casts it is. */
+function sharedLuck(monster: Monster, { cd2: pause = 1000 }: SkillRow): Random {
+  const record = monster.getData();
+  const age = clock.now - (record?.getCreateMS() ?? 0);
+  let seed = (record?.getUid() ?? 0) + CAST * Math.floor(age / pause);
+  return () => {
+    seed += DRAW;
+    return assetsMgr.pseudoRandom(seed);
+  };
 }
 
 /** Units picked at random; `once`: none again until all have been picked. Not-a-number: half of them. */

@@ -2,6 +2,7 @@ import { SkillRangeType, SkillTargetType } from '../../dataEnum/FightSkillEnum';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { homeOf } from '../kinds';
 import type { SkillRow, Unit } from '../types';
 import { RoleBuffs } from './RoleBuffs';
 
@@ -32,7 +33,7 @@ export class RoleTargets extends RoleBuffs {
   }
 
   private getSameLevel({ type }: SkillRow, given: readonly Unit[] | null): readonly Unit[] | null {
-    const own = this.getMapType();
+    const own = homeOf(this.self);
     const other = assetsMgr.getTargetMapType(own);
     if (type === SELF_PLANT) return this.getSamePointRoles(own);
     if (type === TARGET_PLANT) return this.getSamePointRoles(other);

@@ -31,7 +31,8 @@ export default defineConfig(({ mode }) => ({
   // Built pictures and sounds: `.build/assets/x.png` is served as `/x.png`.
   publicDir: '.build/assets',
   build: {
-    target: 'es2022',
+    // Phones that were given up in 2021 and later; `olderBrowsers.ts` has the functions that they lack.
+    target: ['safari15', 'chrome90'],
     chunkSizeWarningLimit: 2000,
     // What the game starts with comes as one file. Each prefab stays a file of its own.
     rolldownOptions: {

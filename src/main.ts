@@ -1,3 +1,4 @@
+import '../engine/platform/olderBrowsers';
 import { canvas, prepareFiles } from '../engine';
 import { startBrowser, writeOnPage } from '../engine/render';
 import { installFiles, installModules } from './core/resourceIndex';

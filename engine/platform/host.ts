@@ -30,11 +30,18 @@ const CODE = /^(javascript|data|vbscript|blob):$/;
 
 /** Opens a page, or an app store, outside of the game. */
 export function openAddress(address: string): void {
-  if (!URL.canParse(address) || CODE.test(new URL(address).protocol)) {
-    raise(new Error(`'${address}' is no address to open`));
-    return;
+  const scheme = schemeOf(address);
+  if (scheme && !CODE.test(scheme)) host.openAddress(address);
+  else raise(new Error(`'${address}' is no address to open`));
+}
+
+/** Null when the text is no address. */
+function schemeOf(address: string): string | null {
+  try {
+    return new URL(address).protocol;
+  } catch {
+    return null;
   }
-  host.openAddress(address);
 }
 
 export function restart(): void {

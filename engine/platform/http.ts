@@ -1,4 +1,5 @@
 import { clock } from '../core/clock';
+import { abortAfter } from './abortAfter';
 
 export interface HttpAnswer {
   /** 'done' whatever the status; 'error' when there was no answer or it can't be read. */
@@ -21,7 +22,7 @@ export type HttpTransport = (
 ) => void;
 
 async function fetchAnswer(request: HttpRequest, body: string | null): Promise<RawHttpAnswer> {
-  const signal = request.timeout > 0 ? AbortSignal.timeout(request.timeout) : null;
+  const signal = request.timeout > 0 ? abortAfter(request.timeout) : null;
   try {
     const { method, headers } = request;
     const response = await fetch(request.address, { method, headers, body, signal });

@@ -3,6 +3,7 @@ import { config, versionManifest } from '../../assets/config';
 import { platforms } from '../../assets/platforms';
 import {
   type AssetEntry,
+  abortAfter,
   files,
   installPictures,
   installSounds,
@@ -69,7 +70,7 @@ const project = (folder: string): AssetEntry => ({
   kind: 'text',
   path: 'project',
   load: async () => {
-    const options = { cache: 'no-cache', signal: AbortSignal.timeout(LIST_LIMIT) } as const;
+    const options = { cache: 'no-cache', signal: abortAfter(LIST_LIMIT) } as const;
     return (await fetchFile(`${folder}${PROJECT_MANIFEST}`, options)).text();
   },
 });

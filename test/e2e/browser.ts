@@ -1,10 +1,11 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { expect, inject, onTestFinished } from 'vitest';
+import { ageBrowser } from './ageBrowser';
 
 let browser: Promise<Browser> | undefined;
 
 /**
- * Opens the built client in a fresh profile, as large as a phone. The profile goes with the test,
+ * Opens the built client in a fresh profile, in a browser as large and as old as a phone's. The profile goes with the test,
  * and an error that the page didn't catch fails it.
  */
 export async function openPage(path = '', options: BrowserContextOptions = {}): Promise<Page> {
@@ -18,6 +19,7 @@ export async function openPage(path = '', options: BrowserContextOptions = {}): 
     await context.close();
     expect(errors, 'errors in the page').toEqual([]);
   });
+  await context.addInitScript(ageBrowser);
   const page = await context.newPage();
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   await page.goto(inject('site') + path);

@@ -1,3 +1,5 @@
+import { abortAfter } from '../abortAfter';
+
 /**
  * An update as the browser keeps it, for the page and for its worker. A single entry says what belongs to
  * it, so that it takes effect at once or not at all.
@@ -32,7 +34,7 @@ export async function readUpdate(): Promise<PageUpdate | null> {
 /** Puts the update in force, from the next start on, and removes what no longer belongs to it. */
 export async function writeUpdate({ base, places }: PageUpdate): Promise<void> {
   const store = await openStore();
-  await store.put(CURRENT, Response.json({ base, places: [...places] }));
+  await store.put(CURRENT, new Response(JSON.stringify({ base, places: [...places] })));
   const used = new Set([CURRENT, ...places.values()].map((place) => pageFolder() + place));
   const old = (await store.keys()).filter(({ url }) => !used.has(url));
   await Promise.all(old.map((request) => store.delete(request)));
@@ -42,7 +44,7 @@ export const forgetUpdate = (): Promise<boolean> => caches.delete(storeName());
 
 /** What the page's server has now. */
 export async function readBase(limit: number): Promise<string> {
-  const options = { cache: 'no-store', signal: AbortSignal.timeout(limit) } as const;
+  const options = { cache: 'no-store', signal: abortAfter(limit) } as const;
   const answer = await fetch(pageFolder() + BASE_VERSION, options);
   if (!answer.ok) throw new Error(`${BASE_VERSION}: status ${answer.status}`);
   return answer.text();

@@ -59,7 +59,8 @@ const STYLES: Record<string, (rest: string) => Partial<TextStyle>> = {
 const LARGEST = 200;
 
 const TAG = /<(\/?)([a-z]+)(?![a-z])([^<>]*)>/gi;
-const ATTRIBUTE = /(?<![a-z])([a-z]+)\s*=\s*('[^']*'|"[^"]*"|[^\s'"]+)/gi;
+/** Also finds words that have no value. */
+const ATTRIBUTE = /([a-z]+)(?:\s*=\s*('[^']*'|"[^"]*"|[^\s'"]+))?/gi;
 /** How a tag must go on after its name; anything else is text. */
 const REST: Record<string, RegExp> = {
   b: /^\s*$/,

@@ -1,0 +1,6 @@
+/** What `AbortSignal.timeout` does, which phones of 2021 lack. */
+export function abortAfter(ms: number): AbortSignal {
+  const controller = new AbortController();
+  setTimeout(() => controller.abort(), ms);
+  return controller.signal;
+}

@@ -238,6 +238,7 @@ export const extraKeys = [
   'ui_ad_none',
   'ui_ad_watch',
   'ui_collect_gift_title',
+  'ui_fight_box_ready',
   'ui_group_missing',
   'ui_group_none',
   'ui_timing_gift',

@@ -214,12 +214,16 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
 });
 
 test('a chest that gets ready behind its dialog can be opened from there, for nothing', () => {
+  const offers = () => ['first', 'pay'].map((name) => game.find(`FightBoxTip/${name}`).live);
   choose(2, 'first');
   const before = diamonds();
   tapSlot(2);
   game.untilOpen('UIFightBoxTipView');
+  expect(offers()).toEqual([true, true]);
   away(3 * HOUR);
-  game.tap('FightBoxTip/pay/btn');
+  expect(offers()).toEqual([true, false]);
+  expect(game.words(game.find('FightBoxTip/first'))).toContain('立即领取');
+  game.tap('FightBoxTip/first/btn');
   game.step(300);
   expect([states()[1], diamonds()]).toEqual([State.EMPTY, before]);
 });

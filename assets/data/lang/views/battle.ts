@@ -17,6 +17,7 @@ export const battle = {
   ui_fight_box_open_box: ['使用钻石立即开启宝箱', 'Open the chest now for diamonds'],
   ui_fight_box_open_desc: ['是否使用钻石立即开启', 'Open it now for diamonds?'],
   ui_fight_box_open_tips: ['钻石不足！', 'Not enough diamonds!'],
+  ui_fight_box_ready: ['宝箱已解锁！', 'The chest is ready!'],
   ui_fight_box_start_line_up: ['开始排队', 'Line up'],
   ui_fight_box_time1: ['%m分钟', '%m min'],
   ui_fight_box_time2: ['%ss秒', '%ss sec'],

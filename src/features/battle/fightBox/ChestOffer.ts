@@ -31,6 +31,7 @@ export class ChestOffer extends Component {
   private readonly btnLabel = this.bind('btn/label', Label);
   private readonly mark = this.bind('mark');
   private readonly markLabel = this.bind('mark/label', Label);
+  private countdown: CountdownCP | null = null;
 
   show(offer: Offer | null): void {
     this.node.active = !!offer;
@@ -40,6 +41,7 @@ export class ChestOffer extends Component {
     this.desc.node.active = !!desc;
     this.time.active = duration !== undefined || end !== undefined;
     if (duration !== undefined) this.timeLabel.text = gameUtil.timeFormat(duration);
+    this.countdown?.clear();
     if (end !== undefined) this.countDown(end, offer.tick ?? null);
     this.assetIcon.node.active = !!picture;
     EDataUtil.setFightBoxSprite(this.assetIcon, picture);
@@ -51,9 +53,9 @@ export class ChestOffer extends Component {
   }
 
   private countDown(end: number, tick: ((left: number) => void) | null): void {
-    const countdown = this.timeLabel.addComponent(CountdownCP);
-    countdown.setCallback(tick);
-    countdown.setTimestamp(end);
+    this.countdown ??= this.timeLabel.addComponent(CountdownCP);
+    this.countdown.setCallback(tick);
+    this.countdown.setTimestamp(end);
   }
 }
 

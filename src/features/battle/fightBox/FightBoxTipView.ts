@@ -1,5 +1,6 @@
 import { Label, register, Sprite } from '../../../../engine';
 import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
 import { ChestAction, ChestState } from '../../../dataEnum/ChestEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
@@ -14,6 +15,7 @@ import { AdType } from '../../gains/ad/AdEnum';
 import { ChestOffer, type Offer } from './ChestOffer';
 import { chestPrice, payChest, timeLeft } from './chestPrice';
 import { FightBoxController } from './FightBoxController';
+import { FightBoxEvent } from './FightBoxEvent';
 import { type ChestArgs, FightBoxModel } from './FightBoxModel';
 
 /** Leads to the month card. */
@@ -34,9 +36,11 @@ export class FightBoxTipView extends BaseView {
   private readonly assetIcon = this.bind('pay/btn/cost/icon', Sprite);
   private readonly assetNumLabel = this.bind('pay/btn/cost/num', Label);
   private _args: ChestArgs | null = null;
+  private chest = 0;
 
   override init(args: ChestArgs): void {
     this._args = args;
+    this.chest = args.data.chest_id;
     FightBoxModel.choseData = args;
   }
 
@@ -46,6 +50,23 @@ export class FightBoxTipView extends BaseView {
     this.setRootTitle(EDataUtil.getItemName(args.bid) ?? '');
     this.showTip(EDataUtil.getItemEData(args.bid)?.desc);
     this.contents.show(args.bid);
+    this.showOffers(args);
+    EventMgr.on(FightBoxEvent.FightBoxUpdateData, this.onChange, this);
+  }
+
+  /** Its time has come, or it isn't there any more. */
+  private onChange(): void {
+    const { _args: args } = this;
+    const data = FightBoxModel.boxData.find(({ chest_pos }) => chest_pos === args?.data.chest_pos);
+    if (!args || !data || data.chest_id !== this.chest) {
+      this.close();
+      return;
+    }
+    this.init({ ...args, data });
+    this.showOffers({ ...args, data });
+  }
+
+  private showOffers(args: ChestArgs): void {
     this.showPrice();
     this.first.show(this.firstOffer(args));
     this.pay.show(this.payOffer(args));
@@ -65,6 +86,13 @@ export class FightBoxTipView extends BaseView {
         duration: time,
         button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_UNLOCK),
         action: () => this.act(ChestAction.UNLOCK),
+      };
+    }
+    if (state === ChestState.READY) {
+      return {
+        desc: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_READY),
+        button: gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_GET),
+        action: () => this.act(ChestAction.CLAIM),
       };
     }
     if (state === ChestState.UNLOCKING) return this.videoOffer();
@@ -111,7 +139,7 @@ export class FightBoxTipView extends BaseView {
 
   private payOffer({ data }: ChestArgs): Offer | null {
     const { chest_state: state, time } = data;
-    if (state === ChestState.LOCKED) return null;
+    if (state === ChestState.LOCKED || state === ChestState.READY) return null;
     const action = () => {
       if (payChest(data)) this.close();
     };

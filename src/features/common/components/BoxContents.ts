@@ -6,6 +6,7 @@ import {
   type Node,
   register,
   Sprite,
+  stopTweens,
   tween,
 } from '../../../../engine';
 import { ItemType } from '../../../dataEnum/ItemType';
@@ -66,6 +67,7 @@ export class BoxContents extends Component {
     win.parent.addChild(light);
     light.siblingIndex = win.siblingIndex;
     light.setPosition(win.x + box.x, win.y + box.y);
+    stopTweens(light);
     tween(light)
       .repeat(tween(light).by(TURN_SECONDS, { angle: 360 }))
       .start();

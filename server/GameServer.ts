@@ -100,15 +100,16 @@ export class GameServer implements Owner {
 
   /** Counts the midnights. */
   get day(): number {
-    return Math.floor((this.seconds + this.zone) / DAY);
+    return Math.floor((this.seconds + this.timezone) / DAY);
   }
 
   /** The second at which the next day begins. */
   get midnight(): number {
-    return (this.day + 1) * DAY - this.zone;
+    return (this.day + 1) * DAY - this.timezone;
   }
 
-  private get zone(): number {
+  /** Seconds by which midnight comes earlier than in UTC. */
+  get timezone(): number {
     return (this.trial.zone ?? ZONE) * HOUR;
   }
 

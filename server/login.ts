@@ -34,6 +34,7 @@ export const login: Handlers<Connection> = {
       srv_id: SERVER_ID,
       srv_ids: [{ srv_id: SERVER_ID }],
       timestamp: server.seconds,
+      timezone: server.timezone,
       ticket,
     });
   },

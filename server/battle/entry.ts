@@ -47,6 +47,7 @@ export function entryMessage(
   const dungeon = dungeonOf(mode);
   return (isFirst ? SC10200 : SC10221).of({
     timestamp: Math.floor(now / 1000),
+    timezone: player.server.timezone,
     srv_id: SERVER_ID,
     type: mode.type,
     risk_id: mode.level ?? 0,

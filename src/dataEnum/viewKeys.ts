@@ -237,6 +237,7 @@ export const viewKeys = [
 export const extraKeys = [
   'ui_ad_none',
   'ui_ad_watch',
+  'ui_card_box_next',
   'ui_collect_gift_title',
   'ui_fight_box_ready',
   'ui_group_missing',

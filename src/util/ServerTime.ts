@@ -1,9 +1,12 @@
 import { clock } from '../../engine';
 
+const DAY = 86_400;
+
 /** The game server's clock: set at login and by each synchronisation, then it runs by itself. */
 export const ServerTime = {
   /** Seconds, as last received. */
   _timestamp: 0,
+  /** Seconds by which its midnight comes earlier than in UTC. */
   _timezone: 0,
   /** The program's running time at that moment, in milliseconds. */
   _lastTime: 0,
@@ -17,6 +20,12 @@ export const ServerTime = {
   /** Seconds, with a fraction. */
   get now(): number {
     return this._timestamp + (clock.now - this._lastTime) / 1000;
+  },
+
+  /** The second at which the next day begins. */
+  get midnight(): number {
+    const local = this.now + this._timezone;
+    return (Math.floor(local / DAY) + 1) * DAY - this._timezone;
   },
 
   get nowInt(): number {

@@ -28,7 +28,8 @@ const prices = LevelEData.LevelStaticEData ?? {};
 
 const record = kept('role', () => ({ renames: 0 }));
 
-const clockOf = ({ server }: Player) => SC10392.of({ timestamp: server.seconds });
+const clockOf = ({ server: { seconds, timezone } }: Player) =>
+  SC10392.of({ timestamp: seconds, timezone });
 
 /** The highest tier whose trophies the player has. */
 export function tierOf({ assets }: Player): number {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
-import { SC11350 } from '../../../src/proto/ProtoMessages';
+import { SC10807, SC11350 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
 test('co-op cards fill a chest, which takes more of them each time', async () => {
@@ -20,4 +20,20 @@ test('co-op cards fill a chest, which takes more of them each time', async () =>
   game.tap('BoxTip/confirmNode');
   game.untilOpen('UIBoxGain');
   expect([count(), game.player.assets.card]).toEqual(['5/60', 5]);
+  game.step(1000);
+  game.tap('BoxGain');
+  game.step(2000);
+  game.tap('BoxGain/okNode');
+  game.step(300);
+  game.tap('DescTip');
+
+  // Of today there are no more.
+  game.player.send(SC10807.of({ chest_id: 1005, cards: 0, code: 1011 }));
+  game.step(300);
+  expect(count()).toBe('已售罄');
+  const left = game.server.midnight - game.server.seconds;
+  game.tap('cardBox');
+  game.untilOpen('UIDescTip');
+  const [hours, minutes] = game.text('DescTip/desc').match(/\d+/g) ?? [];
+  expect(Number(hours) * 60 + Number(minutes)).toBe(Math.floor((left - 1) / 60));
 });

@@ -41,6 +41,7 @@ export const shop = {
     '协同作战可为宝箱积攒卡片。',
     'Play co-op rounds to fill the chest with cards.',
   ],
+  ui_card_box_next: ['新宝箱将在%hh:%mm:%ss后出现', 'New chests in %hh:%mm:%ss'],
   ui_card_box_title: ['协同宝箱', 'Co-op chest'],
   ui_charge: ['充值', 'Top up'],
   ui_check_titel: ['查看', 'Take a look'],

@@ -12,6 +12,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ModEvent } from '../../common/unlocks/ModEvent';
@@ -167,6 +168,13 @@ export class CardChestCP extends Component {
     this._oldProbar[1] = count;
   }
 
+  /** The chests of a day are opened. */
+  private tellNext(): void {
+    const pattern = gameUtil.getI18nString(langEnum.UI_CARD_BOX_NEXT);
+    const desc = gameUtil.timeFormat(ServerTime.midnight - ServerTime.now, pattern);
+    uiManager.open(UIID.UIDescTip, { node: this.node, desc });
+  }
+
   private showSoldOut(): void {
     this.bar.progress = 1;
     this.flashShader.enabled = false;
@@ -176,6 +184,10 @@ export class CardChestCP extends Component {
   /** What is in it. Confirming opens it, or tells where cards come from. */
   private click(): void {
     if (this.m_id <= 0 || this.node.opacity === 0) return;
+    if (this._edata === 0) {
+      this.tellNext();
+      return;
+    }
     const { isFull } = this;
     uiManager.open(UIID.UIBoxTip, {
       bid: this.m_id,

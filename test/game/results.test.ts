@@ -8,7 +8,7 @@ import { MatchType } from '../../src/proto/codes';
 import { SC10302 } from '../../src/proto/ProtoMessages';
 import { answerResult, battleOf, enterMode, isHome, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';
-import { withhold } from './withhold';
+import { slowDown, withhold } from './withhold';
 
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION, BATTLE_TYPE_CHAIN } = MatchType;
 let game: Game;
@@ -59,16 +59,24 @@ test("a result's video adds to its rewards, also when the player has gone on to 
   }
 });
 
-test('what lies open over a battle goes with it', () => {
+function enterCoop(): void {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (!mode) throw new Error('No such mode');
   enterMode(game, mode);
   game.step(500);
-  game.modules.uiManager.open(game.modules.UIID.UIBossRepressView);
+}
+
+test('what lies open over a battle goes with it, also while it is still coming', () => {
+  const { UIID, uiManager } = game.modules;
+  enterCoop();
+  uiManager.open(UIID.UIBossRepressView);
   game.untilOpen('UIBossRepressView');
+  slowDown(game, 'ui/prefabs/plant/PlantTip', 1500);
+  uiManager.open(UIID.UIPlantTip, { bid: 10101 });
   battleOf(game).winners = [];
   game.untilOpen('UIResultPVE');
-  expect(game.views()).not.toContain('UIBossRepressView');
+  game.step(2000);
+  expect(game.views().slice(0, 2)).toEqual(['UIResultPVE', 'UIMessage']);
   // It has hardly begun: nothing comes, and no video adds to that.
   expect([game.text('PVEResult/plantLabel'), game.find('PVEResult/adBtn').live]).toEqual([
     '+ 0',
@@ -97,6 +105,24 @@ test('the video after a co-op battle brings its cards once, and the result shows
   counts.push(game.text('cardBox/progress'));
   // They count when they have flown into the chest.
   expect(counts).toEqual(['0/30', `${game.player.assets.card}/30`]);
+});
+
+test('nothing of a battle stays when the server has lost it, nor of a result that was left', async () => {
+  const { UIID, uiManager } = game.modules;
+  enterCoop();
+  uiManager.open(UIID.UIBossRepressView);
+  game.untilOpen('UIBossRepressView');
+  await game.restartServer();
+  game.until('the main view', () => isHome(game));
+
+  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+  slowDown(game, 'ui/prefabs/hurtCalc/', 1500);
+  uiManager.open(UIID.UIHurtCalcView);
+  game.tap('PVEResult/okBtn');
+  game.step(500);
+  expect(game.views()).toContain('UIMain');
+  game.step(5000);
+  expect(isHome(game)).toBe(true);
 });
 
 test('the last co-op entry leaves the way to more; a refused search ends', () => {

@@ -1,13 +1,23 @@
 import type { Game } from './Game';
 
+const filesIn = ({ modules }: Game, folder: string) =>
+  [...modules.resources.entries()].filter(({ path }) => path.startsWith(folder));
+
 /** The files there can't be fetched, until what it returns is called. */
-export function withhold({ modules, client }: Game, folder: string): () => void {
-  const files = [...modules.resources.entries()].filter(({ path }) => path.startsWith(folder));
+export function withhold(game: Game, folder: string): () => void {
+  const files = filesIn(game, folder);
   const instant = files.filter((entry) => entry.instant);
-  modules.resources.install(instant.map((entry) => ({ ...entry, instant: false })));
-  const { failures } = client.assets;
+  game.modules.resources.install(instant.map((entry) => ({ ...entry, instant: false })));
+  const { failures } = game.client.assets;
   for (const { path } of files) failures[path] = new Error('lost');
   return () => {
     for (const { path } of files) delete failures[path];
   };
+}
+
+/** The files there have to be fetched again, and take so long. */
+export function slowDown(game: Game, folder: string, ms: number): void {
+  const files = filesIn(game, folder);
+  game.modules.resources.install(files.map((entry) => ({ ...entry, instant: false })));
+  for (const { path } of files) game.client.assets.delays[path] = ms;
 }

@@ -1,6 +1,7 @@
 import { EventMgr } from '../../core/EventMgr';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
 import { RoleModel } from '../../features/account/role/RoleModel';
+import { closeAbove } from '../../features/battle/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import {
   CS10238,
@@ -27,8 +28,6 @@ import {
   type SC10245,
   type SC11300,
 } from '../../proto/ProtoMessages';
-import { UIID } from '../../ui/UIID';
-import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
@@ -39,14 +38,6 @@ import { SkillEffectMgr } from '../skill/SkillEffectMgr';
 import { skillLib } from '../skill/skillLib';
 
 const ENERGY = '#ffe14d';
-/** What the player can open over a battle: at its end it means nothing. */
-const OVER_BATTLE = [
-  UIID.UINotify,
-  UIID.UIRandomBoss,
-  UIID.UIBossInfo,
-  UIID.UIBossRepressView,
-  UIID.UIPlantTip,
-];
 /** What a plant brings. */
 const PLANT_ENERGY = '#56a1f4';
 
@@ -112,7 +103,7 @@ export function onRecSC10220(message: SC10220): void {
   if (assetsMgr.isEnd || assetsMgr.dungId === 0) return;
   assetsMgr.isPause = assetsMgr.isEnd = true;
   assetsMgr.getMapNode()?.closeSocket();
-  for (const view of OVER_BATTLE) uiManager.close(view);
+  closeAbove();
   // The dialog about the battle's line would leave no way but to the launcher.
   if (protoLib.checkSocketIsOpen()) assetsMgr.lineIsBack();
   assetsMgr.endRolesData = message.roles;

@@ -8,6 +8,20 @@ import { RoleModel } from '../../account/role/RoleModel';
 
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
 
+/** What the player can open over a battle or its result. Behind them it means nothing. */
+const ABOVE = [
+  UIID.UINotify,
+  UIID.UIRandomBoss,
+  UIID.UIBossInfo,
+  UIID.UIBossRepressView,
+  UIID.UIPlantTip,
+  UIID.UIHurtCalcView,
+];
+
+export function closeAbove(): void {
+  for (const view of ABOVE) uiManager.close(view);
+}
+
 export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOpen(result));
 
 /**
@@ -16,6 +30,7 @@ export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOp
  */
 export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
   if (uiManager.isComing(UIID.UIMain)) return;
+  closeAbove();
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
   uiManager.open(UIID.UIMain, battle, (_error, main) => {

@@ -47,6 +47,13 @@ const boxes: Record<number, { look: number; worth: number }> = {
   1020: { look: 4, worth: 45 },
 };
 
+/** Boxes that hold the same for everybody: what, and how much of it. */
+const presents: Record<number, { look: number; holds: readonly [item: number, amount: number] }> = {
+  1021: { look: 1, holds: [1, 5] },
+};
+/** What lies in it, the player chooses. */
+const WISH_BOX = 1022;
+
 const box = (bid: number, look: number): Item => ({
   bid,
   type: ItemType.Box,
@@ -86,6 +93,10 @@ function contents(worth: number, band: number): Band {
   };
 }
 
+const present = ([item, amount]: readonly [number, number]): Band[] => [
+  { lev: [1, 30], items: [[item, String(amount), 0, String(item)]] },
+];
+
 const stones = plants.map(({ quality }, i): [number, Item] => {
   const bid = stoneId(i + 1);
   const texts = { name: `item${bid}`, desc: `item${bid}_desc` };
@@ -124,8 +135,12 @@ export const ItemEData: Data<'ItemEData'> = {
     ...numbered(1, 27, currency),
     28: { bid: 28, type: ItemType.Asset, name: 'item28', icon: '28', quality: 2 },
     ...Object.fromEntries(
-      Object.entries(boxes).map(([bid, { look }]) => [bid, box(Number(bid), look)]),
+      Object.entries({ ...boxes, ...presents }).map(([bid, { look }]) => [
+        bid,
+        box(Number(bid), look),
+      ]),
     ),
+    [WISH_BOX]: { ...box(WISH_BOX, 4), icon: 'chest5', icon2: 'chest5Open' },
     // The evolution chests, one for each quality.
     ...numbered(2081, 2084, (bid) => box(bid, bid - 2080)),
     [EVOLUTION_KEY]: {
@@ -140,12 +155,13 @@ export const ItemEData: Data<'ItemEData'> = {
     ...numbered(FRAGMENT, FRAGMENT + 6, fragment),
     ...Object.fromEntries(Object.keys(skins).map((bid) => [bid, skin(Number(bid))])),
   },
-  ItemBoxGroupByIDEData: Object.fromEntries(
-    Object.entries(boxes).map(([bid, { worth }]) => [
+  ItemBoxGroupByIDEData: Object.fromEntries([
+    ...Object.entries(boxes).map(([bid, { worth }]) => [
       bid,
       bands.map((_, band) => contents(worth, band)),
     ]),
-  ),
+    ...Object.entries(presents).map(([bid, { holds }]) => [bid, present(holds)]),
+  ]),
   ItemStaticEData: {
     quality0: '#ffffff',
     quality1: '#8fd14f',

@@ -102,7 +102,7 @@ const families = [
   // Arena, adventure and dungeon
   ``,
   // Shops
-  ``,
+  `shop_name8 shop_name12 shop_ad_one charge_desc1..charge_desc9`,
   // Tasks, expeditions and growth fund
   ``,
   // Seasons, wheel and welfare

@@ -273,6 +273,12 @@ export const extraKeys = [
   // Arena, adventure and dungeon
 
   // Shops
+  'ui_shop_next_video',
+  'ui_shop_left',
+  'ui_shop_by_key',
+  'ui_shop_refreshes',
+  'ui_wish_more',
+  'ui_shop_singly',
 
   // Tasks, expeditions and growth fund
 

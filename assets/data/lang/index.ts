@@ -1,6 +1,7 @@
 import { configKeys } from '../../../src/dataEnum/configKeys';
 import { extraKeys, type ViewKey, viewKeys } from '../../../src/dataEnum/viewKeys';
 import { builtInTexts } from '../../../src/util/text/builtIn';
+import { priceTexts } from '../prices';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
 import { arenaTexts } from './rows/arena';
@@ -84,7 +85,6 @@ export const rowTexts: Texts = {
   ...friendsTexts,
   ...unionTexts,
   ...arenaTexts,
-  ...shopTexts,
   ...packsTexts,
   ...tasksTexts,
   ...seasonsTexts,
@@ -95,6 +95,8 @@ export const rowTexts: Texts = {
   ...monsterTexts,
   ...plantTerms,
   ...plantTexts,
+  ...priceTexts,
+  ...shopTexts,
 };
 
 function numbered(): Texts {

@@ -154,11 +154,7 @@ export const gardenTexts: Texts = {
   ],
   ps_desc2_403: ['需要手快眼快，但非常好玩。', 'It takes quick fingers, and it is a lot of fun.'],
   charge_name_31: ['普通宝箱：10把钥匙', '10 keys: common chest'],
-  charge_price_31: ['¥12', '¥12'],
   charge_name_32: ['稀有宝箱：15把钥匙', '15 keys: rare chest'],
-  charge_price_32: ['¥18', '¥18'],
   charge_name_33: ['史诗宝箱：25把钥匙', '25 keys: epic chest'],
-  charge_price_33: ['¥30', '¥30'],
   charge_name_34: ['传说宝箱：40把钥匙', '40 keys: legendary chest'],
-  charge_price_34: ['¥45', '¥45'],
 };

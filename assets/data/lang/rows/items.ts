@@ -63,6 +63,8 @@ export const itemTexts: Texts = {
   item1011: ['白银宝箱', 'Silver chest'],
   item1012: ['黄金宝箱', 'Golden chest'],
   item1020: ['超级宝箱', 'Super chest'],
+  item1021: ['钻石包裹', 'Diamond parcel'],
+  item1022: ['心愿宝箱', 'Wish chest'],
   item2081: ['普通进化宝箱', 'Common evolution chest'],
   item2082: ['稀有进化宝箱', 'Rare evolution chest'],
   item2083: ['史诗进化宝箱', 'Epic evolution chest'],

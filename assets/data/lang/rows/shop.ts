@@ -1,3 +1,70 @@
 import type { Texts } from '../Text';
 
-export const shopTexts: Texts = {};
+const diamondNames = Object.fromEntries(
+  [60, 320, 750, 1450, 3900, 8000].map((amount, i) => {
+    return [`charge_name_${11 + i}`, [`${amount}钻石`, `${amount} diamonds`]];
+  }),
+);
+
+/** Shops, their goods, and what is sold for money. */
+export const shopTexts: Texts = {
+  shop_name1: ['限时礼包', 'Packs'],
+  shop_name2: ['每日商品', 'Daily goods'],
+  shop_name3: ['宝箱', 'Chests'],
+  shop_name4: ['钻石', 'Diamonds'],
+  shop_name5: ['特权', 'Privileges'],
+  shop_name6: ['金币', 'Gold'],
+  shop_name7: ['免费宝箱', 'Free chests'],
+  shop_name8: ['建设锤', 'Hammers'],
+  shop_name9: ['公会商店', 'Guild shop'],
+  shop_name10: ['本周传说', 'Legend of the week'],
+  shop_name11: ['兑换', 'Exchange'],
+  shop_name12: ['钥匙礼包', 'Packs of keys'],
+
+  shop6001: ['1500金币', '1500 gold'],
+  shop6002: ['5500金币', '5500 gold'],
+  shop6003: ['18000金币', '18000 gold'],
+
+  shopad1: ['木质宝箱', 'Wooden chest'],
+  shopad2: ['钻石包裹', 'Diamond parcel'],
+  shopad3: ['白银宝箱', 'Silver chest'],
+  shop_ad_one: ['观看一个视频即可领取。', 'Yours for one video.'],
+  shop_ad_fmt: [
+    '再看%[0]个视频即可领取，每个视频还送%[1]%[2]。',
+    '%[0] more videos, and it is yours. Each one also brings %[1] %[2].',
+  ],
+
+  limite_shop_desc_1: ['金币', 'Gold'],
+  limite_shop_desc_2: ['普通卡片', 'Common cards'],
+  limite_shop_desc_3: ['稀有卡片', 'Rare cards'],
+  limite_shop_desc_4: ['史诗卡片', 'Epic cards'],
+  limite_shop_desc_5: ['传说卡片', 'Legendary card'],
+  limite_shop_desc_6: ['竞技场门票', 'Arena ticket'],
+
+  shop_supernum: ['x10', 'x10'],
+  shop_superdesc: ['十连抽，必出传说卡片', 'Ten draws at once, with a legendary card for sure'],
+  shop_superpri: ['月卡', 'month card'],
+  shop_wishdesc: [
+    '选择三株传说植物，每株获得4张卡片。',
+    'Choose three legendary plants and get 4 cards of each.',
+  ],
+  charge_name_1: ['月卡', 'Month card'],
+  charge_desc1: [
+    '立得300钻石，每天再领20钻石，共30天',
+    '300 diamonds now and 20 more each day, for 30 days',
+  ],
+  charge_name_2: ['VIP卡', 'VIP card'],
+  charge_desc2: [
+    '30天VIP奖励，每天多刷新2次商店',
+    'VIP rewards and 2 more shop swaps a day, for 30 days',
+  ],
+  charge_name_3: ['小礼包', 'Small pack'],
+  charge_name_4: ['大礼包', 'Large pack'],
+  charge_name_5: [
+    '每周礼包：还有6000金币和5把宝箱钥匙',
+    'Weekly pack, with 6000 gold and 5 chest keys more',
+  ],
+  ...diamondNames,
+  charge_first_desc: ['首次额外赠送', 'first time'],
+  emoji_name: ['动态表情', 'Emojis for battles'],
+};

@@ -1,0 +1,17 @@
+import type { ShopType } from '../../src/dataEnum/ShopEnum';
+import { plantNumber } from './plants';
+
+/** The good with which a shop sells cards of a plant. */
+export const cardsGood = (shop: ShopType, plant: number): number =>
+  1000 * shop + plantNumber(plant);
+
+/** Goods that the server names. The boxes have the numbers of their items. */
+export const Goods = {
+  DAILY_GOLD: 2001,
+  TICKET: 2003,
+  BOXES: [1001, 1011, 1012],
+  GOLD: [6001, 6002, 6003],
+  EXCHANGE: [4001, 4002],
+  UNION: [8001, 8002, 8003],
+  HAMMERS: [9001, 9002],
+} as const;

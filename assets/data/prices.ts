@@ -1,0 +1,23 @@
+import type { Texts } from './lang/Text';
+
+/** Amounts in yuan that can be told: prices, and what things would cost without an offer. */
+const amounts = [6, 12, 18, 30, 36, 45, 68, 96, 128, 328, 648];
+/** What an offer saves, in per cent. */
+const savings = [66, 68];
+
+function keyOf(family: string, known: readonly number[], value: number): string {
+  const place = known.indexOf(value);
+  if (place < 0) throw new Error(`There is no ${family} for ${value}`);
+  return `${family}_${place + 1}`;
+}
+
+export const priceKey = (yuan: number): string => keyOf('charge_price', amounts, yuan);
+
+/** How much cheaper than its parts an offer is. */
+export const savingKey = (price: number, worth: number): string =>
+  keyOf('charge_discount', savings, Math.floor(100 * (1 - price / worth)));
+
+export const priceTexts: Texts = Object.fromEntries([
+  ...amounts.map((yuan) => [priceKey(yuan), [`¥${yuan}`, `¥${yuan}`]]),
+  ...savings.map((part, i) => [`charge_discount_${i + 1}`, [`省${part}%`, `${part}% off`]]),
+]);

@@ -17,6 +17,10 @@ export enum Code {
 
   TOO_FEW_DIAMONDS = 1056,
   TOO_LITTLE_GOLD = 1058,
+  TOO_FEW_ITEMS = 1064,
+  TOO_FEW_KEYS = 1066,
+  TOO_FEW_HEARTS = 1068,
+  TOO_FEW_UNION_COINS = 1070,
 
   NO_ACCOUNT = 1088,
   ACCOUNT_LOCKED = 1090,
@@ -47,9 +51,10 @@ export enum Code {
   TOO_FEW_FRAGMENTS = 1154,
   ADORNMENT_NOT_OWNED = 1156,
   NOT_FOR_SALE = 1160,
-  /** The player has this plant. */
-  PLANT_OWNED = 1166,
-
+  SOLD_OUT = 1162,
+  GOODS_CHANGED = 1164,
+  /** All that there is for one player. */
+  BOUGHT_ALL = 1166,
   NO_REFRESH = 1168,
   VIDEO_NOT_READY = 1174,
 
@@ -86,10 +91,15 @@ export enum Code {
   TASK_NOT_DONE = 1346,
   TOO_FEW_POINTS = 1350,
 
+  TOO_FEW_WISHES = 1362,
+  NO_CHOICE = 1364,
   NO_LEVEL = 1366,
   LEVEL_LOCKED = 1368,
   /** The one before it isn't won yet. */
   LEVEL_BEFORE_IT = 1370,
+
+  /** More trophies open it. */
+  PLACE_LOCKED = 1452,
 
   TOO_FEW_MEDALS = 1488,
   NO_PRIVILEGE = 1490,

@@ -3,6 +3,7 @@ import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import type { MatchType } from '../src/proto/codes';
 import type { Fight } from './battle/fights';
 import type { Bonus } from './bonuses';
+import type { Charge } from './charges';
 import type { Deed } from './deeds';
 import type { GameServer } from './GameServer';
 import type { Handlers } from './Handlers';
@@ -41,6 +42,8 @@ export interface Feature {
   hears?(player: Player, deed: Deed): void;
   /** The battles that players look for here, by `MatchType`. */
   readonly fights?: { readonly [type: number]: Fight };
+  /** What it sells for money. */
+  readonly charges?: readonly Charge[];
   /** The server begins. */
   start?(server: GameServer): void;
   /**

@@ -44,6 +44,10 @@ export function gain(player: Player, amounts: Amounts): void {
   change(player, amounts, 1);
 }
 
+/** What the player has of a currency, by its code. */
+export const amountOf = ({ assets }: Player, code: number): number =>
+  Number(assets.getSubVal(code));
+
 /** Takes all of it, or nothing when the player has too little: then it returns false. */
 export function pay(player: Player, amounts: Amounts): boolean {
   const enough = entries(amounts).every(

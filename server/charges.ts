@@ -1,53 +1,36 @@
-import { configKeys } from '../src/dataEnum/configKeys';
-import { EVOLUTION_KEY } from '../src/dataEnum/FossilEnum';
-import { CliModIndex } from '../src/dataEnum/ModEDataEnum';
-import { isChestOpen } from './features/garden/fossil';
+import type { ChargeType } from '../src/dataEnum/ChargeEnum';
+import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import type { Player } from './Player';
+import type { Period } from './periods';
 import type { Rewards } from './rewards';
 
-/** Something that is sold for money. */
+/** Something that is sold for money. Each feature lists what it sells in its `charges`. */
 export interface Charge {
   /** Under which the store knows it. */
   readonly id: string;
-  /** The feature that sells it, and its place there. */
+  /** The feature of the client that sells it, and its place there. */
   readonly feature: CliModIndex;
   readonly pos: number;
+  readonly type?: ChargeType;
   /** In yuan. */
   readonly price: number;
-  /** Numbers of texts. */
-  readonly name: number;
-  readonly showPrice: number;
-  readonly desc: number;
+  /** What the contents cost one by one, also in yuan: the client shows what the offer saves. */
+  readonly worth?: number;
+  /** Keys of row texts. */
+  readonly name: string;
+  readonly desc?: string;
+  readonly tag?: string;
+  /** Numbers of pictures, where the client shows others than those of the contents. */
+  readonly icons?: readonly number[];
+  readonly bg?: number;
   readonly gives: Rewards;
-  /** How often a week. */
-  readonly limit: number;
-  /** Whether it is for sale now. */
-  isSold(player: Player): boolean;
+  /** How often it can be had in a period. Without it there is no limit. */
+  readonly limit?: readonly [times: number, per: Period | 'ever'];
+  /** Comes on top of the contents while `isFirst`. */
+  readonly present?: Rewards;
+  isFirst?(player: Player): boolean;
+  /** Whether it is for sale now. `pack` names the offer that is paid for, where a charge has several. */
+  isSold?(player: Player, pack: number): boolean;
+  /** What else happens, before the client hears that it was bought. */
+  deliver?(player: Player, pack: number): void;
 }
-
-const text = (key: string): number => configKeys.get(key) ?? 0;
-
-/** Keys for the evolution chests, one pack for each quality. */
-const evolutionPacks = [
-  [12, 10],
-  [18, 15],
-  [30, 25],
-  [45, 40],
-].map(
-  ([price = 0, keys = 0], i): Charge => ({
-    id: `evolution${i + 1}`,
-    feature: CliModIndex.EDU_EVO_GIFT,
-    pos: i + 1,
-    price,
-    name: text(`charge_name_${31 + i}`),
-    showPrice: text(`charge_price_${31 + i}`),
-    desc: text('item6000_desc'),
-    gives: [[EVOLUTION_KEY, keys]],
-    limit: 1,
-    isSold: (player) => isChestOpen(player, i + 1),
-  }),
-);
-
-export const charges: ReadonlyMap<string, Charge> = new Map(
-  evolutionPacks.map((charge) => [charge.id, charge]),
-);

@@ -66,11 +66,16 @@ export function isComplete(player: Player, plant: number): boolean {
   return !!owned && !levels[owned.bid]?.next_bid;
 }
 
-/** A plant of this quality that still needs cards, or any of them when none does. */
-export function choosePlant(player: Player, quality: number): number {
+/** A plant of this quality that still needs cards, or any of them when none does. Better one that is liked. */
+export function choosePlant(
+  player: Player,
+  quality: number,
+  isLiked: (plant: number) => boolean = () => true,
+): number {
   const all = plantsOf(quality);
   const open = all.filter((plant) => !isComplete(player, plant));
-  return pick(open.length > 0 ? open : all, Math.random) ?? 0;
+  const choice = [open.filter(isLiked), open, all].find(({ length }) => length > 0) ?? [];
+  return pick(choice, Math.random) ?? 0;
 }
 
 /**

@@ -2,6 +2,7 @@ import { ShopEData } from '../../assets/data/shop';
 import { AniExEEData } from '../../assets/data/small';
 import { SC10224 } from '../../src/proto/ProtoMessages';
 import type { Connection } from '../Connection';
+import { ownsEmojis } from '../features/market/cards';
 import type { Handlers } from '../Handlers';
 import { lobbyOf } from './Lobby';
 import type { Reports } from './Reports';
@@ -40,10 +41,10 @@ function tell(seat: Seat, report: (reports: Reports) => void): void {
   if (room && seat.mayAct()) report(room.reports);
 }
 
-/** Nobody has bought any so far. */
 const sold = ShopEData.ShopStaticEData?.buy_emoji_ids ?? [];
 const emojis = (AniExEEData['autoAnim/emoji']?.keys ?? []).map(Number);
-const isFree = (emoji: number) => emojis.includes(emoji) && !sold.includes(emoji);
+const mayUse = ({ player }: Seat, emoji: number) =>
+  emojis.includes(emoji) && (!sold.includes(emoji) || ownsEmojis(player));
 
 /** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
 export const battleRequests: Handlers<Seat> = {
@@ -54,7 +55,7 @@ export const battleRequests: Handlers<Seat> = {
   10206: (seat) => roomOf(seat)?.leave(seat),
 
   10207(seat, { emoji }) {
-    if (isFree(emoji)) heard(seat)?.emote(seat, emoji);
+    if (mayUse(seat, emoji)) heard(seat)?.emote(seat, emoji);
   },
 
   10208: (seat, { mons }) => heard(seat)?.report(seat, mons),

@@ -58,10 +58,14 @@ import { lineUp } from './garden/lineUp';
 import { plant } from './garden/plant';
 import { email } from './main/email';
 import { notice } from './main/notice';
+import { cards } from './market/cards';
 import { charge } from './market/charge';
+import { freeBoxes } from './market/freeBoxes';
+import { moneyShop } from './market/moneyShop';
 import { packs } from './market/packs';
 import { rechargeGift } from './market/rechargeGift';
 import { shop } from './market/shop';
+import { superBox } from './market/superBox';
 import { chat } from './people/chat';
 import { friend } from './people/friend';
 import { personalInfo } from './people/personalInfo';
@@ -107,6 +111,10 @@ export const features: readonly Feature[] = [
   union,
   xyx,
   shop,
+  superBox,
+  freeBoxes,
+  moneyShop,
+  cards,
   packs,
   rechargeGift,
   arena,

@@ -218,23 +218,3 @@ test('the best line-ups are told once there are five, and the guide is new until
   ask(new CS10500());
   expect(rose.last(SC10500).attr).toEqual([{ key: 17, val: 10_000 }]);
 });
-
-test('the order service delivers what exists to whom it knows, and only where nobody can pay', () => {
-  const order = (body: string) =>
-    server.answer({ origin: '', path: '/order', query: new URLSearchParams(), body })?.body;
-  const attach = (content: object) => JSON.stringify({ attach: JSON.stringify(content) });
-  const pack = attach({ role_id: player.id, product_id: 'evolution1' });
-  expect(order(pack)).toBe('{"success":0}');
-
-  Object.assign(server.trial, { unpaid: true });
-  const nobody = attach({ role_id: { toString: 1 }, product_id: 'evolution1' });
-  const wrong = ['', 'null', '[1]', '{"attach":"{"}', attach({ product_id: 'evolution1' }), nobody];
-  for (const body of [...wrong, attach({ role_id: player.id, product_id: 'toString' })]) {
-    expect(order(body), body).toBe('{"success":0}');
-  }
-  expect(order(pack), 'its chest is locked').toBe('{"success":0}');
-  reach(700);
-  // Once a week.
-  expect([order(pack), order(pack)]).toEqual(['{"success":1}', '{"success":0}']);
-  expect(rose.last(SC15903).evo_chest_keys).toEqual([{ key: KEY, val: 10 }]);
-});

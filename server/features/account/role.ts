@@ -18,6 +18,7 @@ import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { isVip } from '../../privileges';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
@@ -41,7 +42,8 @@ export function tierOf({ assets }: Player): number {
 export function sendRecord(player: Player): void {
   const { id, name, sex, worn } = player;
   const info_list = [...worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
-  player.send(SC10301.of({ id, name, sex, lev: tierOf(player), info_list }));
+  const vip = isVip(player) ? 1 : 0;
+  player.send(SC10301.of({ id, name, vip, sex, lev: tierOf(player), info_list }));
 }
 
 const sendLevel = (player: Player) =>
@@ -89,6 +91,10 @@ export const role: Feature = {
     player.send(clockOf(player));
     sendLevel(player);
     player.send(SC10328.of({ code: player.name ? 0 : 1 }));
+  },
+
+  hears(player, deed) {
+    if (deed.kind === 'card' && deed.card === 'vip') sendRecord(player);
   },
 
   requests: {

@@ -9,6 +9,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import { openBox } from '../../openBox';
 import type { Player } from '../../Player';
+import { hasMonthCard } from '../../privileges';
 import { ChestRow } from './ChestRow';
 
 type Slot = Item<SC16400, 'chest_list'>;
@@ -23,7 +24,7 @@ const shelfOf = kept('chests', () => {
   for (const kind of [1, 2, 3]) row.add(kind);
   // The first one has been unlocking for ages: it is ready.
   row.unlock(1, 0);
-  return { row, hasCard: false };
+  return { row };
 });
 
 const wake = alarm((player) => change(player, () => watch(player)));
@@ -47,8 +48,8 @@ function change(player: Player, act: () => void, except = 0): void {
 }
 
 const all = (player: Player) => {
-  const { row, hasCard } = shelfOf(player);
-  return SC16400.of({ vip: hasCard ? 1 : 0, chest_list: row.records });
+  const { records } = shelfOf(player).row;
+  return SC16400.of({ vip: hasMonthCard(player) ? 1 : 0, chest_list: records });
 };
 
 /** A chest for the player. False if all slots are taken. */
@@ -61,12 +62,6 @@ export function winChest(player: Player, kind: number): boolean {
   return true;
 }
 
-/** Lets a second chest line up behind the one that unlocks. */
-export function activateMonthCard(player: Player): void {
-  shelfOf(player).hasCard = true;
-  player.send(all(player));
-}
-
 /** The code that refuses an action, or nothing once it is done. */
 const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | undefined>> = {
   [ChestAction.UNLOCK](player, { chest_pos, chest_state }) {
@@ -76,7 +71,7 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
   },
 
   [ChestAction.QUEUE](player, { chest_pos, chest_state }) {
-    if (!shelfOf(player).hasCard) return Code.NO_MONTH_CARD;
+    if (!hasMonthCard(player)) return Code.NO_MONTH_CARD;
     if (chest_state !== ChestState.WAITING) return Code.CHEST_LINE_FULL;
     shelfOf(player).row.queue(chest_pos);
     return undefined;
@@ -114,6 +109,11 @@ export const fightBox: Feature = {
   enter(player) {
     watch(player);
     player.send(all(player));
+  },
+
+  /** With a month card, a second chest lines up behind the one that unlocks. */
+  hears(player, deed) {
+    if (deed.kind === 'card' && deed.card === 'month') player.send(all(player));
   },
 
   requests: {

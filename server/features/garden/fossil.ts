@@ -7,6 +7,7 @@ import { ItemType } from '../../../src/dataEnum/ItemType';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { SC15900, SC15901, SC15902, SC15903, SC15904 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
+import type { Charge } from '../../charges';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { findPlant, gardenOf } from '../../garden';
@@ -48,6 +49,17 @@ function gainEvolutionKeys(player: Player, count: number): void {
   tellKeys(player);
 }
 
+export const evolutionKeysOf = (player: Player): number => bagOf(player).keys;
+
+/** Takes all of them, or none when the player has too few: then it returns false. */
+export function payEvolutionKeys(player: Player, count: number): boolean {
+  const bag = bagOf(player);
+  if (bag.keys < count) return false;
+  bag.keys -= count;
+  tellKeys(player);
+  return true;
+}
+
 /** How far the player is in what opens chests. */
 const progress: Record<FossilCondition, (player: Player) => number> = {
   [FossilCondition.TROPHIES]: ({ assets }) => assets.max_score,
@@ -72,7 +84,7 @@ function statusOf(player: Player, chest: number) {
 }
 
 /** The chest with stones of this quality has opened, and isn't empty. */
-export function isChestOpen(player: Player, quality: number): boolean {
+function isChestOpen(player: Player, quality: number): boolean {
   const chest = Object.keys(chests).find((id) => ItemEData.ItemEData?.[id]?.quality === quality);
   return statusOf(player, Number(chest)).unlock === FossilBoxStatus.Unlock;
 }
@@ -120,12 +132,32 @@ function evolve(player: Player, plant: number): SC15900 {
   return SC15900.of({ code: Code.DONE, bid: owned.bid });
 }
 
+/** Keys for the chests, one pack for each quality. */
+const packs = [
+  [12, 10],
+  [18, 15],
+  [30, 25],
+  [45, 40],
+].map(
+  ([price = 0, keys = 0], i): Charge => ({
+    id: `evolution${i + 1}`,
+    feature: CliModIndex.EDU_EVO_GIFT,
+    pos: i + 1,
+    price,
+    name: `charge_name_${31 + i}`,
+    desc: 'item6000_desc',
+    gives: [[EVOLUTION_KEY, keys]],
+    limit: [1, 'week'],
+    isSold: (player) => isChestOpen(player, i + 1),
+  }),
+);
+
 /** Trophies and evolved plants open chests. */
 export const tellEvolutionChests = (player: Player): void => player.send(allChests(player));
 
 /** Plants evolve with stones, which lie in chests of their own. */
 export const fossil: Feature = {
-  opens: { [CliModIndex.EDU_FOSSIL]: 700 },
+  opens: { [CliModIndex.EDU_FOSSIL]: 700, [CliModIndex.EDU_EVO_GIFT]: 700 },
   gives: [
     {
       has: (item) => ItemEData.ItemEData?.[item]?.type === ItemType.Fossil,
@@ -136,6 +168,7 @@ export const fossil: Feature = {
       give: (player, _, count) => gainEvolutionKeys(player, count),
     },
   ],
+  charges: packs,
 
   enter(player) {
     const stones = [...bagOf(player).stones].map(([key, val]) => ({ key, val }));

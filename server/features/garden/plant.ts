@@ -65,7 +65,7 @@ function buy(player: Player, plant: number): number {
   const group = groupOf(plant);
   const [code, price] = PlantsugEData.PlantsugPlantEData?.[group ?? 0]?.buy?.[0] ?? [];
   if (!group || code !== AssetVOCodeType.DIAMOND || !price) return Code.NOT_FOR_SALE;
-  if (ownsPlant(player, plant)) return Code.PLANT_OWNED;
+  if (ownsPlant(player, plant)) return Code.BOUGHT_ALL;
   if (!pay(player, { diamond: price })) return Code.TOO_FEW_DIAMONDS;
   gainCards(player, group, 1);
   return Code.BOUGHT;

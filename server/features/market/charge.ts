@@ -1,94 +1,102 @@
-import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { priceKey, savingKey } from '../../../assets/data/prices';
+import { configKeys } from '../../../src/dataEnum/configKeys';
 import { SC11200, SC11201 } from '../../../src/proto/ProtoMessages';
-import { type Charge, charges } from '../../charges';
+import type { Charge } from '../../charges';
+import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { give } from '../../rewards';
+import { endOf } from '../../periods';
+import { give, type Rewards } from '../../rewards';
+import { type Order, settle } from './orders';
 
-const purchasesOf = kept('payments', () => ({ week: 0, counts: new Map<string, number>() }));
+/** How often each charge was bought, and until when that counts. */
+const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
 
-/** Counted from Monday. Day 0 was a Thursday. */
-const weekOf = ({ server }: Player) => Math.floor((server.day + 3) / 7);
+const chargesOf = ({ features }: GameServer) => features.flatMap(({ charges }) => charges ?? []);
 
-/** How often the player has bought each charge this week. */
-function countsOf(player: Player): Map<string, number> {
-  const purchases = purchasesOf(player);
-  const week = weekOf(player);
-  if (purchases.week !== week) purchases.counts.clear();
-  purchases.week = week;
-  return purchases.counts;
+const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
+
+const amounts = (rewards: Rewards) => rewards.map(([bid, val]) => ({ bid, bind_type: 0, val }));
+
+function countOf(player: Player, { id }: Charge): number {
+  const bought = boughtOf(player).get(id);
+  return bought && player.server.seconds < bought.until ? bought.count : 0;
 }
 
+const isSoldOut = (player: Player, charge: Charge) =>
+  !!charge.limit && countOf(player, charge) >= charge.limit[0];
+
 function offer(player: Player, charge: Charge) {
-  const { id, feature, pos, price, name, showPrice, desc, gives, limit } = charge;
-  const count = countsOf(player).get(id) ?? 0;
+  const { id, feature, pos, price, worth, icons = [], limit } = charge;
   return {
     id,
     cli_mod_id: feature,
+    type: charge.type,
     pos,
     price,
-    name,
-    show_price: showPrice,
-    desc,
-    day_limit: limit,
-    day_count: count,
-    is_buy: count > 0 ? 1 : 0,
-    show: gives.map(([bid, val]) => ({ bid, bind_type: 0, val })),
+    name: textOf(charge.name),
+    show_price: textOf(priceKey(price)),
+    ...(worth && {
+      old_price: textOf(priceKey(worth)),
+      discount: textOf(savingKey(price, worth)),
+    }),
+    angle_icon: textOf(charge.tag),
+    icon: icons[0],
+    icon2: icons[1],
+    icon3: icons[2],
+    bg: charge.bg,
+    day_limit: limit?.[0],
+    day_count: countOf(player, charge),
+    is_buy: isSoldOut(player, charge) ? 1 : 0,
+    is_first: charge.isFirst?.(player) ? 1 : 0,
+    desc: textOf(charge.desc),
+    show: amounts(charge.gives),
+    present: amounts(charge.present ?? []),
   };
 }
+
+const offers = (player: Player) =>
+  SC11200.of({ charges: chargesOf(player.server).map((charge) => offer(player, charge)) });
+
+/** What is for sale has changed. */
+export const tellCharges = (player: Player): void => player.send(offers(player));
 
 /**
  * Hands over what was paid for. To be called only with a payment that the order service has confirmed.
  * If it returns false, the player gets nothing and the payment has to go back.
  */
-export function deliver(player: Player, id: string): boolean {
-  const charge = charges.get(id);
-  const counts = countsOf(player);
-  const count = counts.get(id) ?? 0;
-  if (!charge || count >= charge.limit) return false;
-  counts.set(id, count + 1);
-  give(player, charge.gives);
-  player.send(SC11201.of({ charge: offer(player, charge) }));
-  return true;
-}
-
-/** A text from outside that should hold a record. */
-function recordIn(text: unknown): Readonly<Record<string, unknown>> {
-  try {
-    const value: unknown = JSON.parse(String(text));
-    return typeof value === 'object' ? { ...value } : {};
-  } catch {
-    return {};
+export function deliver(player: Player, { product, pack, price }: Order): boolean {
+  const charge = chargesOf(player.server).find(({ id }) => id === product);
+  if (!charge || price !== Math.round(100 * charge.price)) return false;
+  if (isSoldOut(player, charge) || charge.isSold?.(player, pack) === false) return false;
+  const { gives, present = [], limit } = charge;
+  const isFirst = charge.isFirst?.(player);
+  if (limit) {
+    const [, per] = limit;
+    const until = per === 'ever' ? Number.POSITIVE_INFINITY : endOf(player.server, per);
+    boughtOf(player).set(charge.id, { count: countOf(player, charge) + 1, until });
   }
-}
-
-/** Records can't always be written as text. */
-const nameIn = (value: unknown) => (typeof value === 'object' ? '' : String(value));
-
-/** What an order is for travels in its attachment. The price is ours, whatever the order says. */
-function take(server: GameServer, order: string): boolean {
-  const { role_id, product_id } = recordIn(recordIn(order).attach);
-  const player = server.accounts.player(nameIn(role_id));
-  const charge = charges.get(nameIn(product_id));
-  if (!server.trial.unpaid || !player || !charge?.isSold(player)) return false;
-  return deliver(player, charge.id);
+  give(player, isFirst ? [...gives, ...present] : gives);
+  charge.deliver?.(player, pack);
+  player.send(SC11201.of({ charge: offer(player, charge) }));
+  did(player, { kind: 'pay', yuan: charge.price });
+  return true;
 }
 
 /** What is sold for money. */
 export const charge: Feature = {
-  opens: { [CliModIndex.EDU_EVO_GIFT]: 700 },
-
   web: {
     /** The order service. Only a server for trying things out has one that delivers at once. */
-    '/order': ({ body }, server) => ({ success: take(server, body) ? 1 : 0 }),
+    '/order': ({ body }, server) => ({
+      success: server.trial.unpaid && settle(server, body, deliver) ? 1 : 0,
+    }),
   },
 
   settings: ({ origin }) => ({ order_url: `${origin}/order` }),
 
-  requests: {
-    11200: (player) =>
-      SC11200.of({ charges: [...charges.values()].map((charge) => offer(player, charge)) }),
-  },
+  newDay: tellCharges,
+
+  requests: { 11200: offers },
 };

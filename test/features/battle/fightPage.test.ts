@@ -3,7 +3,8 @@ import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { careerOf } from '../../../server/battle/career';
 import { type Mode, searched } from '../../../server/battle/modes';
-import { activateMonthCard, winChest } from '../../../server/features/battle/fightBox';
+import { winChest } from '../../../server/features/battle/fightBox';
+import { addCard } from '../../../server/privileges';
 import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
@@ -240,7 +241,7 @@ test('two videos save an hour; after them a tap offers to pay for the rest', () 
 });
 
 test('with the month card the next chest starts by itself', () => {
-  activateMonthCard(game.player);
+  addCard(game.player, 'month');
   game.step(100);
   choose(2, 'first');
   choose(3, 'first');

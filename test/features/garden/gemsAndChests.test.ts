@@ -1,5 +1,4 @@
 import { beforeAll, expect, test } from 'vitest';
-import { deliver } from '../../../server/features/market/charge';
 import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
 import { Game } from '../../game/Game';
@@ -146,10 +145,6 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   game.tapText('¥12');
   game.takeGains();
   expect([keys(), buttons()[0]]).toEqual([before + 10, '已售罄']);
-  expect([deliver(game.player, 'evolution1'), deliver(game.player, 'nothing')]).toEqual([
-    false,
-    false,
-  ]);
   game.pass(7 * 24 * 3600 * 1000);
   game.hide();
   game.show();

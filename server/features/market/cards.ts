@@ -1,0 +1,108 @@
+import { ShopEData } from '../../../assets/data/shop';
+import { ChargeType } from '../../../src/dataEnum/ChargeEnum';
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import { SC10706, SC10707, SC11303 } from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
+import type { Charge } from '../../charges';
+import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { addCard, endOfCard, hasMonthCard, watchCards } from '../../privileges';
+import { isOpen } from '../../unlocks';
+import { sendMail } from '../main/email';
+import { payItem } from './payItem';
+
+const DAY = 86_400;
+const DIAMOND = 1;
+/** Come with the month card, at once and each day. */
+const [AT_ONCE, A_DAY] = [300, 20];
+
+const monthCard: Charge = {
+  id: 'monthCard',
+  feature: Mod.SHOPHIGH,
+  pos: 1,
+  type: ChargeType.MonthCard,
+  price: 30,
+  name: 'charge_name_1',
+  desc: 'charge_desc1',
+  gives: [[DIAMOND, AT_ONCE]],
+  isSold: (player) => !hasMonthCard(player),
+  deliver(player) {
+    allowanceOf(player).day = player.day;
+    addCard(player, 'month');
+  },
+};
+
+const vipCard: Charge = {
+  id: 'vipCard',
+  feature: Mod.SHOPHIGH,
+  pos: 2,
+  type: ChargeType.VipCard,
+  price: 45,
+  name: 'charge_name_2',
+  desc: 'charge_desc2',
+  gives: [],
+  deliver: (player) => addCard(player, 'vip'),
+};
+
+/** The last day whose diamonds have come. */
+const allowanceOf = kept('monthCard', (player: Player) => ({ day: player.day }));
+
+/** One mail for each midnight on which the card held, also for those that the player has missed. */
+function sendAllowance(player: Player): void {
+  const last = allowanceOf(player);
+  const { day, midnight } = player.server;
+  while (last.day < day) {
+    last.day++;
+    const begins = midnight - (day - last.day + 1) * DAY;
+    if (begins < endOfCard(player, 'month')) {
+      sendMail(player, {
+        subject: '月卡 · Month card',
+        content: '今天的钻石到了！\nHere are your diamonds of the day!',
+        gift: [[DIAMOND, A_DAY]],
+      });
+    }
+  }
+}
+
+const tellMonthCard = (player: Player) =>
+  player.send(
+    SC11303.of({ month_card_timeout: hasMonthCard(player) ? endOfCard(player, 'month') : 0 }),
+  );
+
+const emojisOf = kept('paidEmojis', () => ({ isOwner: false }));
+
+/** The emojis that are sold can be sent in battles. */
+export const ownsEmojis = (player: Player): boolean => emojisOf(player).isOwner;
+
+function buyEmojis(player: Player): number {
+  const [[item, amount] = [0, 0]] = ShopEData.ShopStaticEData?.buy_emoji_cost ?? [];
+  if (!isOpen(player, Mod.SHOPHIGH)) return Code.NOT_OPEN;
+  if (ownsEmojis(player)) return Code.BOUGHT_ALL;
+  if (!payItem(player, Number(item), amount)) return Code.TOO_FEW_DIAMONDS;
+  emojisOf(player).isOwner = true;
+  player.send(SC10707.of({ is_buy: 1 }));
+  return Code.BOUGHT;
+}
+
+/** Cards that hold for some time, and emojis for ever. */
+export const cards: Feature = {
+  opens: { [Mod.SHOPHIGH]: 150 },
+  charges: [monthCard, vipCard],
+
+  enter(player) {
+    watchCards(player);
+    tellMonthCard(player);
+    sendAllowance(player);
+    // The client takes any such message for a purchase.
+    if (ownsEmojis(player)) player.send(SC10707.of({ is_buy: 1 }));
+  },
+
+  newDay: sendAllowance,
+
+  hears(player, deed) {
+    if (deed.kind === 'card' && deed.card === 'month') tellMonthCard(player);
+  },
+
+  requests: { 10706: (player) => SC10706.of({ code: buyEmojis(player) }) },
+};

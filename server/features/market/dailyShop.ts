@@ -1,0 +1,69 @@
+import { AdEData } from '../../../assets/data/AdEData';
+import { cardsGood, Goods } from '../../../assets/data/goods';
+import { ShopEData } from '../../../assets/data/shop';
+import { ShopType } from '../../../src/dataEnum/ShopEnum';
+import { Code } from '../../Code';
+import { choosePlant, ownsPlant } from '../../garden';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
+import { isVip } from '../../privileges';
+import { stock } from './Stock';
+
+const PAUSE = 60;
+/** Each of so many refreshes brings a legendary plant that the player lacks. */
+const LUCKY = 10;
+const { ad_time: usual = 0, vip_add_time: more = 0 } = AdEData.AdStaticEData ?? {};
+const unlocks = ShopEData.ShopStaticEData?.daily_shop_unlock ?? [];
+
+/** Over all days. */
+const refreshesOf = kept('shopRefreshes', () => ({ total: 0 }));
+
+function drawGoods(player: Player, isLucky = false): number[] {
+  const common = choosePlant(player, 1);
+  const other = choosePlant(player, 1, (plant) => plant !== common);
+  const legend = choosePlant(player, 4, (plant) => !isLucky || !ownsPlant(player, plant));
+  const cards = (plant: number) => cardsGood(ShopType.Daily, plant);
+  return [
+    Goods.DAILY_GOLD,
+    cards(common),
+    player.day % 2 === 0 ? Goods.TICKET : cards(other),
+    cards(choosePlant(player, 2)),
+    cards(choosePlant(player, 3)),
+    cards(legend),
+  ];
+}
+
+export const dailyStock = keptFor('day', 'dailyShop', (player: Player) => ({
+  ...stock(drawGoods(player)),
+  refreshes: 0,
+  /** The second from which on the goods can be changed again. */
+  readyAt: 0,
+}));
+
+/** Places open by the present trophies. */
+export const isPlaceLocked = ({ assets }: Player, place: number): boolean =>
+  assets.score < (unlocks[place - 1] ?? 0);
+
+/** What the client shows of the refreshes. */
+export function refreshState(player: Player) {
+  const { refreshes, readyAt } = dailyStock(player);
+  const times = LUCKY - (refreshesOf(player).total % LUCKY);
+  return { refresh_times: refreshes, refresh_timeout: readyAt, times };
+}
+
+/** The code that refuses new goods, or nothing. */
+export function refreshFault(player: Player): number | undefined {
+  const { refreshes, readyAt } = dailyStock(player);
+  if (refreshes >= usual + (isVip(player) ? more : 0)) return Code.NO_REFRESH;
+  return player.server.seconds < readyAt ? Code.VIDEO_NOT_READY : undefined;
+}
+
+/** New goods before their time. */
+export function refresh(player: Player): void {
+  const daily = dailyStock(player);
+  const isLucky = ++refreshesOf(player).total % LUCKY === 0;
+  daily.refreshes++;
+  daily.readyAt = player.server.seconds + PAUSE;
+  Object.assign(daily, stock(drawGoods(player, isLucky)));
+}

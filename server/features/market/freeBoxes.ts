@@ -1,0 +1,71 @@
+import { ShopEData } from '../../../assets/data/shop';
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import { SC10750 } from '../../../src/proto/ProtoMessages';
+import type { Feature } from '../../Feature';
+import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
+import { give } from '../../rewards';
+import { isOpen } from '../../unlocks';
+
+/** Between two boxes of a kind. */
+const PAUSE = 600;
+/** So much the client's clock may be ahead. */
+const EARLY = 2;
+
+const rows = ShopEData.ShopAdEData ?? {};
+
+const todayOf = keptFor('day', 'freeBoxes', () =>
+  Object.entries(rows).map(([id, { ad_times }]) => ({
+    goods_id: Number(id),
+    bought_times: 0,
+    /** Videos that are still to be watched for the next box. */
+    ad_times,
+    /** The second from which on it can be had. */
+    cd: 0,
+  })),
+);
+
+const list = (player: Player) => SC10750.of({ items: todayOf(player) });
+
+/** The box can be had now, once its videos are watched. */
+function find(player: Player, id: number) {
+  const box = todayOf(player).find(({ goods_id }) => goods_id === id);
+  const row = rows[id];
+  const isDue = !!box && !!row && box.bought_times < row.times;
+  const isReady = isDue && player.server.seconds >= box.cd - EARLY;
+  return isReady && isOpen(player, Mod.SHOP_FREE) ? { box, row } : undefined;
+}
+
+function claim(player: Player, { box, row }: NonNullable<ReturnType<typeof find>>): void {
+  box.bought_times++;
+  box.cd = player.server.seconds + PAUSE;
+  box.ad_times = row.ad_times;
+  give(player, row.box_reward);
+}
+
+/** Boxes that cost nothing but videos: some a day. What is refused shows by the list. */
+export const freeBoxes: Feature = {
+  opens: { [Mod.SHOP_FREE]: 150 },
+
+  enter: (player) => player.send(list(player)),
+  newDay: (player) => player.send(list(player)),
+
+  requests: {
+    /** A video was watched. */
+    10750(player, { goods_id }) {
+      const found = find(player, goods_id);
+      if (found?.row.ad_times === 1) claim(player, found);
+      else if (found && found.box.ad_times > 0) {
+        found.box.ad_times--;
+        give(player, found.row.ad_reward);
+      }
+      return list(player);
+    },
+
+    10751(player, { goods_id }) {
+      const found = find(player, goods_id);
+      if (found?.box.ad_times === 0) claim(player, found);
+      player.send(list(player));
+    },
+  },
+};

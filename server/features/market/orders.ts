@@ -1,0 +1,65 @@
+import type { GameServer } from '../../GameServer';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+
+/** What a payment was for. */
+export interface Order {
+  readonly product: string;
+  /** The offer, where a product has several. */
+  readonly pack: number;
+  /** In fen, as paid. */
+  readonly price: number;
+}
+
+interface Settled extends Order {
+  readonly isDelivered: boolean;
+}
+
+const LONGEST_NUMBER = 64;
+
+/** The orders of a player by their numbers. One that comes again, however late, is settled already. */
+const settledOf = kept('orders', () => new Map<string, Settled>());
+
+/** A text from outside that should hold a record. */
+function recordIn(text: unknown): Readonly<Record<string, unknown>> {
+  try {
+    const value: unknown = JSON.parse(String(text));
+    return typeof value === 'object' ? { ...value } : {};
+  } catch {
+    return {};
+  }
+}
+
+/** Records can't always be written as text. */
+const textIn = (value: unknown) => (typeof value === 'object' ? '' : String(value));
+
+/**
+ * Settles an order as it comes from the order service, and tells whether it was delivered. What it is
+ * for travels in its attachment. An order's number begins with the buyer's id, so that nobody else can
+ * use it.
+ */
+export function settle(
+  server: GameServer,
+  text: string,
+  deliver: (player: Player, order: Order) => boolean,
+): boolean {
+  const { price, attach } = recordIn(text);
+  const told = recordIn(attach);
+  const player = server.accounts.player(textIn(told.role_id));
+  const number = textIn(told.order_id);
+  if (!player || textIn(told.account) !== player.id) return false;
+  if (!number.startsWith(`${player.id}-`) || number.length > LONGEST_NUMBER) return false;
+  const order = {
+    product: textIn(told.product_id),
+    pack: Number(textIn(told.rand_charge_id)),
+    price: Number(textIn(price)),
+  };
+  const settled = settledOf(player);
+  const known = settled.get(number);
+  if (known) return known.isDelivered && known.product === order.product;
+  // Whatever happens meanwhile, it isn't delivered a second time.
+  settled.set(number, { ...order, isDelivered: false });
+  const isDelivered = deliver(player, order);
+  settled.set(number, { ...order, isDelivered });
+  return isDelivered;
+}

@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+import { GameServer } from '../../../server/GameServer';
+import type { Player } from '../../../server/Player';
+import { MemoryStore } from '../../../server/store/MemoryStore';
+import { SC11201 } from '../../../src/proto/ProtoMessages';
+import { ServerClock } from '../../game/ServerClock';
+import { Fighter } from '../../server/Fighter';
+
+const DAY_MS = 24 * 3600 * 1000;
+
+let clock: ServerClock;
+let store: MemoryStore;
+let server: GameServer;
+let rose: Fighter;
+beforeEach(() => {
+  clock = new ServerClock();
+  store = new MemoryStore();
+  server = new GameServer(clock, undefined, store, { unpaid: true });
+  rose = new Fighter(server, clock, 'Rose');
+  rose.player.assets.max_score = 700;
+});
+
+const post = (body: string) =>
+  server.answer({ origin: '', path: '/order', query: new URLSearchParams(), body })?.body;
+
+/** An order for the common pack of keys, but for what is told otherwise. */
+function order(
+  { id }: Player,
+  number: string,
+  { price = '1200', ...told }: object & { price?: string } = {},
+) {
+  const attach = {
+    account: id,
+    role_id: id,
+    product_id: 'evolution1',
+    rand_charge_id: '0',
+    order_id: `${id}-${number}`,
+    ...told,
+  };
+  return post(JSON.stringify({ price, attach: JSON.stringify(attach) })) === '{"success":1}';
+}
+
+const deliveries = () => rose.inbox.filter((message) => message instanceof SC11201).length;
+
+test('an order is delivered once, whenever it comes again', async () => {
+  expect([order(rose.player, 'a'), order(rose.player, 'a'), deliveries()]).toEqual([true, true, 1]);
+  expect(order(rose.player, 'b'), 'one a week').toBe(false);
+  clock.advance(7 * DAY_MS);
+  // Its payment went back.
+  expect([order(rose.player, 'b'), order(rose.player, 'a'), deliveries()]).toEqual([
+    false,
+    true,
+    1,
+  ]);
+  await server.records.save();
+  server = new GameServer(clock, undefined, store, { unpaid: true });
+  rose = new Fighter(server, clock, 'Rose');
+  expect([order(rose.player, 'a'), deliveries()]).toEqual([true, 0]);
+  expect([order(rose.player, 'c'), deliveries()]).toEqual([true, 1]);
+});
+
+test('what an order tells must fit together', () => {
+  const lily = new Fighter(server, clock, 'Lily').player.id;
+  const { id } = rose.player;
+  const wrong = {
+    "somebody else's number": { order_id: `${lily}-a` },
+    'no number': { order_id: undefined },
+    'an endless number': { order_id: `${id}-${'a'.repeat(99)}` },
+    'an account of another role': { account: lily },
+    'another price': { price: '1' },
+    'no price': { price: '' },
+    'an unknown product': { product_id: 'toString' },
+    'a product that is closed': { product_id: 'evolution2', price: '1800' },
+    'no role': { role_id: { toString: 1 } },
+  };
+  for (const [i, [what, told]] of Object.entries(wrong).entries()) {
+    expect(order(rose.player, String(i), told), what).toBe(false);
+  }
+  for (const body of ['', 'null', '[1]', '{"attach":"{"}'])
+    expect(post(body)).toBe('{"success":0}');
+  expect(deliveries()).toBe(0);
+  Object.assign(server.trial, { unpaid: false });
+  expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);
+});

@@ -88,12 +88,13 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/box               [29, 29, 29, 37]   lowest 8 units are shadow
  *   ui/frame/cell              [21, 21, 21, 26]   lowest 5 units are shadow
  *   ui/frame/ring              [22, 22, 22, 22]   around a cell; nothing inside
- *   ui/frame/button/<colour>   [29, 29, 29, 36]   green gold blue red grey, lowest 7 are the under-edge
+ *   ui/frame/button/<colour>   [29, 29, 29, 36]   green gold blue red grey violet, lowest 7 are the under-edge
  *   ui/frame/button/<colour>Down                  the same while pressed
  *   ui/frame/title             [31, 31, 31, 38]   a window's title bar
  *   ui/frame/card<1 to 4>      [22, 22, 22, 28]   lowest 6 units are the under-edge
  *   ui/frame/wood              [4, 8, 4, 4]       tab bar, deck
  *   ui/frame/tabOn             [32, 34, 32, 4]    stands on its bar
+ *   ui/frame/tabOff            [32, 34, 32, 4]    the one beside it
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
  *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
@@ -119,6 +120,7 @@ const frames: Pictures = {
   'ui/frame/title': button(buttons.gold, { radius: 28 }),
   'ui/frame/wood': woodBar(),
   'ui/frame/tabOn': tab('#ffe0a0', '#f5b652', wood.edge),
+  'ui/frame/tabOff': tab('#b06f35', '#935522', wood.edge),
   'ui/frame/chip': plate({ face: '#f3d7a2', border: theme.cell.border, radius: 22 }),
   'ui/frame/pill': pill(theme.pill, 0.8, 21),
   'ui/frame/badge': disc(theme.badge),

@@ -11,7 +11,7 @@ export interface QualityColours {
   outline: string;
 }
 
-export type ButtonColour = 'green' | 'gold' | 'blue' | 'red' | 'grey';
+export type ButtonColour = 'green' | 'gold' | 'blue' | 'red' | 'grey' | 'violet';
 export type Quality = 1 | 2 | 3 | 4;
 
 const buttons: Record<ButtonColour, ButtonColours> = {
@@ -20,6 +20,8 @@ const buttons: Record<ButtonColour, ButtonColours> = {
   blue: { upper: '#6fd0ff', lower: '#3aa8f0', outline: '#1b5f9c' },
   red: { upper: '#ff9a86', lower: '#f2604f', outline: '#94291f' },
   grey: { upper: '#d9d3c7', lower: '#bdb5a6', outline: '#7a7060' },
+  /** For real money, and nothing else. */
+  violet: { upper: '#d3a4ff', lower: '#a768ec', outline: '#5d2c9a' },
 };
 
 const qualities: Record<Quality, QualityColours> = {

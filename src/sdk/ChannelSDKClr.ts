@@ -1,7 +1,6 @@
 import { audio, endGame, engineEvents, log, NativeEvent, raise } from '../../engine';
 import { Config } from '../Config';
 import { EventMgr } from '../core/EventMgr';
-import { HttpUtil } from '../core/HttpUtil';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 import { langEnum } from '../dataEnum/LangEnum';
 import { LoginEvent } from '../features/start/login/LoginEvent';
@@ -12,28 +11,14 @@ import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
 import { gameUtil } from '../util/gameUtil';
 import { ChannelSDK } from './ChannelSDK';
+import { newOrder, OrderDesk } from './OrderDesk';
 import { RewardedVideos } from './RewardedVideos';
-import { extraData, miniGameOrder, nativeOrder, type Product, userData } from './records';
+import { type Data, extraData, miniGameOrder, nativeOrder, recordOf, userData } from './records';
 import { DataType, SDKFlag } from './SDKEvent';
 
 export { DataType };
 
-type Data = Readonly<Record<string, unknown>>;
-
-/** The code that tells the player of a failed payment. */
-const NOT_PAID = 1176;
-
 const textOf = (value: unknown) => String(value ?? '');
-
-/** A record, which may come as JSON text; null if it is none. */
-function recordOf(value: unknown): Data | null {
-  try {
-    const record = typeof value === 'string' ? JSON.parse(value) : value;
-    return typeof record === 'object' ? record : null;
-  } catch {
-    return null;
-  }
-}
 
 /** The device's own answer takes the place of what the platform knew. */
 const keep = (field: 'DeviceID' | 'IMSI' | 'Operator' | 'Network', key: string) => (data: Data) => {
@@ -51,8 +36,7 @@ class SDKController extends RewardedVideos {
   logging = false;
   /** The SDK has verified the player. */
   logged = false;
-  /** An order is on its way: a second tap must not pay again. */
-  private ordering = false;
+  private readonly desk = new OrderDesk();
   /** Logs an account in to the game. The login controller puts itself here. */
   loginAccount: (account: string) => void = () => raise(new Error('No one logs accounts in'));
 
@@ -145,10 +129,10 @@ class SDKController extends RewardedVideos {
     price: number,
     extraId: number | string = 0,
   ): void {
-    const product = { id, name, desc, price, extraId };
-    log.info('pay', product);
+    log.info('pay', { id, name, desc, price, extraId });
+    const product = { id, name, desc, price, extraId, order: newOrder() };
     if (Config.HasSDK) ChannelSDK.pay(Config.IsXYX ? miniGameOrder(product) : nativeOrder(product));
-    else this.order(product);
+    else this.desk.buy(product);
   }
 
   /** Reports a step in the role's life. */
@@ -186,26 +170,6 @@ class SDKController extends RewardedVideos {
   exitGame(): void {
     this.onExitGame();
     endGame();
-  }
-
-  /** Without a store only the order service can sell, and only one that takes no money does. */
-  private order(product: Product): void {
-    if (this.ordering) return;
-    const end = (isPaid: boolean) => {
-      this.ordering = false;
-      if (!isPaid) EventMgr.emit(MessageEvent.MESSAGE_CODE, NOT_PAID);
-    };
-    if (!Config.OrderURL) {
-      end(false);
-      return;
-    }
-    this.ordering = true;
-    HttpUtil.xhrPostJson(
-      Config.mixUrl(Config.OrderURL),
-      miniGameOrder(product),
-      (reply) => end(recordOf(reply)?.success === 1),
-      () => end(false),
-    );
   }
 
   private onExitGame(): void {

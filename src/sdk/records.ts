@@ -1,6 +1,18 @@
 import { Config } from '../Config';
 import type { DataType } from './SDKEvent';
 
+export type Data = Readonly<Record<string, unknown>>;
+
+/** A record, which may come as JSON text; null if it is none. */
+export function recordOf(value: unknown): Data | null {
+  try {
+    const record = typeof value === 'string' ? JSON.parse(value) : value;
+    return typeof record === 'object' ? record : null;
+  } catch {
+    return null;
+  }
+}
+
 export interface Product {
   readonly id: number | string;
   readonly name: string;
@@ -9,12 +21,14 @@ export interface Product {
   readonly price: number;
   /** The pack or offer that the payment is for; 0 = none. */
   readonly extraId: number | string;
+  /** Names this one purchase: an order that arrives twice is delivered once. */
+  readonly order: string;
 }
 
 const inFen = ({ price }: Product) => String(Math.round(100 * price));
 
 /** Travels with the payment through the SDK to the order service. */
-const attachment = ({ id, extraId }: Product) =>
+const attachment = ({ id, extraId, order }: Product) =>
   JSON.stringify({
     platform: String(Config.PlatformName ?? ''),
     account: Config.Account,
@@ -27,6 +41,7 @@ const attachment = ({ id, extraId }: Product) =>
     product_id: String(id),
     server_id: String(Config.MainSrvID),
     rand_charge_id: String(extraId),
+    order_id: order,
   });
 
 const role = () => ({

@@ -3,12 +3,8 @@ import { EventMgr } from '../core/EventMgr';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 import { UIID } from './UIID';
 
-const { UIGift, UIPushGift, UIConRecharge, UIGrowthFund, UIIntegral } = UIID;
-
-/** Not shown to those who check the game for a store. */
-const inAudit: readonly number[] = [UIGift, UIPushGift, UIConRecharge, UIGrowthFund, UIIntegral];
-const always: readonly number[] = [UIGift, UIConRecharge];
-const inMiniGames: readonly number[] = [UIID.UIRechargeGiftView, UIPushGift];
+const always: readonly number[] = [UIID.UIGift, UIID.UIConRecharge];
+const inMiniGames: readonly number[] = [UIID.UIRechargeGiftView, UIID.UIPushGift];
 const inApps: readonly number[] = [
   UIID.UIAdGift,
   UIID.UITimingGift,
@@ -25,5 +21,5 @@ EventMgr.on(UpgradeEvent.REMOTE_CONFIG_INIT, () => {
 
 /** Whether a view must be neither opened nor offered. */
 export function isShieldUI(id?: number): boolean {
-  return !id || (!!Config.IsAudit && inAudit.includes(id)) || remote.includes(id);
+  return !id || remote.includes(id);
 }

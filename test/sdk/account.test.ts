@@ -111,3 +111,26 @@ test('without an SDK the order service sells; a second tap orders nothing more',
     [1, 1],
   ]);
 });
+
+test('an order whose answer got lost is sent again as the same one, until its answer is here', async () => {
+  const { ChannelSDKClr, Config, http, listen, time } = await startPhone({ HasSDK: false });
+  const heard = listen('MESSAGE_CODE');
+  Config.OrderURL = 'http://shop/order';
+  const numbers = () => {
+    const orders = http.calls
+      .splice(0)
+      .map(({ body }) => JSON.parse(JSON.parse(body ?? '').attach));
+    return new Set(orders.map(({ order_id }) => order_id));
+  };
+  const buy = (product: string) => {
+    ChannelSDKClr.pay(product, 'Keys', '', 6);
+    time.step(10_000);
+    return numbers();
+  };
+  const lost = buy('keys');
+  expect([lost.size, heard().length]).toEqual([1, 1]);
+  http.reply('http://shop/order', '{"success":1}');
+  expect(buy('keys')).toEqual(lost);
+  expect(buy('keys')).not.toEqual(lost);
+  expect(heard()).toEqual([]);
+});

@@ -12,11 +12,8 @@ const shielded = () =>
     .map(([name]) => name)
     .join();
 
-test('shields by audit at once, by platform from the remote configuration on', () => {
+test('shields by platform, from the remote configuration on', () => {
   expect([isShieldUI(), isShieldUI(0), shielded()]).toEqual([true, true, '']);
-  Config.IsAudit = true;
-  expect(shielded()).toBe('UIIntegral,UIGift,UIPushGift,UIGrowthFund,UIConRecharge');
-  Config.IsAudit = false;
   const afterRemote = [false, true].map((miniGame) => {
     Config.IsXYX = miniGame;
     EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);

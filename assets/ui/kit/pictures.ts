@@ -26,6 +26,7 @@ const under = {
   title: 7,
   wood: 0,
   tabOn: 0,
+  tabOff: 0,
   chip: 0,
   pill: 0,
   badge: 0,
@@ -46,6 +47,17 @@ const under = {
   'button/blue': 7,
   'button/red': 7,
   'button/grey': 7,
+  'button/violet': 7,
+  'price/green': 7,
+  'price/gold': 7,
+  'price/blue': 7,
+  'price/grey': 7,
+  'price/violet': 7,
+  note: 0,
+  good: 0,
+  goodLit: 0,
+  goodOut: 0,
+  goodLight: 0,
 } as const;
 
 type PlateName = keyof typeof under;

@@ -10,6 +10,7 @@ import {
   WrapMode,
 } from '../../../engine';
 import { playSoundEffects } from '../../core/playSoundEffects';
+import { ShopModel } from '../../features/market/shop/ShopModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10207, type SC10207 } from '../../proto/ProtoMessages';
 import { copyCell } from '../../ui/copyCell';
@@ -95,14 +96,16 @@ export class EmojiTalk extends Component {
     return [this.selectEmojiNode, this.recEmojiNode].flatMap(({ parent }) => parent ?? []);
   }
 
-  /** All but those that the shop sells. */
+  /** Those that the shop sells only for who has bought them. */
   private renderEmojis(): void {
     const all = EDataUtil.getEData('AniExEEData', 'autoAnim/emoji')?.keys ?? [];
     const sold = EDataUtil.getShopGoodStaticEData('buy_emoji_ids') ?? [];
-    this.ids = all.filter((id) => !sold.includes(Number(id)));
+    const isOwned = (id: string) => ShopModel.getHighEmoji || !sold.includes(Number(id));
+    this.ids = all.filter(isOwned);
     const { parent } = this.emojiCell;
     this.emojiCell.active = false;
-    if (!parent || parent.childCount > 1) return;
+    if (!parent || parent.childCount === this.ids.length + 1) return;
+    for (const cell of parent.children.slice(1)) cell.destroy();
     for (const [index, id] of this.ids.entries()) {
       const cell = copyCell(this.emojiCell);
       EDataUtil.setSpriteFrame(cell.getComponent(Sprite), `ui/icons/emoji/emoji/${id}`);

@@ -125,6 +125,10 @@ export class RedPoint extends Component {
     if (this.bg) this.bg.node.scaleX *= -1;
   }
 
+  setText(text: string): void {
+    if (this.num) this.num.text = text;
+  }
+
   setNumVisible(visible: boolean): void {
     if (this.num) this.num.node.active = visible;
   }

@@ -1,5 +1,4 @@
 import { Component, Label, register } from '../../../../engine';
-import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { EVOLUTION_KEY, FossilBoxStatus } from '../../../dataEnum/FossilEnum';
@@ -17,13 +16,11 @@ import { type FossilChest, FossilModel } from './FossilModel';
 export class FossilChestListCP extends Component {
   private readonly items = this.bind('items');
   private readonly giftBtn = this.bind('giftBtn');
-  private readonly btnLabel = this.bind('giftBtn/label', Label);
   private readonly keyNum = this.bind('keyNum/num', Label);
   private readonly _item: FossilItem[] = [];
 
   override start(): void {
-    this.giftBtn.active = !Config.IsAudit && uiManager.canOpen(UIID.UIFossilGift);
-    this.btnLabel.node.active = !Config.iOSAudit;
+    this.giftBtn.active = uiManager.canOpen(UIID.UIFossilGift);
     EventMgr.on(FossilEvent.FOSSIL_UPDATE_BOX_KEY, this.updateKey, this);
     this.updateKey();
     loadSurely('ui/prefabs/fossil/FossilItem', this, () => {

@@ -41,6 +41,15 @@ class Model extends BaseModel {
     return true;
   }
 
+  /** Those of a feature, by their ids. */
+  getCharges(feature: number): ReadonlyMap<string, Charge> {
+    return this.charges.get(feature) ?? new Map();
+  }
+
+  getChargeByID(id: string): Charge | undefined {
+    return this.charges2.get(id);
+  }
+
   getCharge(feature: number, id: string): Charge | undefined {
     return this.charges.get(feature)?.get(id);
   }

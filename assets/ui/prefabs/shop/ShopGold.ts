@@ -1,0 +1,6 @@
+import { use } from '../../../../engine';
+import { ShopType } from '../../../../src/dataEnum/ShopEnum';
+import { ShopGold } from '../../../../src/features/market/shop/ShopGold';
+import { shopPanel } from '../../shopCells';
+
+export default shopPanel({ with: use(ShopGold, { shopType: ShopType.Gold }) });

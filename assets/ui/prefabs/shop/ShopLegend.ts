@@ -1,0 +1,6 @@
+import { use } from '../../../../engine';
+import { ShopType } from '../../../../src/dataEnum/ShopEnum';
+import { ShopLegend } from '../../../../src/features/market/shop/ShopLegend';
+import { shopPanel } from '../../shopCells';
+
+export default shopPanel({ with: use(ShopLegend, { shopType: ShopType.Legend }) });

@@ -1,0 +1,11 @@
+import { ShopLegendItem } from '../../../../src/features/market/shop/ShopLegendItem';
+import { node } from '../../kit';
+import { helpSign, wideCell } from '../../shopCells';
+
+export default wideCell(
+  { with: ShopLegendItem },
+  {
+    itemNode: node({ at: [-256, 0] }),
+    helpNode: helpSign({ at: [92, 26], active: false }),
+  },
+);

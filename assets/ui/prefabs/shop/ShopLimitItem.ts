@@ -1,0 +1,57 @@
+import { below, Mask, use } from '../../../../engine';
+import { ShopLimitItem } from '../../../../src/features/market/shop/ShopLimitItem';
+import { LightSweep } from '../../../../src/ui/components/LightSweep';
+import { i18n, label, line, node, plate, sprite, title } from '../../kit';
+import { helpSign, priceTag } from '../../shopCells';
+import { theme } from '../../theme';
+
+const MIDDLE = -30;
+
+/** What the same things cost singly, struck out, and what the pack saves. */
+const saved = node(
+  { at: [36, MIDDLE] },
+  {
+    singly: line(
+      { gap: 8, height: 32, at: [0, 24] },
+      {
+        label: label(22, { text: i18n('UI_SHOP_SINGLY') }),
+        old: node(
+          { size: [64, 32] },
+          {
+            oldPrice: label(26, { width: 64 }),
+            stroke: plate('plain', { size: [62, 3], color: theme.badge }),
+          },
+        ),
+      },
+    ),
+    tag: sprite(
+      'ui/atlas/shop/tag',
+      { size: [128, 40], at: [0, -20] },
+      { discount: title(23, { width: 112 }) },
+    ),
+  },
+);
+
+export default node(
+  { size: [628, 196], with: ShopLimitItem },
+  {
+    desc: title(28, { align: 'left', width: 300, at: [-310, 74] }),
+    limit: label(20, { align: 'left', width: 110, color: theme.secondText, at: [0, 70] }),
+    bg: sprite('', { size: [628, 132], at: [0, MIDDLE] }),
+    flash: node(
+      { size: [616, 120], at: [0, MIDDLE], with: Mask },
+      {
+        flashShader: node(
+          { with: use(LightSweep, { speed: 6, moveNode: below('ray') }) },
+          { ray: sprite('ui/frame/light', { size: [60, 260], angle: 45, opacity: 110 }) },
+        ),
+      },
+    ),
+    item1: node({ at: [-250, MIDDLE] }),
+    addNode: label(34, { text: '+', color: theme.secondText, at: [-182, MIDDLE] }),
+    item2: node({ at: [-114, MIDDLE] }),
+    boxInfo: helpSign({ at: [-290, MIDDLE + 40], active: false }),
+    saved,
+    price: priceTag({ size: [176, 82], at: [212, MIDDLE] }, 36),
+  },
+);

@@ -1,0 +1,71 @@
+import { Component, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { PriceTag } from './PriceTag';
+
+const PULSE = { scale: 1.05, seconds: 0.4 };
+const FADE = 0.15;
+
+/** What the cells of all shops have in common: a price, or the words that nothing is left. */
+export class GoodCell extends Component {
+  readonly price = this.bind('asset', PriceTag);
+  private readonly mark = this.bind('mark');
+  /** What lights up the one cell that is to be seen first. */
+  private readonly shine = this.node.find('shine');
+  private isLit = false;
+  private isForSale: boolean | null = null;
+
+  /** That of a cell of any shop. */
+  static of(cell: Component): GoodCell {
+    return cell.getComponent(GoodCell) ?? cell.addComponent(GoodCell);
+  }
+
+  override onLoad(): void {
+    UIUtil.setText(this.mark, gameUtil.getI18nString(langEnum.UI_SHOP_SELL_OUT));
+  }
+
+  /** The whole cell takes the tap; what lies on it and takes touches of its own doesn't count. */
+  onTap(tap: () => void): void {
+    UITouchListener.get(this.node).on('end', ({ target }) => target === this.node && tap());
+  }
+
+  /** Nobody can buy what is sold out. */
+  sell(isForSale: boolean): void {
+    const { mark, price } = this;
+    const hasChanged = this.isForSale === true && !isForSale;
+    this.isForSale = isForSale;
+    UITouchListener.get(this.node).enabled = isForSale;
+    price.node.opacity = isForSale ? 255 : 0;
+    stopTweens(mark);
+    mark.opacity = isForSale || hasChanged ? 0 : 255;
+    if (hasChanged) tween(mark).to(FADE, { opacity: 255 }).start();
+    this.paint();
+  }
+
+  light(isLit: boolean): void {
+    const { node } = this.price;
+    if (isLit === this.isLit) return;
+    this.isLit = isLit;
+    stopTweens(node);
+    node.scale = 1;
+    if (isLit) pulse(node);
+    this.paint();
+  }
+
+  private paint(): void {
+    const ground = this.isForSale === false ? 'goodOut' : this.isLit ? 'goodLit' : 'good';
+    EDataUtil.setSpriteFrame(this.getComponent(Sprite), `ui/frame/${ground}`);
+    if (this.shine) this.shine.active = this.isLit;
+  }
+}
+
+function pulse(node: Node): void {
+  const { scale, seconds } = PULSE;
+  const once = tween(node).to(seconds, { scale }).to(seconds, { scale: 1 });
+  tween(node).repeat(once).start();
+}
+
+register({ GoodCell });

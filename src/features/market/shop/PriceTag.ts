@@ -1,0 +1,64 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { VIDEO } from '../../../dataEnum/ShopEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import type { Price } from './priceOf';
+
+/** The colour tells how one pays: with nothing, a video, what is won in the game, or money. */
+type Colour = 'gold' | 'blue' | 'green' | 'grey' | 'violet';
+
+const WHITE = '#ffffff';
+const TOO_DEAR = '#ffa592';
+/** Of these the player sees how many he has. */
+const counted: readonly number[] = [
+  AssetVOCodeType.FRIEND_VALUE,
+  AssetVOCodeType.GOLD_KEY,
+  AssetVOCodeType.SLIVER_KEY,
+];
+
+/** What a good costs. It looks like a button, but the whole cell takes the tap. */
+export class PriceTag extends Component {
+  private readonly icon = this.bind('assetIcon', Sprite);
+  private readonly num = this.bind('assetNum', Label);
+
+  show({ code, amount, isEnough, held }: Price): void {
+    const { UI_SHOP_FREE } = langEnum;
+    if (amount <= 0) this.write('gold', gameUtil.getI18nString(UI_SHOP_FREE));
+    else if (code === VIDEO) {
+      this.write('blue', gameUtil.getI18nString(UI_SHOP_FREE), 'ui/atlas/main/video');
+    } else if (code === AssetVOCodeType.MONEY_CHARGE) {
+      this.showMoney(`${amount} ${EDataUtil.getAssetDesc(code)}`);
+    } else this.showItem(code, counted.includes(code) ? `${held}/${amount}` : amount, isEnough);
+  }
+
+  /** The player always sees how much he has of it. */
+  showCount({ code, amount, isEnough, held }: Price): void {
+    this.showItem(code, `${held}/${amount}`, isEnough);
+  }
+
+  showSoldOut(): void {
+    this.write('grey', gameUtil.getI18nString(langEnum.UI_SHOP_SELL_OUT));
+  }
+
+  showMoney(text: string): void {
+    this.write('violet', text);
+  }
+
+  private showItem(code: number, text: string | number, isEnough: boolean): void {
+    this.write(isEnough ? 'green' : 'grey', String(text));
+    this.icon.node.active = true;
+    EDataUtil.setItemSpriteFrame(this.icon, code);
+  }
+
+  private write(colour: Colour, text: string, picture = ''): void {
+    EDataUtil.setSpriteFrame(this.getComponent(Sprite), `ui/frame/price/${colour}`);
+    this.icon.node.active = !!picture;
+    EDataUtil.setSpriteFrame(this.icon, picture);
+    this.num.text = text;
+    this.num.node.color = colour === 'grey' ? TOO_DEAR : WHITE;
+  }
+}
+
+register({ PriceTag });

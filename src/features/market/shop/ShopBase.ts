@@ -1,0 +1,60 @@
+import { Component, Label, NodeEvent, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { loadSurely } from '../../../core/loadSurely';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ShopController } from './ShopController';
+import { ShopEvent } from './ShopEvent';
+
+/** Under the cells. */
+const MARGIN = 20;
+
+/** The panel of one shop. It takes the height of its cells, if it has an `itemsNode`. */
+export class ShopBase extends Component {
+  static override readonly stored: readonly string[] = ['shopType'];
+
+  shopType: ShopType = ShopType.Limit;
+  protected readonly title = this.bind('title', Label);
+  protected readonly itemsNode = this.node.find('itemsNode');
+
+  override start(): void {
+    const { itemsNode } = this;
+    const name = EDataUtil.getShopEData(this.shopType)?.name ?? '';
+    this.title.text = gameUtil.getI18nConfigString(name) ?? '';
+    if (!itemsNode) return;
+    itemsNode.on(NodeEvent.SIZE_CHANGED, this.resize, this);
+    this.resize();
+  }
+
+  /** Loads the prefabs of the cells, which lie in the shop's folder. The panel begins with them. */
+  protected loadCells(...names: string[]): void {
+    let missing = names.length;
+    for (const name of names) {
+      loadSurely(UIUtil.getPrefabPath('shop', name), this, () => {
+        if (--missing === 0) this.onInit();
+      });
+    }
+  }
+
+  /** To be called once the panel can make its cells: it asks for the goods. */
+  onInit(): void {
+    EventMgr.on(ShopEvent.UPDATE_SHOP, this.updateBase, this);
+    ShopController.send10700(this.shopType);
+  }
+
+  updateBase(shop: number): void {
+    if (shop === this.shopType) this.updateShop();
+  }
+
+  /** Shows the goods, which are new or have changed. */
+  updateShop(): void {}
+
+  resize(): void {
+    const { itemsNode } = this;
+    if (itemsNode) this.node.height = itemsNode.height - itemsNode.y + MARGIN;
+  }
+}
+
+register({ ShopBase });

@@ -1,0 +1,81 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType, VIDEO } from '../../../dataEnum/ShopEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { makeCell } from '../../../ui/makeCell';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { GoodCell } from './GoodCell';
+import { priceOf, videoTime } from './priceOf';
+import { ShopController } from './ShopController';
+import { ShopEvent } from './ShopEvent';
+import { type Good, ShopModel } from './ShopModel';
+
+/** A box in the shop. It has several prices, of which the player sees the one that he can pay. */
+export class ShopBoxItem extends Component {
+  private readonly cell = GoodCell.of(this);
+  private readonly desc = this.bind('desc', Label);
+  private readonly icon = this.bind('icon', Sprite);
+  /** How often the box can be had, or when a video brings it again. */
+  private readonly adCountdown = this.bind('adCountdown', Label);
+  private readonly countdown = this.adCountdown.addComponent(CountdownCP);
+  private index = 0;
+
+  static create(parent: Node | null): ShopBoxItem {
+    return makeCell(ShopBoxItem, 'ui/prefabs/shop/ShopBoxItem', parent);
+  }
+
+  override onLoad(): void {
+    this.cell.onTap(() => ShopController.openTip(ShopType.Box, this.index));
+    EventMgr.on(ShopEvent.UPDATE_GOOD, this.updateGood, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateView, this);
+    EventMgr.on(RoleEvent.INIT_ASSET, this.updateView, this);
+  }
+
+  updateArgs(index: number): void {
+    this.index = index;
+    this.updateView();
+  }
+
+  updateView(): void {
+    const good = ShopModel.getGood(ShopType.Box, this.index);
+    const row = good && EDataUtil.getShopGoodEData(good.goods_id);
+    if (!good || !row) return;
+    this.desc.text = gameUtil.getI18nConfigString(row.name) ?? '';
+    EDataUtil.setItemSpriteFrame(this.icon, row.item_bid);
+    const price = priceOf(ShopType.Box, good);
+    // Only a video would bring it, and there are none.
+    this.node.active = !!price;
+    if (!price) return;
+    this.cell.price.show(price);
+    this.cell.sell(!ShopModel.isSoldOut(good));
+    this.showNote(good);
+  }
+
+  private updateGood({ type, index }: { type: number; index: number }): void {
+    if (type === ShopType.Box && index === this.index) this.updateView();
+  }
+
+  private showNote(good: Good): void {
+    const { assets = [], buy = 0 } = EDataUtil.getShopGoodEData(good.goods_id) ?? {};
+    const hasVideo = Config.IsAD && assets.some(([code]) => code === VIDEO);
+    this.countdown.clear();
+    if (hasVideo && !ShopModel.isSoldOut(good) && videoTime() - ServerTime.now >= 1) {
+      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+      this.countdown.setTimestamp(videoTime(), format, () => this.updateView());
+      return;
+    }
+    const left = buy > 0 ? buy - good.bought_times : good.goods_num;
+    const { UI_SHOP_LEFT, UI_SHOP_BY_KEY } = langEnum;
+    this.adCountdown.text =
+      buy > 0 || left > 0
+        ? gameUtil.getI18nString(UI_SHOP_LEFT, left)
+        : gameUtil.getI18nString(UI_SHOP_BY_KEY);
+  }
+}
+
+register({ ShopBoxItem });

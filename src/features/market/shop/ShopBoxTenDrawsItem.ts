@@ -1,0 +1,104 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType, VIDEO } from '../../../dataEnum/ShopEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { makeCell } from '../../../ui/makeCell';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { PriceTag } from './PriceTag';
+import { type Price, priceOfAsset } from './priceOf';
+import { ShopController } from './ShopController';
+import { ShopEvent } from './ShopEvent';
+import { ShopModel } from './ShopModel';
+
+/** The super box: ten draws at once. */
+export class ShopBoxTenDrawsItem extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly title = this.bind('title', Label);
+  private readonly suffix = this.bind('suffix', Label);
+  private readonly desc = this.bind('desc', Label);
+  private readonly tenDrawsBtn = this.bind('tenDrawsBtn', PriceTag);
+  /** What it costs with a month card. */
+  private readonly dpriceNode = this.bind('dpriceNode');
+  private readonly monthLabel = this.bind('monthLabel', Label);
+  private readonly dpriceIcon = this.bind('dpriceIcon', Sprite);
+  private readonly discountPrice = this.bind('discountPrice', Label);
+  private readonly timeLabel = this.bind('timeLabel', Label);
+  private readonly countdown = this.timeLabel.addComponent(CountdownCP);
+  private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
+
+  /** Behind all boxes, whenever they come. */
+  static create(parent: Node | null): ShopBoxTenDrawsItem {
+    return makeCell(ShopBoxTenDrawsItem, 'ui/prefabs/shop/ShopBoxTenDrawsItem', parent, 1);
+  }
+
+  override start(): void {
+    const { data } = this;
+    const text = (key = '') => gameUtil.getI18nConfigString(key) ?? '';
+    EDataUtil.setItemSpriteFrame(this.icon, data.super_item_bid);
+    this.title.text = EDataUtil.getItemName(data.super_item_bid) ?? '';
+    this.suffix.text = text(data.super_desc_lang_code1);
+    this.desc.text = text(data.super_desc_lang_code2);
+    this.monthLabel.text = text(data.super_month_card_lang_code);
+    EDataUtil.setItemSpriteFrame(this.dpriceIcon, data.super_asset_type);
+    this.discountPrice.text = String(data.super_month_card_asset_val);
+    this.dpriceNode.opacity = Config.IsWX ? 0 : 255;
+    UITouchListener.get(this.tenDrawsBtn.node).on('end', this.clickTenDrawsBox, this);
+    for (const event of [
+      ShopEvent.UPDATE_TEN_BOX_AD,
+      RoleEvent.UPDATE_ASSET,
+      RoleEvent.INIT_ASSET,
+    ]) {
+      EventMgr.on(event, this.updateView, this);
+    }
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { left, price } = this;
+    const { advertCD } = ShopModel;
+    if (left > 0) this.tenDrawsBtn.show(price);
+    else this.tenDrawsBtn.showSoldOut();
+    this.countdown.clear();
+    if (this.isForVideo && advertCD > ServerTime.now) {
+      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+      this.countdown.setTimestamp(advertCD, format, () => this.updateView());
+    } else this.timeLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_LEFT, left);
+  }
+
+  clickTenDrawsBox(): void {
+    const bid = this.data.super_item_bid;
+    if (!bid || this.left <= 0) return;
+    ShopController.askForBox(bid, this.price, {
+      buy: () => ShopController.boxShopBuyTenDrawsBox(),
+      watch: () => AdController.watchVideo(AdType.TenDraws),
+    });
+  }
+
+  /** How many there are today. */
+  private get left(): number {
+    return ShopModel.getShop(ShopType.Box)?.times ?? 0;
+  }
+
+  /** Where videos take the place of money, one brings this box, too. */
+  private get isForVideo(): boolean {
+    return Config.PureAD && this.data.super_is_ad === 1;
+  }
+
+  private get price(): Price {
+    const { super_asset_type, super_asset_val, super_month_card_asset_val } = this.data;
+    if (this.isForVideo && ShopModel.advertCD <= ServerTime.now) return priceOfAsset([VIDEO, 1]);
+    const hasCard = !ShopModel.monthCardCanBuy();
+    const amount = hasCard ? super_month_card_asset_val : super_asset_val;
+    return priceOfAsset([super_asset_type ?? 0, amount ?? 0]);
+  }
+}
+
+register({ ShopBoxTenDrawsItem });

@@ -1,0 +1,213 @@
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { protoLib } from '../../../proto/ProtoLib';
+import {
+  CS10700,
+  CS10701,
+  CS10702,
+  CS10704,
+  CS10705,
+  CS10706,
+  CS10708,
+  CS10750,
+  CS10751,
+  type SC10689,
+  type SC10700,
+  type SC10701,
+  type SC10702,
+  type SC10704,
+  type SC10705,
+  type SC10706,
+  type SC10707,
+  type SC10750,
+  type SC11303,
+} from '../../../proto/ProtoMessages';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { GameEvent } from '../../../util/GameEvent';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { PurchaseQuestion, type Ways } from './PurchaseQuestion';
+import type { Price } from './priceOf';
+import { ShopEvent } from './ShopEvent';
+import { ShopModel } from './ShopModel';
+
+/** Buys in the shops. */
+class Controller extends BaseController {
+  private readonly question = new PurchaseQuestion();
+  /** What the video brings that plays now. */
+  private adPurchase: (() => void) | null = null;
+
+  initListener(): void {
+    protoLib.on(10689, this.onRecv10689, this);
+    protoLib.on(10700, this.onRecv10700, this);
+    protoLib.on(10701, this.onRecv10701, this);
+    protoLib.on(10702, this.onRecv10702, this);
+    protoLib.on(10704, this.onRecv10704, this);
+    protoLib.on(10705, this.onRecv10705, this);
+    protoLib.on(10706, this.onRecv10706, this);
+    protoLib.on(10707, this.onRecv10707, this);
+    protoLib.on(10750, this.onRecv10750, this);
+    protoLib.on(11303, this.onRecv11303, this);
+    EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onLineLost, this);
+    AdController.setClaim(AdType.ShopBox, () => this.adBuyItem());
+    AdController.setClaim(AdType.ShopDaily, () => this.shopRefresh(ShopType.Daily));
+    AdController.setClaim(AdType.ShopFree, () => this.takeFreeADReward());
+    AdController.setClaim(AdType.TenDraws, () => this.boxShopBuyTenDrawsBox());
+  }
+
+  /** Asks for a shop's goods. */
+  send10700(shop: ShopType): void {
+    protoLib.ask(CS10700.of({ shop_id: shop }));
+  }
+
+  /** Asks the player about a good, and buys it. `index` counts from 1. */
+  openTip(shop: ShopType, index: number): void {
+    const good = ShopModel.getGood(shop, index);
+    if (!good || ShopModel.awaitsGoods(shop)) return;
+    const buy = () => this.buyIfSame(shop, index, good.goods_id);
+    const watch = () => {
+      // The line may get lost while the video plays, but these goods stay what they are.
+      this.adPurchase = () => this.shopBuy(shop, index);
+      AdController.watchVideo(AdType.ShopBox);
+    };
+    this.question.ask(shop, good, { buy, watch });
+  }
+
+  /** Asks whether the player pays that much, and buys something that isn't in a shop's list. */
+  askFor(price: Price, buy: () => void): void {
+    this.question.askFor(price, buy);
+  }
+
+  /** The same for a box, of which the player sees what it can hold. */
+  askForBox(box: number, price: Price, ways: Ways): void {
+    this.question.askForBox(box, price, ways);
+  }
+
+  shopBuy(shop: ShopType, index: number, num = 1): void {
+    protoLib.order(CS10701.of({ shop_id: shop, index, num }));
+  }
+
+  /** The video was watched that pays for a good. */
+  adBuyItem(): void {
+    const buy = this.adPurchase;
+    this.adPurchase = null;
+    buy?.();
+  }
+
+  /** Changes the goods. */
+  shopRefresh(shop: ShopType): void {
+    if (protoLib.order(CS10702.of({ shop_id: shop }))) ShopModel.awaitGoods(shop);
+  }
+
+  /** The same, for diamonds in place of a video. */
+  payRefresh(): void {
+    ShopModel.awaitGoods(ShopType.Daily);
+    AdController.send10689(AdType.ShopDaily);
+  }
+
+  boxShopBuyTenDrawsBox(): void {
+    protoLib.order(new CS10704());
+  }
+
+  /** With three chosen plants. */
+  boxShopBuyWishBox(plants: readonly number[]): void {
+    protoLib.order(CS10705.of({ item_bids: [...plants] }));
+  }
+
+  buyHighEmoji(): void {
+    protoLib.order(new CS10706());
+  }
+
+  /** The player has looked at a shop. */
+  send10708(shop: ShopType): void {
+    protoLib.send(CS10708.of({ shop_id: shop }));
+  }
+
+  /** Claims a box after its video. */
+  send10750(goods: number): void {
+    protoLib.order(CS10750.of({ goods_id: goods }));
+  }
+
+  /** Claims a box whose videos are all watched. It has no answer of its own. */
+  send10751(goods: number): void {
+    protoLib.send(CS10751.of({ goods_id: goods }));
+  }
+
+  /** Plays a video for one of the boxes that are had for them. */
+  showFreeAD(goods: number): void {
+    if (!goods) return;
+    ShopModel.freeID = goods;
+    AdController.watchVideo(AdType.ShopFree);
+  }
+
+  takeFreeADReward(): void {
+    const { freeID } = ShopModel;
+    ShopModel.freeID = null;
+    if (freeID) this.send10750(freeID);
+  }
+
+  /** While the question stood, the shop may have got new goods: at that place lies another one. */
+  private buyIfSame(shop: ShopType, index: number, goods: number): void {
+    const isSame = ShopModel.getGood(shop, index)?.goods_id === goods;
+    if (isSame && !ShopModel.awaitsGoods(shop)) this.shopBuy(shop, index);
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_REFRESH_SHOP_OVER);
+  }
+
+  /** Nobody knows whether an order has arrived: the player first sees what he has. */
+  private onLineLost(): void {
+    this.question.close();
+    ShopModel.awaitGoods();
+  }
+
+  private onRecv10689({ type, code }: SC10689): void {
+    if (type === AdType.ShopDaily && !this.isOK(code)) ShopModel.keepGoods(ShopType.Daily);
+  }
+
+  private onRecv10700(message: SC10700): void {
+    ShopModel.note(message);
+    ShopModel.updateShop(message);
+    EventMgr.emit(ShopEvent.UPDATE_SHOPREAD);
+  }
+
+  private onRecv10701(message: SC10701): void {
+    ShopModel.note(message);
+    if (!this.tellResult(message.code)) return;
+    ShopModel.updateGood(message);
+    EventMgr.emit(ShopEvent.UPDATE_SHOPREAD);
+  }
+
+  private onRecv10702({ code }: SC10702): void {
+    if (!this.tellResult(code)) ShopModel.keepGoods(ShopType.Daily);
+    EventMgr.emit(ShopEvent.UPDATE_SHOPREAD);
+  }
+
+  private onRecv10704({ code }: SC10704): void {
+    this.tellResult(code);
+  }
+
+  private onRecv10705({ code }: SC10705): void {
+    this.tellResult(code);
+  }
+
+  private onRecv10706({ code }: SC10706): void {
+    this.tellResult(code);
+  }
+
+  private onRecv10707({ is_buy }: SC10707): void {
+    ShopModel.getHighEmoji = is_buy === 1;
+    EventMgr.emit(ShopEvent.BUY_EMOJI);
+  }
+
+  private onRecv10750(message: SC10750): void {
+    ShopModel.note(message);
+    ShopModel.updateFreeShop(message);
+  }
+
+  private onRecv11303({ month_card_timeout }: SC11303): void {
+    ShopModel.updateMonth(month_card_timeout);
+  }
+}
+
+export const ShopController = new Controller();

@@ -1,0 +1,120 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { UIUtil } from '../../../util/UIUtil';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ShopController } from './ShopController';
+import { ShopEvent } from './ShopEvent';
+import type { FreeGood } from './ShopModel';
+
+/** Claimed by hand, once all its videos are watched. */
+const BY_HAND = 2;
+
+/** A box that costs nothing but videos. */
+export class ShopFreeItemCP extends Component {
+  static readonly url = 'ui/prefabs/shop/ShopFreeItem';
+
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly adIcon = this.bind('adIcon');
+  private readonly time = this.bind('time', Label);
+  private readonly times = this.bind('times', Label);
+  private readonly desc = this.bind('desc', Label);
+  private readonly countdown = this.time.addComponent(CountdownCP);
+  private badge: RedPoint | null = null;
+  private data: FreeGood | null = null;
+
+  static create(parent: Node | null): ShopFreeItemCP {
+    return makeCell(ShopFreeItemCP, ShopFreeItemCP.url, parent);
+  }
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.showAD, this);
+    RedPoint.createByUrl1(this.icon.node, [], null, (badge) => {
+      this.badge = badge;
+      badge?.setText('!');
+      this.showRedPoint();
+    });
+  }
+
+  updateArgs({ data }: { data: FreeGood }): void {
+    this.data = data;
+    const { row, isOver } = this;
+    if (!row) return;
+    this.desc.text = gameUtil.getI18nConfigString(row.name) ?? '';
+    EDataUtil.setItemSpriteFrame(this.icon, this.box);
+    const left = Math.max(0, row.times - data.bought_times);
+    const { UI_SHOP_AD_TIMES_FMT, UI_SHOP_AD_TAKED } = langEnum;
+    this.times.text =
+      row.ad_times > 1 && data.ad_times > 0
+        ? gameUtil.getI18nString(UI_SHOP_AD_TIMES_FMT, data.ad_times)
+        : `${left}/${row.times}`;
+    this.adIcon.active = !isOver && data.ad_times > 0;
+    if (isOver) {
+      this.countdown.clear();
+      this.time.text = gameUtil.getI18nString(UI_SHOP_AD_TAKED);
+    } else this.countdown.setTimestamp(data.cd, '%hh:%mm:%ss', () => this.offer());
+    this.showRedPoint();
+    UIUtil.setGreys(this.node, isOver);
+  }
+
+  /** Shows what is in the box, and plays a video for it if it can be had now. */
+  showAD(): void {
+    const { data, row, box: bid } = this;
+    if (!data || !row) return;
+    const isDue = !this.isOver && data.cd <= ServerTime.now;
+    if (isDue && row.type === BY_HAND && data.ad_times === 0) {
+      ShopController.send10751(data.goods_id);
+      return;
+    }
+    const [gain] = row.ad_reward;
+    const tip = gameUtil.getI18nConfigString(row.ad_desc) ?? '';
+    uiManager.open(UIID.UIBoxTip, {
+      bid,
+      tip: gain
+        ? gameUtil.stringFormat2(tip, [
+            data.ad_times,
+            gain[1],
+            EDataUtil.getItemName(gain[0]) ?? '',
+          ])
+        : tip,
+      ...(isDue && {
+        isAd: true,
+        confirmText: gameUtil.getI18nString(langEnum.UI_CLAIM),
+        callback: () => ShopController.showFreeAD(data.goods_id),
+      }),
+    });
+  }
+
+  private get row() {
+    return this.data ? EDataUtil.getShopADEData(this.data.goods_id) : undefined;
+  }
+
+  private get box(): number {
+    return Number(this.row?.box_reward[0]?.[0] ?? 0);
+  }
+
+  private get isOver(): boolean {
+    return !!this.data && !!this.row && this.data.bought_times >= this.row.times;
+  }
+
+  /** The box can be had again. */
+  private offer(): void {
+    this.time.text = gameUtil.getI18nString(langEnum.UI_CLAIM);
+    EventMgr.emit(ShopEvent.UPDATE_FREE_SHOP_TIME);
+  }
+
+  private showRedPoint(): void {
+    const isFull = (this.row?.ad_times ?? 0) > 1 && this.data?.ad_times === 0;
+    this.badge?.setVisible(isFull);
+  }
+}
+
+register({ ShopFreeItemCP });

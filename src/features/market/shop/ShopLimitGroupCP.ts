@@ -1,0 +1,52 @@
+import { Component, type Node, register } from '../../../../engine';
+import { copyCell } from '../../../ui/copyCell';
+import { makeCell } from '../../../ui/makeCell';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { UIUtil } from '../../../util/UIUtil';
+import { ShopLimitItem } from './ShopLimitItem';
+
+/** Shows one of several packs, and numbers that lead to the others. */
+export class ShopLimitGroupCP extends Component {
+  private readonly menuNode = this.bind('menuNode');
+  private readonly holder = this.bind('holder');
+  private readonly _menus: Node[] = [];
+  private _item: ShopLimitItem | null = null;
+  private _ids: readonly string[] = [];
+  private _index = -1;
+
+  static create(parent: Node | null): ShopLimitGroupCP {
+    return makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
+  }
+
+  updateGroup(ids: readonly string[]): void {
+    this._ids = ids;
+    this._item ??= ShopLimitItem.create(this.holder);
+    this.menuNode.active = false;
+    for (const page of ids.keys()) this._menus[page] ??= this.addMenu(page);
+    for (const [page, menu] of this._menus.entries()) {
+      menu.active = ids.length > 1 && page < ids.length;
+    }
+    this._index = -1;
+    this.selectMenu(0);
+  }
+
+  selectMenu(page: number): void {
+    const id = this._ids[page];
+    if (page === this._index || id === undefined) return;
+    this._index = page;
+    for (const [i, menu] of this._menus.entries()) {
+      const mark = menu.child('mark');
+      if (mark) mark.opacity = i === page ? 255 : 0;
+    }
+    this._item?.updateArgs({ id });
+  }
+
+  private addMenu(page: number): Node {
+    const menu = copyCell(this.menuNode);
+    UIUtil.setText(menu, page + 1);
+    UITouchListener.get(menu).on('end', () => this.selectMenu(page));
+    return menu;
+  }
+}
+
+register({ ShopLimitGroupCP });

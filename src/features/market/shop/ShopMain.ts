@@ -1,0 +1,129 @@
+import {
+  Component,
+  instantiate,
+  isValid,
+  Label,
+  log,
+  type Node,
+  register,
+  resources,
+  Toggle,
+} from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { resLoader } from '../../../core/resLoader';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { NestedScrollView } from '../../../ui/NestedScrollView';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { RedPoint } from '../../common/components/RedPoint';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
+import { ChargeController } from '../charge/ChargeController';
+import { ShopBase } from './ShopBase';
+import { ShopController } from './ShopController';
+import { ShopEvent } from './ShopEvent';
+import { ShopModel } from './ShopModel';
+
+const panel = (name: string) => UIUtil.getPrefabPath('shop', name);
+const videos = () => (Config.IsAD ? [panel('ShopFree')] : []);
+
+const offers = () => [
+  ...['ShopDaily', 'ShopLimit'].map(panel),
+  ...videos(),
+  ...['ShopBox', 'ShopLegend', 'ShopHigh', 'ShopDiamond', 'ShopGold'].map(panel),
+];
+
+/** Where videos take the place of money. */
+const offersForVideos = () => [
+  UIUtil.getPrefabPath('dailyWelfare', 'DailyWelfare2'),
+  ...['ShopFree', 'ShopDaily', 'ShopBox', 'ShopHigh', 'ShopGold'].map(panel),
+];
+
+const SCROLL = 0.4;
+const [CHOSEN, OTHER] = ['#ffffff', '#f3dcb4'];
+
+/** The page of the shop: one tab with all that is sold, one where things are exchanged. */
+export class ShopMain extends Component {
+  private readonly scrollView = this.bind('offers', NestedScrollView);
+  private readonly offers = this.bind('offers/content');
+  private readonly exchange = this.bind('exchange');
+  private readonly tabs = this.bind('toggleContent');
+  private readonly _shops = new Map<ShopType, ShopBase>();
+
+  override start(): void {
+    ChargeController.send11200();
+    ShopController.send10700(ShopType.Exchange);
+    const { UI_SHOP_TOGGLE_DESC0, UI_SHOP_TOGGLE_DESC1 } = langEnum;
+    for (const [i, key] of [UI_SHOP_TOGGLE_DESC0, UI_SHOP_TOGGLE_DESC1].entries()) {
+      UIUtil.setText(this.tabs.children[i], gameUtil.getI18nString(key));
+    }
+    const [, tab] = this.tabs.children;
+    if (tab) {
+      RedPoint.createByUrl1(tab, [ShopEvent.UPDATE_SHOP], () => ShopModel.isExchangeGoods());
+    }
+    EventMgr.on(MainEvent.ON_MENU_SELECT, this.look, this);
+    this.clickToggle();
+    this.loadPanel([panel('ShopExchange')], this.exchange);
+    const panels = Config.PureAD ? offersForVideos() : offers();
+    this.loadPanel(panels, this.offers, () => EventMgr.on(ShopEvent.TO_SHOP, this.toShop, this));
+  }
+
+  /** One after the other, in their order. */
+  private loadPanel([url, ...others]: readonly string[], parent: Node, done = () => {}): void {
+    if (url === undefined) {
+      done();
+      return;
+    }
+    const next = () => this.loadPanel(others, parent, done);
+    if (!resources.known(url, 'prefab')) {
+      next();
+      return;
+    }
+    resLoader.loadRes(url, 'prefab', (error, prefab) => {
+      if (!isValid(this)) return;
+      if (error) log.error('A shop is missing', url, error);
+      if (prefab) {
+        const node = instantiate(prefab);
+        parent.addChild(node);
+        const shop = node.getComponent(ShopBase);
+        if (shop) this._shops.set(shop.shopType, shop);
+      }
+      next();
+    });
+  }
+
+  /** Shows a shop, from wherever the player is. */
+  toShop({ type }: { type: ShopType }): void {
+    const [goods] = this.tabs.children;
+    const toggle = goods?.getComponent(Toggle);
+    if (toggle) toggle.checked = true;
+    this.clickToggle();
+    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
+    const node = this._shops.get(type)?.node;
+    if (!node) return;
+    const anchor = UIUtil.wpToAnchor(node.toWorld(0, 0), this.offers);
+    this.scrollView.stopScroll();
+    this.scrollView.scrollToAnchor(anchor, SCROLL);
+  }
+
+  clickToggle(): void {
+    for (const [i, tab] of this.tabs.children.entries()) {
+      const isChosen = !!tab.getComponent(Toggle)?.checked;
+      const content = [this.scrollView.node, this.exchange][i];
+      if (content) content.active = isChosen;
+      const label = tab.getComponentInChildren(Label);
+      if (label) label.node.color = isChosen ? CHOSEN : OTHER;
+    }
+  }
+
+  /** What the player holds for the exchange changes elsewhere, and nobody tells. */
+  private look(menu: MainMenuID): void {
+    if (menu !== MainMenuID.Shop) return;
+    ShopController.send10700(ShopType.Exchange);
+    ShopController.send10708(ShopType.Daily);
+  }
+}
+
+register({ ShopMain });

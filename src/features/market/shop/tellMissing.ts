@@ -1,0 +1,42 @@
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { JumpModel } from '../../main/jump/JumpModel';
+import { ShopEvent } from './ShopEvent';
+
+/** The code whose text says that there is too little of something. */
+const TOO_LITTLE = 1062;
+/** The jump to the friends, who give hearts. */
+const FRIENDS = 10;
+
+const toShop = (type: ShopType) => () => EventMgr.emit(ShopEvent.TO_SHOP, { type });
+
+/** To where more of a currency can be had. */
+function wayTo(code: number): (() => void) | undefined {
+  if (code === AssetVOCodeType.DIAMOND) return toShop(ShopType.Diamond);
+  if (code === AssetVOCodeType.GOLD) return toShop(ShopType.Gold);
+  const isHearts = code === AssetVOCodeType.FRIEND_VALUE && JumpModel.canJump(FRIENDS);
+  return isHearts ? () => JumpModel.jumpToBid(FRIENDS) : undefined;
+}
+
+/** Says what the player has too little of, and offers the way to more. */
+export function tellMissing(item: number): void {
+  const desc = gameUtil.getI18nString(TOO_LITTLE, EDataUtil.getItemName(item) ?? '') ?? '';
+  const way = wayTo(item);
+  if (!way) {
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, desc);
+    return;
+  }
+  uiManager.open(UIID.UINotify, {
+    desc,
+    confirmText: gameUtil.getI18nString(langEnum.UI_GO_TO),
+    confirmCallback: way,
+    cancelCallback() {},
+  });
+}

@@ -216,7 +216,7 @@ test('arrows lead through the collection; a last level and a plant to be found h
     '对战宝箱',
     '前往',
     '商店购买',
-    '暂未开放',
+    '前往',
     '奖杯之路',
     '暂未开放',
   ]);

@@ -134,7 +134,7 @@ export class GameServer implements Owner {
       return;
     }
     if (connection.player) {
-      connection.player.unseen = null;
+      connection.player.unseen = [];
       connection.player.changed();
     }
     try {

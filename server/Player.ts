@@ -42,8 +42,8 @@ export class Player implements Owner {
   readonly session = new Ticket();
   /** The client has what `enter` of the features sends. */
   entered = false;
-  /** The box opened last, until the client's next request shows that its line still stood. */
-  unseen: BoxContents | null = null;
+  /** Boxes that were opened since the client's last request. The next one shows that its line still stood. */
+  unseen: readonly BoxContents[] = [];
   /** When his line began or ended last, in seconds. */
   seen: number;
   /** The line of the whole game; a battle's own line is none of it. */

@@ -48,8 +48,9 @@ export const login: Handlers<Connection> = {
     take(connection, player);
     connection.send(SC10150.of({ code: Code.RECONNECTED }));
     // Before the new totals, by which the client would take the contents for old.
-    if (player.entered && player.unseen) connection.send(SC10324.of(player.unseen));
-    if (player.entered) server.enter(player);
+    if (!player.entered) return;
+    for (const contents of player.unseen) connection.send(SC10324.of(contents));
+    server.enter(player);
   },
 
   10317: () => new SC10317(),

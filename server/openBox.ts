@@ -54,6 +54,6 @@ export function openBox(player: Player, box: number, count = 1): void {
 
 /** Tells the client what was in a box, and once more should the line break right now. */
 export function showBox(player: Player, contents: BoxContents): void {
-  player.unseen = contents;
+  player.unseen = [...player.unseen, contents];
   player.send(SC10324.of(contents));
 }

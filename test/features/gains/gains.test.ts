@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
@@ -43,6 +44,41 @@ test("what a box held is the player's at once, with the face that comes with a n
   expect([RoleModel.asset.gold, PlantModel.getPlantNum(PLANT), face?.state, face?.is_new]).toEqual([
     7, 7, 1, 1,
   ]);
+});
+
+test('boxes and battlefields that come together are seen one after the other', () => {
+  const titles: string[] = [];
+  const see = (view: string, name: string, button: string) => {
+    game.untilOpen(view);
+    game.step(1500);
+    if (view === 'UIBoxGain') game.tap('BoxGain');
+    game.step(2500);
+    titles.push(game.words(game.find(name)).join());
+    game.tap(`${name}/${button}`);
+    game.step(100);
+  };
+  // The line breaks as they are opened, and the server says it again.
+  game.network.sockets.latency = 100;
+  openBox(game.player, 1001);
+  openBox(game.player, 1005);
+  game.step(50);
+  game.network.sockets.connections.at(-1)?.drop();
+  game.network.sockets.latency = 0;
+  for (const _ of [1, 2]) see('UIBoxGain', 'BoxGain', 'okNode');
+  expect(new Set(titles).size).toBe(2);
+  game.step(1000);
+  expect(game.views()).not.toContain('UIBoxGain');
+
+  give(game.player, [
+    [102, 1],
+    [103, 1],
+  ]);
+  for (const _ of [1, 2]) {
+    see('UIObtainPlantSkin', 'ObtainPlantSkin', 'confirmBtn');
+    game.untilOpen('UIRewardPanel');
+    game.tap('RewardPanel/confirmBtn');
+  }
+  expect(new Set(titles).size).toBe(4);
 });
 
 test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {

@@ -6,6 +6,7 @@ import { protoLib } from '../../../proto/ProtoLib';
 import type { SC10324 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { type Reward, tipWays } from '../../../util/data/openTip';
@@ -26,6 +27,8 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
 };
 
+const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin];
+
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
 
 const inWords = (gains: readonly Gain[]): string =>
@@ -41,6 +44,7 @@ class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10324, this.onRecv10324, this);
     EventMgr.on(PushEvent.PUSH_REWARD, this.onRecvReward, this);
+    for (const view of DISPLAYS) EventMgr.on(UIEvent.ON_CLOSE_(view), this.displayNext, this);
     tipWays.canOpenBox = (key) => this.checkOpenBoxTip(key);
   }
 
@@ -51,9 +55,9 @@ class Controller extends BaseController {
 
   /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
   private onRecv10324({ bid: box, rewards }: SC10324): void {
-    const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: 0 }));
     // After a lost line the server says it again, also when it was seen.
-    if (gains.every(({ cur, num }) => cur === num)) return;
+    if (rewards.every(({ bid, num }) => this.heldOf(bid) >= num)) return;
+    const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: this.heldOf(bid) }));
     this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
     const args = {
@@ -61,9 +65,24 @@ class Controller extends BaseController {
       rewards: gains,
       preloadRes: ['idle', 'open'].map((state) => `anim/box/${anim}/${state}/`),
     };
-    uiManager.open(UIID.UIBoxGain, args, (_error, view) => {
-      if (!view) EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
-    });
+    this.display(() =>
+      uiManager.open(UIID.UIBoxGain, args, (_error, view) => {
+        if (view) return;
+        EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
+        this.displayNext();
+      }),
+    );
+  }
+
+  /** Each of these views shows one thing: what comes together waits for its turn. */
+  private display(open: () => void): void {
+    PushModel.displays.push(open);
+    this.displayNext();
+  }
+
+  private displayNext(): void {
+    const isBusy = DISPLAYS.some((view) => uiManager.isOpen(view) || uiManager.isComing(view));
+    if (!isBusy) PushModel.displays.shift()?.();
   }
 
   /** A model has noticed a gain. */
@@ -82,8 +101,9 @@ class Controller extends BaseController {
     }
     if (this.checkOpenBoxTip(gain)) EDataUtil.openTip(gain);
     if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) this.fly(gain);
-    else if (type === ItemType.Skin) uiManager.open(UIID.UIObtainPlantSkin, bid);
-    else {
+    else if (type === ItemType.Skin) {
+      this.display(() => uiManager.open(UIID.UIObtainPlantSkin, bid));
+    } else {
       this.takeOffer();
       PushModel.enqueue(gain);
       uiManager.open(UIID.UIPushGain, (_error, view) => {
@@ -120,12 +140,14 @@ class Controller extends BaseController {
     return amountOf(Number(bid)) >= needed;
   }
 
-  private receive(gain: Gain): Gain {
-    const { bid } = gain;
+  private heldOf(bid: number): number {
     const type = EDataUtil.getItemType(bid);
-    if (type === undefined) return gain;
-    gain.cur = this.held.get(type)?.(bid) ?? 0;
-    EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_(type), gain);
+    return (type !== undefined && this.held.get(type)?.(bid)) || 0;
+  }
+
+  private receive(gain: Gain): Gain {
+    const type = EDataUtil.getItemType(gain.bid);
+    if (type !== undefined) EventMgr.emit(events[type] ?? PushEvent.PUSH_ITEM_(type), gain);
     return gain;
   }
 }

@@ -6,11 +6,13 @@ import type { Gain } from './PushEvent';
 class Model extends BaseModel {
   /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
   offer: AdType | null = null;
+  /** Open the views of boxes and battlefields that are still to be seen: one after the other. */
+  readonly displays: (() => void)[] = [];
   private readonly queue: Gain[] = [];
 
   clearData(): void {
     this.offer = null;
-    this.queue.length = 0;
+    this.queue.length = this.displays.length = 0;
   }
 
   enqueue(gain: Gain): number {

@@ -74,6 +74,11 @@ test('a victory shows both players, then what it brought, then the main view', a
   expect([gameConsole.views(), assetsMgr.getMapNode()]).toEqual([['UIMain'], null]);
 });
 
+test('each reward stands in its own place, also without the others', async () => {
+  await end({ ...VICTORY, normal: [{ code: GOLD, value: 2 }], combo: [] });
+  expect(texts('resultNode/normal')).toEqual(['+0', '+2', '+0']);
+});
+
 test('the reward of a video joins the others; one of an earlier battle changes nothing', async () => {
   const battle = await end(VICTORY);
   EventMgr.emit(AdEvent.FIGHT_CD, 0);

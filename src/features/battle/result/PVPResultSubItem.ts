@@ -23,18 +23,27 @@ export class PVPResultSubItem extends Component {
     this.unscheduleAll();
     const label = this.node.child('streak')?.getComponent(Label);
     if (label) label.text = streak > 0 ? `x${streak}` : '';
-    const shown = amounts
-      .filter(({ code, value }) => value !== 0 && code !== BOSS_MEDAL)
-      .toSorted((a, b) => b.code - a.code);
+    const gains = amounts.filter(({ code, value }) => value !== 0 && code !== BOSS_MEDAL);
+    const shown = this.fill(gains);
     for (const [i, slot] of this.slots.children.entries()) {
       const amount = shown[i];
-      showIcon(slot, amount?.code ?? PVPResultSubItem.DEFAULT_IDS[i], shown.length === 0);
+      showIcon(slot, amount?.code, gains.length === 0);
       this.write(i, amount && total ? amount.value : 0);
       const num = slot.child('num');
-      if (num) num.color = shown.length === 0 ? EMPTY : (COLOURS[i] ?? num.color);
+      if (num) num.color = gains.length === 0 ? EMPTY : (COLOURS[i] ?? num.color);
     }
-    if (total) for (const amount of shown) addTo(total, amount);
+    if (total) for (const amount of gains) addTo(total, amount);
     else this.args = shown;
+  }
+
+  /** What brought nothing stands in the slots that are left: so a row has each icon once, in its place. */
+  private fill(gains: readonly Amount[]): readonly Amount[] {
+    const others = PVPResultSubItem.DEFAULT_IDS.filter((id) =>
+      gains.every(({ code }) => code !== id),
+    );
+    return [...gains, ...others.map((code) => ({ code, value: 0 }))]
+      .slice(0, Math.max(gains.length, this.slots.childCount))
+      .sort((a, b) => b.code - a.code);
   }
 
   /** Counts the amounts up from 0. */

@@ -29,6 +29,15 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.modules.assetsMgr.getCharacterData()?.sp).toBe(own.energy);
   expect(own.plants.size).toBe(4);
 
+  // The picker goes with any touch, also with one on a button.
+  game.tap('emojiTalk/emojiButton');
+  game.step(500);
+  expect(game.find('emojiTalk/emojiPanel').live).toBe(true);
+  game.tap('controls/callButton');
+  game.step(500);
+  expect(game.find('emojiTalk/emojiPanel').live).toBe(false);
+  const plants = own.plants.size;
+
   // A plant tells what it does, and nothing that leads away from here.
   const { uiManager, UIID } = game.modules;
   uiManager.open(UIID.UIPlantTip, { bid: 10101, autoClose: true });
@@ -49,7 +58,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(battle.waves.isHeld).toBe(false);
   game.tap('controls/callButton');
   game.step(300);
-  expect(own.plants.size).toBe(5);
+  expect(own.plants.size).toBe(plants + 1);
   battle.giveUp(other);
   game.untilOpen('UIResultPVP');
   expect(game.player.assets.score).toBe(80);

@@ -21,6 +21,8 @@ import { assetsMgr } from '../AssetMgr';
 const QUICK = 0.2;
 /** Seconds for which an emoji is shown. */
 const STAY = 2.5;
+/** Buttons keep their touches from what lies around them. */
+const ANYWHERE = { capture: true };
 
 /** The emojis that the players send each other. */
 export class EmojiTalk extends Component {
@@ -70,7 +72,7 @@ export class EmojiTalk extends Component {
     panel.active = true;
     panel.scale = 0;
     // The touch that opens it still ends on the map.
-    const listen = () => this.node.parent?.onTouch('end', this.closeEmojiPanel, this);
+    const listen = () => this.node.parent?.onTouch('end', this.closeEmojiPanel, this, ANYWHERE);
     tween(panel).to(QUICK, { scale: 1 }, 'sineOut').call(listen).start();
   }
 
@@ -83,7 +85,7 @@ export class EmojiTalk extends Component {
 
   private closeEmojiPanel(): void {
     const { emojiPanel: panel } = this;
-    this.node.parent?.offTouch('end', this.closeEmojiPanel, this);
+    this.node.parent?.offTouch('end', this.closeEmojiPanel, this, ANYWHERE);
     stopTweens(panel);
     const hide = () => {
       panel.active = false;

@@ -287,3 +287,29 @@ test('a level whose answer was lost with the line shows in the open window', () 
   expect(Number(price())).toBeGreaterThan(Number(before));
   uiManager.close(UIID.UIPlantTip);
 });
+
+test('a risen level is announced over the main view, and to nobody else', () => {
+  const { assetsMgr, RoleModel, UIID, uiManager } = game.modules;
+  const seen = () => {
+    game.step(1000);
+    return game.views().includes('UILevUp');
+  };
+  const upgrade = () => {
+    uiManager.open(UIID.UIPlantUpgrade, { bid: BLOSSOM, new_bid: BLOSSOM });
+    game.untilOpen('UIPlantUpgrade');
+  };
+  upgrade();
+  RoleModel.levUp = true;
+  assetsMgr.showDisconnectTips();
+  game.untilOpen('UITopNotify');
+  game.tap('Notify/confirmBtn');
+  expect(seen()).toBe(false);
+  game.enter('Violet', 'Violet');
+  upgrade();
+  uiManager.close(UIID.UIPlantUpgrade);
+  expect(seen()).toBe(false);
+  upgrade();
+  RoleModel.levUp = true;
+  uiManager.close(UIID.UIPlantUpgrade);
+  expect(seen()).toBe(true);
+});

@@ -68,6 +68,8 @@ class Model extends BaseModel {
   }
 
   initRole({ id, name, vip, sex, lev, info_list }: SC10301): void {
+    // That of another account.
+    if (id !== Config.RoleID) this.levUp = false;
     Object.assign(this, { id, name, vip, sex, danLev: lev });
     this.headAdorn = HeadAdornModel.getChatHeadAdornData(info_list);
     EventMgr.emit(RoleEvent.UPDATE_BASE);
@@ -153,8 +155,9 @@ class Model extends BaseModel {
     return highest && lev >= highest.lev ? highest : levels[lev + 1];
   }
 
+  /** Not while all views close, since the game goes back to its launcher. */
   checkLvUp(): void {
-    if (this.levUp) uiManager.open(UIID.UILevUp, this.lev);
+    if (this.levUp && uiManager.isOpen(UIID.UIMain)) uiManager.open(UIID.UILevUp, this.lev);
   }
 }
 

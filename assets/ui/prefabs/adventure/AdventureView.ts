@@ -1,0 +1,184 @@
+import { use } from '../../../../engine';
+import { RewardRow } from '../../../../src/features/common/components/RewardRow';
+import { AdventurePlantSlotCP } from '../../../../src/features/events/adventure/AdventurePlantSlotCP';
+import { AdventureView } from '../../../../src/features/events/adventure/AdventureView';
+import { ItemCp } from '../../../../src/features/events/adventure/ItemCp';
+import { MissionWay } from '../../../../src/features/events/adventure/MissionWay';
+import { DailyTaskPanel } from '../../../../src/features/events/task/DailyTaskPanel';
+import { TaskBoxCP } from '../../../../src/features/events/task/TaskBoxCP';
+import {
+  badge,
+  button,
+  column,
+  i18n,
+  label,
+  light,
+  line,
+  node,
+  plate,
+  press,
+  progress,
+  row,
+  scroll,
+  sprite,
+  stretched,
+  tab,
+  tabs,
+  title,
+} from '../../kit';
+import { theme } from '../../theme';
+
+const SIZE = [588, 990] as const;
+const second = { color: theme.secondText };
+
+const choice = (name: 'UI_TASK_DAILY_TITLE' | 'UI_ADV_TITLE', checked = false) =>
+  tab(
+    { text: i18n(name), checked, click: 'onTab', size: [284, 76] },
+    { red: badge('1', { at: [130, 32], active: false }) },
+  );
+
+/** A box on the track. */
+const reward = node(
+  { size: [150, 170], active: false, with: TaskBoxCP },
+  {
+    rays: sprite('ui/frame/rays', { size: [220, 220], at: [0, 20] }),
+    bg2: sprite('', { size: [104, 104], at: [0, 20] }),
+    bubble: plate(
+      'cell',
+      { size: [62, 66], at: [44, 62] },
+      { icon: sprite('', { size: [46, 46], at: [0, 2] }) },
+    ),
+    num: title(30, { at: [0, -8] }),
+    take: sprite('ui/atlas/season/tick', { size: [58, 58], at: [0, 20] }),
+    threshold: plate('pill', { size: [84, 48], at: [0, -62] }),
+    vitalityLabel: title(30, { at: [0, -62] }),
+  },
+);
+
+/** Made for boxes 150 apart, of which five shall fit. */
+const SCALE = 0.69;
+const track = plate(
+  'chip',
+  { size: [588, 230], at: [0, 288] },
+  {
+    dailyIcon: sprite('ui/atlas/task/sun', { size: [50, 50], at: [-252, 84] }),
+    dailyTitle: title(38, { align: 'left', at: [-220, 84], width: 90 }),
+    activity: label(24, {
+      text: i18n('UI_TASK_SCORE_TITLE'),
+      align: 'left',
+      at: [-150, 84],
+      width: 140,
+    }),
+    timeLabel: label(22, { align: 'right', at: [272, 84], width: 270, ...second }),
+    rewardScrollView: scroll(
+      { size: [588 / SCALE, 200], scale: SCALE, at: [0, -36], sideways: true },
+      {
+        itemContent: node(
+          { size: [814, 200] },
+          {
+            progressBar: progress({ size: [780, 30], at: [400, -62] }),
+            reward,
+          },
+        ),
+      },
+    ),
+  },
+);
+
+const daily = node(
+  { size: SIZE, with: DailyTaskPanel },
+  {
+    track,
+    scrollView: scroll(
+      { size: [604, 652], at: [0, -164] },
+      { content: column({ width: 588, gap: 12 }) },
+    ),
+  },
+);
+
+const place = node(
+  { size: [92, 112], active: false, with: [AdventurePlantSlotCP, press('selectPlant')] },
+  {
+    slot: plate('cell', { size: [84, 89], at: [0, 10], opacity: 150 }),
+    plus: title(54, { text: '+', at: [0, 14] }),
+    item: node({ at: [0, 10] }),
+    desc: label(19, { at: [0, -46], width: 96, ...second }),
+  },
+);
+
+const walker = sprite('', { size: [60, 60], at: [0, -16], active: false });
+
+const mission = node(
+  { size: [588, 296], active: false, with: ItemCp },
+  {
+    glow: stretched('ui/atlas/task/ready', { size: [602, 310], active: false }),
+    ground: row({ size: [588, 296] }),
+    unlock: node(
+      { size: [588, 296] },
+      {
+        way: node(
+          { size: [580, 136], at: [0, 76], with: MissionWay },
+          { ground: sprite('', { size: [580, 136] }), walker },
+        ),
+        title: title(28, { align: 'left', at: [-272, 118], width: 260 }),
+        rewardDesc: title(22, { align: 'right', at: [272, 122], width: 120 }),
+        rewards: line(
+          {
+            gap: 10,
+            height: 90,
+            anchor: [1, 0.5],
+            at: [276, 62],
+            with: use(RewardRow, { cellScale: 0.78 }),
+          },
+          {},
+        ),
+        plants: line({ gap: 8, height: 112, anchor: [0, 0.5], at: [-276, -72] }, { plantP: place }),
+        reshBtn: button(
+          'blue',
+          { size: [76, 92], at: [68, -76], click: 'replace' },
+          {
+            icon: sprite('ui/atlas/task/again', { size: [46, 46], at: [0, 2] }),
+          },
+        ),
+        mainBtn: button(
+          'gold',
+          { size: [170, 92], at: [196, -76], click: 'click' },
+          {
+            btnDesc: title(30, { at: [0, 12], width: 150 }),
+            btnTime: light(20, { at: [0, -20], width: 150 }),
+          },
+        ),
+        btnRed: badge('!', { at: [274, -40], active: false }),
+      },
+    ),
+    lock: node(
+      { size: [588, 296], active: false },
+      {
+        cup: sprite('ui/icons/item/4', { size: [110, 110], at: [0, 26] }),
+        unlockDesc: label(28, { at: [0, -60], width: 500 }),
+      },
+    ),
+  },
+);
+
+const explore = node(
+  { size: SIZE, active: false },
+  {
+    refresh: label(22, { at: [0, 404], width: 560, ...second }),
+    missions: scroll(
+      { size: [604, 880], at: [0, -54] },
+      { itemScroll: column({ width: 588, gap: 14, padding: 4 }, { itemP: mission }) },
+    ),
+  },
+);
+
+export default node(
+  { size: SIZE, with: AdventureView },
+  {
+    panles: tabs(
+      { gap: 20, height: 76, at: [0, 456] },
+      { daily: choice('UI_TASK_DAILY_TITLE', true), explore: choice('UI_ADV_TITLE') },
+    ),
+    views: node({ size: SIZE }, { daily, explore }),
+  },
+);

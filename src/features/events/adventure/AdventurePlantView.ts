@@ -1,0 +1,77 @@
+import { log, type Node, register, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { PlantItem } from '../../garden/plant/PlantItem';
+import { AdventureModel, type Place } from './AdventureModel';
+
+interface ChoiceArgs {
+  readonly plant: Place;
+  readonly taskId: number;
+}
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIAdventureSelect]: ChoiceArgs;
+  }
+}
+
+const COLUMNS = 4;
+/** From card to card. */
+const PITCH = { x: 128, y: 170 };
+const GAP = { x: 20, y: 30 };
+const FADE_SECONDS = 0.5;
+
+/** Who goes on a mission: the player's plants that fit a place and are free. */
+export class AdventurePlantView extends BaseView {
+  private readonly plantContent = this.bind('plantContent');
+
+  override onOpen(_previous: number, { plant, taskId }: ChoiceArgs): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ADV_SELECT));
+    const free = AdventureModel.filterUse(plant.plant).filter(isPlant);
+    if (free.length === 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_NO_PLANT);
+    const rows = Math.ceil(free.length / COLUMNS);
+    const columns = Math.min(free.length, COLUMNS);
+    this.plantContent.setSize(
+      Math.max(PITCH.x * columns - GAP.x, 0),
+      Math.max(PITCH.y * rows - GAP.y, 0),
+    );
+    for (const [i, id] of free.entries()) {
+      const row = Math.floor(i / COLUMNS);
+      // The last row stands in the middle, too.
+      const inRow = Math.min(free.length - row * COLUMNS, COLUMNS);
+      const card = this.addCard(id, () => this.choose(taskId, plant.pos, id));
+      card.x = ((i % COLUMNS) - (inRow - 1) / 2) * PITCH.x;
+      card.y = ((rows - 1) / 2 - row) * PITCH.y;
+    }
+    this.plantContent.opacity = 0;
+    tween(this.plantContent).to(FADE_SECONDS, { opacity: 255 }).start();
+  }
+
+  private addCard(bid: number, choose: () => void): Node {
+    const card = PlantItem.create(this.plantContent);
+    card.bindArgs({ bid });
+    const touch = UITouchListener.get(card.node);
+    touch.enabled = true;
+    touch.on('end', choose);
+    return card.node;
+  }
+
+  private choose(taskId: number, pos: number, plant: number): void {
+    AdventureModel.setTaskList(taskId, pos, plant);
+    this.close();
+  }
+}
+
+function isPlant(id: number): boolean {
+  const isOne = EDataUtil.getItemType(id) === ItemType.Plant;
+  if (!isOne) log.warn('错误的植物id:', id);
+  return isOne;
+}
+
+register({ AdventurePlantView });

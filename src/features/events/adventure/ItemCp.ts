@@ -1,0 +1,147 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { copyCell } from '../../../ui/copyCell';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RewardRow } from '../../common/components/RewardRow';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { AdventureClaim, AdventureController } from './AdventureController';
+import { AdventureEvent } from './AdventureEvent';
+import { AdventureModel, AdventureTaskState, type Mission } from './AdventureModel';
+import { AdventurePlantSlotCP } from './AdventurePlantSlotCP';
+import { MissionWay } from './MissionWay';
+
+const { Lock, NoStart, NoEnd, End, RewradGeted, ExtGeted } = AdventureTaskState;
+const TIME = '%hh:%mm:%ss';
+
+const captions: Readonly<Record<number, string>> = {
+  [NoStart]: langEnum.UI_ADV_B1,
+  [NoEnd]: langEnum.UI_ADV_B2,
+  [End]: langEnum.UI_ADV_B3,
+  [RewradGeted]: langEnum.UI_ADV_B4,
+  [ExtGeted]: langEnum.UI_LOGIN_WELFARE_RECBTN,
+};
+/** Of the button's frames. */
+const looks: Readonly<Record<number, string>> = {
+  [NoStart]: 'gold',
+  [End]: 'green',
+  [RewradGeted]: 'blue',
+};
+
+/** A mission: its way, its places and what it brings. */
+export class ItemCp extends Component {
+  private readonly title = this.bind('title', Label);
+  private readonly way = this.bind('way', MissionWay);
+  private readonly plants = this.bind('plants');
+  private readonly plantP = this.bind('plants/plantP');
+  private readonly mainBtn = this.bind('mainBtn', Sprite);
+  private readonly reshBtn = this.bind('reshBtn');
+  private readonly btnDesc = this.bind('btnDesc', Label);
+  private readonly btnTime = this.bind('btnTime', Label);
+  private readonly btnRed = this.bind('btnRed');
+  private readonly rewards = this.bind('rewards', RewardRow);
+  private readonly rewardDesc = this.bind('rewardDesc', Label);
+  private readonly unlock = this.bind('unlock');
+  private readonly lock = this.bind('lock');
+  private readonly unlockDesc = this.bind('unlockDesc', Label);
+  private readonly glow = this.bind('glow');
+  private readonly plantList: AdventurePlantSlotCP[] = [];
+  private data: Mission | null = null;
+  private countDown: CountdownCP | null = null;
+
+  override start(): void {
+    EventMgr.on(AdventureEvent.UPDATA_TASK, this.onUpdate, this);
+    EventMgr.on(AdventureEvent.UPDATA_REFRESH, this.dealRefresh, this);
+  }
+
+  initData(mission: Mission | undefined): void {
+    if (!mission) return;
+    const { task_id, task_state: state } = mission;
+    this.data = mission;
+    this.node.z = task_id;
+    const row = EDataUtil.getAdventureTaskTaskInfoEData(task_id);
+    this.unlock.active = state !== Lock;
+    this.lock.active = state === Lock;
+    this.unlockDesc.text = gameUtil.getI18nString(langEnum.UI_ADV_LOCK, row?.score ?? 0);
+    const name = EDataUtil.getAdventureTaskTaskNameEData(mission.name_id)?.name ?? '';
+    this.title.text = gameUtil.getI18nConfigString(name) ?? '';
+    this.showPlaces(mission);
+    this.way.show(mission);
+    this.glow.active = this.btnRed.active = state === End;
+    this.dealBtn();
+    this.rewardDesc.text = gameUtil.getI18nString(langEnum.UI_ADV_REWARD);
+    const isClaimed = state === RewradGeted || state === ExtGeted;
+    this.rewards.show((isClaimed ? row?.double_reward : row?.reward) ?? []);
+  }
+
+  /** What the button does now. */
+  click(): void {
+    const { task_id = 0, task_state } = this.data ?? {};
+    if (task_state === NoStart) this.setOut();
+    else if (task_state === End) AdventureController.send12502(task_id, AdventureClaim.REWARD);
+    else if (task_state === RewradGeted) {
+      AdventureModel.adTaskId = task_id;
+      AdController.watchVideo(AdType.AdventureExt);
+    }
+  }
+
+  replace(): void {
+    if (this.data) AdventureController.send12503(this.data.task_id);
+  }
+
+  private onUpdate(task: number): void {
+    if (task === this.data?.task_id) this.initData(AdventureModel.getData(task));
+  }
+
+  private setOut(): void {
+    const { task_id = 0, plant_con = [] } = this.data ?? {};
+    const chosen = AdventureModel.taskList.get(task_id) ?? [];
+    if (plant_con.every((_, i) => chosen[i])) AdventureController.send12501(task_id, chosen);
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_SELECT);
+  }
+
+  private showPlaces({ task_id, plant_list, plant_con, pos_list }: Mission): void {
+    while (this.plantList.length < plant_con.length) {
+      const cell = copyCell(this.plantP, this.plants).getComponent(AdventurePlantSlotCP);
+      if (!cell) return;
+      this.plantList.push(cell);
+    }
+    for (const [i, cell] of this.plantList.entries()) {
+      const conditions = plant_con.find(({ pos }) => pos === i + 1);
+      cell.node.active = i < plant_con.length;
+      cell.initView(
+        plant_list[i],
+        pos_list.find(({ pos }) => pos === i + 1),
+        task_id,
+      );
+      cell.setDesc(conditions);
+    }
+  }
+
+  private dealBtn(): void {
+    const { task_state = Lock, time = 0, total_time = 0 } = this.data ?? {};
+    this.btnDesc.text = gameUtil.getI18nString(captions[task_state] ?? langEnum.UI_ADV_B1);
+    const look = looks[task_state] ?? 'grey';
+    EDataUtil.setSpriteFrame(this.mainBtn, `ui/frame/button/${look}`);
+    this.countDown ??= this.btnTime.addComponent(CountdownCP);
+    this.countDown.clear();
+    this.btnTime.node.active = task_state === NoStart || task_state === NoEnd;
+    if (task_state === NoStart) this.btnTime.text = gameUtil.timeFormat(total_time, TIME);
+    else if (task_state === NoEnd && time > 0) this.countDown.setTimestamp(time, TIME);
+    this.btnDesc.node.y = this.btnTime.node.active ? 12 : 0;
+    this.dealRefresh();
+  }
+
+  private dealRefresh(): void {
+    const state = this.data?.task_state ?? Lock;
+    // One that is back has to be claimed first.
+    const isFree = state !== Lock && state !== NoEnd && state !== End;
+    this.reshBtn.active = isFree && AdventureModel.refreshTimes > 0;
+  }
+}
+
+register({ ItemCp });

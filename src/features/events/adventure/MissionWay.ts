@@ -1,0 +1,57 @@
+import { Component, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { copyCell } from '../../../ui/copyCell';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { AdventureTaskState, type Mission } from './AdventureModel';
+
+const GROUNDS = 3;
+/** From the house to the reward. */
+const [START, END] = [-110, 110];
+const STEP = 54;
+const BOB = { units: 6, seconds: 0.25 };
+
+/** The way of a mission. Its plants stand where they have come to. */
+export class MissionWay extends Component {
+  private readonly ground = this.bind('ground', Sprite);
+  private readonly walker = this.bind('walker');
+  private readonly walkers: Node[] = [];
+  private mission: Mission | null = null;
+
+  show(mission: Mission): void {
+    const { task_id, task_state, plant_list } = mission;
+    this.mission = mission;
+    EDataUtil.setSpriteFrame(this.ground, `ui/atlas/task/way${((task_id - 1) % GROUNDS) + 1}`);
+    const isAway = task_state === AdventureTaskState.NoEnd;
+    const plants = isAway || task_state === AdventureTaskState.End ? plant_list : [];
+    while (this.walkers.length < plants.length) this.walkers.push(copyCell(this.walker));
+    for (const [i, node] of this.walkers.entries()) {
+      const plant = plants[i];
+      node.active = !!plant;
+      stopTweens(node);
+      node.y = this.walker.y;
+      const picture = node.getComponent(Sprite);
+      if (plant && picture) EDataUtil.setPlantSpriteFrame(picture, plant);
+      if (plant && isAway) bob(node);
+    }
+    this.unschedule(this.walk);
+    if (isAway) this.schedule(this.walk, 1);
+    this.walk();
+  }
+
+  /** Those who are back stand before their house. */
+  private readonly walk = (): void => {
+    const { task_state = 0, time = 0, total_time = 1 } = this.mission ?? {};
+    const left = task_state === AdventureTaskState.NoEnd ? time - ServerTime.now : total_time;
+    const share = 1 - Math.min(Math.max(left / total_time, 0), 1);
+    for (const [i, node] of this.walkers.entries())
+      node.x = START + (END - START) * share + STEP * i;
+  };
+}
+
+function bob(node: Node): void {
+  const { units, seconds } = BOB;
+  const hop = tween(node).by(seconds, { y: units }).by(seconds, { y: -units });
+  tween(node).repeat(hop).start();
+}
+
+register({ MissionWay });

@@ -133,3 +133,28 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   game.step(100);
   expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)]).toEqual([2, true]);
 });
+
+test('with fingers: the chest on the fight page leads to the tasks, and plants are chosen for a mission', () => {
+  fight(1);
+  game.tap('Main/FightTopNode/taskBox');
+  game.untilOpen('UITask');
+  const { gold } = game.player.assets;
+  // The one that is done comes first.
+  game.tap('AdventureView/views/daily/TaskItem/takeBtn');
+  game.step(1500);
+  expect(game.player.assets.gold - gold).toBe(40);
+  game.takeGains();
+
+  game.tap('AdventureView/panles/explore');
+  game.step(300);
+  const list = game.find('AdventureView/views/explore/itemScroll');
+  const missions = list.children.filter(({ live }) => live);
+  const place = missions[0]?.find('plantP')?.parent?.children.find(({ live }) => live);
+  expect([missions.length, !!place]).toEqual([3, true]);
+  if (place) game.modules.tapNode(place);
+  game.untilOpen('UIAdventureSelect');
+  game.tap('AdventurePlantView/PlantItem');
+  game.step(500);
+  expect(game.views()).not.toContain('UIAdventureSelect');
+  expect([...game.modules.AdventureModel.taskList.values()].flat().length).toBe(1);
+});

@@ -1,4 +1,4 @@
-import { use } from '../../../../engine';
+import { call, use } from '../../../../engine';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { AdventurePlantSlotCP } from '../../../../src/features/events/adventure/AdventurePlantSlotCP';
 import { AdventureView } from '../../../../src/features/events/adventure/AdventureView';
@@ -96,8 +96,23 @@ const daily = node(
   },
 );
 
+/** The template of a mission. */
+const MISSION = 'views/explore/missions/itemScroll/itemP';
+
 const place = node(
-  { size: [92, 112], active: false, with: [AdventurePlantSlotCP, press('selectPlant')] },
+  {
+    size: [92, 112],
+    active: false,
+    with: [
+      AdventurePlantSlotCP,
+      press(
+        call('selectPlant', {
+          on: `${MISSION}/unlock/plants/plantP`,
+          component: 'AdventurePlantSlotCP',
+        }),
+      ),
+    ],
+  },
   {
     slot: plate('cell', { size: [84, 89], at: [0, 10], opacity: 150 }),
     plus: title(54, { text: '+', at: [0, 14] }),
@@ -135,14 +150,22 @@ const mission = node(
         plants: line({ gap: 8, height: 112, anchor: [0, 0.5], at: [-276, -72] }, { plantP: place }),
         reshBtn: button(
           'blue',
-          { size: [76, 92], at: [68, -76], click: 'replace' },
+          {
+            size: [76, 92],
+            at: [68, -76],
+            click: call('replace', { on: MISSION, component: 'ItemCp' }),
+          },
           {
             icon: sprite('ui/atlas/task/again', { size: [46, 46], at: [0, 2] }),
           },
         ),
         mainBtn: button(
           'gold',
-          { size: [170, 92], at: [196, -76], click: 'click' },
+          {
+            size: [170, 92],
+            at: [196, -76],
+            click: call('click', { on: MISSION, component: 'ItemCp' }),
+          },
           {
             btnDesc: title(30, { at: [0, 12], width: 150 }),
             btnTime: light(20, { at: [0, -20], width: 150 }),

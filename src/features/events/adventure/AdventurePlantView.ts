@@ -47,7 +47,7 @@ export class AdventurePlantView extends BaseView {
       const inRow = Math.min(free.length - row * COLUMNS, COLUMNS);
       const card = this.addCard(id, () => this.choose(taskId, plant.pos, id));
       card.x = ((i % COLUMNS) - (inRow - 1) / 2) * PITCH.x;
-      card.y = ((rows - 1) / 2 - row) * PITCH.y;
+      card.y = -row * PITCH.y - (PITCH.y - GAP.y) / 2;
     }
     this.plantContent.opacity = 0;
     tween(this.plantContent).to(FADE_SECONDS, { opacity: 255 }).start();

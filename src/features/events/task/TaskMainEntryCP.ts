@@ -1,0 +1,136 @@
+import { Component, instantiate, Label, type Node, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { loadSurely } from '../../../core/loadSurely';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { UIEvent } from '../../../ui/UIEvent';
+import { UIID } from '../../../ui/UIID';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { ModEvent } from '../../common/unlocks/ModEvent';
+import { ModModel } from '../../common/unlocks/ModModel';
+import { PlantModel } from '../../garden/plant/PlantModel';
+import { JumpModel } from '../../main/jump/JumpModel';
+import { MainEvent } from '../../main/main/MainEvent';
+import { descriptionOf, progressOf } from './mainTaskTexts';
+import { TaskController } from './TaskController';
+import { TaskEvent } from './TaskEvent';
+import { type MainTask, MainTaskStatus, TaskModel } from './TaskModel';
+
+const ARROWS = 'ui/prefabs/task/guid_arrows';
+/** So long nobody touches the page before it points at the task, and so long later it looks again. */
+const IDLE_SECONDS = 3;
+const PAUSE_SECONDS = 5;
+
+/** The current main task on the fight page. It points at itself for new players. */
+export class TaskMainEntryCP extends Component {
+  private readonly anim = this.bind('anim');
+  private readonly btnNode = this.bind('btnNode');
+  private readonly progress = this.bind('progress', Label);
+  private readonly desc = this.bind('desc', Label);
+  private readonly confirm = this.bind('confirm');
+  private readonly caption = this.bind('confirm/label', Label);
+  private readonly awardLB = this.bind('awardLB', Label);
+  private readonly awardIcon = this.bind('awardIcon', Sprite);
+  private _touched = false;
+  private _task: MainTask | undefined;
+  private _jumpGuideNode: Node | null = null;
+
+  override onLoad(): void {
+    EventMgr.on(TaskEvent.UPDATE_MAIN_TASKS, this.updateView, this);
+    EventMgr.on(TaskEvent.UPDATE_MAIN_TASK, this.updateView, this);
+    EventMgr.on(ModEvent.UPDATE_(CliModIndex.MAIN_TASK), this.updateView, this);
+    TaskController.send16200();
+    this.updateView();
+  }
+
+  override start(): void {
+    this.btnNode.onTouch('end', this.onConfirm, this);
+    EventMgr.on(MainEvent.SHOW_MAIN, this.showTask, this);
+    EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.showTask, this);
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIFightMatchView), this.showTask, this);
+    EventMgr.on(UIEvent.ON_CLOSE_(UIID.UIFightMatchView), this.showTask, this);
+    this.node.parent?.parent?.onTouch('end', this.clickCheck, this);
+    this.node.siblingIndex = 0;
+    this.showTask();
+  }
+
+  updateView(): void {
+    const task = TaskModel.getCurMainTask();
+    this._task = task;
+    this.node.active = !!task && ModModel.isOpen(CliModIndex.MAIN_TASK);
+    if (!task) return;
+    const [first] = task.reward;
+    if (first) {
+      this.awardLB.text = `x${first.num}`;
+      EDataUtil.setItemSpriteFrame(this.awardIcon, first.reward_id, false);
+    }
+    const isReady = task.status === MainTaskStatus.READY;
+    this.desc.text = descriptionOf(task);
+    this.progress.text = progressOf(task);
+    this.anim.active = this.confirm.active = isReady;
+    this.desc.node.active = this.progress.node.active = !isReady;
+    this.caption.text = gameUtil.getI18nString(langEnum.UI_GET_BTN);
+  }
+
+  showTask(): void {
+    this.updateView();
+    if (this.node.active) this.checkTouch();
+  }
+
+  /** Waits for a while in which nobody touches the page. */
+  checkTouch(): void {
+    const { score } = RoleModel.asset;
+    if (score <= 0 || score > (EDataUtil.getTaskStaticEData('main_guide') ?? 0)) return;
+    this._touched = false;
+    this.unschedule(this._doTouch);
+    this.scheduleOnce(this._doTouch, IDLE_SECONDS);
+  }
+
+  /** The player has touched the page. */
+  clickCheck(): void {
+    this._touched = true;
+    if (this._jumpGuideNode) this.setUIJumpGuideDisplay(false);
+  }
+
+  setUIJumpGuideDisplay(shown: boolean): void {
+    if (this._jumpGuideNode) {
+      this._jumpGuideNode.active = shown;
+      return;
+    }
+    loadSurely(ARROWS, this.node, (prefab) => {
+      const arrows = this._jumpGuideNode ?? instantiate(prefab);
+      if (!this._jumpGuideNode) this.node.addChild(arrows);
+      this._jumpGuideNode = arrows;
+      arrows.active = shown && !this._touched;
+    });
+  }
+
+  /** Claims the task, or leads to where it is done. */
+  onConfirm(): void {
+    const { _task: task } = this;
+    if (!task) return;
+    if (task.status === MainTaskStatus.READY) {
+      TaskController.send16201(task.task_id);
+      return;
+    }
+    const row = EDataUtil.getTaskMainEData(task.task_id);
+    if (!row) return;
+    const [plant, other] = row.jump_p;
+    JumpModel.jumpToBid(plant && other && !PlantModel.isActive(plant) ? other : row.jump);
+  }
+
+  private readonly _doTouch = (): void => {
+    if (this._touched) {
+      this.checkTouch();
+      return;
+    }
+    this.setUIJumpGuideDisplay(true);
+    this.scheduleOnce(this.lookAgain, PAUSE_SECONDS);
+  };
+
+  private readonly lookAgain = (): void => this.checkTouch();
+}
+
+register({ TaskMainEntryCP });

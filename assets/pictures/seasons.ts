@@ -65,6 +65,45 @@ const tick: Picture = {
   ],
 };
 
+/** The ribbon on which the medals of the pass hang. */
+const ribbon = (outer: string, inner: string): Picture =>
+  strip(100, [0, 100, theme.outline], [3, 94, outer], [20, 60, '#ffffff'], [30, 40, inner]);
+
+/** One for each level of the pass. */
+const medal = (face: string, border: string): Picture => ({
+  width: 92,
+  height: 96,
+  layers: [
+    box(0, 4, 92, 92, 46, { fill: '#3a210b', opacity: 0.3 }),
+    box(0, 0, 92, 92, 46, { fill: face, stroke: border, line: 6 }),
+    box(11, 11, 70, 70, 35, { fill: 'none', stroke: '#ffffff', line: 4, opacity: 0.7 }),
+  ],
+});
+
+/** A golden ground with rays from above its middle. */
+function shine(width: number, height: number): Picture {
+  const gold = gradient('#fff3b8', '#ffc445');
+  const [x, y] = [width / 2, height * 0.4];
+  const rays = Array.from({ length: 16 }, (_, i) => {
+    const at = (part: number) => {
+      const angle = ((i + part) / 16) * 2 * Math.PI;
+      return `${(x + width * Math.cos(angle)).toFixed(0)} ${(y + width * Math.sin(angle)).toFixed(0)}`;
+    };
+    return `M${x} ${y}L${at(0)}L${at(0.5)}z`;
+  }).join('');
+  const inside = box(5, 5, width - 10, height - 10, 21, { fill: '#ffffff' });
+  const light = `<path d="${rays}" fill="#fffce6" opacity="0.55"/>`;
+  return {
+    width,
+    height,
+    layers: [
+      gold.define,
+      box(0, 0, width, height, 26, { fill: gold.paint, stroke: '#d97f12', line: 5 }),
+      { group: [light], clip: inside },
+    ],
+  };
+}
+
 /** The gate of a tier, as wide as any window. Its upper edge is an arch. */
 function gate(): Picture {
   const paint = gradient('#7ad6ff', '#2f97e0');
@@ -88,6 +127,7 @@ export const seasons: Pictures = {
   ...wheel,
   'ui/images/season/ground': ground(),
   'ui/images/season/gate': gate(),
+  'ui/atlas/season/shine': shine(588, 470),
   'ui/atlas/season/cell': prize(row.face, row.border),
   'ui/atlas/season/cellVip': prize('#fff0bd', '#d97f12'),
   'ui/atlas/season/cellNow': prize('#ffe25e', '#d97f12'),
@@ -115,5 +155,10 @@ export const seasons: Pictures = {
     [17, 30, mix(garden.path, theme.pill, 0.5)],
   ),
   'ui/atlas/season/wayDone': strip(30, [0, 30, '#7fce3a'], [5, 7, '#d5f3a8']),
+  'ui/atlas/season/ribbon': ribbon('#3aa8f0', '#f2604f'),
+  'ui/atlas/season/ribbonAhead': ribbon('#a9c4d4', '#d9b5a8'),
+  'ui/atlas/season/medal': medal('#ffc93c', buttons.gold.outline),
+  'ui/atlas/season/medalAhead': medal('#dfd9cd', buttons.grey.outline),
+  'ui/atlas/season/gifts': icon('money-bag', { mark: 'clapper-board' }),
   'ui/atlas/season/clock': icon('alarm-clock', { size: 40 }),
 };

@@ -283,6 +283,9 @@ export const extraKeys = [
   // Tasks, expeditions and growth fund
 
   // Seasons, wheel and welfare
+  'ui_daily_card_box',
+  'ui_daily_gold',
+  'ui_daily_note',
 
   // Packs and gifts for payments
 

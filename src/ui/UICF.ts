@@ -263,7 +263,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'integral/IntegralAwardItem',
   ),
   [UIID.UIBossBoxBuy]: framed('bossBox/BossBoxBuyView'),
-  [UIID.UIIntegralTip]: framed('integral/IntegralTipView'),
+  [UIID.UIIntegralTip]: framed('integral/IntegralTipView', Window, 'integral/IntegralAwardItem'),
   [UIID.UITryTeam]: framed('tryteam/TryTeam'),
   [UIID.UIRevengeGift]: view('revengeGift/RevengeGift', Window, 'revengeGift/RevengeGiftMenu'),
   [UIID.UIUpgradeGift]: view('upgradeGift/UpgradeGift', Window, 'upgradeGift/UpgradeGiftMenu'),

@@ -66,16 +66,17 @@ export function scroll(
 
 /**
  * A long list that keeps only the rows in view. `render` is the method that fills a row: it gets the
- * row's node and its index.
+ * row's node and its index. `after` is room behind the last row.
  */
 export function list(
-  props: Props & { item: string | NodeSpec; render: string; gap?: number },
+  props: Props & { item: string | NodeSpec; render: string; gap?: number; after?: number },
 ): NodeSpec {
-  const { item, render, gap = 16, ...rest } = props;
+  const { item, render, gap = 16, after = 0, ...rest } = props;
   const rows = use(VirtualList, {
     _prefab: typeof item === 'string' ? asset('prefab', item) : new Prefab('item', item),
     renderHandler: call(render),
     _spacing: gap,
+    _paddingBottom: after,
   });
   const components = parts(rows, rest.with);
   return scroll({ ...rest, with: components }, { content: {} });

@@ -1,9 +1,21 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
+import { type Deed, did } from '../../../server/deeds';
 import { addCard } from '../../../server/privileges';
+import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
 
 const DAY = 86_400_000;
+
+const battle: Deed = {
+  kind: 'battle',
+  type: MatchType.BATTLE_TYPE_AGAINST,
+  won: true,
+  rounds: 3,
+  bosses: 2,
+  score: 0,
+  others: [],
+};
 
 let game: Game;
 beforeEach(async () => {
@@ -198,4 +210,82 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   game.step(300);
   expect([DialModel.getWinning(), DialModel.getLuckyNum()]).toEqual([false, 10]);
   expect(held()).not.toBe(second);
+});
+
+test('from the trophy to a claimed step of the road, and on to what a tier brings', () => {
+  const { IntegralModel, uiManager, UIID } = game.modules;
+  expect(game.text('IntegraldNode/tipLab')).toContain('75');
+  gain(game.player, { score: 60 });
+  game.step(2500);
+  expect(game.text('IntegraldNode/bar')).toBe('110 / 125');
+  game.tap('IntegraldNode/trophy');
+  game.untilOpen('UIIntegral');
+  game.step(1000);
+  const { gold } = game.player.assets;
+  for (let claim = 0; claim < 2; claim++) {
+    game.tapText('领取');
+    game.takeGains();
+  }
+  expect([lanes(3), game.player.assets.gold - gold]).toEqual([['200', '200', '000'], 200]);
+  expect(game.words(game.find('IntegralView/listView'))).not.toContain('领取');
+  game.tap('IntegralView/gate');
+  game.untilOpen('UIIntegralTip');
+  expect(game.words(game.find('IntegralTipView'))).toContain('x3');
+  game.tap('IntegralTipView/btnNode');
+  game.step(300);
+  game.tap('IntegralView/helpBtn');
+  game.untilOpen('UIIntegralHelp');
+  expect(game.text('IntegralHelpView/score')).toBe('110');
+  uiManager.close(UIID.UIIntegralHelp);
+  expect(IntegralModel.getNowScore()).toBe(110);
+});
+
+test('the medal pass is claimed and gone on with from the fight page', () => {
+  const { BossBoxModel } = game.modules;
+  expect(game.find('FightTopNode/BossBox').live).toBe(false);
+  gain(game.player, { score: 300, boss_medal: 18, diamond: 60 });
+  did(game.player, battle);
+  game.step(2000);
+  game.tap('FightTopNode/BossBox');
+
+  game.untilOpen('UIBossBox');
+  game.step(1000);
+  expect([game.text('BossBoxView/levelLab'), game.text('BossBoxView/bar')]).toEqual([
+    '1',
+    '8 / 10',
+  ]);
+  const { gold, diamond } = game.player.assets;
+  game.tapText('领取');
+  game.takeGains();
+  game.tapText('2级');
+  game.untilOpen('UICostTip');
+  game.tap('CostTip/confirmBtn');
+  game.step(500);
+  const { assets } = game.player;
+  expect([assets.gold - gold, diamond - assets.diamond]).toEqual([300, 60]);
+  expect([BossBoxModel.progress, game.text('BossBoxView/levelLab')]).toEqual([
+    { level: 2, gained: 8, needed: 10 },
+    '2',
+  ]);
+});
+
+test('the daily gifts wait after each one, and the way to them tells when the next is ready', () => {
+  const badge = () => game.find('DailyWelfareEntry/redPoint').live;
+  const button = () => game.text('DailyWelfare/freeCoinBtn/content/label');
+  game.tap('FightMain/DailyWelfareEntry');
+  game.untilOpen('UIDaily');
+  const { gold } = game.player.assets;
+  game.tap('DailyWelfare/freeCoinBtn');
+  game.takeGains();
+  expect([game.player.assets.gold - gold, button()]).toEqual([100, expect.stringMatching(/^09:5/)]);
+  // There is more than cards in the box.
+  game.tap('DailyWelfare/freeCardBtn');
+  game.untilOpen('UIBoxGain');
+  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
+  expect(badge()).toBe(false);
+  game.client.time.hidden = true;
+  game.step(605_000);
+  game.client.time.hidden = false;
+  game.step(2000);
+  expect([badge(), button()]).toEqual([true, '领取']);
 });

@@ -11,6 +11,12 @@ export const welfare = {
   ui_login_welfare_getbtn: ['领取', 'Claim'],
   ui_login_welfare_notreach: ['未达成', 'Not reached yet'],
   ui_login_welfare_recbtn: ['已领取', 'Claimed'],
+  ui_daily_card_box: ['每日卡牌宝箱', 'Card chest'],
+  ui_daily_gold: ['免费礼物', 'Daily gold'],
+  ui_daily_note: [
+    '每次领取需观看一段短视频，午夜刷新',
+    'Each one costs a short video. New ones at midnight.',
+  ],
   ui_daily_title: ['每日福利', 'Daily gifts'],
   ui_daily_unlock: ['解锁于', 'Opens at'],
   ui_daily_unlock_tips: ['%s奖杯解锁', 'Opens at %s trophies'],

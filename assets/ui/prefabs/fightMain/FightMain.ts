@@ -132,7 +132,7 @@ const place = node(
 
 const deck = plate(
   'box',
-  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 612)] },
+  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 594)] },
   {
     slots: line(
       { gap: 10, height: 90, at: [0, 2] },
@@ -147,7 +147,7 @@ const icons = (side: 'left' | 'right') =>
     anchor: [0.5, 1],
     gap: 14,
     edges: { [side]: 14, top: 400 },
-    with: tall(1.15),
+    with: tall(1.05),
   });
 
 export default node(
@@ -162,7 +162,7 @@ export default node(
           anchor: [0, 0.5],
           height: 116,
           gap: 10,
-          edges: { left: 16, top: 150 },
+          edges: { left: 16, top: 292 },
         }),
         deck,
         starts: node(

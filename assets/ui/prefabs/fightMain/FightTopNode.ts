@@ -5,6 +5,6 @@ import { taskBox } from '../../topBar/taskBox';
 
 /** What battles and tasks fill. */
 export default node(
-  { size: [720, 104], edges: { left: 0, right: 0, top: 282 } },
+  { size: [720, 104], edges: { left: 0, right: 0, top: 180 } },
   { cardBox, BossBox, taskBox },
 );

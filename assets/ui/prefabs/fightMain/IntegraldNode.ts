@@ -1,14 +1,42 @@
 import { use } from '../../../../engine';
-import { TrophyEntry } from '../../../../src/features/battle/fightMain/TrophyEntry';
+import { IntegralEntryCP } from '../../../../src/features/events/integral/IntegralEntryCP';
 import { TallScreen } from '../../../../src/ui/TallScreen';
-import { node, progress, sprite, title } from '../../kit';
+import { i18n, light, node, plate, progress, sprite, stretched, title } from '../../kit';
+
+const rewards = node(
+  {},
+  {
+    general: node(
+      { at: [132, 70], z: 1 },
+      {
+        effect: sprite('ui/frame/rays', { size: [210, 210], active: false }),
+        item: node({ scale: 0.78 }),
+        awardTip: node(
+          { at: [0, 62], active: false },
+          {
+            bg: stretched('ui/atlas/season/markDone', { size: [112, 50], scale: 0.8 }),
+            label: title(19, { text: i18n('UI_GAIN_AWARD'), width: 84 }),
+          },
+        ),
+      },
+    ),
+    vip: node(
+      { at: [180, 110] },
+      {
+        item: node({ scale: 0.56 }),
+        tag: sprite('ui/atlas/season/vip', { size: [34, 34], at: [30, 34] }),
+      },
+    ),
+    tip: plate('pill', { size: [340, 34], at: [0, -146] }, { tipLab: light(20, { width: 310 }) }),
+  },
+);
 
 /** In the middle between the top bar and the deck. */
 export default node(
   {
     size: [400, 330],
     edges: { top: 300, bottom: 656 },
-    with: [TrophyEntry, use(TallScreen, { scale: 1.4, bottom: 800 })],
+    with: [IntegralEntryCP, use(TallScreen, { scale: 1.22, bottom: 826 })],
   },
   {
     shadow: sprite('ui/frame/light', {
@@ -20,5 +48,6 @@ export default node(
     trophy: sprite('ui/atlas/fightMain/trophy', { size: [180, 180], at: [0, 74] }),
     tier: title(42, { at: [0, -48], width: 460 }),
     bar: progress({ size: [340, 36], at: [0, -108], text: '' }),
+    integraldRewardNode: rewards,
   },
 );

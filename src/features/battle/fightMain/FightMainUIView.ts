@@ -37,6 +37,7 @@ export class FightMainUIView extends BaseView {
 
   override start(): void {
     loadPart('ui/prefabs/task/TaskMainEntry', this.fightUI.rightItemsNode);
+    loadPart('ui/prefabs/dailyWelfare/DailyWelfareEntry', this.fightUI.leftItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
     gameUtil.addLaterCallback(AdController.send10607, AdController);

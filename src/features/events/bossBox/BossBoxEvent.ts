@@ -19,8 +19,6 @@ export const BossBoxEvent = {
   /** Rewards of a level stand otherwise. */
   UPDATE_STATUS: event<[level: Item<SC16301, 'medal_list'>]>('BOSSBOX_UPDATE_STATUS'),
   UPDATE_MEDAL: event('BOSSBOX_UPDATE_MEDAL'),
-  /** The window stands. */
-  INIT_END: event('BOSSBOX_INIT_END'),
   /** Somebody without the privilege has tapped one of its rewards. */
   VIP_TIPS: event('BOSSBOX_VIP_TIPS'),
   /** Another level is the next that opens by time. */

@@ -1,8 +1,11 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { Row } from '../../../dataEnum/tables';
 import type { Item, SC16300, SC16301 } from '../../../proto/ProtoMessages';
+import { UIID } from '../../../ui/UIID';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { ModModel } from '../../common/unlocks/ModModel';
 import { BossBoxEvent, BossBoxStatus } from './BossBoxEvent';
 
 export type MedalLevel = Item<SC16300, 'medal_list'>;
@@ -25,6 +28,10 @@ class Model extends BaseModel {
   cdt_time = 0;
   /** Names the table of levels. */
   currRound = 1;
+
+  override ready(): void {
+    ModModel.bindUIID(CliModIndex.BOSS_MEDAL_SEASON, [UIID.UIBossBox]);
+  }
 
   clearData(): void {
     this.datas = null;

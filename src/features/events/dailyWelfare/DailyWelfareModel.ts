@@ -1,3 +1,4 @@
+import { clock, type Timer } from '../../../../engine';
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import type { SC11304 } from '../../../proto/ProtoMessages';
@@ -11,6 +12,8 @@ export enum DailyKind {
   Card = 2,
 }
 
+const kinds = [DailyKind.Gold, DailyKind.Card];
+
 /** Gold and card boxes for videos, some each day. */
 class Model extends BaseModel {
   /** Claimed today. */
@@ -20,8 +23,12 @@ class Model extends BaseModel {
   goldCd = 0;
   cardCd = 0;
 
+  /** Until the next one can be claimed. */
+  private wait: Timer | null = null;
+
   clearData(): void {
     this.goldTime = this.cardTime = this.goldCd = this.cardCd = 0;
+    this.wait?.cancel();
   }
 
   initDaily({ gold_times, box_times, gold_cd, box_cd }: SC11304): void {
@@ -30,6 +37,7 @@ class Model extends BaseModel {
     this.goldCd = gold_cd;
     this.cardCd = box_cd;
     this.updateDaily();
+    this.awaitNext();
   }
 
   updateDaily(): void {
@@ -66,7 +74,19 @@ class Model extends BaseModel {
   }
 
   getRedNum(): number {
-    return [DailyKind.Gold, DailyKind.Card].filter((kind) => this.isReady(kind)).length;
+    return kinds.filter((kind) => this.isReady(kind)).length;
+  }
+
+  /** A pause that ends changes what can be claimed, though the server says nothing. */
+  private awaitNext(): void {
+    this.wait?.cancel();
+    const waits = kinds.map((kind) => this.getCdTime(kind) - ServerTime.now);
+    const next = Math.min(...waits.filter((wait) => wait >= 0));
+    if (next === Number.POSITIVE_INFINITY) return;
+    this.wait = clock.after(1000 * (next + 1), () => {
+      this.updateDaily();
+      this.awaitNext();
+    });
   }
 }
 

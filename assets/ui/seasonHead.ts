@@ -1,0 +1,50 @@
+import type { ComponentClass } from '../../engine';
+import { BelowNotch } from '../../src/ui/BelowNotch';
+import { i18n, light, node, type Props, plate, sprite, stretched, title } from './kit';
+
+/** Above the wooden head, so that it reaches the edge of the screen beside a notch. */
+const BEYOND = 100;
+
+/** Behind a season's track, on any screen. */
+export const seasonGround = sprite('ui/images/season/ground', { size: [960, 1600] });
+
+/** A wooden bar at the upper edge. Its children count from its lower edge. */
+export const seasonHead = (height: number, children: NonNullable<Parameters<typeof node>[1]>) =>
+  plate(
+    'wood',
+    {
+      size: [720, height + BEYOND],
+      anchor: [0.5, 0],
+      edges: { left: 0, right: 0, top: -BEYOND },
+      with: BelowNotch,
+    },
+    {
+      edge: plate('plain', {
+        size: [720, 7],
+        color: '#5b3210',
+        edges: { left: 0, right: 0, bottom: 0 },
+      }),
+      ...children,
+    },
+  );
+
+/** The name of a lane above its rewards. */
+export const seasonLane = (x: number, face: string, text: Parameters<typeof i18n>[0]) =>
+  node(
+    { at: [x, 34] },
+    {
+      bg: stretched(face, { size: [208, 50] }),
+      name: title(26, { text: i18n(text), width: 184 }),
+    },
+  );
+
+/** How long the season goes on. */
+export const seasonTime = (props: Props, ...counts: ComponentClass[]) =>
+  plate(
+    'pill',
+    { size: [330, 40], ...props },
+    {
+      icon: sprite('ui/atlas/season/clock', { size: [32, 32], at: [-140, 0] }),
+      timeLabel: light(21, { width: 270, at: [16, 0], with: counts }),
+    },
+  );

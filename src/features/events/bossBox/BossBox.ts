@@ -1,0 +1,45 @@
+import { Component, Label, ProgressBar, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { BossBoxEvent } from './BossBoxEvent';
+import { BossBoxModel } from './BossBoxModel';
+
+const { UPDATE_DATA, UPDATE_MEDAL, UPDATE_STATUS } = BossBoxEvent;
+
+/** The medal pass in the fight page's top bar: its level, and how many rewards wait. */
+export class BossBox extends Component {
+  private readonly bar = this.bind('bar', ProgressBar);
+  private readonly progress = this.bind('progress', Label);
+  private readonly levelDesc = this.bind('levelDesc', Label);
+
+  override start(): void {
+    ModLockCP.create(this.node, CliModIndex.BOSS_MEDAL_SEASON);
+    UITouchListener.get(this.node).on('end', this.click, this);
+    RedPoint.createByUrl1(this.node, [UPDATE_DATA, UPDATE_MEDAL, UPDATE_STATUS], () =>
+      BossBoxModel.getGainNum(),
+    );
+    EventMgr.on(UPDATE_DATA, this.updateView, this);
+    EventMgr.on(UPDATE_MEDAL, this.updateView, this);
+    this.updateView();
+    gameUtil.preLoadUIAssets(UIID.UIBossBox);
+  }
+
+  click(): void {
+    uiManager.open(UIID.UIBossBox);
+  }
+
+  updateView(): void {
+    const { level, gained, needed } = BossBoxModel.progress;
+    this.levelDesc.text = String(level);
+    this.bar.progress = needed > 0 ? gained / needed : 1;
+    this.progress.text = needed > 0 ? `${gained}/${needed}` : 'Max';
+  }
+}
+
+register({ BossBox });

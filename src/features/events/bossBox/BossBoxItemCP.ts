@@ -1,0 +1,134 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { IntegralAwardItemCP } from '../integral/IntegralAwardItemCP';
+import { share } from '../integral/share';
+import { BossBoxController } from './BossBoxController';
+import { BossBoxEvent, BossBoxStatus, BossBoxType } from './BossBoxEvent';
+import { BossBoxLockTipsCP } from './BossBoxLockTipsCP';
+import { BossBoxModel, type MedalLevel } from './BossBoxModel';
+
+const HEIGHT = 216;
+/** More room above the medal, for the button that buys the level and for the time until it opens. */
+const PRICE = 84;
+const LOCK = 64;
+
+/** A level of the pass: its medal on the ribbon, a reward on each side. */
+export class BossBoxItemCP extends Component {
+  private readonly ribbon = this.bind('ribbon');
+  private readonly done = this.bind('done');
+  private readonly medal = this.bind('medal', Sprite);
+  private readonly levelLab = this.bind('levelLab', Label);
+  private readonly levelBuy = this.bind('levelBuy');
+  private readonly buyLabel = this.bind('levelBuy/level', Label);
+  private readonly buyPrice = this.bind('levelBuy/price/num', Label);
+  private readonly lockHolder = this.bind('lockHolder');
+  private readonly _genItem = IntegralAwardItemCP.create(this.bind('genItem'));
+  private readonly _vipItem = IntegralAwardItemCP.create(this.bind('vipItem'));
+  private lev = 0;
+  private lockTips: BossBoxLockTipsCP | null = null;
+
+  initArg(record: MedalLevel): void {
+    const { lev, gain } = record;
+    this.lev = lev;
+    const { level, gained, needed } = BossBoxModel.progress;
+    const isNext = lev === level + 1;
+    const isLocked = lev === BossBoxModel.getLockLev();
+    this.node.height = HEIGHT + (isNext ? PRICE : 0) + (isLocked ? LOCK : 0);
+    this.levelBuy.active = isNext;
+    this.levelBuy.y = this.node.height - PRICE / 2;
+    this.showLock(isLocked ? lev : 0);
+    if (isNext) this.showPrice(lev);
+    this.levelLab.text = String(lev);
+    this.showRibbon(lev, level + (needed > 0 ? gained / needed : 0));
+    for (const { privilege, status } of gain) {
+      if (privilege === BossBoxType.General) this.setGenItem(lev, status);
+      else this.setVipItem(lev, status);
+    }
+  }
+
+  /** Asks first. The level stays the one that was shown, also if medals come meanwhile. */
+  buyLevel(): void {
+    const level = this.lev;
+    const [costType, costNum] = BossBoxModel.getLevelEData(level)?.lev_cost[0] ?? [];
+    if (!costType || !costNum) return;
+    uiManager.open(UIID.UICostTip, {
+      desc: gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC1) ?? '',
+      costType,
+      costNum,
+      callback: () => BossBoxController.send16303(level),
+    });
+  }
+
+  private showRibbon(lev: number, reached: number): void {
+    const { height } = this.node;
+    const middle = HEIGHT / 2;
+    this.ribbon.height = this.done.y = height;
+    this.done.height =
+      (height - middle) * share(reached, lev - 0.5, lev) + middle * share(reached, lev, lev + 0.5);
+    EDataUtil.setSpriteFrame(this.medal, `ui/atlas/season/medal${reached < lev ? 'Ahead' : ''}`);
+  }
+
+  private showLock(lev: number): void {
+    if (lev > 0) this.lockTips ??= BossBoxLockTipsCP.create(this.lockHolder);
+    this.lockTips?.initArgs(lev);
+  }
+
+  private showPrice(lev: number): void {
+    const [, price] = BossBoxModel.getLevelEData(lev)?.lev_cost[0] ?? [0, 0];
+    this.buyLabel.text = gameUtil.getI18nString(langEnum.UI_PLANT_LEV2, lev) ?? '';
+    this.buyPrice.text = String(price);
+  }
+
+  private setGenItem(lev: number, status: BossBoxStatus): void {
+    const [bid, num] = BossBoxModel.getLevelEData(lev)?.reward[0] ?? [0, 0];
+    this._genItem.initArg({
+      bid,
+      num,
+      isVip: false,
+      gainStatus: status,
+      shopId: 10 * lev + BossBoxType.General,
+      clickFun: () => {
+        if (status === BossBoxStatus.Gain) BossBoxController.send16302(BossBoxType.General, lev);
+        else EDataUtil.openTip({ bid });
+      },
+    });
+  }
+
+  private setVipItem(lev: number, status: BossBoxStatus): void {
+    const [bid, num] = BossBoxModel.getLevelEData(lev)?.privilege_reward[0] ?? [0, 0];
+    this._vipItem.initArg({
+      bid,
+      num,
+      isVip: true,
+      noShowVipTag: true,
+      gainStatus: status,
+      shopId: 10 * lev + BossBoxType.Privilege,
+      clickFun: () => this.onPrivileged(lev, bid, status),
+    });
+    this._vipItem.setLock(!BossBoxModel.getPrivilege());
+  }
+
+  private onPrivileged(lev: number, bid: number, status: BossBoxStatus): void {
+    const isOwned = BossBoxModel.getPrivilege();
+    if (status === BossBoxStatus.Gain) {
+      if (isOwned) BossBoxController.send16302(BossBoxType.Privilege, lev);
+      return;
+    }
+    EDataUtil.openTip({ bid });
+    if (!isOwned) {
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_BOSS_BOX_BUY_TIPS);
+      EventMgr.emit(BossBoxEvent.VIP_TIPS);
+    } else if (BossBoxModel.isUnreached(lev)) {
+      const text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_OPEN_TIPS, lev);
+      if (text) EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
+    }
+  }
+}
+
+register({ BossBoxItemCP });

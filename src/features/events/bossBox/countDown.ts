@@ -1,0 +1,21 @@
+import type { ViewKey } from '../../../dataEnum/viewKeys';
+import type { CountdownCP } from '../../../ui/components/CountdownCP';
+import { gameUtil } from '../../../util/gameUtil';
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+
+/** Days and hours, then hours and minutes, then minutes and seconds. */
+type Formats = readonly [days: ViewKey, hours: ViewKey, minutes: ViewKey];
+
+/** Counts down in larger units while there is much time left. In the end the label is empty. */
+export function countDown(countdown: CountdownCP, end: number, formats: Formats): void {
+  const texts = formats.map((key) => (gameUtil.getI18nString(key) ?? '').replace('\n', ' '));
+  const [days = '', hours = '', minutes = ''] = texts;
+  countdown.setCallback((left) => {
+    countdown.setFormat(left >= DAY ? days : left >= HOUR ? hours : minutes);
+  });
+  countdown.setTimestamp(end, null, () => {
+    if (countdown.desc) countdown.desc.text = '';
+  });
+}

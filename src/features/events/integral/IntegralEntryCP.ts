@@ -1,0 +1,132 @@
+import { Component, Label, ProgressBar, register, stopTweens, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { RollNumber } from '../../../ui/components/RollNumber';
+import { isShieldUI } from '../../../ui/isShieldUI';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { type Gain, PushEvent } from '../../gains/push/PushEvent';
+import { InteAwardStatus, InteAwardType } from './IntegralEnum';
+import { IntegralEvent } from './IntegralEvent';
+import { IntegralModel, type RoadLane } from './IntegralModel';
+import { share } from './share';
+
+const ROLL_SECONDS = 1;
+const { General, Vip, VVIP } = InteAwardType;
+
+/** The player's tier, and the way to the next reward of the season's road. A tap leads there. */
+export class IntegralEntryCP extends Component {
+  private readonly tier = this.bind('tier', Label);
+  private readonly bar = this.bind('bar', ProgressBar);
+  private readonly proBarLab = this.bind('bar/label', Label);
+  private readonly trophy = this.bind('trophy');
+  private readonly integraldRewardNode = this.bind('integraldRewardNode');
+  private readonly generalNode = this.bind('general');
+  private readonly vipNode = this.bind('vip');
+  private readonly effect = this.bind('effect');
+  private readonly awardTip = this.bind('awardTip');
+  private readonly tipLab = this.bind('tipLab', Label);
+  private readonly general = RewardItemCP.create(this.bind('general/item'));
+  private readonly vip = RewardItemCP.create(this.bind('vip/item'));
+  private roll: RollNumber | null = null;
+  private danLev: number | null = null;
+  private isWaiting = false;
+
+  override start(): void {
+    this.roll = this.proBarLab.addComponent(RollNumber);
+    this.roll.setProgressCallback((score) => this.show(score));
+    const { INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_ } = RoleEvent;
+    for (const event of [INIT_ASSET, UPDATE_BASE, UPDATE_ASSET_(AssetVOCodeType.SCORE)]) {
+      EventMgr.on(event, this.updateView, this);
+    }
+    EventMgr.on(PushEvent.PUSH_FLY, this.onGain, this);
+    EventMgr.on(IntegralEvent.INTEGRALVIEW_UPDATA, this.setAwardData, this);
+    this.updateView();
+    this.setAwardData();
+    if (isShieldUI(UIID.UIIntegral)) return;
+    UITouchListener.get(this.node).on('end', this.onIntegralBtn, this);
+    gameUtil.preLoadUIAssets(UIID.UIIntegral);
+  }
+
+  onIntegralBtn(): void {
+    uiManager.open(UIID.UIIntegral);
+  }
+
+  /** The reward that waits, else the next one. */
+  setAwardData(): void {
+    const step = IntegralModel.getGainAward();
+    this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
+    if (!step) return;
+    const { gain, score } = step;
+    this.showLane(this.generalNode, this.general, gain[General]);
+    this.showLane(this.vipNode, this.vip, gain[Vip]?.item.length ? gain[Vip] : gain[VVIP]);
+    const isWaiting = gain[General]?.status === InteAwardStatus.Gain;
+    this.tipLab.text =
+      gameUtil.getI18nString(
+        isWaiting ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
+        score,
+      ) ?? '';
+    this.effect.active = this.awardTip.active = isWaiting;
+    this.hop(isWaiting);
+    this.show(RoleModel.shownScore ?? RoleModel.asset.score);
+  }
+
+  private showLane(holder: typeof this.vipNode, cell: RewardItemCP, lane?: RoadLane): void {
+    const [item] = lane?.item ?? [];
+    holder.active = !!item;
+    if (item) cell.initArg({ bid: item.id, num: item.item }, false);
+  }
+
+  /** Trophies that come on the main screen are told as a gain only. */
+  private onGain({ bid }: Gain): void {
+    if (bid === AssetVOCodeType.SCORE) this.updateView();
+  }
+
+  private updateView(): void {
+    const { asset, danLev, shownScore } = RoleModel;
+    const tier = EDataUtil.getLevelEData(danLev || 1);
+    this.tier.text = (tier && gameUtil.getI18nConfigString(tier.name)) ?? '';
+    if (this.danLev && danLev && danLev > this.danLev) this.cheer();
+    this.danLev = danLev;
+    const shown = shownScore ?? asset.score;
+    RoleModel.shownScore = asset.score;
+    if (shown !== asset.score) this.roll?.setValue(shown, asset.score, null, ROLL_SECONDS);
+    else this.show(asset.score);
+  }
+
+  /** On the way to the step ahead; without a road, to the next tier. */
+  private show(score: number): void {
+    const [from, to] = IntegralModel.getMaxIdData() ?? RoleModel.getScoreArr(score);
+    this.bar.progress = share(score, score > from ? from : 0, to);
+    this.proBarLab.text = `${score} / ${to}`;
+  }
+
+  /** A reward that waits hops now and then. */
+  private hop(on: boolean): void {
+    if (on === this.isWaiting) return;
+    this.isWaiting = on;
+    const { generalNode: node } = this;
+    stopTweens(node);
+    node.scale = 1;
+    if (!on) return;
+    const hop = tween(node).to(0.5, { scale: 1.08 }, 'sineOut').to(0.8, { scale: 1 });
+    tween(node).repeat(hop).start();
+  }
+
+  /** A new tier. */
+  private cheer(): void {
+    for (const node of [this.trophy, this.tier.node]) {
+      stopTweens(node);
+      tween(node).to(0.15, { scale: 1.3 }, 'sineOut').to(0.3, { scale: 1 }, 'sineIn').start();
+    }
+  }
+}
+
+register({ IntegralEntryCP });

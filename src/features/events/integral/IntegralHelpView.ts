@@ -1,0 +1,40 @@
+import { Label, type Node, register, VirtualList } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { IntegralHelpItemCP } from './IntegralHelpItemCP';
+import type { Tier } from './IntegralModel';
+
+/** What happens to the trophies when the season ends. */
+export class IntegralHelpView extends BaseView {
+  private readonly listView = this.bind('listView', VirtualList);
+  private readonly score = this.bind('score', Label);
+  private _dates: readonly Tier[] = [];
+
+  override start(): void {
+    this.root?.showLightBG(false);
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INTE_HELP_TITLE) ?? '');
+  }
+
+  override onOpen(): void {
+    const tiers = Object.values<Tier>(EDataUtil.getLevelDauanEData() ?? {});
+    if (tiers.length === 0) return;
+    const { score } = RoleModel.asset;
+    this._dates = tiers.filter(({ reset }) => reset > 0);
+    const reached = this._dates.findLast(({ condition }) => score >= condition);
+    this.score.text = String(reached?.reset ?? score);
+    this.listView.numItems = this._dates.length;
+    UIUtil.doLayouts(this.node);
+    this.root?.resize();
+  }
+
+  renderHandler(node: Node, index: number): void {
+    const tier = this._dates[index];
+    if (tier) node.getComponent(IntegralHelpItemCP)?.bindArgs(tier);
+  }
+}
+
+register({ IntegralHelpView });

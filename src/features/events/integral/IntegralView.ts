@@ -1,0 +1,70 @@
+import { Label, type Node, register, VirtualList } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { MainEvent } from '../../main/main/MainEvent';
+import { ShopEvent } from '../../market/shop/ShopEvent';
+import { IntegralAwardView } from './IntegralAwardView';
+import { IntegralEvent } from './IntegralEvent';
+import { IntegralModel, type RoadStep } from './IntegralModel';
+
+const SCROLL_SECONDS = 0.5;
+
+/** The road of the season with all its steps. */
+export class IntegralView extends BaseView {
+  private readonly timeLabel = this.bind('timeLabel', Label);
+  private readonly listView = this.bind('listView', VirtualList);
+  private readonly vipNode = this.bind('vipNode');
+  private awardArrData: readonly RoadStep[] = [];
+
+  override onLoad(): void {
+    EventMgr.on(IntegralEvent.INTEGRALVIEW_UPDATA, this.updateView, this);
+  }
+
+  override start(): void {
+    const format = gameUtil.getI18nString(langEnum.UI_INTE_END_TIME_DAY);
+    this.timeLabel.addComponent(CountdownCP).setTimestamp(IntegralModel.endTimes, format);
+    this.vipNode.active = !RoleModel.hasVip;
+  }
+
+  override onOpen(): void {
+    this.updateView();
+    const first = IntegralModel.getDuanJumpID();
+    if (first !== null) this.listView.scrollTo(first, SCROLL_SECONDS);
+  }
+
+  updateView(): void {
+    this.awardArrData = IntegralModel.getAwardArr();
+    this.listView.numItems = this.awardArrData.length;
+  }
+
+  renderHandler(node: Node, index: number): void {
+    const { awardArrData: steps } = this;
+    const step = steps[index];
+    if (!step) return;
+    node.getComponent(IntegralAwardView)?.setStepData(step, steps[index - 1], steps[index + 1]);
+  }
+
+  onHelp(): void {
+    uiManager.open(UIID.UIIntegralHelp);
+  }
+
+  onCloseBtn(): void {
+    EventMgr.emit(MainEvent.INTEGRALVIEW_CLOSE);
+    this.close();
+  }
+
+  /** To the page that sells the VIP card. */
+  onVIPBtn(): void {
+    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.High });
+    this.close();
+  }
+}
+
+register({ IntegralView });

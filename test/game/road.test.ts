@@ -125,7 +125,7 @@ test('a player whom the channel knows needs no account view; a login that is ref
   game.step(50);
   Config.HasSDK = true;
   game.untilOpen('UILoginTouch');
-  expect(game.text('Launcher/tip')).toBe('正在登陆账号…');
+  expect(game.text('Launcher/tip')).toBe('正在登录账号…');
   vi.spyOn(game.server.accounts, 'login').mockReturnValueOnce(null);
   signIn();
   game.untilOpen('UITopNotify');

@@ -23,7 +23,7 @@ export const start = {
     '更新出现异常，请稍后重试。',
     "The update didn't work. Please try again later.",
   ],
-  ui_login_account: ['正在登陆账号…', 'Logging in...'],
+  ui_login_account: ['正在登录账号…', 'Logging in...'],
   ui_login_account_null: ['请输入任意账号', 'Please enter an account name'],
   ui_login_auth: ['登录验证中…', 'Checking your account...'],
   ui_login_connected: ['连接成功', 'Connected'],

@@ -1,7 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const welfare = {
-  ui_login_welfare: ['登陆福利', 'Daily login'],
+  ui_login_welfare: ['登录福利', 'Daily login'],
   ui_login_welfare_day: ['第%s天', 'Day %s'],
   ui_login_Welfare_desc1: ['每天登录都有好礼', 'A gift for every day you come by'],
   ui_login_Welfare_desc2: ['可领取', 'Claim'],

@@ -33,6 +33,8 @@ export class MessageView extends BaseView {
   }
 
   showMsg(text: string | undefined): void {
+    // Some results say nothing.
+    if (text === '') return;
     if (!text) {
       log.warn('message without a text');
       return;

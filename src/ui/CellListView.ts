@@ -9,6 +9,7 @@ import {
   type TouchEvent,
   type WidgetHandler,
 } from '../../engine';
+import type { Point } from '../util/layout/place';
 import { CellPlaces } from './CellPlaces';
 import { ListMotion, ListMoveType } from './ListMotion';
 import { makeScrollView } from './makeScrollView';
@@ -203,6 +204,19 @@ export class CellListView extends Component {
     this._dirty = true;
   }
 
+  /** Draws all cells anew. */
+  refreshItem(): void {
+    for (const slot of [...this._renderItems.keys()]) this.release(slot);
+    this._dirty = true;
+  }
+
+  /** Moves a cell to a place in the grid, or tells a point where that is. */
+  calcRowColOffset(row: number, column: number, target: Point): void {
+    const { x, y } = this.places.placeOf(row, column);
+    target.x = x;
+    target.y = y;
+  }
+
   calcMaskSize(): void {
     const { scrollView, row, col } = this;
     if (!this.autoCalcSize || row <= 0 || col <= 0) return;
@@ -291,8 +305,7 @@ export class CellListView extends Component {
     cell.onTouch('end', this.tapped, this);
     const content = this.scrollView?.content;
     if (content && cell.parent !== content) content.addChild(cell);
-    const { x, y } = this.places.placeOf(row, column);
-    cell.setPosition(x, y);
+    this.calcRowColOffset(row, column, cell);
   }
 
   private fill(cell: Node, index: number): boolean {

@@ -58,6 +58,14 @@ test('a changed setting lays the cells out anew', () => {
   made.spaceY = 100;
   time.frames();
   expect([shown(made), made.scrollView?.content?.height]).toEqual([upTo(4), 500]);
+  // Nothing was changed, but what the cells show.
+  filled = [];
+  made.refreshItem();
+  time.frames();
+  expect([shown(made), filled]).toEqual([upTo(4), upTo(4)]);
+  const place = { x: 0, y: 0 };
+  made.calcRowColOffset(0, 2, place);
+  expect(made.getRenderChild(2)).toMatchObject(place);
 });
 
 test('a loop repeats its entries, also without any; a full grid keeps empty cells', () => {

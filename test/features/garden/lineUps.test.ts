@@ -5,6 +5,7 @@ import { RoleModel } from '../../../src/features/account/role/RoleModel';
 import { EPlantPosType as Purpose } from '../../../src/features/garden/plant/PlantEnum';
 import { PlantEvent } from '../../../src/features/garden/plant/PlantEvent';
 import { PlantModel } from '../../../src/features/garden/plant/PlantModel';
+import { AttrVO } from '../../../src/proto/ProtoVO';
 import { EDataUtil } from '../../../src/util/EDataUtil';
 import { installData } from '../../data/installData';
 
@@ -88,4 +89,10 @@ test('the deck is the same line-up at any level', () => {
   const raised = OWNED.map((group, i) => group + i);
   expect(PlantModel.isSameGroups(raised)).toBe(true);
   expect(PlantModel.isSameGroups(raised.toReversed())).toBe(false);
+});
+
+test('what all plants share is asked for by code or name', () => {
+  expect(PlantModel.getAttrValue('atk')).toBe(0);
+  PlantModel.updateAttr([{ key: AttrVO.name2Code('atk'), val: 12 }] as never);
+  expect([PlantModel.getAttrValue('atk'), PlantModel.getAttrValue('none')]).toEqual([12, 0]);
 });

@@ -6,6 +6,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { Item, SC10500 } from '../../../proto/ProtoMessages';
+import { AttrVO } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { SkinModel } from '../battlefield/SkinModel';
 import { LineUpModel } from '../lineUp/LineUpModel';
@@ -50,6 +51,12 @@ class Model extends BaseModel {
 
   setSpriteFrame(sprite: Sprite, name: string): void {
     EDataUtil.setSpriteFrame(sprite, `ui/atlas/plant/${name}`);
+  }
+
+  /** By its code or its name; 0 for what the plants don't have. */
+  getAttrValue(attribute: number | string): number {
+    const code = typeof attribute === 'string' ? AttrVO.name2Code(attribute) : attribute;
+    return this.attr?.find(({ key }) => key === code)?.val ?? 0;
   }
 
   updateAttr(attr: Item<SC10500, 'attr'>[]): void {

@@ -6,6 +6,9 @@ const SOON_MS = 250;
 const SOON_FRAMES = 2;
 const CLOSE = 50;
 
+/** Not the end of a drag, whose plant is gone when it has merged: the new one can be taken up at once. */
+const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
+
 /**
  * When the first tap of a double tap has closed a window, the second one was meant for it, too, and
  * reaches nothing that lay beneath. Sits on the node that holds all views.
@@ -24,7 +27,7 @@ export class SecondTaps extends Component {
     const { touch, type } = event;
     if (type === 'start' && this.isStray(touch)) this.stray = touch;
     if (touch === this.stray) event.stop();
-    else if (type === 'end' && touch !== this.last?.touch) {
+    else if (type === 'end' && touch !== this.last?.touch && isTap(touch)) {
       this.last = event;
       this.endedAt = clock.now;
       this.endedIn = clock.frame;

@@ -9,7 +9,7 @@ import {
   Sprite,
   screen,
 } from '../../engine';
-import { tapNode, useManualTime } from '../../engine/testing';
+import { drag, tapNode, useManualTime } from '../../engine/testing';
 import { ActionQueue } from '../../src/ui/components/ActionQueue';
 import { ArenaBgAnim } from '../../src/ui/components/ArenaBgAnim';
 import { BounceHint } from '../../src/ui/components/BounceHint';
@@ -245,5 +245,13 @@ test('the second tap on a window that has gone with the first reaches nothing be
   time.frames();
   expect(tapAfter(400)).toEqual([]);
   time.period = period;
+
+  // What a drag ends on may go, and another thing stand there, which is taken up at once.
+  const plant = box('plant', [300, 300]);
+  plant.onTouch('end', () => plant.destroy());
+  drag(aside, plant);
+  time.step(100);
+  tapNode(beneath);
+  expect(taps).toEqual(['beneath']);
   guard.destroy();
 });

@@ -18,7 +18,7 @@ export const cardBox = plate(
   {
     boxIcon: sprite('', { size: [72, 72], at: [-48, 14] }),
     assetNodes: sprite('ui/icons/item/3', { size: [44, 44], at: [38, 10] }),
-    flash: { ...flash, with: [Mask, use(LightSweep, { moveNode: below('light') })] },
+    flash: { ...flash, with: [Mask, use(LightSweep, { speed: 4, moveNode: below('light') })] },
     bar: progress({ size: [170, 28], at: [0, -32], colour: 'gold' }),
     progress: title(20, { at: [0, -32], width: 150 }),
     desc: title(20, { at: [0, 52], width: 186 }),

@@ -26,6 +26,14 @@ test('the first change of name is free, the next has its price, and a name that 
   expect(offer()).toEqual(['50', true]);
   rename('Basil');
   expect([RoleModel.name, before - RoleModel.asset.diamond]).toEqual(['Basil', 50]);
+
+  // The choice begins with what the player is.
+  const { Toggle } = await import('../../../engine');
+  const isMale = () => game.find('LoginCreateRoleView/maleTog').getComponent(Toggle)?.checked;
+  for (let opened = 0; opened < 9; opened++) {
+    offer();
+    expect(isMale()).toBe(RoleModel.sex === 0);
+  }
 });
 
 test('the dice draws each half of a name by itself', async () => {

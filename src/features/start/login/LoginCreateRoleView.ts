@@ -31,7 +31,8 @@ export class LoginCreateRoleView extends BaseView {
   private _first = false;
 
   override start(): void {
-    (Math.random() > 0.5 ? this.maleTog : this.femaleTog).checked = true;
+    const isMale = RoleModel.name ? RoleModel.sex === MALE : Math.random() > 0.5;
+    (isMale ? this.maleTog : this.femaleTog).checked = true;
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CREATE_ROLE_TITLE));
     if (RoleModel.name) this.offerRename();
     else this.offerCreation();

@@ -68,7 +68,11 @@ function enterCoop(): void {
 
 test('what lies open over a battle goes with it, also while it is still coming', () => {
   const { UIID, uiManager } = game.modules;
+  slowDown(game, 'ui/prefabs/email/', 12_000);
+  uiManager.open(UIID.UIEmail);
   enterCoop();
+  game.step(12_000);
+  expect(game.views()).not.toContain('UIEmail');
   uiManager.open(UIID.UIBossRepressView);
   game.untilOpen('UIBossRepressView');
   slowDown(game, 'ui/prefabs/plant/PlantTip', 1500);

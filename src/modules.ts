@@ -1,4 +1,7 @@
 /** What the features bring, found by its names: it exists only if somebody imports it. */
-import.meta.glob(['./features/**/*{Controller,Ctrl,Model,Rules}.ts', './sdk/ChannelSDKClr.ts'], {
-  eager: true,
-});
+import.meta.glob(
+  ['./features/**/*{Controller,Ctrl,Clr,Model,Rules}.ts', './sdk/ChannelSDKClr.ts'],
+  {
+    eager: true,
+  },
+);

@@ -199,7 +199,7 @@ test.each([
 );
 
 test('every controller and model lies where it is found', () => {
-  const found = /^(features\/.+(Controller|Ctrl|Model)|sdk\/ChannelSDKClr)\.ts$/;
+  const found = /^(features\/.+(Controller|Ctrl|Clr|Model)|sdk\/ChannelSDKClr)\.ts$/;
   const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const lost = files.filter(

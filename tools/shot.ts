@@ -73,7 +73,7 @@ export default async function shot(args: string[]): Promise<void> {
     process.exitCode = 1;
     return;
   }
-  const { views, languages, scale, out, seed, deck, data, wait } = wanted;
+  const { views, languages, scale, out, seed, deck, data, wait, app } = wanted;
   const players = await playersFrom(wanted.players);
   const workbench = await Workbench.open(PREFAB, GAME, PLAYERS, ...wanted.players.filter(isFile));
   try {
@@ -86,7 +86,7 @@ export default async function shot(args: string[]): Promise<void> {
           `${out}/${[view.replaceAll('/', '-'), player, size, language].filter(Boolean).join('-')}`;
         for (const who of players) {
           const page = await workbench.page(look);
-          await call(page, GAME, 'enter', who, seed, deck);
+          await call(page, GAME, 'enter', who, seed, deck, app);
           await takeViews(page, wanted, (view) => pathOf(view, wanted.as ? who.name : ''));
           await page.close();
         }

@@ -51,6 +51,8 @@ export class Workbench {
     const outDir = `.build/pages/${process.pid}`;
     const built = build({
       logLevel: 'warn',
+      // The game of players lacks what only mini-games need.
+      mode: 'page',
       plugins: [pageModules(modules)],
       // One file, since all of it is needed. Errors in the page name the functions.
       build: {

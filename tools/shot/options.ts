@@ -13,6 +13,7 @@ In the game, with its server. "UIEmail,UISetting" are two views, "UIMain" is the
   --play                 with a new player
   --as rich,newcomer     with players of tools/players.ts
   --as my.ts             with each player that this file exports, as tools/players.ts does
+  --app wechat           inside another app
   --tap Main/topMenu,Friends
                          what is tapped before: nodes by their paths, or texts
 
@@ -48,7 +49,7 @@ export function readOptions(args: string[]) {
     allowPositionals: true,
     options: {
       ...{ data: text('null'), size: text('720x1280'), language: text(), scale: text('1') },
-      ...{ wait: text('0'), out: text('.build/shots'), as: text(), tap: text() },
+      ...{ wait: text('0'), out: text('.build/shots'), as: text(), tap: text(), app: text() },
       ...{ seconds: text('0'), every: text('1'), from: text('0') },
       ...{ battle: text('versus'), deck: text(), level: text('1'), merge: text('7') },
       ...{ seed: text('1'), play: { type: 'boolean', default: false } },
@@ -56,7 +57,7 @@ export function readOptions(args: string[]) {
   });
   const views = list(positionals[0] ?? '');
   if (views.length === 0) return null;
-  const isPlayed = values.play || views.includes('battle');
+  const isPlayed = values.play || values.app || views.includes('battle');
   return {
     views,
     data: JSON.parse(values.data) as object | null,
@@ -69,6 +70,7 @@ export function readOptions(args: string[]) {
     as: values.as !== '',
     players: list(values.as || (isPlayed ? 'newcomer' : '')),
     taps: list(values.tap),
+    app: values.app,
     series: {
       from: Number(values.from),
       until: Number(values.seconds),

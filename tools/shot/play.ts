@@ -5,6 +5,7 @@ import { setDeck } from '../../server/garden';
 import type { Player } from '../../server/Player';
 import { enterMode } from '../../test/game/fighting';
 import { Game } from '../../test/game/Game';
+import type { MiniGameName } from '../../test/game/miniGame';
 import { random } from '../../test/game/random';
 import { fight } from './hands';
 
@@ -32,11 +33,16 @@ let hands: Generator<void> | null = null;
 let draw: () => void;
 
 /** Plays to the main screen. Who looks twice sees the same: chance follows the seed. */
-export async function enter({ module, name }: Who, seed: number, deck: number[]): Promise<void> {
+export async function enter(
+  { module, name }: Who,
+  seed: number,
+  deck: number[],
+  app: MiniGameName | '',
+): Promise<void> {
   const prepare = modules[module]?.[name];
   if (!prepare) throw new Error(`There is no player '${name}' in ${module}`);
   Math.random = random(seed);
-  game = await Game.start();
+  game = app ? await Game.startOn({ name: app }) : await Game.start();
   draw = frameHooks.draw;
   // Nobody looks yet.
   frameHooks.draw = () => {};
@@ -45,7 +51,8 @@ export async function enter({ module, name }: Who, seed: number, deck: number[])
   prepare(player, game);
   const plants = deck.map((bid) => ({ bid, evolved: 0 }));
   if (deck.length > 0) setDeck(player, plants);
-  game.arrive();
+  if (app) game.comeIn();
+  else game.arrive();
   await passGreeting();
 }
 

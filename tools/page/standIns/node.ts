@@ -1,3 +1,5 @@
+import { sha1 } from '../../../engine/platform/digest';
+
 /** What the game server uses of Node.js, in a page: there is no disk, and nobody to keep secrets from. */
 
 const refuse = (): never => {
@@ -12,7 +14,10 @@ export const resolve = (...parts: string[]) => parts.join(sep);
 
 export const randomBytes = () => ({ toString: () => Math.random().toString(16).slice(2) });
 export const createHash = () => ({
-  update: (text: string) => ({ digest: () => new TextEncoder().encode(text) }),
+  update(text: string) {
+    const bytes = new TextEncoder().encode(text);
+    return { digest: (form?: string) => (form === 'hex' ? sha1(bytes) : bytes) };
+  },
 });
 export const timingSafeEqual = (a: Uint8Array, b: Uint8Array) => String(a) === String(b);
 

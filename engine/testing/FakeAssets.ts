@@ -17,6 +17,9 @@ export class FakeAssets implements AssetSource {
   /** Contents by address. */
   readonly addresses: Record<string, string | Uint8Array> = {};
 
+  /** Whether other addresses are asked for as the game asks for everything else. */
+  web = false;
+
   add(kind: AssetKind, path: string, content: unknown): void {
     resources.install([{ kind, path, load: () => content }]);
   }
@@ -45,7 +48,8 @@ export class FakeAssets implements AssetSource {
   readUrl(address: string, answer: Answer): void {
     this.after(address, answer, () => {
       const content = this.addresses[address];
-      if (content === undefined) answer(new Error('status 404'));
+      if (content === undefined && this.web) assetSource.readUrl(address, answer);
+      else if (content === undefined) answer(new Error('status 404'));
       else answer(null, typeof content === 'string' ? new TextEncoder().encode(content) : content);
     });
   }

@@ -101,6 +101,14 @@ export class FakeButton {
   }
 }
 
+/** Listens and emits by names, as in `onStart` and `emit('Start')`. */
+function source(...names: readonly string[]) {
+  const events = new Map(names.map((name) => [name, new Events()]));
+  const listeners = names.map((name) => [`on${name}`, events.get(name)?.on]);
+  const emit = (name: string, event?: unknown) => events.get(name)?.emit(event);
+  return { listeners: Object.fromEntries(listeners), emit };
+}
+
 /** The global names under which each platform offers its operations. */
 const GLOBALS: Readonly<Record<string, readonly string[]>> = {
   wechat: ['wx'],
@@ -131,6 +139,10 @@ export class FakeMiniGame {
   readonly messages: unknown[] = [];
   told: ((message: object) => void) | null = null;
   readonly files = new Map<string, string>();
+  /** New versions of the game: `emit('UpdateReady')`. */
+  readonly updates = source('CheckForUpdate', 'UpdateReady', 'UpdateFailed');
+  /** Recordings of the screen: `emit('Stop', { videoPath })`. */
+  readonly recorder = source('Start', 'Pause', 'Resume', 'Stop', 'Error');
   /** Hears of each operation before it is answered. */
   asked: ((operation: string) => void) | null = null;
   launch: { scene: number; query: unknown } = { scene: 1001, query: {} };
@@ -177,6 +189,14 @@ export class FakeMiniGame {
         return button;
       },
       connectSocket: ({ url }: { url: string }) => openTask(url),
+      getUpdateManager: () => ({
+        ...this.updates.listeners,
+        applyUpdate: () => this.note('applyUpdate', {}),
+      }),
+      getRecorderManager: () => ({
+        ...this.recorder.listeners,
+        start: (options: Request) => this.note('start', options),
+      }),
       onShareAppMessage: (provider: unknown) => this.note('onShareAppMessage', { provider }),
       getOpenDataContext: () => this.openData,
       ...this.fileOperations(),

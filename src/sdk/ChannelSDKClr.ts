@@ -80,10 +80,7 @@ class SDKController extends RewardedVideos {
   /** Through the SDK if there is one, else with an account name that the player types. */
   login(): void {
     this.logging = Config.HasSDK;
-    uiManager.open(UIID.UILoginTouch, () => {
-      // The player may be logged in before it has opened.
-      if (this.logged && !this.logging) uiManager.close(UIID.UILoginTouch);
-    });
+    uiManager.open(UIID.UILoginTouch);
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_LOGIN_ACCOUNT));
     if (Config.HasSDK) {
       if (this.sdkInit) ChannelSDK.login();

@@ -179,7 +179,8 @@ export abstract class RewardedVideos extends BaseController {
 
   private onOpened(unit: AdUnit): void {
     this.adPlaying = true;
-    this.empty(unit);
+    // A mini-game platform has one video for all its units.
+    for (const used of Config.IsXYX ? this.units.values() : [unit]) this.empty(used);
     EventMgr.emit(PlatformEvent.ON_HIDE);
   }
 

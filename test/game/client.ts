@@ -5,6 +5,7 @@ export {
   EngineEvent,
   engineEvents,
   Label,
+  openData,
   RichText,
   resources,
   scene,
@@ -34,6 +35,7 @@ export { LoginWelfareModel } from '../../src/features/events/loginWelfare/LoginW
 export { RiskController } from '../../src/features/events/risk/RiskController';
 export { TaskController } from '../../src/features/events/task/TaskController';
 export { TaskModel } from '../../src/features/events/task/TaskModel';
+export { AdController } from '../../src/features/gains/ad/AdController';
 export { AdModel } from '../../src/features/gains/ad/AdModel';
 export { SkinController } from '../../src/features/garden/battlefield/SkinController';
 export { FossilModel } from '../../src/features/garden/fossil/FossilModel';
@@ -45,6 +47,8 @@ export { EmailModel } from '../../src/features/main/email/EmailModel';
 export { GuideManager } from '../../src/features/start/guide/GuideManager';
 export { assetsMgr, fightProtoMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';
+export { PlatformEvent, PlatformScope } from '../../src/platform/PlatformEnum';
+export { platformMgr } from '../../src/platform/PlatformMgr';
 export { protoLib } from '../../src/proto/ProtoLib';
 export { protoRegister, SC12012 } from '../../src/proto/ProtoMessages';
 export { battleKinds } from '../../src/rules/battleKinds';

@@ -115,3 +115,33 @@ test.each<[MiniGameName, string, object]>([
   }
   expect([runtime.requests(operation), read()]).toEqual([[], Array(3).fill('获取订单失败')]);
 });
+
+test('one video serves all places; where none comes, the player reads so', async () => {
+  const game = await enterOn({ name: 'wechat' });
+  const { modules, runtime } = game;
+  const read = tips(game);
+  watch(game, false);
+  runtime.requests('showVideo');
+  modules.AdController.watchVideo(1);
+  game.step(100);
+  expect(runtime.requests('showVideo')).toHaveLength(1);
+  runtime.answers.loadVideo = { fail: 'nobody advertises' };
+  runtime.videos[0]?.close(true);
+  game.step(100);
+  for (const place of [0, 1]) {
+    modules.AdController.watchVideo(place);
+    game.step(100);
+    expect(read()).toEqual(['暂无广告']);
+  }
+  delete runtime.answers.loadVideo;
+  modules.AdController.watchVideo(0);
+  game.step(100);
+  expect([runtime.requests('showVideo').length, runtime.videos.length]).toEqual([1, 1]);
+
+  runtime.answers.showVideo = { fail: 'the screen is off' };
+  runtime.videos[0]?.close(false);
+  game.step(100);
+  modules.AdController.watchVideo(0);
+  game.step(100);
+  expect(read()).toEqual(['暂无广告']);
+});

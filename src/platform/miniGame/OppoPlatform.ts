@@ -110,18 +110,12 @@ export class OppoPlatform extends XYXPlatform {
     return pairs.length > 0 ? `?${pairs.join('&')}` : '';
   }
 
-  /** Whatever goes wrong with the cache, the player can log in. */
   private clearCaches(): void {
+    downloadCache.forgetSettings();
     const files = this.global.getFileSystemManager?.();
     const path = `${this.global.env?.USER_DATA_PATH}/oppo-xyx.json`;
-    try {
-      downloadCache.forgetSettings();
-      if (!files || downloadCache.isCurrent(textOf(files, path))) return;
-      downloadCache.clearOldFiles();
-      files.writeFileSync(path, downloadCache.record(), 'utf8');
-    } catch (error) {
-      log.error('The downloads could not be cleared', error);
-    }
+    if (!files || downloadCache.isCurrent(textOf(files, path))) return;
+    downloadCache.clear((record) => files.writeFileSync(path, record, 'utf8'));
   }
 }
 

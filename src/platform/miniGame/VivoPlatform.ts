@@ -76,9 +76,9 @@ export class VivoPlatform extends XYXPlatform {
 
   private clearCaches(): void {
     downloadCache.forgetSettings();
-    downloadCache.clearOldFiles();
-    const text = downloadCache.record();
-    this.global.writeFileSync?.({ uri: cachePath, text, encoding: 'utf8' });
+    downloadCache.clear((text) =>
+      this.global.writeFileSync?.({ uri: cachePath, text, encoding: 'utf8' }),
+    );
   }
 }
 

@@ -1,3 +1,4 @@
+import { log } from '../../../engine';
 import { Config } from '../../Config';
 import { runtimeAt } from './runtime';
 
@@ -12,13 +13,26 @@ const SETTINGS = 'pictures.json';
 
 const cache = () => runtimeAt<Cache>('downloadCache');
 
+/** Whatever goes wrong here, the player can play. */
+function attempt(work: () => void): void {
+  try {
+    work();
+  } catch (error) {
+    log.error('The downloads could not be cleared', error);
+  }
+}
+
 /** The game's downloads on platforms that keep them. The start-up service tells by a number when they are out of date. */
 export const downloadCache = {
-  forgetSettings: () => cache().clearFile?.(SETTINGS),
-  clearOldFiles: () => cache().clearOldFiles?.(),
+  forgetSettings: () => attempt(() => cache().clearFile?.(SETTINGS)),
 
-  /** Is kept in a file, to be compared at the next login. */
-  record: () => JSON.stringify({ cache_flag: Config.CacheCode }),
+  /** Throws them away. The record of it is to be kept in a file. */
+  clear(keep: (record: string) => void): void {
+    attempt(() => {
+      cache().clearOldFiles?.();
+      keep(JSON.stringify({ cache_flag: Config.CacheCode }));
+    });
+  },
 
   /** Whether nothing is out of date since the record was written. */
   isCurrent(record: string): boolean {

@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest';
+import type { FakeMiniGame } from '../../engine/testing';
+import type { OppoPlatform } from '../../src/platform/miniGame/OppoPlatform';
+import { Game } from '../game/Game';
+import type { MiniGame } from '../game/miniGame';
+
+/** What each platform has of its own. */
+
+async function enter(miniGame: MiniGame): Promise<Game> {
+  const game = await Game.startOn(miniGame);
+  game.comeIn();
+  game.passGreeting();
+  return game;
+}
+
+const nothing = (_: FakeMiniGame) => {};
+
+test('friends: the game sends cards, asks for a permission, and shows what it may not read', async () => {
+  const game = await enter({ name: 'wechat' });
+  const { runtime, modules } = game;
+  const { platformMgr, EventMgr, PlatformEvent, PlatformScope, openData } = modules;
+  expect(runtime.requests('showShareMenu')).toHaveLength(1);
+  const [menu] = runtime.requests('onShareAppMessage');
+  const cardOf = menu?.provider as () => object;
+  expect(cardOf()).toEqual({
+    title: 'Come and guard the garden with me!',
+    imageUrl: expect.stringContaining('share'),
+  });
+  expect(runtime.messages).toEqual([{ openID: game.player.id }]);
+  expect(openData.canvas()).toBe(runtime.openData.canvas);
+
+  const scopes: unknown[] = [];
+  EventMgr.on(PlatformEvent.SCOPE, (scope) => scopes.push(scope));
+  const ask = (isAllowed: boolean) => {
+    let taps = 0;
+    const style = { left: 10, top: 20, width: 100, height: 40 };
+    platformMgr.createUserInfoButton({ type: 'text', text: '', style }, () => taps++);
+    runtime.buttons.at(-1)?.tap(isAllowed);
+    game.step(100);
+    return [taps, platformMgr.hasScope(PlatformScope.USER_INFO), scopes.length];
+  };
+  expect([ask(false), ask(true)]).toEqual([
+    [1, false, 0],
+    [1, true, 1],
+  ]);
+});
+
+test('a new version is there: the player reads it, and the game restarts on it', async () => {
+  const { runtime, step } = await enter({ name: 'wechat' }).then((game) => {
+    return { runtime: game.runtime, step: () => game.step(100) };
+  });
+  runtime.updates.emit('UpdateFailed');
+  step();
+  expect(runtime.requests('showModal')).toMatchObject([{ title: '更新失败', showCancel: false }]);
+  expect(runtime.requests('applyUpdate')).toEqual([]);
+  runtime.updates.emit('UpdateReady');
+  step();
+  expect(runtime.requests('showModal')).toMatchObject([{ title: '更新提示' }]);
+  expect(runtime.requests('applyUpdate')).toHaveLength(1);
+});
+
+test('one platform hears who plays, of levels and of payments', async () => {
+  const game = await enter({ name: 'qq' });
+  const { web } = game.network;
+  const reports = () => {
+    const found = web.calls.splice(0).filter(({ address }) => address.includes('/channel/'));
+    return found.map(({ address }) => decodeURIComponent(address.split('1.0.0/')[1] ?? ''));
+  };
+  const { id } = game.player;
+  const who = `gid=1001&ctype=garden&s_uid=s-${id}&c_uid=${id}`;
+  expect(reports()).toEqual([
+    `login.php?gid=1001&c_uid=${id}&scene=1001`,
+    expect.stringContaining(`role.php?${who}&roleData={"roleId":"${id}"`),
+  ]);
+  web.reply('http://localhost:8080/order', '{"success":1,"data":{"bill_no":"b7"}}');
+  game.modules.ChannelSDKClr.pay('keys', 'Keys', '', 6);
+  game.step(100);
+  expect(reports()).toEqual([
+    `index.php?gid=1001&c_uid=${id}&orderStatus=TRADE_SUCCESS&orderId=b7&price=600}`,
+  ]);
+});
+
+test.each([
+  ['one who is logged in', { code: 'token-of-Rose', anonymousCode: 'token-of-Weed' }, true],
+  ['one who is not', { anonymousCode: 'token-of-Rose' }, true],
+  ['nobody', {}, false],
+])('a platform that names %s', async (_, success, comesIn) => {
+  const prepare = ({ answers }: FakeMiniGame) => {
+    answers.login = { success };
+  };
+  const game = await Game.startOn({ name: 'bytedance', prepare });
+  game.step(8000);
+  expect(game.views().includes('UIMain')).toBe(comesIn);
+  game.runtime.recorder.emit('Stop', { videoPath: '/film' });
+  expect(game.modules.platformMgr).toMatchObject({ _recrodVideoPath: '/film' });
+});
+
+test.each<[string, (runtime: FakeMiniGame) => void, string[], number]>([
+  ['a grown-up', nothing, ['GAMEBEGIN'], 1],
+  [
+    'a child',
+    ({ answers }) => {
+      answers.getPlayerExtraInfo = { success: { isAdult: false } };
+    },
+    ['GAMEBEGIN', 'GAMEEND event-1', 'GAMEBEGIN'],
+    5,
+  ],
+  [
+    'somebody of whom the platform tells nothing',
+    ({ answers }) => {
+      answers.getPlayerExtraInfo = { fail: 'no', code: 7002 };
+    },
+    ['GAMEBEGIN', 'GAMEEND event-1', 'GAMEBEGIN'],
+    1,
+  ],
+])('how long %s plays is told while it matters', async (_, prepare, events, polls) => {
+  const game = await enter({ name: 'huawei', prepare });
+  // As after a login that had to be tried again.
+  game.modules.platformMgr.login();
+  game.step(100);
+  const told = () =>
+    game.runtime.requests('submitPlayerEvent').map(({ eventType, eventId }) => {
+      return eventType === 'GAMEEND' ? `${eventType} ${eventId}` : eventType;
+    });
+  expect(told()).toEqual(['GAMEBEGIN', 'GAMEBEGIN']);
+  game.runtime.requests('getPlayerExtraInfo');
+  game.hide();
+  game.step(1000);
+  game.show();
+  game.step(1000);
+  expect(['GAMEBEGIN', ...told()]).toEqual(events);
+  game.pass(0);
+  game.client.time.step(4 * 15 * 60_000);
+  expect(1 + game.runtime.requests('getPlayerExtraInfo').length).toBe(polls);
+});
+
+test.each([
+  ['oppo', '/user/oppo-xyx.json'],
+  ['vivo', 'internal://files/vivo-xyx.json'],
+] as const)('%s throws old downloads away when the service says so', async (name, path) => {
+  const cleared: string[] = [];
+  const cache = { clearFile: () => {}, clearOldFiles: () => cleared.push(name) };
+  Object.assign(globalThis, { downloadCache: cache });
+  const login = async (text?: string) => {
+    const prepare = ({ files }: FakeMiniGame) => void (text && files.set(path, text));
+    const game = await Game.startOn({ name, prepare });
+    game.untilOpen('UIMain');
+    return [cleared.splice(0).length, game.runtime.files.get(path)];
+  };
+  const current = '{"cache_flag":1}';
+  expect(await login()).toEqual([1, current]);
+  expect(await login(current)).toEqual([0, current]);
+  for (const old of ['{"cache_flag":7}', '{"cache_flag":0}', 'null', '{']) {
+    expect(await login(old)).toEqual([1, current]);
+  }
+  cache.clearOldFiles = () => {
+    throw new Error('The disk is full');
+  };
+  await login();
+  Reflect.deleteProperty(globalThis, 'downloadCache');
+});
+
+test('a banner that fails six times was made anew five times', async () => {
+  const game = await enter({ name: 'oppo' });
+  const { runtime } = game;
+  const { banners } = game.modules.platformMgr as OppoPlatform;
+  runtime.answers.loadBanner = { fail: 'no banner' };
+  banners.showBannerAd('b', { left: 0 });
+  game.step(1000);
+  expect(runtime.banners).toHaveLength(6);
+
+  delete runtime.answers.loadBanner;
+  banners.createBannerAd('c', undefined, true);
+  game.step(100);
+  expect(runtime.requests('showBanner')).toEqual([]);
+  banners.showBannerAd('c');
+  expect(runtime.requests('showBanner')).toHaveLength(1);
+});

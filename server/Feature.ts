@@ -17,6 +17,8 @@ export interface WebRequest {
   readonly sender?: string;
   readonly path: string;
   readonly query: URLSearchParams;
+  /** By their names in small letters. */
+  readonly headers?: Readonly<Record<string, string | string[] | undefined>>;
   readonly body: string;
 }
 
@@ -56,7 +58,8 @@ export interface Feature {
   leaves?(player: Player): void;
   /** Midnight has come while the player is here. It sends what the new day, week or season has changed. */
   newDay?(player: Player): void;
-  /** Web services by path. A text is sent as a page, anything else as JSON, nothing as an empty body. */
+  /** Web services by path. A text is sent as a page, bytes as a picture, anything else as JSON, nothing as an
+   * empty body. */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
   /** The feature's part of the start-up check's answer. */
   settings?(request: WebRequest): Record<string, unknown>;

@@ -21,7 +21,7 @@ export interface ServerTime {
 interface WebAnswer {
   readonly status: number;
   readonly type: string;
-  readonly body: string;
+  readonly body: string | Uint8Array;
 }
 
 const DAY = 86_400;
@@ -175,6 +175,7 @@ export class GameServer implements Owner {
     const service = this.features.find(({ web }) => web && Object.hasOwn(web, request.path));
     const value = service?.web?.[request.path]?.(request, this);
     if (!service) return undefined;
+    if (value instanceof Uint8Array) return { status: 200, type: 'image/png', body: value };
     return typeof value === 'string'
       ? { status: 200, type: 'text/html; charset=utf-8', body: value }
       : { status: 200, type: 'application/json', body: JSON.stringify(value) ?? '' };

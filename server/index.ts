@@ -61,10 +61,12 @@ export function attach(
     }
     // Who sends too much has no socket any more afterwards.
     const sender = request.socket.remoteAddress ?? '';
+    const { headers } = request;
     try {
       const body = await read(request);
       const { origin, pathname: path, searchParams: query } = url;
-      const answer = body === null ? undefined : game.answer({ origin, sender, path, query, body });
+      const asked = { origin, sender, path, query, headers };
+      const answer = body === null ? undefined : game.answer({ ...asked, body });
       outbox.put(() => {
         response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });
         response.end(answer?.body);

@@ -69,6 +69,7 @@ import { superBox } from './market/superBox';
 import { chat } from './people/chat';
 import { friend } from './people/friend';
 import { personalInfo } from './people/personalInfo';
+import { promotion } from './people/promotion';
 import { rank } from './people/rank';
 import { rooms } from './people/rooms';
 import { union } from './people/union';
@@ -130,4 +131,5 @@ export const features: readonly Feature[] = [
   unlocks,
   wireTest,
   platformReports,
+  promotion,
 ];

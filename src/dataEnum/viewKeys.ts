@@ -293,6 +293,8 @@ export const extraKeys = [
 
   // Other platforms
   'ui_collect_gift_desc',
+  'ui_promo_friends',
+  'ui_promo_best',
   'ui_order_failed',
   'ui_paid',
   'ui_pay_not_on_ios',

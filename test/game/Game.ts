@@ -60,6 +60,7 @@ export class Game {
     const modules = await import('./client');
     app?.answer();
     const client = await modules.startClient({ store: world.store, now: world.clock.now() });
+    client.assets.web = true;
     return new Game(world, modules, client, modules.startServer(world.server), app?.runtime);
   }
 

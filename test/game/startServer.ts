@@ -43,7 +43,8 @@ export function startServer(server = makeServer()): Network {
     for (const address of [path, ORIGIN + path]) {
       web.reply(address, (call) => {
         const query = new URL(call.address, ORIGIN).searchParams;
-        return server.answer({ origin: ORIGIN, path, query, body: call.body ?? '' }) ?? '';
+        const { headers, body } = call;
+        return server.answer({ origin: ORIGIN, path, query, headers, body: body ?? '' }) ?? '';
       });
     }
   }

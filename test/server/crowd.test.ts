@@ -18,7 +18,7 @@ const login = (account: string, sender: string) => {
     query: new URLSearchParams({ account }),
     body: '',
   });
-  return JSON.parse(answer?.body ?? '');
+  return JSON.parse(String(answer?.body));
 };
 
 test('one address makes some accounts at once, then one a minute; those who are known come in', () => {

@@ -19,6 +19,8 @@ export const extra = {
   ui_union_shop_limit_num: ['限购：%s/%s', 'Left: %s/%s'],
   ui_lang_name: ['简体中文', 'English'],
   ui_order_failed: ['获取订单失败', "The order didn't go through"],
+  ui_promo_friends: ['好友热玩', 'Friends play'],
+  ui_promo_best: ['精品推荐', 'Our picks'],
   ui_paid: ['支付成功', 'Paid'],
   ui_pay_not_on_ios: ['iOS暂不支持', 'Not possible on iOS yet'],
 } satisfies ViewTexts;

@@ -17,6 +17,7 @@ import {
   sprite,
   title,
 } from '../../kit';
+import { promoted } from '../../promoted';
 import { board, confetti, lastButtons, playerPanel, strengthen } from '../../results';
 
 const pair = (name: string) => [1, 2].map((n) => picture(`ui/atlas/result/${name}${n}`));
@@ -96,6 +97,7 @@ export default screen(
           click: 'onWatchFightVideo',
         }),
         btns: lastButtons(-400, 'onOKBtnHandler'),
+        XYXLoop: promoted('stage/XYXLoop', { at: [0, -550] }),
         confetti: confetti(),
       },
     ),

@@ -1,0 +1,64 @@
+import { createHash, randomBytes } from 'node:crypto';
+import { signedText } from '../../../src/proto/signedText';
+import type { Feature, WebRequest } from '../../Feature';
+import { gameIcon } from './gameIcon';
+
+const PATH = '/promo/';
+
+/** Signs requests. Each client gets it with the answer to its first question. */
+const salt = randomBytes(8).toString('hex');
+
+/** Games that nobody has made: id, name of the package, title, and the petals and colour of the icon. */
+const games = [
+  ['pond', 'garden.pond', 'Frog Pond', 5, 0x3aa8f0],
+  ['bees', 'garden.bees', 'Busy Bees', 6, 0xffb52e],
+  ['roses', 'garden.roses', 'Rose Run', 7, 0xf2604f],
+  ['mole', 'garden.mole', 'Mole Maze', 4, 0xc07bf2],
+  ['seeds', 'garden.seeds', 'Seed Swap', 8, 0x6cc63a],
+] as const;
+
+const items = games.map(([id, jump, title]) => [id, jump, title, 0].join('@'));
+
+type Body = Readonly<Record<string, unknown>>;
+
+/** What a request says if its signature is right. */
+function read({ body, headers }: WebRequest): Body | null {
+  try {
+    const { s, ...said } = JSON.parse(body) as Body;
+    const text = signedText(said, String(headers?.ts), salt);
+    return createHash('sha1').update(text).digest('hex') === s ? said : null;
+  } catch {
+    return null;
+  }
+}
+
+const answer = (reply: (said: Body, request: WebRequest) => object) => (request: WebRequest) => {
+  const said = read(request);
+  return said ? { re: 0, ...reply(said, request) } : { re: 403 };
+};
+
+const uidIn = ({ uid }: Body) =>
+  typeof uid === 'string' && uid !== 'null' ? uid : randomBytes(6).toString('hex');
+
+const taken = answer((said) => ({ uid: uidIn(said) }));
+
+/** The service by which games send each other their players, with games that nobody has made. */
+export const promotion: Feature = {
+  web: {
+    [`${PATH}init`]: answer((said, { origin }) => ({
+      uid: uidIn(said),
+      iconPre: `${origin}${PATH}`,
+      picType: 'png',
+      midArr: games.map(([id]) => id),
+    })),
+    [`${PATH}getBox`]: answer(() => ({ arr: [items.slice(0, 3), items.slice(3)] })),
+    [`${PATH}navTo`]: taken,
+    [`${PATH}navFrom`]: taken,
+    [`${PATH}jlog`]: taken,
+    ...Object.fromEntries(
+      games.map(([id, , , petals, colour]) => [`${PATH}${id}.png`, () => gameIcon(petals, colour)]),
+    ),
+  },
+
+  settings: ({ origin }) => ({ promo_url: origin + PATH, promo_salt: salt }),
+};

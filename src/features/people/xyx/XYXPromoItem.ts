@@ -1,0 +1,43 @@
+import { Component, isValid, Label, register, Sprite } from '../../../../engine';
+import type { PromoEntry } from '../../../platform/promo/GamePortal';
+import { loadIcon } from '../../../platform/promo/loadIcon';
+import { ChannelSDK } from '../../../sdk/ChannelSDK';
+import { UITouchListener } from '../../../ui/UITouchListener';
+
+/** An advertised game. A tap leads there. */
+export class XYXPromoItem extends Component {
+  private readonly iconSprite = this.bind('iconSprite', Sprite);
+  private readonly titleLabel = this.bind('titleLabel', Label);
+  private _info: PromoEntry | null = null;
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.onTouchHandler, this);
+  }
+
+  setArgs(info: PromoEntry): void {
+    this._info = info;
+    this.titleLabel.text = info.box.txt;
+    this.renderIcon(info);
+  }
+
+  onTouchHandler(): void {
+    if (this._info) ChannelSDK.navigateToMiniGame(this._info);
+  }
+
+  /** The service may not have announced the game: then the box alone knows its icon. */
+  private renderIcon(info: PromoEntry): void {
+    const { base, box } = info;
+    if (base?.spriteFrame) {
+      this.iconSprite.frame = base.spriteFrame;
+      return;
+    }
+    this.iconSprite.frame = null;
+    loadIcon(base?.iconUrl ?? box.iconUrl, (frame) => {
+      if (base && frame) base.spriteFrame = frame;
+      // The list may have given the cell to another game meanwhile.
+      if (isValid(this) && this._info === info) this.iconSprite.frame = frame;
+    });
+  }
+}
+
+register({ XYXPromoItem });

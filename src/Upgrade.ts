@@ -16,9 +16,9 @@ import { HttpUtil } from './core/HttpUtil';
 import { resLoader } from './core/resLoader';
 import { UpgradeEvent } from './core/UpgradeEvent';
 import { langEnum } from './dataEnum/LangEnum';
+import { roadDialog } from './features/start/login/roadDialog';
 import { ChannelSDKClr } from './sdk/ChannelSDKClr';
 import { UIID } from './ui/UIID';
-import { uiManager } from './ui/uiManager';
 import { type RemoteData, storeRemoteConfig } from './upgrade/remoteConfig';
 import { updateCache, versionOf } from './upgrade/updateCache';
 import { verifyFiles } from './upgrade/verifyFiles';
@@ -137,18 +137,25 @@ class Upgrader {
     const { LVersion, RVersion } = Config;
     if (Config.IsXYX || !LVersion || !RVersion) this.upgradeFinish();
     else if (LVersion.isReSetup(RVersion)) this.askForNewApp();
-    else if (LVersion.lessThan(RVersion)) this.guard(() => this.prepareUpgrade());
+    else if (LVersion.lessThan(RVersion)) this.tryUpgrade();
     else this.upgradeFinish();
+  }
+
+  /** Where an update has no place to go, the player goes on with the version that is here. */
+  private tryUpgrade(): void {
+    const decide = (canKeep: boolean) =>
+      clock.between(() => {
+        if (canKeep) this.guard(() => this.prepareUpgrade());
+        else this.upgradeFinish();
+      });
+    files.canKeep().then(decide, () => decide(false));
   }
 
   /** Without a close button and open for good: there is no way around a new installation. */
   private askForNewApp(): void {
-    uiManager.open(UIID.UIUpgradeNotify, {
-      autoClose: false,
-      hideClose: true,
-      desc: textOf(langEnum.UI_HUANBAO),
-      confirmCallback: () => openAddress(Config.mixUrl(Config.APPURL ?? '')),
-    });
+    const download = () => openAddress(Config.mixUrl(Config.APPURL ?? ''));
+    const stays = { id: UIID.UIUpgradeNotify, autoClose: false };
+    roadDialog(textOf(langEnum.UI_HUANBAO), download, stays);
   }
 
   private prepareUpgrade(): void {
@@ -220,6 +227,7 @@ class Upgrader {
   }
 
   private downloaded(manager: HotUpdateManager): void {
+    const former = Config.LVersion;
     manager.onEvent = null;
     Config.LVersion = new Version(String(Config.RVersion));
     EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
@@ -229,9 +237,17 @@ class Upgrader {
     const keep = () =>
       files.keep(folder).then(
         () => clock.between(() => this.guard(() => this.restartOn(manager))),
-        (error) => clock.between(() => this.giveUp(error)),
+        (error) => clock.between(() => this.playOn(former, error)),
       );
     verifyFiles(folder, this.diffAsset, keep, () => this.clearCache());
+  }
+
+  /** The browser's storage may be full. */
+  private playOn(version: Version | undefined, error: unknown): void {
+    raise(error);
+    Config.LVersion = version;
+    EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
+    this.upgradeFinish();
   }
 
   /** Only tested files are noted for the next start: until then it begins with the old version. */
@@ -244,8 +260,7 @@ class Upgrader {
     clock.after(RESTART_DELAY, () => ChannelSDKClr.restart());
   }
 
-  private giveUp(error?: unknown): void {
-    if (error) raise(error);
+  private giveUp(): void {
     this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
   }
 
@@ -278,8 +293,7 @@ class Upgrader {
 
   /** The game goes no further than this dialog, whose one button restarts it. */
   tryRestart(desc: string): void {
-    const confirmCallback = () => ChannelSDKClr.restart();
-    uiManager.open(UIID.UINotify, { desc, hideClose: true, confirmCallback });
+    roadDialog(desc, () => ChannelSDKClr.restart());
   }
 
   /** One of the manifests that come with the app. */

@@ -21,6 +21,8 @@ export interface FileSystem {
   list(folder: string): string[];
   /** Where files don't outlive the program: brings those of the folder to its next start. */
   keep?(folder: string): Promise<void>;
+  /** Whether there is a place for that. */
+  canKeep?(): Promise<boolean>;
 }
 
 /** Files for runtimes that have none, gone with the page unless they are kept. */
@@ -72,6 +74,11 @@ export class MemoryFiles implements FileSystem {
 
   list(folder: string): string[] {
     return [...this.contents.keys()].filter((path) => path.startsWith(asFolder(folder)));
+  }
+
+  async canKeep(): Promise<boolean> {
+    const { canKeepForPage } = await import('./hotUpdate/keepForPage');
+    return canKeepForPage();
   }
 
   async keep(folder: string): Promise<void> {
@@ -139,6 +146,11 @@ class Files {
 
   list(folder: string): string[] {
     return this.system.list(folder);
+  }
+
+  /** Whether `keep` has a place for files: a browser may have none, as in some private windows. */
+  async canKeep(): Promise<boolean> {
+    return (await this.system.canKeep?.()) ?? true;
   }
 
   /** The next start of the program finds the folder's files in place of its own. */

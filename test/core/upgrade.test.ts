@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { MemoryStore, md5 } from '../../engine';
+import { type FileSystem, MemoryStore, md5 } from '../../engine';
 import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { UIID } from '../../src/ui/UIID';
 // Compiled here, and not in the time that the first test has.
@@ -62,11 +62,14 @@ afterAll(() => {
 
 let folder = '';
 let store = new MemoryStore();
+/** What the phone's files do in their own way. */
+let habits: Partial<FileSystem> = {};
 
 beforeEach(() => {
   if (folder) rmSync(folder, { recursive: true, force: true });
   folder = mkdtempSync(join(tmpdir(), 'upgrade-'));
   store = new MemoryStore();
+  habits = {};
   install('1.0.0.0', OLD);
   remote = { version: '1.0.0.0', contents: OLD };
   asked = [];
@@ -98,7 +101,7 @@ async function startGame() {
   const host = useFakeHost();
   const events: unknown[] = [];
   const dialogs: { id?: number; confirmCallback: () => void }[] = [];
-  files.use(new FolderFiles(folder));
+  files.use(Object.assign(new FolderFiles(folder), habits));
   files.searchPaths = [`${folder}/app/`];
   storage.use(store);
   engine.prepareFiles();
@@ -145,7 +148,7 @@ async function startGame() {
       if (host.restarts > 0) return 'restart';
       if (!dialogs[0]) return 'finish';
       dialogs[0].confirmCallback();
-      return UIID.UINotify === dialogs[0].id && host.restarts > 0 ? 'restart dialog' : 'new app';
+      return UIID.UITopNotify === dialogs[0].id && host.restarts > 0 ? 'restart dialog' : 'new app';
     },
     kill() {
       alive = false;
@@ -269,6 +272,17 @@ test('a disk that damages what it keeps ends in a dialog, not in endless restart
     expect(game.read('main.js')).toBe('old main');
   }
   expect(ends).toEqual(['restart', 'restart', 'restart dialog']);
+});
+
+test.each<[string, Partial<FileSystem>, number]>([
+  ['no place', { canKeep: async () => false }, 0],
+  ['no room', { keep: () => Promise.reject(new Error('full')) }, 3],
+])('an update that finds %s is left alone: the game goes on as it is', async (_, own, fetched) => {
+  remote = { version: '1.0.1.0', contents: NEW };
+  habits = own;
+  const game = await startGame();
+  expect(await game.end()).toBe('finish');
+  expect([game.version(), downloads().length]).toEqual(['1.0.0.0', fetched]);
 });
 
 test('an update that is gone after the restart ends in a dialog, whose button tries again', async () => {

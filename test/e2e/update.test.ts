@@ -56,7 +56,7 @@ function listen(page: Page) {
 
 const manifests = ['version.manifest', 'project.manifest'];
 
-test('updates: one cut off, a good one, one that forgot its version, and a server that moved on', async () => {
+test('updates: one cut off, a good one, one that forgot its version, and another server at the address', async () => {
   const garden = await sharp(join('dist', PICTURE)).negate().webp({ effort: 0 }).toBuffer();
   const changes = {
     [CODE]: built(CODE).replaceAll(version, NEXT),
@@ -86,14 +86,24 @@ test('updates: one cut off, a good one, one that forgot its version, and a serve
   fetched.length = 0;
   publish(after(NEXT), { ...changes, [TEXTS]: built(TEXTS) });
   await page.reload();
-  await player.untilOpen('UINotify');
+  await player.untilOpen('UITopNotify');
   expect(starts.slice(3)).toEqual([NEXT, NEXT]);
   expect(fetched.sort()).toEqual([...manifests, TEXTS].sort());
 
   withdraw();
   await page
     .context()
-    .route(`${site.url}version.manifest`, (route) => route.fulfill({ body: '{}' }));
+    .route(`${site.url}version.manifest`, (route) => route.fulfill({ status: 404 }));
   await page.reload();
   await expect.poll(() => starts.at(-1), patience).toBe(version);
+});
+
+test('a browser that keeps nothing goes on with what the server has', async () => {
+  publish(NEXT, { [TEXTS]: built(TEXTS).replaceAll('Welcome', 'A new welcome') });
+  const page = await openPage('sounds.json', { serviceWorkers: 'block' });
+  const { fetched } = listen(page);
+  await page.goto(site.url);
+  const player = new PagePlayer(page);
+  await player.untilOpen('UILoginSDK');
+  expect([await player.text('LoginSDK/version'), fetched]).toEqual([version, []]);
 });

@@ -1,4 +1,5 @@
 import { clock } from '../../core/clock';
+import { log } from '../../core/errors';
 import { BASE_VERSION, openStore, readBase, readUpdate, writeUpdate } from './pageUpdate';
 import workerAddress from './worker?worker&url';
 
@@ -20,11 +21,24 @@ const TYPES: Readonly<Record<string, string>> = {
 const typeOf = (path: string) => TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'text/plain';
 
 async function startWorker(): Promise<void> {
-  await navigator.serviceWorker.register(workerAddress);
+  const { active } = await navigator.serviceWorker.register(workerAddress);
+  if (active) return;
   const late = new Promise<never>((_, reject) => {
     clock.after(LIMIT, () => reject(new Error('The worker for updates did not start')));
   });
   await Promise.race([navigator.serviceWorker.ready, late]);
+}
+
+/** Over an unsecured line, in some private windows, or with storage forbidden, it can't. */
+export async function canKeepForPage(): Promise<boolean> {
+  try {
+    await startWorker();
+    await openStore();
+    return true;
+  } catch (error) {
+    log.warn('This browser keeps no updates', error);
+    return false;
+  }
 }
 
 /**
@@ -36,6 +50,7 @@ export async function keepForPage(files: ReadonlyMap<string, Uint8Array>): Promi
   // A page that was loaded past the worker runs on the server's files alone.
   const former = navigator.serviceWorker.controller ? await readUpdate() : null;
   const base = former?.base ?? (await readBase(LIMIT));
+  if (base === null) throw new Error(`The page's server has no ${BASE_VERSION}`);
   const places = new Map(former?.places);
   const store = await openStore();
   const folder = `update/${Date.now()}/`;

@@ -42,10 +42,11 @@ export async function writeUpdate({ base, places }: PageUpdate): Promise<void> {
 
 export const forgetUpdate = (): Promise<boolean> => caches.delete(storeName());
 
-/** What the page's server has now. */
-export async function readBase(limit: number): Promise<string> {
+/** What the page's server has now; null when it is another one, which knows nothing of the game. */
+export async function readBase(limit: number): Promise<string | null> {
   const options = { cache: 'no-store', signal: abortAfter(limit) } as const;
   const answer = await fetch(pageFolder() + BASE_VERSION, options);
+  if (answer.status === 404) return null;
   if (!answer.ok) throw new Error(`${BASE_VERSION}: status ${answer.status}`);
   return answer.text();
 }

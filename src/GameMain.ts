@@ -27,6 +27,7 @@ import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
 import { ChannelSDK } from './sdk/ChannelSDK';
 import { ChannelSDKClr } from './sdk/ChannelSDKClr';
+import { openMessages } from './ui/openMessages';
 import { SecondTaps } from './ui/SecondTaps';
 import { UICF } from './ui/UICF';
 import { UIID } from './ui/UIID';
@@ -153,7 +154,7 @@ export class GameMain extends Component {
       resLoader.loadRes(UICF[UIID.UILauncher].prefab, 'prefab');
       clock.after(delay, open);
     } else open();
-    uiManager.open(UIID.UIMessage);
+    openMessages();
     uiManager.open(UIID.UIAnnounceMent);
     const parts = LINE_VIEWS.flatMap((id) => [UICF[id].parent, UICF[id].prefab]);
     resLoader.loadArray(parts.filter((path) => path !== undefined));

@@ -15,7 +15,8 @@ export class MessageView extends BaseView {
   private readonly msg = this.bind('place/msgItem/msg', Label);
   private _msgTween: Tween | null = null;
 
-  override start(): void {
+  /** Before `start`: the view may be opened for a text that is there already. */
+  override onLoad(): void {
     EventMgr.on(MessageEvent.MESSAGE_CODE, this.showMsgByKey, this);
     EventMgr.on(MessageEvent.MESSAGE_KEY, this.showMsgByKey, this);
     EventMgr.on(MessageEvent.MESSAGE_TIP, this.showMsg, this);

@@ -1,0 +1,23 @@
+import type { EventName } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { MessageEvent } from './MessageEvent';
+import { UIID } from './UIID';
+import { uiManager } from './uiManager';
+
+const { MESSAGE_CODE, MESSAGE_KEY, MESSAGE_TIP, MESSAGE_CONFIG } = MessageEvent;
+
+/** The view of the short texts opens at the start. Should its files be lost then, the next text fetches it. */
+export function openMessages(): void {
+  uiManager.open(UIID.UIMessage);
+  EventMgr.on(MESSAGE_CODE, (code) => bring(MESSAGE_CODE, code));
+  for (const name of [MESSAGE_KEY, MESSAGE_TIP, MESSAGE_CONFIG]) {
+    EventMgr.on(name, (text) => bring(name, text));
+  }
+}
+
+function bring<Text>(name: EventName<[Text]>, text: Text): void {
+  if (uiManager.isOpen(UIID.UIMessage)) return;
+  uiManager.open(UIID.UIMessage, (_error, view) => {
+    if (view) EventMgr.emit(name, text);
+  });
+}

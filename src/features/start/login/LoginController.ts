@@ -41,6 +41,8 @@ interface Admission {
 /** From an account to a login on a game server. */
 class Controller extends BaseController {
   private readonly answer = new AnswerLimit();
+  /** Counts the tries to log in. What comes of a former one is heard no more. */
+  private tries = 0;
 
   initListener(): void {
     ChannelSDKClr.loginAccount = (account) => this.loginAccount(account);
@@ -56,11 +58,19 @@ class Controller extends BaseController {
     if (!Config.HasSDK) storage.set(ACCOUNT_KEY, account);
     Config.SDKUserID = account;
     this.tell(gameUtil.getI18nString(langEnum.UI_LOGIN_AUTH));
+    this.tries++;
     HttpUtil.xhrGet(
       Config.mixUrl(Config.LoginURL ?? ''),
-      (body) => this.loginAccountOK(body),
-      () => this.loginAccountError(),
+      this.ofThisTry((body) => this.loginAccountOK(body)),
+      this.ofThisTry(() => this.loginAccountError()),
     );
+  }
+
+  private ofThisTry<Args extends unknown[]>(hear: (...args: Args) => void) {
+    const { tries } = this;
+    return (...args: Args) => {
+      if (tries === this.tries) hear(...args);
+    };
   }
 
   loginAccountOK(body: string): void {
@@ -93,8 +103,8 @@ class Controller extends BaseController {
       this.loadServersError(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));
     HttpUtil.xhrGet(
       Config.mixUrl(Config.ServerURL ?? ''),
-      (body) => this.loadServersOK(body),
-      failed,
+      this.ofThisTry((body) => this.loadServersOK(body)),
+      this.ofThisTry(failed),
     );
   }
 
@@ -147,6 +157,7 @@ class Controller extends BaseController {
   private onRecv10100({ code, srv_id, ticket, timestamp, timezone }: SC10100): void {
     this.answer.answered();
     if (this.succeeded(code)) {
+      this.tries++;
       Config.SrvID = Config.MainSrvID = srv_id;
       LoginModel.ticket = ticket;
       ServerTime.init(timestamp, timezone);

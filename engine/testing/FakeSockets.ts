@@ -18,6 +18,8 @@ export class FakeSockets {
   latency = 0;
   /** No connection comes about. */
   offline = false;
+  /** So many of the next connections are closed in the moment in which they open. */
+  flapping = 0;
   readonly connections: ServerSocket[] = [];
 
   constructor(private readonly accept: (server: ServerSocket) => void) {}
@@ -28,6 +30,12 @@ export class FakeSockets {
       if (client.readyState !== 0) return;
       if (this.offline) {
         client.fail();
+        return;
+      }
+      if (this.flapping > 0) {
+        this.flapping--;
+        client.open();
+        client.server.close(1013);
         return;
       }
       this.connections.push(client.server);

@@ -49,6 +49,15 @@ test('whenever the player leaves while the line is being restored, it is back la
   sockets.latency = 0;
 });
 
+test('a server that closes the first new line at once leaves no dialog over the game', () => {
+  game.network.sockets.flapping = 1;
+  drop();
+  game.step(50);
+  comeBack();
+  game.step(10_000);
+  expect(isSound()).toBe(true);
+});
+
 test('without a network, all attempts wait for the player', () => {
   const { sockets } = game.network;
   game.hide();

@@ -74,6 +74,52 @@ test('when not even the dialog about it can be read, that comes as soon as it ca
   game.enter();
 });
 
+test('the start-up check gets no answer, and the dialog about it comes as soon as it can', async () => {
+  const game = await Game.start();
+  game.network.web.reply('/Init/getInitData', '');
+  const giveBack = withhold(game, 'ui/prefabs/common/');
+  game.untilOpen('UILauncher');
+  game.step(20_000);
+  giveBack();
+  game.untilOpen('UITopNotify');
+  confirm(game);
+  expect(game.client.host.restarts).toBe(1);
+});
+
+test('a refusal is told even if the view for it was lost at the start', async () => {
+  const game = await Game.start();
+  const giveBack = withhold(game, 'ui/prefabs/message/');
+  game.untilOpen('UILoginSDK');
+  game.step(500);
+  giveBack();
+  if (game.views().includes('UINoticeText')) game.tap('NoticeTextView/confirmBtn');
+  game.type('LoginSDK/input', '');
+  game.tap('LoginSDK/startNode');
+  game.untilOpen('UIMessage');
+  expect(game.text('Message')).not.toBe('');
+});
+
+test('of several tries to log in only the last one is heard, and none once the player is in', async () => {
+  const game = await Game.start();
+  const { web } = game.network;
+  game.untilOpen('UILoginSDK');
+  if (game.views().includes('UINoticeText')) game.tap('NoticeTextView/confirmBtn');
+  const play = (account: string, delay: number) => {
+    web.delay = delay;
+    game.type('LoginSDK/input', account);
+    game.tap('LoginSDK/startNode');
+  };
+  play('Rsoe', 3000);
+  play('Weed', 8000);
+  play('Rose', 50);
+  game.chooseServer();
+  web.delay = 0;
+  game.untilOpen('UILoginCreateRole');
+  expect(game.modules.Config.SDKUserID).toBe('Rose');
+  game.step(20_000);
+  expect(game.views()).toEqual(['UIMain', 'UILoginCreateRole', 'UIMessage', 'UIAnnounceMent']);
+});
+
 test('the account view cannot be fetched', async () => {
   const game = await Game.start();
   game.untilOpen('UILauncher');
@@ -174,6 +220,16 @@ test.each<[string, (network: Network) => void]>([
   game.step(200);
   confirm(game);
   game.enter();
+});
+
+test('a dialog about the first line goes when a later one lets the player in', async () => {
+  const game = await Game.start();
+  game.login();
+  game.network.sockets.flapping = 2;
+  game.chooseServer();
+  game.untilOpen('UILoginCreateRole');
+  expect(game.views()).not.toContain('UITopNotify');
+  expect(game.modules.Config.SrvName).toBe('Garden');
 });
 
 test('a game server that is slow lets the player in all the same', async () => {

@@ -43,10 +43,15 @@ test('wherever the line is cut, the player gets from the launcher into the garde
   game.untilOpen('UILoginSDK');
   const start = () => {
     game.beginAnew();
+    game.untilOpen('UITopNotify');
+    game.tap('Notify/confirmBtn');
     return game.network;
   };
+  const UITopNotify = () => {
+    throw new Error(`The network is back, and yet: ${game.text('Notify/desc')}`);
+  };
   const games = cutLineEverywhere(start, () => {
-    playOn(game, 'its gifts', () => isSound(game), takeGifts);
+    playOn(game, 'its gifts', () => isSound(game), { ...takeGifts, UITopNotify });
   });
   expect(games).toBeGreaterThan(50);
 });

@@ -8,6 +8,7 @@ import { CS10400 } from '../../../proto/ProtoMessages';
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
 import { AnswerLimit } from './AnswerLimit';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel } from './LoginModel';
@@ -15,15 +16,22 @@ import { roadDialog } from './roadDialog';
 
 const PING_MS = 10_000;
 
+/** From then on a lost line is the reconnection's matter. */
+const isKnown = () => RoleModel.id !== '' && LoginModel.ticket !== null;
+
 /** The first connection to the chosen game server, and the ping on it. */
 class Controller extends BaseController {
   /** Logs the account in; `LoginController` sets it. */
   login = (): void => {};
   private readonly opening = new AnswerLimit();
   private pingTid: Timer | null = null;
+  /** Takes the dialog about a failed opening away. */
+  private forgive = (): void => {};
 
   initListener(): void {
     protoLib.on(10400, this.onRecv10400, this);
+    EventMgr.on(GameEvent.SOCKET_CONN_OPEN, this.onConnected, this);
+    EventMgr.on(GameEvent.SOCKET_CONN_FAIL, this.onConnectFailed, this);
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onConnectClose, this);
     EventMgr.on(GameEvent.GAME_RESTART, this.onConnectClose, this);
   }
@@ -39,27 +47,27 @@ class Controller extends BaseController {
       this.refuse(tip || gameUtil.getI18nString(langEnum.UI_SERVER_STATE0));
       return;
     }
-    // Both stay until their event comes, even from a later attempt of the reconnection.
-    EventMgr.once(GameEvent.SOCKET_CONN_OPEN, this.onConnected, this);
-    EventMgr.once(GameEvent.SOCKET_CONN_FAIL, this.onConnectFailed, this);
     Config.SrvID = num;
     Config.SrvName = name;
     protoLib.socketConn(host, Array.isArray(ports) ? (ports[0] ?? 0) : ports);
     this.opening.start();
   }
 
+  /** Also by a later attempt of the reconnection, until the server has told who plays. */
   onConnected(): void {
+    if (isKnown()) return;
     this.opening.answered();
+    this.forgive();
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_ENTER_GAME));
     this.login();
     this.pingTid ??= clock.every(PING_MS, () => this.loopPing());
   }
 
   onConnectFailed(): void {
+    if (isKnown()) return;
     this.opening.answered();
-    Config.SrvID = 0;
-    Config.SrvName = '';
-    this.refuse(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));
+    this.forgive();
+    this.forgive = this.refuse(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));
   }
 
   loopPing(): void {
@@ -78,8 +86,8 @@ class Controller extends BaseController {
     this.pingTid = null;
   }
 
-  private refuse(text: string): void {
-    roadDialog(text, () => ChannelSDKClr.restart());
+  private refuse(text: string): () => void {
+    return roadDialog(text, () => ChannelSDKClr.restart());
   }
 }
 

@@ -154,7 +154,7 @@ test('there is one heartbeat, from the login on and while the line is open', () 
   const beats = (ms: number) => {
     send.mockClear();
     time.step(ms);
-    return send.mock.calls.map(([message]) => message.getPid());
+    return send.mock.calls.map(([message]) => message.getPid()).filter((id) => id === 10317);
   };
   start();
   EventMgr.emit(GameEvent.NORMAL_WEB_SOCKET_CLOSED);

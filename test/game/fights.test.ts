@@ -123,6 +123,14 @@ test('a search that is lost with its line is taken up again', () => {
   network.carry = carry;
 });
 
+test("a search goes on when the battle's line breaks just before somebody is found", () => {
+  game.tap('FightMain/fightNode/startBtn');
+  game.step(4800);
+  game.network.sockets.connections.at(-1)?.drop();
+  untilIn(game);
+  giveUp();
+});
+
 test('without the normal line the battle goes on', () => {
   begin();
   const battle = battleOf(game);

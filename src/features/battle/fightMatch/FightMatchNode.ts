@@ -13,7 +13,7 @@ import { viewKey } from '../../../dataEnum/LangEnum';
 import { BATTLE_PACK } from '../../../dataEnum/tables/packs';
 import { assetsMgr, fightProtoMgr } from '../../../fight';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS10251, protoRegister, type SC10250 } from '../../../proto/ProtoMessages';
+import { CS10251, protoRegister, type SC10160, type SC10250 } from '../../../proto/ProtoMessages';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
@@ -85,6 +85,7 @@ export class FightMatchNode extends BaseView {
   override start(): void {
     EventMgr.on(ArenaEvent.HIDE_MATCH, this.close, this);
     protoLib.on(10150, this.onLineBack, this);
+    protoLib.on(10160, this.onBattleLine, this);
     protoLib.on(10250, this.onAnswer, this);
     gameUtil.addPriorityLaterCallback(100, this.grassNode.initGrass, this.grassNode);
   }
@@ -174,6 +175,11 @@ export class FightMatchNode extends BaseView {
   /** The request may have been lost with the line. If not, the server says so before that. */
   private onLineBack(): void {
     this.scheduleOnce(this.searchAgain, ANSWER);
+  }
+
+  /** The server has stopped looking for somebody: the battle's line was lost just then. */
+  private onBattleLine({ code }: SC10160): void {
+    if (!protoRegister.isOK(code)) this.scheduleOnce(this.searchAgain, ANSWER);
   }
 
   private readonly searchAgain = (): void => {

@@ -106,6 +106,7 @@ export class Battle {
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
     }
     for (const side of this.sides) {
+      side.run(ms);
       for (const monster of side.path.overdue(this.time)) this.letThrough(side, monster);
     }
     if (this.isOver) return;

@@ -93,6 +93,10 @@ export class Room implements Audience {
     this.seats.find(({ player }) => player === side.player)?.send(message);
   }
 
+  tellOthers({ player }: { readonly player: Player }, message: Message): void {
+    for (const seat of this.seats) if (seat.player !== player) seat.send(message);
+  }
+
   repair(side: Side): void {
     const seat = this.seats.find(({ player }) => player === side.player);
     if (seat) this.tellState(seat);
@@ -166,10 +170,6 @@ export class Room implements Audience {
     this.isPaused = false;
     seat.line?.send(new SC10226());
     this.tellTimeout(seat);
-  }
-
-  private tellOthers(seat: Seat, message: Message): void {
-    for (const other of this.seats) if (other !== seat) other.send(message);
   }
 
   private tellTimeout(seat: Seat): void {

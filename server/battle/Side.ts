@@ -11,6 +11,7 @@ import {
   SC10222,
   SC10230,
   SC10240,
+  SC10241,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { pick, type Random } from '../../src/rules/chance';
@@ -38,13 +39,15 @@ export interface Audience {
   tellAll(message: Message): void;
   /** Only the side's player. */
   tell(side: Side, message: Message): void;
+  /** Everybody else. */
+  tellOthers(side: Side, message: Message): void;
   /** The side's player has lost track: tells the whole battle anew. */
   repair(side: Side): void;
 }
 
 type Row = Item<SC10221, 'plants'>;
 
-/** After this time a merge counts as the first one again. */
+/** So long after its last merge a combo ends. */
 const COMBO_MS = 30_000;
 const MOST_COMBO = 5;
 
@@ -64,7 +67,7 @@ export class Side {
   calls = 0;
   /** Merges in quick succession: they make some plants stronger. */
   combo = 0;
-  private lastMerge = 0;
+  private comboLeft = 0;
   readonly cells: readonly number[];
   readonly mostLives: number;
   lives: number;
@@ -94,6 +97,12 @@ export class Side {
     const [first] = cards;
     const pair = first && mode.beginsWithPair ? [first, first] : [];
     this.queue = new Queue(cards, () => this.nextTid(), random, pair);
+  }
+
+  /** Lets time pass. */
+  run(ms: number): void {
+    this.comboLeft -= ms;
+    if (this.combo > 0 && this.comboLeft <= 0) this.setCombo(0);
   }
 
   nextTid(): number {
@@ -225,13 +234,16 @@ export class Side {
     this.plants.delete(dragged.cell);
     const card = keepsKind ? target.card : coming.card;
     const lev = mergedLevel(target.lev, topLevel);
-    const { now } = this.audience;
-    this.combo = now - this.lastMerge > COMBO_MS ? 1 : Math.min(this.combo + 1, MOST_COMBO);
-    this.lastMerge = now;
     this.audience.tellAll(this.shown(this.put(coming.tid, target.cell, card, lev)));
     this.audience.tellAll(this.leaving([dragged.tid, target.tid]));
-    this.audience.tellAll(SC10230.of({ realm: this.realm, combo: this.combo }));
+    this.comboLeft = COMBO_MS;
+    this.setCombo(Math.min(this.combo + 1, MOST_COMBO));
     this.tellComing();
+  }
+
+  private setCombo(combo: number): void {
+    this.combo = combo;
+    this.audience.tellAll(SC10230.of({ realm: this.realm, combo }));
   }
 
   private put(tid: number, cell: number, card: Card, lev: number): Plant {
@@ -240,8 +252,10 @@ export class Side {
     return plant;
   }
 
+  /** The others compute with it, too: some plants hit harder the more there is. */
   private tellEnergy(): void {
     this.audience.tell(this, SC10215.of(this.account));
+    this.audience.tellOthers(this, SC10241.of(this.account));
   }
 
   private tellComing(): void {

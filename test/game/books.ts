@@ -7,6 +7,8 @@ import type { Game } from './Game';
 const { TYPE_ROLE_LEV, TYPE_ROLE_MONSTER, TYPE_ROLE_PLAY } = PoolType;
 
 interface SideBooks {
+  energy: number;
+  calls: number;
   lives: number;
   combo: number;
   /** Each with its level. */
@@ -19,8 +21,6 @@ interface SideBooks {
 
 /** All that a player would miss in his battle, or find wrong. */
 export interface Books {
-  energy: number;
-  calls: number;
   freeCells: number[];
   /** What the next calls and merges bring. */
   coming: number[];
@@ -49,6 +49,8 @@ function sideSeen({ modules: { assetsMgr } }: Game, side: MapType): SideBooks | 
   const plants = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_PLAY) ?? [];
   const monsters = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_MONSTER) ?? [];
   return {
+    energy: character.sp,
+    calls: character.callTime,
     lives,
     combo: character.combo,
     cards: dataOf(cards).map((card) => `${card.getBid()} ${card.lev}`),
@@ -68,8 +70,6 @@ export function seenBooks(game: Game): Books {
   const coming: number[] = [];
   for (let entry = character._front; entry; entry = entry.next) coming.push(entry.tid);
   return {
-    energy: character.sp,
-    calls: character.callTime,
     freeCells: ascending(assetsMgr._gridIndices),
     coming,
     boss: assetsMgr.bossBid,
@@ -78,8 +78,11 @@ export function seenBooks(game: Game): Books {
   };
 }
 
-function sideBooked({ lives, combo, cards, plants, path }: Side): SideBooks {
+function sideBooked(side: Side): SideBooks {
+  const { energy, calls, lives, combo, cards, plants, path } = side;
   return {
+    energy,
+    calls,
     lives,
     combo,
     cards: cards.map(({ bid, lev }) => `${bid} ${lev}`),
@@ -96,8 +99,6 @@ export function trueBooks(game: Game): Books {
   const side = sideOf(game);
   const other = battle.sides.find((each) => each !== side);
   return {
-    energy: side.energy,
-    calls: side.calls,
     freeCells: ascending(side.freeCells),
     coming: side.queue.entries.map(({ tid }) => tid),
     boss: battle.roundMessage(false, game.server.time.now()).bid,

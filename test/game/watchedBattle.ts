@@ -36,7 +36,7 @@ const BUTTONS = {
 export type Sought = keyof typeof BUTTONS;
 
 /** What no outage may change. */
-const possessions = ({ calls, coming, own: { lives, cards, plants } }: Books) => ({
+const possessions = ({ coming, own: { calls, lives, cards, plants } }: Books) => ({
   calls,
   coming,
   lives,
@@ -71,7 +71,7 @@ class Watch {
     const real = trueBooks(this.game);
     expect(possessions(real)).toEqual(possessions(this.before));
     // Some plants bring more by themselves.
-    expect(real.energy).toBeGreaterThanOrEqual(this.before.energy);
+    expect(real.own.energy).toBeGreaterThanOrEqual(this.before.own.energy);
     this.before = null;
   }
 }

@@ -46,6 +46,7 @@ import {
   SC10220,
   SC10221,
   SC10228,
+  SC10230,
   SC10235,
   SC10245,
   SC10250,
@@ -188,6 +189,25 @@ test('calls, merges and card levels are booked, and paid', () => {
   const [card] = side.cards;
   rose.ask(CS10204.of({ plant_bid: card?.bid }));
   expect([card?.lev, side.energy]).toEqual([2, 90]);
+});
+
+test('a combo of merges ends by itself, half a minute after the last one', () => {
+  const rose = fightNeighbour();
+  const side = sideOf(rose);
+  const [card] = side.cards;
+  if (!card) throw new Error('The deck is empty');
+  const merge = () => {
+    for (const cell of [1, 2]) side.sow(cell, card, 1);
+    side.drop(1, 2);
+    return rose.last(SC10230).combo;
+  };
+  expect([merge(), merge()]).toEqual([1, 2]);
+  const start = clock.now();
+  play(clock, [rose], () => clock.now() - start > 29_000);
+  expect(merge()).toBe(3);
+  play(clock, [rose], () => rose.last(SC10230).combo === 0);
+  expect(clock.now() - start).toBeGreaterThanOrEqual(59_000);
+  expect(merge()).toBe(1);
 });
 
 test.each<[string, (side: Side) => void, Message, number[]]>([

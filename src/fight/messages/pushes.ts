@@ -134,13 +134,13 @@ export function onRecSC10227({ skill_bid, user_tid, tars, grid_id, realm }: SC10
   SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars, grid_id, realm, true);
 }
 
-/** A side has merged. */
+/** A side has merged, or not for long. */
 export function onRecSC10230({ realm, combo }: SC10230): void {
   const character = characterOf(realm);
   if (character) character.combo = combo;
   const plants = assetsMgr.getMapRoleTypeRoles(sideOf(realm), PoolType.TYPE_ROLE_PLAY) ?? [];
   for (const plant of plants) {
-    if (plant?.getIsValid()) plant.updateComposeLabel(combo, true);
+    if (plant?.getIsValid()) plant.updateComposeLabel(combo, combo > 0);
   }
 }
 

@@ -30,6 +30,8 @@ import { type Arrival, Waves } from './Waves';
 export type Death = Item<CS10208, 'mons'>;
 type Newcomer = Omit<Arrival, 'isBoss'>;
 
+/** The widest number that a message can carry. */
+const MOST_DAMAGE = 0x7fffffff;
 /** The "killer" of a monster that has reached the end. */
 const THROUGH = 0;
 /** A lost life blows these off the path. */
@@ -92,6 +94,12 @@ export class Battle {
   /** Both players stand for the same lives, and fight until these are used up. */
   get isTogether(): boolean {
     return this.kind.form === 'coop';
+  }
+
+  /** What the monsters have lost so far, as far as it can be told. */
+  get damage(): number {
+    const all = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
+    return Math.min(Math.floor(all), MOST_DAMAGE);
   }
 
   get isOver(): boolean {
@@ -179,8 +187,7 @@ export class Battle {
 
   /** The client says how much damage it has done: not more than the monsters have taken. */
   count(score: number): void {
-    const most = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
-    this.score = Math.floor(Math.min(Math.max(score, 0), most));
+    this.score = Math.min(Math.max(score, 0), this.damage);
   }
 
   /** What the server does for plants and monsters. */

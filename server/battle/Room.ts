@@ -6,6 +6,7 @@ import {
   SC10219,
   SC10226,
   SC10238,
+  SC10239,
   SC10245,
 } from '../../src/proto/ProtoMessages';
 import { tierOf } from '../features/account/role';
@@ -183,6 +184,7 @@ export class Room implements Audience {
   private tellRest(seat: Seat): void {
     if (!this.battle.mode.isSilent) seat.send(this.battle.roundMessage(false, this.now));
     this.tellTimeout(seat);
+    if (this.battle.kind.form === 'dungeon') seat.send(SC10239.of({ score: this.battle.damage }));
     const { damage } = this.reports;
     if (damage.length > 0) seat.send(SC10245.of({ ext: damage }));
   }

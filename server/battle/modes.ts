@@ -2,6 +2,7 @@ import { RiskEData, RiskLevelEData } from '../../assets/data/adventure';
 import { battlefieldOf } from '../../assets/data/battlefields';
 import { DungEData, TUTORIAL_LEVELS } from '../../assets/data/dungeons';
 import { cast, type MonsterKind } from '../../assets/data/monsters';
+import { UnionEData } from '../../assets/data/union';
 import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
@@ -77,15 +78,21 @@ const tutorial: Mode = {
   pauses: true,
 };
 
-const dungeon: Mode = {
+/** Each round ends with the boss that the map shows. */
+const dungeon = (type: MatchType): Mode => ({
   ...versus,
-  type: MatchType.BATTLE_TYPE_CHAIN,
+  type,
+  plan(cards) {
+    const { icon } = UnionEData.UnionDungEData?.[type] ?? {};
+    const boss = [...cast.bosses, ...cast.giants].find(({ bid }) => String(bid) === icon);
+    return { ...versusPlan(cast, cards), bossOf: () => boss };
+  },
   other: 'nobody',
   pauses: true,
   isSilent: true,
   limit: 180_000,
   map: 1,
-};
+});
 
 /** Modes that a player can look for. */
 export const searched: ReadonlyMap<number, Mode> = new Map(
@@ -107,8 +114,8 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
       type: MatchType.BATTLE_TYPE_MIRROR_IMAGE,
       delay: 4000,
     },
-    dungeon,
-    { ...dungeon, type: MatchType.BATTLE_TYPE_LIFE },
+    dungeon(MatchType.BATTLE_TYPE_CHAIN),
+    dungeon(MatchType.BATTLE_TYPE_LIFE),
   ].map((mode) => [mode.type, mode]),
 );
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { MonEData } from '../../assets/data/MonEData';
 import { cast } from '../../assets/data/monsters';
 import { plantId, plantsOf } from '../../assets/data/plants';
 import { pay } from '../../server/assets';
@@ -48,6 +49,7 @@ import {
   SC10228,
   SC10230,
   SC10235,
+  SC10239,
   SC10245,
   SC10250,
   SC10251,
@@ -646,6 +648,19 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     if (kindOf(mode.type).form === 'dungeon') expect(roles[0]?.score).toBe(100);
   },
 );
+
+test('a union dungeon has the boss of its map, and who restarts his client goes on with his score', () => {
+  const rose = join('Rose');
+  const mode = searched.get(MatchType.BATTLE_TYPE_LIFE);
+  if (mode) lobbyOf(server).search(rose.player, mode);
+  play(clock, [rose], () => rose.all(SC10212).some(({ mons }) => mons[0]?.type === 2));
+  const boss = rose.last(SC10212).mons[0]?.bid ?? 0;
+  expect(MonEData.PlantMonsterEData?.[boss]?.res_bid).toBe('2107');
+  const { path } = sideOf(rose);
+  expect(rose.has(SC10239)).toBe(false);
+  rose.login();
+  expect(rose.last(SC10239).score).toBe(Math.floor(path.damage));
+});
 
 test('the halves of a monster go on where it went', () => {
   const rose = join('Rose');

@@ -119,13 +119,17 @@ export class Room implements Audience {
     else this.begin();
   }
 
-  /** A heartbeat. A client that was away and has missed something hears all anew. */
+  /**
+   * A heartbeat. A client that was away and has missed something hears all anew, any other one how late it
+   * is in the battle, since that may have stood still.
+   */
   beat(seat: Seat): void {
     const wasHere = seat.isHere;
     seat.lastBeat = this.now;
     this.lastSeen = this.battle.time;
     if (wasHere || !seat.isIn || this.battle.isOver) return;
     if (seat.hasMissed || !this.reports.isLeader(seat)) this.tellState(seat);
+    else this.tellClocks(seat);
   }
 
   /** Whoever is away isn't heard; his client says things that no longer hold. */
@@ -180,10 +184,14 @@ export class Room implements Audience {
     seat.send(SC10219.of({ timeout }));
   }
 
-  /** What the whole state can't hold. */
-  private tellRest(seat: Seat): void {
+  private tellClocks(seat: Seat): void {
     if (!this.battle.mode.isSilent) seat.send(this.battle.roundMessage(false, this.now));
     this.tellTimeout(seat);
+  }
+
+  /** What the whole state can't hold. */
+  private tellRest(seat: Seat): void {
+    this.tellClocks(seat);
     if (this.battle.kind.form === 'dungeon') seat.send(SC10239.of({ score: this.battle.damage }));
     const { damage } = this.reports;
     if (damage.length > 0) seat.send(SC10245.of({ ext: damage }));

@@ -182,6 +182,32 @@ test.each([3000, 8000, 30_000, 90_000])(
   },
 );
 
+test('after a short look away the clocks on the map are right', () => {
+  const versus = searched.get(BATTLE_TYPE_AGAINST);
+  const level = adventure(1);
+  for (const mode of versus ? [versus, level] : []) {
+    enterMode(game, mode);
+    game.step(3000);
+    for (let looks = 0; looks < 3; looks++) {
+      game.hide();
+      game.step(4500);
+      game.show();
+      game.step(1000);
+    }
+    const { assetsMgr } = game.modules;
+    const battle = battleOf(game);
+    const now = game.server.time.now();
+    const map = assetsMgr.getMapNode();
+    const [shown = 0, real = 0] = mode.limit
+      ? [assetsMgr.riskTimeout, (now + mode.limit - battle.time) / 1000]
+      : [map?._bossBornSec, battle.roundMessage(false, now).countdown];
+    expect(Math.abs(shown - real)).toBeLessThanOrEqual(1);
+    map?.doSurrend();
+    game.untilOpen(mode.limit ? 'UIRiskResult' : 'UIResultPVP');
+    leaveResult(game);
+  }
+});
+
 test('a search that is given up just when somebody is found leads into the battle, or back', () => {
   for (let ms = 4400; ms < 5200; ms += 100) {
     game.network.sockets.latency = 100;

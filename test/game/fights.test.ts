@@ -143,6 +143,23 @@ test('without the normal line the battle goes on', () => {
   giveUp();
 });
 
+test("the dialog about a battle's line goes when only that one was out, and is back", () => {
+  begin();
+  const { sockets } = game.network;
+  sockets.offline = true;
+  sockets.connections.at(-1)?.drop();
+  game.untilOpen('UITopNotify');
+  game.step(10_000);
+  sockets.offline = false;
+  untilIn(game);
+  game.step(500);
+  expect(game.views()).not.toContain('UITopNotify');
+  expectSameBooks();
+  game.step(12_000);
+  expect(seatOf(game)?.isHere).toBe(true);
+  giveUp();
+});
+
 test.each([5000, 12_000, 40_000])('after %i ms without a network the battle goes on', (ms) => {
   begin();
   const { sockets } = game.network;

@@ -101,9 +101,9 @@ export class MapLine extends Component {
     else if (this._wifiDisableTimes >= assetsMgr.WIFI_DISABLE_TIME) this.showWeakLine();
   }
 
-  /** Tries once, and goes on trying while there is an outage. */
+  /** Tries once, and goes on trying while there is an outage, also beneath the dialog that tells of it. */
   reConnectSocket(): void {
-    if (assetsMgr.isEnd || this._clientCheckClosed) return;
+    if (assetsMgr.isEnd || assetsMgr.isSwitchAccount) return;
     fightProtoMgr.connectSocket(true);
     if (this.isOut()) this.scheduleOnce(this.reConnectSocket, RETRY);
   }
@@ -112,11 +112,20 @@ export class MapLine extends Component {
     this.reConnectSocket();
   }
 
-  /** The only way out leads to the launcher, unless `resumeLine` comes first. */
+  /** The only way out leads to the launcher, unless the line is back first. */
   showDisConnect(): void {
     if (this._clientCheckClosed || assetsMgr.isEnd) return;
     this._clientCheckClosed = true;
+    this.beginOutage(clock.now);
     assetsMgr.showDisconnectTips();
+  }
+
+  /** The server has told something of the battle: the line works. */
+  lineStands(): void {
+    this.endOutage();
+    this._clientCheckClosed = false;
+    this._wifiDisableTimes = 0;
+    if (protoLib.checkSocketIsOpen()) assetsMgr.lineIsBack();
   }
 
   onHide(): void {
@@ -159,7 +168,9 @@ export class MapLine extends Component {
 
   /** The server knows nothing of this battle any more, such as after its restart. */
   private onBattleGone(): void {
-    if (!assetsMgr.isEnd && !assetsMgr.isSwitchAccount) leaveBattle();
+    if (assetsMgr.isEnd || assetsMgr.isSwitchAccount) return;
+    this.lineStands();
+    leaveBattle();
   }
 
   /** On a new one, at once, with all the time of an outage. The server then tells the whole battle. */

@@ -26,7 +26,9 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
   assetsMgr.fightRoleHeadData = message;
   for (const side of message.roles) assetsMgr.addCharacter(side);
   const enter = () => fightProtoMgr._realEnterMap(message);
-  if (assetsMgr.getMapNode()) {
+  const map = assetsMgr.getMapNode();
+  if (map) {
+    map.lineStands();
     // Nothing of before may reach the battle that is told anew.
     assetsMgr.unuseBattleMsg();
     assetsMgr.delTmpRoles([], true);

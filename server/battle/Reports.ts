@@ -12,13 +12,15 @@ import {
 import type { Battle, Death } from './Battle';
 import type { Seat } from './Seat';
 
+type Damage = CS10245['ext'][number];
+
 /**
  * What clients say of the fight. All compute it, but one leads: only its word counts, and the others hear
  * it. What they have seen themselves is remembered until the leader is gone.
  */
 export class Reports {
-  /** The damage of all cards, as the leader has counted it. */
-  damage: CS10245['ext'] = [];
+  /** The damage of all cards. A client that has just come back begins to count at 0: a total never falls. */
+  damage: Damage[] = [];
   private readonly rumours = new Map<number, Death>();
 
   constructor(
@@ -75,12 +77,15 @@ export class Reports {
 
   damages(seat: Seat, told: CS10245['ext']): void {
     if (seat !== this.leader) return;
-    // Less than nothing would give the others shares beyond all bounds.
-    const possible = told.filter(({ val }) => Number(val) >= 0);
     this.damage = this.battle.sides.flatMap(({ realm, cards }) =>
-      cards.flatMap(
-        (card) => possible.find((each) => each.realm === realm && each.bid === card.bid) ?? [],
-      ),
+      cards.flatMap(({ bid }) => {
+        const isSame = (total: Damage) => total.realm === realm && total.bid === bid;
+        const known = this.damage.find(isSame);
+        const total = told.find(
+          (each) => isSame(each) && Number(each.val) >= Number(known?.val ?? 0),
+        );
+        return total ?? known ?? [];
+      }),
     );
     this.tellOthers(seat, SC10245.of({ ext: this.damage }));
   }

@@ -131,6 +131,30 @@ test("a search goes on when the battle's line breaks just before somebody is fou
   giveUp();
 });
 
+test('the damage of each card is still known when the line is lost twice in a row', () => {
+  begin();
+  const totals = () =>
+    Object.fromEntries(
+      seatOf(game)?.room?.reports.damage.map(({ realm, bid, val }) => [
+        `${realm} ${bid}`,
+        Number(val),
+      ]) ?? [],
+    );
+  game.until('some damage', () => Object.values(totals()).some((val) => val > 0));
+  const before = totals();
+  for (let cuts = 0; cuts < 2; cuts++) {
+    game.network.sockets.connections.at(-1)?.drop();
+    game.step(100);
+    untilIn(game);
+    game.step(500);
+  }
+  const after = totals();
+  for (const [card, damage] of Object.entries(before)) {
+    expect(after[card]).toBeGreaterThanOrEqual(damage);
+  }
+  giveUp();
+});
+
 test('without the normal line the battle goes on', () => {
   begin();
   const battle = battleOf(game);

@@ -1,19 +1,21 @@
-import { asset, type ComponentClass, type NodeSpec, use } from '../../engine';
+import { type ComponentClass, type NodeSpec, Prefab, use } from '../../engine';
 import type { MapRiskNode } from '../../src/fight/map/MapRiskNode';
 import { MapRiskTypeNode } from '../../src/fight/map/MapRiskTypeNode';
 import { BelowNotch } from '../../src/ui/BelowNotch';
-import { fill, light, line, node, pill, press, sprite, title } from '../ui/kit';
+import { fill, light, line, node, pill, press, sprite, stretched, title } from '../ui/kit';
+import { theme } from '../ui/theme';
 import { battleMap, weakLine } from './map';
 import { corner } from './parts';
 import { deck } from './sides';
 
-const piece = (name: string) => asset('prefab', `fight/prefabs/risk/${name}`);
+const way = (color: string) => stretched('ui/atlas/fight/way', { color });
 
+/** They come with the map: without cells nobody could fight there. */
 const pieces = {
-  edgePrefab: piece('edge'),
-  pathPrefab: piece('path'),
-  arrowPrefab: piece('arrow'),
-  gridPrefab: piece('cell'),
+  edgePrefab: new Prefab('edge', way(theme.garden.pathEdge)),
+  pathPrefab: new Prefab('path', way(theme.garden.path)),
+  arrowPrefab: new Prefab('arrow', sprite('ui/atlas/fight/arrow')),
+  gridPrefab: new Prefab('cell', sprite('ui/atlas/fight/slot')),
 };
 
 const round = {

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import type { Sprite } from '../../engine';
+import { adventure } from '../../server/battle/modes';
 import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
-import { battleOf, leaveResult, plantsOf, seatOf, sideOf, untilIn } from './fighting';
+import { battleOf, enterMode, leaveResult, plantsOf, seatOf, sideOf, untilIn } from './fighting';
 import { Game } from './Game';
 import { withhold } from './withhold';
 
@@ -140,6 +141,13 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   expect(ground?.frame).toBeTruthy();
 
   const other = await Game.enter();
+  const giveBack = withhold(other, 'fight/prefabs/risk/');
+  enterMode(other, adventure(1));
+  expect(other.find('riskNode/panel').childCount).toBeGreaterThan(0);
+  other.modules.assetsMgr.getMapNode()?.doSurrend();
+  other.untilOpen('UIRiskResult');
+  leaveResult(other);
+  giveBack();
   withhold(other, 'fight/prefabs/');
   other.tap('FightMain/fightNode/startBtn');
   other.untilOpen('UITopNotify');

@@ -1,3 +1,0 @@
-import { sprite } from '../../../ui/kit';
-
-export default sprite('ui/atlas/fight/arrow');

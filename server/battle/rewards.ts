@@ -92,15 +92,18 @@ function medalsOf(player: Player, side: Side): number {
   return Math.floor(bosses / BOSSES_PER_MEDAL);
 }
 
-/** The battle in the player's books, and the chest for a win. */
-function countVersus(player: Player, isWin: boolean): void {
+/** The battle in the player's books, and the chest for a win that was fought for. */
+function countVersus(player: Player, isWin: boolean, { time }: Battle): void {
   const { assets } = player;
   const career = careerOf(player);
   career.battles++;
-  career.streak = isWin ? career.streak + 1 : 0;
-  assets.con_win = career.streak;
   assets[isWin ? 'win' : 'loss']++;
-  if (isWin) career.owedChest = chestFor(career);
+  if (!isWin) career.streak = 0;
+  else if (time >= HARDLY_BEGUN_MS) {
+    career.streak++;
+    career.owedChest = chestFor(career);
+  }
+  assets.con_win = career.streak;
 }
 
 /** Versus: trophies, gold, medals and a chest. */
@@ -109,7 +112,7 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const { assets } = player;
   const career = careerOf(player);
   const tier = tierOf(player);
-  countVersus(player, isWin);
+  countVersus(player, isWin, battle);
   const share = shareOf(battle, HARDLY_BEGUN_MS);
   const trophies = isWin ? Math.round(WON * share) : -Math.min(lossAt(tier), assets.score);
   const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);

@@ -317,6 +317,8 @@ test('a pause outlasts the line', () => {
 test('the chest of a won battle comes, also when the line is lost with the word that the result is read', () => {
   begin();
   const battle = battleOf(game);
+  // Nobody has a chest for a battle that has hardly begun.
+  battle.time = 60_000;
   battle.giveUp(battle.sides.find((side) => side !== sideOf(game)) ?? sideOf(game));
   game.untilOpen('UIResultPVP');
   const { network } = game;

@@ -3,6 +3,7 @@ import { MonEData } from '../../assets/data/MonEData';
 import { cast } from '../../assets/data/monsters';
 import { plantId, plantsOf } from '../../assets/data/plants';
 import { pay } from '../../server/assets';
+import { careerOf } from '../../server/battle/career';
 import type { Fight } from '../../server/battle/fights';
 import { lobbyOf } from '../../server/battle/Lobby';
 import { adventure, friendly, searched } from '../../server/battle/modes';
@@ -611,6 +612,7 @@ test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
     expect(rose.last(SC10220).roles[0]?.is_win).toBe(1);
     const { gold, score, card, friend_value } = rose.player.assets;
     expect([gold, score, card, friend_value]).toEqual([2000, 100, 0, 0]);
+    expect(careerOf(rose.player)).toMatchObject({ owedChest: 0, streak: 0 });
     rose.game.send(new CS10610());
     expect(rose.last(SC10610).items).toEqual([]);
   },

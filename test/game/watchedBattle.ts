@@ -101,6 +101,12 @@ function forgetBattles(game: Game): void {
   game.step(100);
 }
 
+/** A win brings a chest only after half a minute. */
+function makeCount(game: Game): void {
+  const battle = seatOf(game)?.room?.battle;
+  if (battle && battle.time < 30_000) battle.time += 30_000;
+}
+
 /**
  * Looks for a battle, fights it to its end and comes back to the main view. What the player sees and has
  * must be right all the time, whatever happens to his lines, and he must never be thrown out.
@@ -130,6 +136,7 @@ export function fightWatched(game: Game, type: Sought): void {
     } else if (isHome(game)) game.tap(BUTTONS[type]);
     else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
     game.step(STEP_MS);
+    makeCount(game);
     watch.look(time);
   }
   game.network.carry = carry;

@@ -199,16 +199,17 @@ test('a combo of merges ends by itself, half a minute after the last one', () =>
   const side = sideOf(rose);
   const [card] = side.cards;
   if (!card) throw new Error('The deck is empty');
+  const told = () => rose.all(SC10230).findLast(({ realm }) => realm === side.realm)?.combo;
   const merge = () => {
     for (const cell of [1, 2]) side.sow(cell, card, 1);
     side.drop(1, 2);
-    return rose.last(SC10230).combo;
+    return told();
   };
   expect([merge(), merge()]).toEqual([1, 2]);
   const start = clock.now();
   play(clock, [rose], () => clock.now() - start > 29_000);
   expect(merge()).toBe(3);
-  play(clock, [rose], () => rose.last(SC10230).combo === 0);
+  play(clock, [rose], () => told() === 0);
   expect(clock.now() - start).toBeGreaterThanOrEqual(59_000);
   expect(merge()).toBe(1);
 });

@@ -656,9 +656,13 @@ test('a union dungeon has the boss of its map, and who restarts his client goes 
   const rose = join('Rose');
   const mode = searched.get(MatchType.BATTLE_TYPE_LIFE);
   if (mode) lobbyOf(server).search(rose.player, mode);
-  play(clock, [rose], () => rose.all(SC10212).some(({ mons }) => mons[0]?.type === 2));
-  const boss = rose.last(SC10212).mons[0]?.bid ?? 0;
-  expect(MonEData.PlantMonsterEData?.[boss]?.res_bid).toBe('2107');
+  const bossOf = () =>
+    rose
+      .all(SC10212)
+      .flatMap(({ mons }) => mons)
+      .find(({ type }) => type === 2);
+  play(clock, [rose], () => bossOf() !== undefined);
+  expect(MonEData.PlantMonsterEData?.[bossOf()?.bid ?? 0]?.res_bid).toBe('2107');
   const { path } = sideOf(rose);
   expect(rose.has(SC10239)).toBe(false);
   rose.login();

@@ -80,6 +80,20 @@ test('one platform hears who plays, of levels and of payments', async () => {
   ]);
 });
 
+test('what is ordered from the local server is paid at the platform, and there', async () => {
+  const game = await enter({ name: 'meizu' });
+  const { network, player, runtime, modules } = game;
+  Object.assign(network.server.trial, { unpaid: true });
+  player.assets.max_score = 700;
+  const pays: unknown[] = [];
+  runtime.runtime.pay = (order: unknown) => pays.push(order);
+  modules.ChannelSDKClr.pay('evolution1', 'Keys', 'A bunch', 12);
+  game.step(1000);
+  const cpNumber = expect.stringContaining(`${player.id}-`);
+  expect(pays).toEqual([{ cpNumber, subject: 'Keys', desc: 'A bunch', payPrice: 12 }]);
+  expect(Math.max(...modules.FossilModel.fossilBoxKey.values())).toBeGreaterThan(0);
+});
+
 test.each([
   ['one who is logged in', { code: 'token-of-Rose', anonymousCode: 'token-of-Weed' }, true],
   ['one who is not', { anonymousCode: 'token-of-Rose' }, true],

@@ -9,7 +9,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf } from '../../periods';
 import { give, type Rewards } from '../../rewards';
-import { type Order, settle } from './orders';
+import { type Order, receiptOf, settle } from './orders';
 
 /** How often each charge was bought, and until when that counts. */
 const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
@@ -89,9 +89,10 @@ export function deliver(player: Player, { product, pack, price }: Order): boolea
 export const charge: Feature = {
   web: {
     /** The order service. Only a server for trying things out has one that delivers at once. */
-    '/order': ({ body }, server) => ({
-      success: server.trial.unpaid && settle(server, body, deliver) ? 1 : 0,
-    }),
+    '/order'({ body }, server) {
+      const isSettled = server.trial.unpaid && settle(server, body, deliver);
+      return isSettled ? { success: 1, data: receiptOf(body) } : { success: 0 };
+    },
   },
 
   settings: ({ origin }) => ({ order_url: `${origin}/order` }),

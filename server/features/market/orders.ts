@@ -63,3 +63,14 @@ export function settle(
   settled.set(number, { ...order, isDelivered });
   return isDelivered;
 }
+
+/** What mini-game platforms want to know of an order before they take the money, each its own part. */
+export function receiptOf(text: string) {
+  const { price, attach } = recordIn(text);
+  const number = textIn(recordIn(attach).order_id);
+  return {
+    ...{ prepayId: number, bill_no: number, customId: number, cpOrderNumber: number },
+    // In the platforms' own coins, ten for a yuan.
+    amt: Math.round(Number(textIn(price)) / 10),
+  };
+}

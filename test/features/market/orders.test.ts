@@ -20,8 +20,11 @@ beforeEach(() => {
   rose.player.assets.max_score = 700;
 });
 
-const post = (body: string) =>
-  server.answer({ origin: '', path: '/order', query: new URLSearchParams(), body })?.body;
+/** Whether the order service has sold something. */
+function post(body: string): boolean {
+  const request = { origin: '', path: '/order', query: new URLSearchParams(), body };
+  return JSON.parse(String(server.answer(request)?.body)).success === 1;
+}
 
 /** An order for the common pack of keys, but for what is told otherwise. */
 function order(
@@ -37,7 +40,7 @@ function order(
     order_id: `${id}-${number}`,
     ...told,
   };
-  return post(JSON.stringify({ price, attach: JSON.stringify(attach) })) === '{"success":1}';
+  return post(JSON.stringify({ price, attach: JSON.stringify(attach) }));
 }
 
 const deliveries = () => rose.inbox.filter((message) => message instanceof SC11201).length;
@@ -76,8 +79,7 @@ test('what an order tells must fit together', () => {
   for (const [i, [what, told]] of Object.entries(wrong).entries()) {
     expect(order(rose.player, String(i), told), what).toBe(false);
   }
-  for (const body of ['', 'null', '[1]', '{"attach":"{"}'])
-    expect(post(body)).toBe('{"success":0}');
+  for (const body of ['', 'null', '[1]', '{"attach":"{"}']) expect(post(body)).toBe(false);
   expect(deliveries()).toBe(0);
   Object.assign(server.trial, { unpaid: false });
   expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);

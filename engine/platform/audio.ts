@@ -196,4 +196,4 @@ class Audio {
 }
 
 export const audio = new Audio();
-if (typeof AudioContext !== 'undefined') audio.use(webAudio());
+audio.use(webAudio());

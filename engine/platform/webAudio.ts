@@ -1,12 +1,24 @@
-import { raise } from '../core/errors';
+import { EngineEvent, engineEvents } from '../core/Emitter';
+import { log } from '../core/errors';
 import type { AudioClip } from './AudioClip';
 import type { AudioOutput, Voice } from './audio';
 
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const;
 
-/** Plays clips in a browser. */
-export function webAudio(): AudioOutput {
-  const context = new AudioContext();
+function openContext(): AudioContext | null {
+  if (typeof AudioContext === 'undefined') return null;
+  try {
+    return new AudioContext();
+  } catch (error) {
+    log.warn('There is no sound', error);
+    return null;
+  }
+}
+
+/** Plays clips in a browser. Null where there is no sound at all. */
+export function webAudio(): AudioOutput | null {
+  const context = openContext();
+  if (!context) return null;
   return {
     async prepare(clip) {
       const response = await fetch(clip.address);
@@ -16,11 +28,17 @@ export function webAudio(): AudioOutput {
     },
     start: (clip, loop, volume, from) => startVoice(context, clip, loop, volume, from),
     whenAllowed(run) {
-      const allow = () => {
-        for (const name of GESTURES) window.removeEventListener(name, allow, true);
-        context.resume().then(run, raise);
+      let allowed = false;
+      const begin = () => {
+        if (!allowed) run();
+        allowed = true;
       };
-      for (const name of GESTURES) window.addEventListener(name, allow, true);
+      // Not every key is consent, and a phone call takes the sound away: each touch asks again.
+      const ask = () => {
+        if (!allowed || context.state !== 'running') context.resume().then(begin, () => {});
+      };
+      for (const name of GESTURES) window.addEventListener(name, ask, true);
+      engineEvents.on(EngineEvent.SHOWN, ask);
     },
   };
 }

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { AudioClip, type AudioOutput, audio } from '../../engine';
+import { webAudio } from '../../engine/platform/webAudio';
 import { useManualTime } from '../../engine/testing';
 
 const time = useManualTime();
@@ -145,4 +146,48 @@ test('nothing is heard while the game is hidden; then it goes on where it was', 
   ]);
   time.step(1001);
   expect(ended).toEqual(['effect']);
+});
+
+test('a browser is asked for sound until it consents, and again when it took the sound away', async () => {
+  let consents = false;
+  const waiting: (() => void)[] = [];
+  class Context {
+    state = 'suspended';
+    constructor() {
+      contexts.push(this);
+    }
+    async resume(): Promise<void> {
+      if (!consents) await new Promise<void>((resolve) => waiting.push(resolve));
+      this.state = 'running';
+    }
+  }
+  const contexts: Context[] = [];
+  vi.stubGlobal('AudioContext', Context);
+  vi.stubGlobal('window', new EventTarget());
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const press = async (name: string, isConsent: boolean) => {
+    consents = isConsent;
+    window.dispatchEvent(new Event(name));
+    if (isConsent) for (const go of waiting.splice(0)) go();
+    await new Promise(setImmediate);
+  };
+  const run = vi.fn();
+  webAudio()?.whenAllowed(run);
+  await press('keydown', false);
+  expect(run).not.toHaveBeenCalled();
+  await press('touchend', true);
+  await press('pointerup', true);
+  const [context] = contexts;
+  Object.assign(context ?? {}, { state: 'interrupted' });
+  await press('touchend', true);
+  expect([run.mock.calls.length, context?.state]).toEqual([1, 'running']);
+});
+
+test('without a sound device the game goes on in silence', () => {
+  const refuse = () => {
+    throw new Error('There is no device');
+  };
+  vi.stubGlobal('AudioContext', refuse);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  expect(webAudio()).toBeNull();
 });

@@ -1,5 +1,8 @@
 import { raise } from '../core/errors';
 
+/** Marks the game's own entry in the page's history, on top of that of the page. */
+export const OWN_ENTRY = 'game';
+
 /** What the system around the game does for it. An app's shell and tests replace single entries. */
 export const host = {
   async copyText(text: string): Promise<void> {
@@ -13,7 +16,11 @@ export const host = {
     if (typeof location !== 'undefined') location.reload();
   },
   endGame(): void {
-    if (typeof window !== 'undefined') window.close();
+    if (typeof window === 'undefined') return;
+    window.close();
+    // A page that the player has opened himself stays. Then the way back leads out, if there is one.
+    history.go(history.state === OWN_ENTRY ? -2 : -1);
+    setTimeout(() => location.replace('about:blank'), 500);
   },
 };
 

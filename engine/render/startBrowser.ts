@@ -9,6 +9,7 @@ import { TextBase } from '../visual/TextBase';
 import { forgetMeasures } from '../visual/text/measure';
 import { openData } from '../widgets/OpenDataView';
 import { overlays } from '../widgets/overlays';
+import { followBackKey } from './backKey';
 import { PageOverlays } from './PageOverlays';
 import { Pointers } from './Pointers';
 import { Renderer } from './Renderer';
@@ -56,6 +57,7 @@ export async function showScene(container: HTMLElement, background?: string): Pr
   Texture.fetch = pageTexture;
   openData.refresh = refreshTexture;
   followPage(new Pointers(renderer.canvas));
+  followBackKey();
   followFonts(renderer);
   return true;
 }

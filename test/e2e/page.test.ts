@@ -37,6 +37,24 @@ test('a view whose code got lost opens at the next try', async () => {
   await expect.poll(open, { timeout: 30_000, interval: 1000 }).toBe(true);
 });
 
+test('the back key of a phone asks before it leaves the game', async () => {
+  const page = await openPage('sounds.json');
+  await page.goto(inject('site'));
+  const player = new PagePlayer(page);
+  await player.untilOpen('UILoginSDK');
+  await page.mouse.click(5, 5);
+  await page.goBack();
+  await player.untilOpen('UITopNotify');
+  await player.tap('Notify/cancelBtn');
+  await player.untilClosed('UITopNotify');
+  await page.mouse.click(5, 5);
+  await page.goBack();
+  await player.untilOpen('UITopNotify');
+  await page.mouse.click(5, 5);
+  await player.tap('Notify/confirmBtn');
+  await page.waitForURL('**/sounds.json');
+});
+
 test('a path without a file answers 404', async () => {
   expect((await fetch(`${inject('site')}nothing.png`)).status).toBe(404);
 });

@@ -1,3 +1,4 @@
+import { ShopType } from '../../src/dataEnum/ShopEnum';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { PlantPanel, PlantPart } from '../../src/features/garden/plant/PlantEnum';
 import { MainMenuID } from '../../src/features/main/main/MainEnum';
@@ -72,8 +73,11 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   ),
   // The plants that are still to be found.
   13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
-  // The month card, the battlefields and the evolution chests.
-  25: tab('shop', { id: Shop }),
+  // The month card's shop, the battlefields and the evolution chests.
+  25: jump('shop', {
+    event: 'SHOP_TO_SHOP',
+    args: JSON.stringify({ id: Shop, type: ShopType.High }),
+  }),
   27: tab(
     'plants',
     { id: Plant, paging: PlantPanel.Skin },

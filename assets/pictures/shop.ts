@@ -10,6 +10,18 @@ const cells: Pictures = {
   'ui/frame/goodLit': plate({ face: '#fff3b8', border: '#ffb52e', radius: 24 }),
   'ui/frame/goodOut': plate({ face: '#efe6d3', border: '#c9b38c', radius: 24 }),
   'ui/frame/note': pill('#ffe08a', 1, 15),
+  'ui/frame/tagRed': plate({
+    face: theme.badge,
+    border: mix(theme.badge, '#000000', 0.35),
+    radius: 12,
+    line: 3,
+  }),
+  'ui/frame/tagGreen': plate({
+    face: theme.buttons.green.lower,
+    border: theme.buttons.green.outline,
+    radius: 12,
+    line: 3,
+  }),
   'ui/frame/goodLight': softLight('#ffcd3c'),
   'ui/atlas/shop/locked': {
     width: 198,
@@ -146,16 +158,4 @@ export const shop: Pictures = {
   'ui/atlas/shop/exchange': icon('counterclockwise-arrows-button'),
   'ui/atlas/shop/clock': icon('alarm-clock'),
   'ui/atlas/shop/done': icon('check-mark-button'),
-  'ui/atlas/shop/tag': plate({
-    face: theme.badge,
-    border: mix(theme.badge, '#000000', 0.35),
-    radius: 12,
-    line: 3,
-  }),
-  'ui/atlas/shop/new': plate({
-    face: theme.buttons.green.lower,
-    border: theme.buttons.green.outline,
-    radius: 12,
-    line: 3,
-  }),
 };

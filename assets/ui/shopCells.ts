@@ -43,7 +43,7 @@ export const priceTag = (props: Props = {}, font = 28): NodeSpec => {
 /** "Sold out", in the price's place. */
 const soldOut = (props: Props, words = 'label'): NodeSpec =>
   node(
-    { ...props, size: [174, 54], opacity: 0 },
+    { ...props, size: [174, 54], active: false },
     {
       line: line(
         { gap: 8, height: 30 },
@@ -121,9 +121,9 @@ export const wideCell = (props: Props, children: Readonly<Record<string, NodeSpe
 };
 
 /** A few words on a cell's corner. */
-export const cornerTag = (picture: 'new' | 'tag', props: Props, text: Text = ''): NodeSpec =>
-  sprite(
-    `ui/atlas/shop/${picture}`,
+export const cornerTag = (colour: 'tagRed' | 'tagGreen', props: Props, text: Text = ''): NodeSpec =>
+  plate(
+    colour,
     { size: [64, 34], active: false, ...props },
     { label: title(20, { text, width: (props.size?.[0] ?? 64) - 12 }) },
   );

@@ -279,6 +279,7 @@ export const extraKeys = [
   'ui_shop_refreshes',
   'ui_wish_more',
   'ui_shop_singly',
+  'ui_exchange_none',
 
   // Tasks, expeditions and growth fund
 

@@ -54,6 +54,8 @@ const under = {
   'price/grey': 7,
   'price/violet': 7,
   note: 0,
+  tagRed: 0,
+  tagGreen: 0,
   good: 0,
   goodLit: 0,
   goodOut: 0,

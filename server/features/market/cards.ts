@@ -25,6 +25,7 @@ const monthCard: Charge = {
   price: 30,
   name: 'charge_name_1',
   desc: 'charge_desc1',
+  icons: [10501],
   gives: [[DIAMOND, AT_ONCE]],
   isSold: (player) => !hasMonthCard(player),
   deliver(player) {
@@ -41,6 +42,7 @@ const vipCard: Charge = {
   price: 45,
   name: 'charge_name_2',
   desc: 'charge_desc2',
+  icons: [10502],
   gives: [],
   deliver: (player) => addCard(player, 'vip'),
 };

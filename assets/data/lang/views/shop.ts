@@ -36,6 +36,10 @@ export const shop = {
   ui_shop_by_key: ['用钥匙不限次数', 'No limit by key'],
   ui_shop_refreshes: ['%s：%s/%s', '%s: %s/%s'],
   ui_shop_singly: ['单买', 'singly'],
+  ui_exchange_none: [
+    '用多余的公会币和宝箱钥匙在这里换好东西。',
+    'Spare guild coins and chest keys can be traded here.',
+  ],
   ui_wish_more: ['每个超级宝箱+%s', 'each super chest +%s'],
   ui_wish_box_tip0: [
     '<b><outline color=black width=2>小提示:<color=#ff3b30><size=32>长按</size></c><br/>列表上的植物，可查看植物信息</outline></b>',

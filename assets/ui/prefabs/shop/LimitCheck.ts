@@ -2,11 +2,11 @@ import { LimitCheckView } from '../../../../src/features/market/shop/LimitCheckV
 import { grid, i18n, label, node, scroll } from '../../kit';
 
 export default node(
-  { size: [570, 800], with: LimitCheckView },
+  { size: [570, 570], with: LimitCheckView },
   {
-    desc: label(24, { text: i18n('UI_SHOP_CHECK_DESC'), at: [0, 370], width: 540 }),
+    desc: label(24, { text: i18n('UI_SHOP_CHECK_DESC'), at: [0, 256], width: 540 }),
     scrollView: scroll(
-      { size: [570, 730], at: [0, -30] },
+      { size: [570, 500], at: [0, -32] },
       { content: grid({ width: 570, gap: 15, padding: 6 }) },
     ),
   },

@@ -12,7 +12,10 @@ const superBox = sprite(
   'ui/atlas/shop/super',
   { size: [628, 324], at: [0, 71] },
   {
-    light: node({ size: [300, 308], at: [-160, 0], with: Mask }, { rays: halo(620, 190, 12) }),
+    light: node(
+      { size: [614, 310], with: Mask },
+      { rays: node({ at: [-160, 0] }, { rays: halo(860, 190, 12) }) },
+    ),
     icon: sprite('', { size: [210, 210], at: [-160, 6] }),
     suffix: title(58, { at: [-62, -82], width: 160 }),
     title: title(42, { at: [RIGHT, 118], width: 290 }),

@@ -7,7 +7,7 @@ import { helpSign, priceTag, shopPanel, timer } from '../../shopCells';
 import { theme } from '../../theme';
 
 const text = (y: number, size: number, color: string) =>
-  label(size, { align: 'left', width: 350, at: [-314, y], color });
+  label(size, { align: 'left', width: 334, at: [-314, y], color });
 
 export default shopPanel(
   { with: use(ShopDaily, { shopType: ShopType.Daily }) },
@@ -19,8 +19,8 @@ export default shopPanel(
       {
         limitLabel: text(15, 24, theme.text),
         timesLabel: text(-14, 20, theme.secondText),
-        refreshNode: priceTag({ size: [130, 70], at: [112, 0] }, 26),
-        assetRefreshNode: priceTag({ size: [110, 70], at: [254, 0] }, 28),
+        refreshNode: priceTag({ size: [160, 70], at: [108, 0] }, 26),
+        assetRefreshNode: priceTag({ size: [112, 70], at: [256, 0] }, 28),
       },
     ),
   },

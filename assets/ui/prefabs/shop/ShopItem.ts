@@ -44,8 +44,8 @@ export default {
   ...cell,
   children: {
     ...cell.children,
-    newNode: cornerTag('new', { at: [66, 58] }, i18n('UI_GAIN_NEW')),
-    tagNode: cornerTag('tag', { at: [58, 98], size: [84, 34] }),
+    newNode: cornerTag('tagGreen', { at: [66, 58] }, i18n('UI_GAIN_NEW')),
+    tagNode: cornerTag('tagRed', { at: [58, 98], size: [84, 34] }),
     lock,
   },
 };

@@ -5,7 +5,7 @@ import { helpSign, wideCell } from '../../shopCells';
 export default wideCell(
   { with: ShopLegendItem },
   {
-    itemNode: node({ at: [-256, 0] }),
+    itemNode: node({ at: [-256, 3], scale: 0.94 }),
     helpNode: helpSign({ at: [92, 26], active: false }),
   },
 );

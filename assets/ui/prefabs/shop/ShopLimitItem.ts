@@ -24,8 +24,8 @@ const saved = node(
         ),
       },
     ),
-    tag: sprite(
-      'ui/atlas/shop/tag',
+    tag: plate(
+      'tagRed',
       { size: [128, 40], at: [0, -20] },
       { discount: title(23, { width: 112 }) },
     ),

@@ -15,6 +15,7 @@ import {
   title,
 } from '../../kit';
 import { cornerTag } from '../../shopCells';
+import { theme } from '../../theme';
 
 const size = [116, 122] as const;
 
@@ -30,7 +31,7 @@ const item = node(
         check: sprite('ui/atlas/shop/done', { size: [38, 38], at: [38, -40] }),
       },
     ),
-    newIcon: { ...cornerTag('new', { at: [32, 48] }, i18n('UI_GAIN_NEW')), active: false },
+    newIcon: { ...cornerTag('tagGreen', { at: [32, 48] }, i18n('UI_GAIN_NEW')), active: false },
   },
 );
 
@@ -48,7 +49,12 @@ export default column(
     state,
     desc: label(24, { size: [520, 64] }),
     items: grid({ width: 520, gap: 14 }, { item }),
-    tip: rich(22, { text: i18n('UI_WISH_BOX_TIP0'), width: 520, align: 'center' }),
+    tip: rich(22, {
+      text: i18n('UI_WISH_BOX_TIP0'),
+      color: theme.white,
+      width: 520,
+      align: 'center',
+    }),
     confirmBtn: button('green', { size: [260, 90], text: '', click: 'confirm' }),
   },
 );

@@ -2,7 +2,7 @@ import { Component, Label, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { ShopType, VIDEO } from '../../../dataEnum/ShopEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
@@ -45,7 +45,7 @@ export class DailyRefresh extends Component {
   updateView(): void {
     const { shop, price } = this;
     if (!shop) return;
-    this.refreshNode.show({ code: VIDEO, amount: 1, held: 0, isEnough: true });
+    this.refreshNode.showVideo(gameUtil.getI18nString(langEnum.UI_SHOP_REFRESH_TIP));
     this.assetRefreshNode.node.active = !!price;
     if (price) this.assetRefreshNode.show(price);
     const isWaiting = shop.refresh_timeout > ServerTime.now;

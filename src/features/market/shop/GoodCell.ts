@@ -8,11 +8,14 @@ import { PriceTag } from './PriceTag';
 
 const PULSE = { scale: 1.05, seconds: 0.4 };
 const FADE = 0.15;
+/** What is sold out. */
+const PALE = 150;
 
 /** What the cells of all shops have in common: a price, or the words that nothing is left. */
 export class GoodCell extends Component {
   readonly price = this.bind('asset', PriceTag);
   private readonly mark = this.bind('mark');
+  private readonly thing = this.node.find('itemNode') ?? this.node.find('icon');
   /** What lights up the one cell that is to be seen first. */
   private readonly shine = this.node.find('shine');
   private isLit = false;
@@ -38,9 +41,14 @@ export class GoodCell extends Component {
     const hasChanged = this.isForSale === true && !isForSale;
     this.isForSale = isForSale;
     UITouchListener.get(this.node).enabled = isForSale;
-    price.node.opacity = isForSale ? 255 : 0;
+    price.node.active = isForSale;
+    mark.active = !isForSale;
+    if (this.thing) {
+      this.thing.opacity = isForSale ? 255 : PALE;
+      UIUtil.setGreys(this.thing, !isForSale);
+    }
     stopTweens(mark);
-    mark.opacity = isForSale || hasChanged ? 0 : 255;
+    mark.opacity = hasChanged ? 0 : 255;
     if (hasChanged) tween(mark).to(FADE, { opacity: 255 }).start();
     this.paint();
   }

@@ -26,9 +26,8 @@ export class PriceTag extends Component {
   show({ code, amount, isEnough, held }: Price): void {
     const { UI_SHOP_FREE } = langEnum;
     if (amount <= 0) this.write('gold', gameUtil.getI18nString(UI_SHOP_FREE));
-    else if (code === VIDEO) {
-      this.write('blue', gameUtil.getI18nString(UI_SHOP_FREE), 'ui/atlas/main/video');
-    } else if (code === AssetVOCodeType.MONEY_CHARGE) {
+    else if (code === VIDEO) this.showVideo(gameUtil.getI18nString(UI_SHOP_FREE));
+    else if (code === AssetVOCodeType.MONEY_CHARGE) {
       this.showMoney(`${amount} ${EDataUtil.getAssetDesc(code)}`);
     } else this.showItem(code, counted.includes(code) ? `${held}/${amount}` : amount, isEnough);
   }
@@ -40,6 +39,11 @@ export class PriceTag extends Component {
 
   showSoldOut(): void {
     this.write('grey', gameUtil.getI18nString(langEnum.UI_SHOP_SELL_OUT));
+  }
+
+  /** A video, for what the words say. */
+  showVideo(text: string): void {
+    this.write('blue', text, 'ui/atlas/main/video');
   }
 
   showMoney(text: string): void {

@@ -9,7 +9,7 @@ import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 
 /** Under the cells. */
-const MARGIN = 20;
+const MARGIN = 32;
 
 /** The panel of one shop. It takes the height of its cells, if it has an `itemsNode`. */
 export class ShopBase extends Component {

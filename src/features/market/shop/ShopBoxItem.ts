@@ -3,14 +3,14 @@ import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType, VIDEO } from '../../../dataEnum/ShopEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { ServerTime } from '../../../util/ServerTime';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { GoodCell } from './GoodCell';
-import { priceOf, videoTime } from './priceOf';
+import { type Price, priceOf, videoTime } from './priceOf';
 import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import { type Good, ShopModel } from './ShopModel';
@@ -53,28 +53,26 @@ export class ShopBoxItem extends Component {
     if (!price) return;
     this.cell.price.show(price);
     this.cell.sell(!ShopModel.isSoldOut(good));
-    this.showNote(good);
+    this.showNote(good, price);
   }
 
   private updateGood({ type, index }: { type: number; index: number }): void {
     if (type === ShopType.Box && index === this.index) this.updateView();
   }
 
-  private showNote(good: Good): void {
+  /** How often he can have it at that price. */
+  private showNote(good: Good, { code }: Price): void {
     const { assets = [], buy = 0 } = EDataUtil.getShopGoodEData(good.goods_id) ?? {};
-    const hasVideo = Config.IsAD && assets.some(([code]) => code === VIDEO);
+    const hasVideo = Config.IsAD && assets.some(([way]) => way === VIDEO);
+    const { UI_SHOP_LEFT, UI_SHOP_BY_KEY, UI_SHOP_NEXT_VIDEO } = langEnum;
     this.countdown.clear();
-    if (hasVideo && !ShopModel.isSoldOut(good) && videoTime() - ServerTime.now >= 1) {
-      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+    if (hasVideo && code !== VIDEO && !ShopModel.isSoldOut(good)) {
+      const format = gameUtil.getI18nString(UI_SHOP_NEXT_VIDEO);
       this.countdown.setTimestamp(videoTime(), format, () => this.updateView());
-      return;
-    }
-    const left = buy > 0 ? buy - good.bought_times : good.goods_num;
-    const { UI_SHOP_LEFT, UI_SHOP_BY_KEY } = langEnum;
-    this.adCountdown.text =
-      buy > 0 || left > 0
-        ? gameUtil.getI18nString(UI_SHOP_LEFT, left)
-        : gameUtil.getI18nString(UI_SHOP_BY_KEY);
+    } else if (buy > 0 || code === AssetVOCodeType.DIAMOND) {
+      const left = buy > 0 ? Math.max(0, buy - good.bought_times) : good.goods_num;
+      this.adCountdown.text = gameUtil.getI18nString(UI_SHOP_LEFT, left);
+    } else this.adCountdown.text = gameUtil.getI18nString(UI_SHOP_BY_KEY);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Label, register } from '../../../../engine';
+import { Label, type Node, register, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
@@ -18,12 +18,17 @@ const CELL = 220;
 /** Of the bar under the cells. */
 const BAR = 84;
 
+/** Seconds between two cells that turn over. */
+const APART = 0.04;
+
 /** New goods each day. */
 export class ShopDaily extends ShopBase {
   private readonly countdown = this.bind('time', Label).addComponent(CountdownCP);
   private readonly checkNode = this.bind('checkNode');
   private readonly bottomNode = this.bind('bottomNode', DailyRefresh);
   private readonly cells = new CellRow(this, () => ShopItem.create(this.itemsNode, CELL));
+
+  private goods = '';
 
   override start(): void {
     super.start();
@@ -43,7 +48,14 @@ export class ShopDaily extends ShopBase {
     const { shopType: type } = this;
     const shop = ShopModel.getShop(type);
     if (!shop) return;
-    this.cells.show(shop.items, (cell, { index }) => cell.updateArgs({ type, index }));
+    const goods = shop.items.map(({ goods_id }) => goods_id).join();
+    const isSwapped = this.goods !== '' && goods !== this.goods;
+    this.goods = goods;
+    this.cells.show(shop.items, (cell, { index }) => {
+      const fill = () => cell.updateArgs({ type, index });
+      if (isSwapped) turnOver(cell.node, index, fill);
+      else fill();
+    });
     const format = gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT);
     this.countdown.setTimestamp(shop.timestamp, format);
     this.bottomNode.updateView();
@@ -59,6 +71,17 @@ export class ShopDaily extends ShopBase {
     this.node.height += BAR;
     UIUtil.updateAlignment(this.bottomNode);
   }
+}
+
+/** The cells turn over one after the other, with another good on their back. */
+function turnOver(node: Node, place: number, fill: () => void): void {
+  stopTweens(node);
+  tween(node)
+    .wait(APART * place)
+    .to(0.1, { scaleX: 0 })
+    .call(fill)
+    .to(0.14, { scaleX: 1 }, 'sineOut')
+    .start();
 }
 
 register({ ShopDaily });

@@ -6,8 +6,12 @@ import { ShopBase } from './ShopBase';
 import { ShopExchangeItemCP } from './ShopExchangeItemCP';
 import { type Good, ShopModel } from './ShopModel';
 
+/** The panel's height while there is nothing to be had. */
+const EMPTY = 170;
+
 /** Gives things for others that the player has too many of. */
 export class ShopExchange extends ShopBase {
+  private readonly none = this.bind('none');
   private readonly cells = new CellRow(this, () => ShopExchangeItemCP.create(this.itemsNode));
 
   override start(): void {
@@ -16,10 +20,18 @@ export class ShopExchange extends ShopBase {
   }
 
   override updateShop(): void {
-    this.cells.show(ShopModel.getGoods(this.shopType), (cell, good) => {
+    const goods = ShopModel.getGoods(this.shopType);
+    this.none.active = !goods.some(isShown);
+    this.resize();
+    this.cells.show(goods, (cell, good) => {
       cell.node.active = isShown(good);
       cell.updateArgs(good);
     });
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.none.active) this.node.height = EMPTY;
   }
 }
 

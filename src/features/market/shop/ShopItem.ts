@@ -20,6 +20,9 @@ import { ShopEvent } from './ShopEvent';
 import { type Good, ShopModel } from './ShopModel';
 import { ShopSubItem } from './ShopSubItem';
 
+/** Where a thing stands while the first purchase brings more. */
+const ABOVE_BANNER = 36;
+
 export interface ShopItemArgs {
   readonly type: ShopType;
   /** The place of a good in the shop, from 1 on. */
@@ -43,6 +46,7 @@ export class ShopItem extends Component {
   private readonly isFirstNum = this.bind('isFirstNum', Label);
   private readonly tagNode = this.bind('tagNode');
   private readonly newNode = this.bind('newNode');
+  private readonly place = this.itemNode.y;
   private item: ShopSubItem | null = null;
   private args: ShopItemArgs = { type: ShopType.Daily };
 
@@ -110,6 +114,7 @@ export class ShopItem extends Component {
     this.lock.active = this.newNode.active = false;
     const [present] = charge.present;
     this.diamondBanner.active = is_first === 1 && !!present;
+    this.itemNode.y = this.diamondBanner.active ? ABOVE_BANNER : this.place;
     this.isFirstDesc.text = text(charge.desc);
     EDataUtil.setItemSpriteFrame(this.isFirstIcon, present?.bid);
     this.isFirstNum.text = `+${present?.val}`;

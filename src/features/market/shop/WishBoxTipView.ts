@@ -11,6 +11,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ShopWishBoxItem } from './ShopWishBoxItem';
@@ -64,6 +65,8 @@ export class WishBoxTipView extends BaseView {
     this.confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_OPEN_BOX);
     this.updateItems();
     this.updateFriendVal();
+    UIUtil.doLayouts(this.node);
+    this.root?.resize();
   }
 
   updateItems(): void {

@@ -1,0 +1,240 @@
+import { beforeAll, expect, test } from 'vitest';
+import { refresh } from '../../../server/features/market/dailyShop';
+import { showShop as shopOf } from '../../../server/features/market/shownGoods';
+import { endOf } from '../../../server/periods';
+import { sendUnlocks } from '../../../server/unlocks';
+import { ShopType } from '../../../src/dataEnum/ShopEnum';
+import { CS10317, SC10302 } from '../../../src/proto/ProtoMessages';
+import { Game } from '../../game/Game';
+import { cuts } from '../../game/lineCut';
+
+const SLOW_MS = 800;
+
+const pick = ({ diamond, gold }: { diamond: number; gold: number }) => ({ diamond, gold });
+const panels: Partial<Record<ShopType, string>> = {
+  [ShopType.Daily]: 'ShopDaily',
+  [ShopType.Limit]: 'ShopLimit',
+  [ShopType.Free]: 'ShopFree',
+  [ShopType.Box]: 'ShopBox',
+  [ShopType.Legend]: 'ShopLegend',
+  [ShopType.High]: 'ShopHigh',
+  [ShopType.Diamond]: 'ShopDiamond',
+  [ShopType.Gold]: 'ShopGold',
+};
+
+let game: Game;
+let showShop: (type: ShopType) => void;
+beforeAll(async () => {
+  game = await Game.enter();
+  const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
+  showShop = (type) => {
+    game.modules.EventMgr.emit(ShopEvent.TO_SHOP, { type });
+    game.step(600);
+  };
+  Object.assign(game.server.trial, { unpaid: true });
+  Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
+  sendUnlocks(game.player);
+  own({});
+  game.tap('Main/ui_shop');
+  game.step(3000);
+});
+
+function cell(shop: ShopType, place: number) {
+  const { children } = game.find(`ShopMain/offers/content/${panels[shop]}/itemsNode`);
+  const found = children.filter(({ live }) => live)[place - 1];
+  if (!found) throw new Error(`${panels[shop]} has no cell ${place}`);
+  return found;
+}
+
+const read = (shop: ShopType, place: number) => game.words(cell(shop, place));
+
+function tap(shop: ShopType, place: number): void {
+  rest();
+  showShop(shop);
+  game.modules.tapNode(cell(shop, place));
+  game.step(50);
+}
+
+/** What was won may be shown first. */
+function rest(ms = 300): void {
+  game.step(ms);
+  if (game.views().includes('UIPushGain')) game.takeGains();
+  const { UIID, uiManager } = game.modules;
+  uiManager.close(UIID.UIObtainPlantSkin);
+}
+
+function own(assets: { gold?: number; diamond?: number }): void {
+  Object.assign(game.player.assets, assets);
+  game.player.send(SC10302.of({ asset: game.player.assets }));
+  rest();
+}
+
+const questions = {
+  UIBoxTip: 'BoxTip/confirmNode',
+  UIItemCostTip: 'ItemCostTip/confirmBtn',
+  UINotify: 'Notify/buttons/confirmBtn',
+};
+
+/** Agrees to the price, as soon as somebody asks. */
+function agree(): void {
+  const asked = () => Object.entries(questions).find(([view]) => game.views().includes(view));
+  game.until('a question', () => !!asked());
+  game.step(250);
+  game.tap(asked()?.[1] ?? '');
+}
+
+function buy(shop: ShopType, place: number): void {
+  tap(shop, place);
+  agree();
+}
+
+const { Daily, Limit, Free, Box, Legend, High, Diamond, Gold } = ShopType;
+
+test('all shops stand in their order; what costs nothing is taken by a tap', () => {
+  const { children } = game.find('ShopMain/offers/content');
+  expect(children.map(({ name }) => name)).toEqual(
+    [Daily, Limit, Free, Box, Legend, High, Diamond, Gold].map((shop) => panels[shop]),
+  );
+  const { gold } = game.player.assets;
+  expect(read(Daily, 1)).toEqual(['金币', 'x100', '免费获得']);
+  tap(Daily, 1);
+  rest(300);
+  expect(read(Daily, 1)).toEqual(['金币', 'x100', '售罄']);
+  expect(game.player.assets.gold).toBe(gold + 100);
+});
+
+test('who has too little reads so and is led to more, in money too', () => {
+  const { assets } = game.player;
+  own({ gold: 0, diamond: 0 });
+  tap(Daily, 4);
+  game.untilOpen('UINotify');
+  expect(game.text('Notify/body/desc')).toContain('金币不足');
+  game.tapText('前往');
+  rest(600);
+  game.modules.tapNode(cell(Gold, 1));
+  game.untilOpen('UINotify');
+  expect(game.text('Notify/body/desc')).toContain('钻石不足');
+  game.tapText('前往');
+  rest(600);
+  game.modules.tapNode(cell(Diamond, 1));
+  rest(500);
+  // The first purchase is doubled.
+  expect(assets.diamond).toBe(120);
+  buy(Gold, 1);
+  rest(500);
+  expect([assets.diamond, assets.gold]).toEqual([60, 1500]);
+});
+
+test('two quick taps on a slow line pay once', () => {
+  const { assets } = game.player;
+  own({ gold: 5000 });
+  const before = assets.gold;
+  game.network.sockets.latency = SLOW_MS;
+  showShop(Daily);
+  for (const _ of ['first', 'second']) {
+    game.modules.tapNode(cell(Daily, 4));
+    agree();
+  }
+  rest(3 * SLOW_MS);
+  game.network.sockets.latency = 0;
+  expect(before - assets.gold).toBe(240);
+  expect(read(Daily, 4)).toContain('售罄');
+});
+
+/** When a line can end, and what the server has heard by then. */
+const losses = [
+  ['CS10701', 'lost by the client with', 0],
+  ['CS10701', 'closed by the server after', 1],
+  ['SC10701', 'lost by the client with', 1],
+] as const;
+
+test.each(losses)(
+  'when the line ends with %s, %s, %i was paid and came, and the player sees so',
+  (name, how, count) => {
+    const { assets } = game.player;
+    own({ diamond: 1000 });
+    const before = { ...pick(assets) };
+    const { carry } = game.network;
+    game.network.carry = (deliver, line, message) => {
+      if (message !== name) {
+        deliver();
+        return;
+      }
+      game.network.carry = carry;
+      cuts[how](deliver, line);
+    };
+    buy(Gold, 1);
+    rest(6000);
+    const after = pick(assets);
+    expect([before.diamond - after.diamond, after.gold - before.gold]).toEqual([
+      60 * count,
+      1500 * count,
+    ]);
+    expect(pick(game.modules.RoleModel.asset)).toEqual(after);
+    // The next purchase works as usual.
+    buy(Gold, 1);
+    rest(300);
+    expect(assets.diamond).toBe(after.diamond - 60);
+  },
+);
+
+test('a question from before a lost line is gone, and so is one about other goods', () => {
+  const { assets } = game.player;
+  tap(Gold, 1);
+  game.untilOpen('UINotify');
+  game.network.sockets.connections.at(-1)?.drop();
+  rest(3000);
+  expect(game.views()).not.toContain('UINotify');
+
+  own({ gold: 5000 });
+  const { gold } = assets;
+  tap(Daily, 5);
+  game.untilOpen('UIItemCostTip');
+  refresh(game.player);
+  game.player.send(shopOf(game.player, Daily));
+  rest(300);
+  game.tap(questions.UIItemCostTip);
+  rest(300);
+  expect([assets.gold, game.text('Canvas/Message')]).toEqual([gold, '商店已刷新']);
+});
+
+/** The clocks go on to the next midnight, or to that of the next Monday, while the client stays on the line. */
+function passTo(period: 'day' | 'week'): void {
+  const { server, modules } = game;
+  const end = endOf(server, period);
+  while (server.seconds < end) {
+    game.pass(Math.min(60, end - server.seconds) * 1000);
+    modules.protoLib.send(new CS10317());
+    game.step(20);
+  }
+  modules.ServerTime.init(server.seconds, 0);
+  rest(1000);
+}
+
+test('at midnight and on Monday the open page shows the new goods and limits by itself', () => {
+  own({ gold: 9000, diamond: 9000 });
+  showShop(Limit);
+  game.modules.tapNode(cell(Limit, 1));
+  rest(500);
+  for (const _ of ['first', 'second']) {
+    buy(Legend, 1);
+    rest();
+  }
+  tap(Daily, 1);
+  rest();
+  const state = () =>
+    [read(Daily, 1), read(Limit, 1), read(Legend, 1)].map((words) => words.join());
+  expect(state()).toEqual([
+    expect.stringContaining('售罄'),
+    expect.stringContaining('限购0次'),
+    expect.stringContaining('售罄'),
+  ]);
+  passTo('day');
+  expect(state()).toEqual([
+    expect.stringContaining('免费获得'),
+    expect.stringContaining('限购1次'),
+    expect.stringContaining('售罄'),
+  ]);
+  passTo('week');
+  expect(read(Legend, 1)).toContain('130');
+});

@@ -218,7 +218,7 @@ test('arrows lead through the collection; a last level and a plant to be found h
     '商店购买',
     '前往',
     '奖杯之路',
-    '暂未开放',
+    '前往',
   ]);
   game.tapText('前往');
   game.step(600);
@@ -230,7 +230,8 @@ test('arrows lead through the collection; a last level and a plant to be found h
 test('a plant that is for sale costs its price once; without the diamonds it says so', () => {
   const [RICE, ROSE] = [13201, 12401];
   const { UIID, uiManager } = game.modules;
-  // The last jump still points at its goal.
+  // The last jump led there, and still points at its goal.
+  uiManager.close(UIID.UIIntegral);
   uiManager.close(UIID.UIJumpGuide);
   const buy = (bid: number, diamond: number) => {
     give(game.player, [[1, diamond - game.player.assets.diamond]]);

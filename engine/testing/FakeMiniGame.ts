@@ -1,5 +1,8 @@
 import { clock } from '../core/clock';
 import { sockets } from '../platform/sockets';
+import { type ButtonOptions, FakeAd, FakeButton, type Handler, source } from './miniGameParts';
+
+export { FakeButton };
 
 interface Request {
   success?(result: unknown): void;
@@ -10,104 +13,6 @@ interface Request {
 
 /** What an operation answers. A failure may have a number besides. */
 type MiniGameAnswer = 'never' | { success: unknown } | { fail: unknown; code?: number };
-
-type Handler = (event?: unknown) => void;
-
-/** Events as the runtimes have them: `onLoad(handler)`, `offLoad(handler)`. */
-class Events {
-  private handlers: Handler[] = [];
-  readonly on = (handler: Handler) => void this.handlers.push(handler);
-  readonly off = (handler?: Handler) => {
-    this.handlers = this.handlers.filter((known) => handler && known !== handler);
-  };
-  readonly emit = (event?: unknown): void => {
-    for (const handler of this.handlers) handler(event);
-  };
-}
-
-/** A rewarded video or a banner. It loads by itself, and again when it is asked to. */
-export class FakeAd {
-  private readonly loaded = new Events();
-  private readonly failed = new Events();
-  private readonly closed = new Events();
-  readonly onLoad = this.loaded.on;
-  readonly offLoad = this.loaded.off;
-  readonly onError = this.failed.on;
-  readonly offError = this.failed.off;
-  readonly onClose = this.closed.on;
-  readonly offClose = this.closed.off;
-
-  constructor(
-    private readonly game: FakeMiniGame,
-    private readonly kind: 'Video' | 'Banner',
-    readonly unit: unknown,
-  ) {
-    this.load();
-  }
-
-  load(): PromiseLike<unknown> | undefined {
-    return this.tell('load');
-  }
-
-  show(): PromiseLike<unknown> | undefined {
-    return this.tell('show');
-  }
-
-  hide(): PromiseLike<unknown> | undefined {
-    return this.tell('hide');
-  }
-
-  destroy(): void {
-    this.tell('destroy');
-  }
-
-  /** The player closes it, after its end or before. */
-  close(isEnded: boolean): void {
-    this.closed.emit({ isEnded });
-  }
-
-  /** A runtime without promises tells by the same events that it has loaded, and that it is shown. */
-  private tell(operation: string): PromiseLike<unknown> | undefined {
-    const byEvents = operation === 'load' || !this.game.promises;
-    const answer = this.game.answer(operation + this.kind, {
-      ...(byEvents && { success: this.loaded.emit, fail: this.failed.emit }),
-    });
-    return this.game.promises ? answer : undefined;
-  }
-}
-
-interface ButtonOptions {
-  readonly style: { left: number; top: number; width: number; height: number };
-}
-
-/** A button of the platform's own, which asks the player for a permission. */
-export class FakeButton {
-  onDestroy: (() => void) | null = null;
-  private readonly tapped = new Events();
-  readonly onTap = this.tapped.on;
-
-  constructor(
-    readonly options: ButtonOptions,
-    private readonly player: string,
-  ) {}
-
-  /** The player taps it, and gives the permission or not. */
-  tap(isAllowed: boolean): void {
-    this.tapped.emit(isAllowed ? { userInfo: { nickName: this.player } } : {});
-  }
-
-  destroy(): void {
-    this.onDestroy?.();
-  }
-}
-
-/** Listens and emits by names, as in `onStart` and `emit('Start')`. */
-function source(...names: readonly string[]) {
-  const events = new Map(names.map((name) => [name, new Events()]));
-  const listeners = names.map((name) => [`on${name}`, events.get(name)?.on]);
-  const emit = (name: string, event?: unknown) => events.get(name)?.emit(event);
-  return { listeners: Object.fromEntries(listeners), emit };
-}
 
 /** The global names under which each platform offers its operations. */
 const GLOBALS: Readonly<Record<string, readonly string[]>> = {
@@ -137,7 +42,6 @@ export class FakeMiniGame {
   readonly buttons: FakeButton[] = [];
   /** What the open data context was told. */
   readonly messages: unknown[] = [];
-  told: ((message: object) => void) | null = null;
   readonly files = new Map<string, string>();
   /** New versions of the game: `emit('UpdateReady')`. */
   readonly updates = source('CheckForUpdate', 'UpdateReady', 'UpdateFailed');
@@ -206,9 +110,11 @@ export class FakeMiniGame {
   /** What the platform draws for the game, which may not see the player's friends. */
   readonly openData = {
     canvas: { width: 600, height: 800 } as object,
+    /** Draws on it. */
+    told: null as ((message: object) => void) | null,
     postMessage: ({ message }: { message: object }): void => {
       this.messages.push(message);
-      this.told?.(message);
+      this.openData.told?.(message);
     },
   };
 

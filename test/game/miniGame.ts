@@ -33,5 +33,5 @@ export async function startMiniGame({ name, player, query, prepare }: MiniGame, 
   if (query) runtime.launch = { scene: 1007, query };
   prepare?.(runtime);
   await classes[name]();
-  return { runtime, answer: () => time.step(1) };
+  return { runtime, answer: () => time.step(runtime.delay + 1) };
 }

@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest';
 import { event } from '../../engine';
+import type { XYXPlatform } from '../../src/platform/miniGame/XYXPlatform';
 import { Game } from '../game/Game';
-import { type MiniGame, type MiniGameName, miniGames } from '../game/miniGame';
+import { type MiniGameName, miniGames } from '../game/miniGame';
+import { withhold } from '../game/withhold';
 
 const ORDER = 'http://localhost:8080/order';
 const HOME = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 const VIDEO = 'starts/fightNode/adBtn';
 
 /** Nobody types anything: the platform knows its player. */
-async function enterOn(miniGame: MiniGame): Promise<Game> {
-  const game = await Game.startOn(miniGame);
+function comeIn(game: Game): void {
   game.comeIn();
   game.passGreeting();
   expect(game.views()).toEqual(HOME);
   // The videos that load in advance.
   game.step(6000);
-  return game;
 }
 
 /** Taps the button for a video, which is closed after its end or before. */
@@ -36,38 +36,51 @@ function tips({ modules: { EventMgr } }: Game): () => unknown[] {
   return () => read.splice(0);
 }
 
-const pay = ({ modules: { ChannelSDKClr } }: Game) =>
-  ChannelSDKClr.pay('keys', 'Keys', 'A bunch of keys', 6);
+/** The operation by which a platform takes money, and what it is told; one has none. */
+const payments: Readonly<Partial<Record<MiniGameName, [operation: string, request: object]>>> = {
+  qq: ['requestMidasPayment', { prepayId: 'order-1', starCurrency: 60 }],
+  bytedance: ['requestGamePayment', { customId: 'order-1', env: 0, buyQuantity: 1 }],
+  huawei: ['hwPay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
+  mi: ['pay', { orderInfo: expect.objectContaining({ customId: 'order-1' }) }],
+  meizu: ['pay', { cpNumber: 'order-1', subject: 'Keys', payPrice: 6 }],
+  oppo: ['pay', { customId: 'order-1' }],
+  vivo: ['pay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
+};
 
-test.each(miniGames)('%s: login, videos, the background', async (name) => {
-  const game = await enterOn({
+/** Buys something, with two quick taps, once the player doesn't want it after all, and where nothing can be ordered. */
+function buy(game: Game, operation: string, request: object, thanks: string[]): void {
+  const { modules, network, runtime } = game;
+  const read = tips(game);
+  const pay = () => modules.ChannelSDKClr.pay('keys', 'Keys', 'A bunch of keys', 6);
+  const data = { prepayId: 'order-1', amt: 60, customId: 'order-1', cpOrderNumber: 'order-1' };
+  network.web.reply(ORDER, JSON.stringify({ success: 1, data }));
+  network.web.delay = 800;
+  pay();
+  pay();
+  game.step(2000);
+  expect(runtime.requests(operation)).toEqual([expect.objectContaining(request)]);
+  expect(read()).toEqual(thanks);
+
+  runtime.answers[operation] = { fail: 'the player has closed it' };
+  pay();
+  game.step(2000);
+  expect([runtime.requests(operation).length, read()]).toEqual([1, []]);
+
+  for (const refusal of ['{"success":0}', 'no JSON', 'null']) {
+    network.web.reply(ORDER, refusal);
+    pay();
+    game.step(1000);
+  }
+  expect([runtime.requests(operation), read()]).toEqual([[], Array(3).fill('获取订单失败')]);
+}
+
+test.each(miniGames)('%s: login, videos, payment, the background', async (name) => {
+  const game = await Game.startOn({
     name,
     prepare(runtime) {
       runtime.promises = name !== 'huawei';
-    },
-  });
-  const { Config } = game.modules;
-  expect(game.player.account).toBe('Rose');
-  expect(Config).toMatchObject({ IsXYX: true, HasSDK: true, IsWX: name === 'wechat' });
-
-  watch(game, false);
-  // This platform doesn't tell how a video was closed.
-  expect(game.find(VIDEO).live).toBe(name !== 'meizu');
-  if (name !== 'meizu') watch(game, true);
-  expect(game.find(VIDEO).live).toBe(false);
-  expect(game.runtime.videos).toHaveLength(1);
-
-  game.hide();
-  game.step(60_000);
-  game.show();
-  game.step(1000);
-  expect(game.views()).toEqual(HOME);
-});
-
-test.each(miniGames)('%s: a login that is refused can be tried again', async (name) => {
-  const game = await Game.startOn({
-    name,
-    prepare({ answers }) {
+      runtime.delay = 800;
+      const { answers } = runtime;
       answers.login = answers.gameLoginWithReal = { fail: 'not now', code: 7001 };
     },
   });
@@ -78,46 +91,31 @@ test.each(miniGames)('%s: a login that is refused can be tried again', async (na
   delete game.runtime.answers.login;
   delete game.runtime.answers.gameLoginWithReal;
   game.tap('LoginTouch');
-  game.untilOpen('UIMain');
-});
+  comeIn(game);
+  expect(game.player.account).toBe('Rose');
+  const { Config } = game.modules;
+  expect(Config).toMatchObject({ IsXYX: true, HasSDK: true, IsWX: name === 'wechat' });
 
-test.each<[MiniGameName, string, object]>([
-  ['qq', 'requestMidasPayment', { prepayId: 'order-1', starCurrency: 60 }],
-  ['bytedance', 'requestGamePayment', { customId: 'order-1', env: 0, buyQuantity: 1 }],
-  ['huawei', 'hwPay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
-  ['mi', 'pay', { orderInfo: expect.objectContaining({ customId: 'order-1' }) }],
-  ['meizu', 'pay', { cpNumber: 'order-1', subject: 'Keys', payPrice: 6 }],
-  ['oppo', 'pay', { customId: 'order-1' }],
-  ['vivo', 'pay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
-])('%s takes the money for an order, once for two taps', async (name, operation, request) => {
-  const game = await enterOn({ name });
-  const { runtime } = game;
-  const read = tips(game);
-  const data = { prepayId: 'order-1', amt: 60, customId: 'order-1', cpOrderNumber: 'order-1' };
-  const { web } = game.network;
-  web.reply(ORDER, JSON.stringify({ success: 1, data }));
-  web.delay = 800;
-  pay(game);
-  pay(game);
+  watch(game, false);
+  // This platform doesn't tell how a video was closed.
+  expect(game.find(VIDEO).live).toBe(name !== 'meizu');
+  if (name !== 'meizu') watch(game, true);
+  expect(game.find(VIDEO).live).toBe(false);
+  expect(game.runtime.videos).toHaveLength(1);
+
+  const [operation, request] = payments[name] ?? [];
+  if (operation && request) buy(game, operation, request, name === 'meizu' ? [] : ['支付成功']);
+
+  game.hide();
+  game.step(60_000);
+  game.show();
   game.step(1000);
-  expect(runtime.requests(operation)).toEqual([expect.objectContaining(request)]);
-  expect(read()).toEqual(name === 'meizu' ? [] : ['支付成功']);
-
-  runtime.answers[operation] = { fail: 'the player has closed it' };
-  pay(game);
-  game.step(1000);
-  expect([runtime.requests(operation).length, read()]).toEqual([1, []]);
-
-  for (const refusal of ['{"success":0}', 'no JSON', 'null']) {
-    web.reply(ORDER, refusal);
-    pay(game);
-    game.step(1000);
-  }
-  expect([runtime.requests(operation), read()]).toEqual([[], Array(3).fill('获取订单失败')]);
+  expect(game.views()).toEqual(HOME);
 });
 
 test('one video serves all places; where none comes, the player reads so', async () => {
-  const game = await enterOn({ name: 'wechat' });
+  const game = await Game.startOn({ name: 'wechat' });
+  comeIn(game);
   const { modules, runtime } = game;
   const read = tips(game);
   watch(game, false);
@@ -138,10 +136,27 @@ test('one video serves all places; where none comes, the player reads so', async
   game.step(100);
   expect([runtime.requests('showVideo').length, runtime.videos.length]).toEqual([1, 1]);
 
+  const platform = modules.platformMgr as XYXPlatform;
+  platform.destroyVideo();
+  platform.showRewardedVideo('wx-video-1');
+  modules.AdController.watchVideo(0);
+  game.step(100);
+  expect([runtime.requests('showVideo').length, runtime.videos.length]).toEqual([1, 2]);
+
   runtime.answers.showVideo = { fail: 'the screen is off' };
-  runtime.videos[0]?.close(false);
+  runtime.videos[1]?.close(false);
   game.step(100);
   modules.AdController.watchVideo(0);
   game.step(100);
   expect(read()).toEqual(['暂无广告']);
+});
+
+test('where the file of the platform cannot be read, the login waits for it', async () => {
+  const game = await Game.startOn({ name: 'mi' });
+  const giveBack = withhold(game, 'platform/');
+  game.untilOpen('UILoginTouch');
+  game.step(10_000);
+  expect(game.views()).not.toContain('UILoad');
+  giveBack();
+  game.comeIn();
 });

@@ -152,25 +152,32 @@ test.each([
   ['oppo', '/user/oppo-xyx.json'],
   ['vivo', 'internal://files/vivo-xyx.json'],
 ] as const)('%s throws old downloads away when the service says so', async (name, path) => {
-  const cleared: string[] = [];
-  const cache = { clearFile: () => {}, clearOldFiles: () => cleared.push(name) };
+  let cleared = 0;
+  const cache = { clearFile: () => {}, clearOldFiles: () => cleared++ };
   Object.assign(globalThis, { downloadCache: cache });
-  const login = async (text?: string) => {
-    const prepare = ({ files }: FakeMiniGame) => void (text && files.set(path, text));
-    const game = await Game.startOn({ name, prepare });
-    game.untilOpen('UIMain');
-    return [cleared.splice(0).length, game.runtime.files.get(path)];
-  };
+  const game = await enter({ name });
+  const { files } = game.runtime;
+  const { ChannelSDKClr, platformMgr } = game.modules;
   const current = '{"cache_flag":1}';
-  expect(await login()).toEqual([1, current]);
-  expect(await login(current)).toEqual([0, current]);
-  for (const old of ['{"cache_flag":7}', '{"cache_flag":0}', 'null', '{']) {
-    expect(await login(old)).toEqual([1, current]);
+  expect([cleared, files.get(path)]).toEqual([1, current]);
+
+  const logins: string[] = [];
+  ChannelSDKClr.loginAccount = () => logins.push(name);
+  const login = (record: string) => {
+    files.set(path, record);
+    platformMgr.login();
+    game.step(100);
+    return [cleared, files.get(path)];
+  };
+  expect(login(current)).toEqual([1, current]);
+  for (const [i, old] of ['{"cache_flag":7}', '{"cache_flag":0}', 'null', '{'].entries()) {
+    expect(login(old)).toEqual([i + 2, current]);
   }
   cache.clearOldFiles = () => {
     throw new Error('The disk is full');
   };
-  await login();
+  login('');
+  expect(logins).toHaveLength(6);
   Reflect.deleteProperty(globalThis, 'downloadCache');
 });
 

@@ -1,3 +1,5 @@
+import type { FakeMiniGame } from '../../engine/testing/FakeMiniGame';
+
 const FRIENDS = ['Violet', 'Basil', 'Iris', 'Mint', 'Rosa', 'Linden', 'Clover'];
 const ROW = 104;
 
@@ -12,8 +14,8 @@ interface Message {
 let type = 1;
 let format = '%s';
 
-/** Draws the player's friends, ranked, as the platform does, which alone knows them. */
-export function drawFriends(canvas: HTMLCanvasElement, message: Message): void {
+/** Draws the player's friends, ranked. */
+function draw(canvas: HTMLCanvasElement, message: Message): void {
   type = message.type ?? type;
   format = message.round_fmt ?? format;
   const pen = canvas.getContext('2d');
@@ -27,11 +29,19 @@ export function drawFriends(canvas: HTMLCanvasElement, message: Message): void {
     pen.roundRect(0, y, canvas.width, ROW - 12, 26);
     pen.fill();
     pen.fillStyle = '#5b3a1a';
-    pen.font = '600 30px sans-serif';
+    pen.font = '600 30px Fredoka, sans-serif';
     pen.textAlign = 'left';
     pen.fillText(`${place + 1}   ${name}`, 30, y + ROW / 2 - 6);
     pen.textAlign = 'right';
     const score = type === 1 ? `${2400 - 180 * place}` : format.replace('%s', `${40 - 4 * place}`);
     pen.fillText(score, canvas.width - 30, y + ROW / 2 - 6);
   }
+}
+
+/** Shows the player's friends where the platform does, which alone knows them. */
+export function drawFriends({ openData }: FakeMiniGame): void {
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width: 600, height: 720 });
+  openData.canvas = canvas;
+  openData.told = (message) => draw(canvas, message);
 }

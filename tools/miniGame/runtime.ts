@@ -45,7 +45,4 @@ function place(button: FakeButton | undefined): void {
   document.body.append(element);
 }
 
-const canvas = document.createElement('canvas');
-Object.assign(canvas, { width: 600, height: 720 });
-game.openData.canvas = canvas;
-game.told = (message) => drawFriends(canvas, message);
+drawFriends(game);

@@ -7,6 +7,7 @@ import { enterMode } from '../../test/game/fighting';
 import { Game } from '../../test/game/Game';
 import type { MiniGameName } from '../../test/game/miniGame';
 import { random } from '../../test/game/random';
+import { drawFriends } from '../miniGame/drawFriends';
 import { fight } from './hands';
 
 /** Who plays: a function of one of the page's modules prepares him. */
@@ -42,7 +43,7 @@ export async function enter(
   const prepare = modules[module]?.[name];
   if (!prepare) throw new Error(`There is no player '${name}' in ${module}`);
   Math.random = random(seed);
-  game = app ? await Game.startOn({ name: app }) : await Game.start();
+  game = app ? await Game.startOn({ name: app, prepare: drawFriends }) : await Game.start();
   draw = frameHooks.draw;
   // Nobody looks yet.
   frameHooks.draw = () => {};

@@ -1,12 +1,4 @@
-import {
-  clock,
-  type EventName,
-  engineEvents,
-  log,
-  NativeEvent,
-  openData,
-  platform,
-} from '../../../engine';
+import { clock, engineEvents, log, NativeEvent, openData } from '../../../engine';
 import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { HttpUtil } from '../../core/HttpUtil';
@@ -22,6 +14,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { PlatformBase } from '../PlatformBase';
 import { PlatformEvent, PlatformFlag, PlatformScope } from '../PlatformEnum';
 import { Banners } from './Banners';
+import { openRecorder } from './openRecorder';
 import { RewardedVideo } from './RewardedVideo';
 import {
   type BannerAd,
@@ -95,7 +88,9 @@ export abstract class XYXPlatform extends PlatformBase {
     if (this.enabledSubcontext) {
       openData.canvas = () => this.global.getOpenDataContext?.()?.canvas ?? null;
     }
-    if (this.enabledRecorder) this.initRecorder();
+    if (this.enabledRecorder) {
+      this.recorder = openRecorder(this.global, (result) => this.onRecordStop(result));
+    }
   }
 
   /** The platform's configuration can't be read before the game's files are known. */
@@ -127,8 +122,6 @@ export abstract class XYXPlatform extends PlatformBase {
   override connectSocket(url: string): SocketTask | undefined {
     return this.global.connectSocket?.({ url });
   }
-
-  // Player
 
   override hasScope(scope: string): boolean {
     return !!this.authSetting?.[scope];
@@ -289,27 +282,5 @@ export abstract class XYXPlatform extends PlatformBase {
   private onUserInfo({ userInfo = null }: { userInfo?: UserInfo | null }): void {
     this.userInfo = userInfo;
     EventMgr.emit(PlatformEvent.UPDATE_USER_INFO);
-  }
-
-  private initRecorder(): void {
-    const recorder = this.global.getRecorderManager?.();
-    if (!recorder) {
-      log.error(`platform ${platform.name} not support recorder`);
-      return;
-    }
-    const tell = (event: EventName<[]>) =>
-      fromOutside((result: unknown) => {
-        log.info(event, result);
-        EventMgr.emit(event);
-      });
-    recorder.onStart(tell(PlatformEvent.ON_RECORD_START));
-    recorder.onPause(tell(PlatformEvent.ON_RECORD_PAUSE));
-    recorder.onResume(tell(PlatformEvent.ON_RECORD_RESUME));
-    recorder.onError(tell(PlatformEvent.ON_RECORD_ERROR));
-    recorder.onStop((result) => {
-      this.onRecordStop(result);
-      tell(PlatformEvent.ON_RECORD_STOP)(result);
-    });
-    this.recorder = recorder;
   }
 }

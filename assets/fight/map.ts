@@ -93,6 +93,14 @@ export const bossBar = (
   ),
 });
 
+/** Over this both players are shown that they have the same deck. Its cards come in the battle. */
+const mirror = {
+  mirrorNode: node(
+    { size: [720, 1280], edges: fill, active: false, with: InputBlocker },
+    { dark: dim({ with: [] }) },
+  ),
+};
+
 /** Comes over everything when the line is cut. */
 const outage = {
   disconnectRootNode: {
@@ -132,6 +140,7 @@ export function battleMap(
         { alarm: stretched('ui/atlas/fight/alarm', { size: [720, 1280], edges: fill }) },
       ),
       ...(!hasEntrances && banner),
+      ...mirror,
       ...outage,
     },
   );

@@ -24,13 +24,17 @@ interface Pair {
  * own side only.
  */
 export class ComputerPlayer {
-  private wait = FIRST_ACT_MS;
+  private wait: number;
 
+  /** @param delay milliseconds in which people can't do anything yet */
   constructor(
     private readonly side: Side,
     private readonly skill: Skilled,
     private readonly random: Random,
-  ) {}
+    delay = 0,
+  ) {
+    this.wait = FIRST_ACT_MS + delay;
+  }
 
   act(ms: number): void {
     this.wait -= ms;

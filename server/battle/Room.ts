@@ -68,7 +68,7 @@ export class Room implements Audience {
     const other = this.battle.sides[seats.length];
     if (neighbour && other) {
       const { battle } = this;
-      const player = new ComputerPlayer(other, neighbour.skill, random);
+      const player = new ComputerPlayer(other, neighbour.skill, random, mode.delay);
       this.actors.push(player, new Mood(other, battle, this, random));
     }
     this.reports = new Reports(first, this.battle, (seat, message) =>

@@ -95,6 +95,28 @@ test('a new kind of battle with the rules of co-op is played as co-op', () => {
   leaveResult(game);
 });
 
+test('when both have the same deck, it is shown first, but not again after a lost line', () => {
+  const mode = searched.get(MatchType.BATTLE_TYPE_MIRROR_IMAGE);
+  if (!mode) throw new Error('No such mode');
+  enterMode(game, mode);
+  game.step(2000);
+  const layer = game.find('mirrorNode');
+  const copies = () => layer.children.filter(({ name }) => name === 'copyRole');
+  expect([layer.live, copies().length]).toEqual([true, 5]);
+  // Nobody can play yet.
+  game.tap('controls/callButton');
+  expect(sideOf(game).calls).toBe(0);
+  game.step(2500);
+  expect([layer.live, copies().length]).toEqual([false, 0]);
+  game.network.sockets.connections.at(-1)?.drop();
+  untilIn(game);
+  game.step(500);
+  expect(layer.live).toBe(false);
+  game.modules.assetsMgr.getMapNode()?.doSurrend();
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
+});
+
 test('what tells of bosses closes with the battle', () => {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (mode) enterMode(game, mode);

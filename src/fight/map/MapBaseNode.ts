@@ -33,6 +33,8 @@ const CLOSED_LAYERS = [
 /** Seconds for which the call button rests after a tap. */
 const CALL_REST = 0.2;
 const BANNER = 0.8;
+/** Seconds in which both players look at the deck that they share. */
+export const MIRROR = 4;
 /** How dark the map begins, and the seconds until it is light. */
 const SHADE = 170;
 const LIGHTEN = 0.4;
@@ -54,9 +56,11 @@ export class MapBaseNode extends MapLine {
   protected readonly spLabel = this.bind('spLabel', Label);
   protected readonly tipLabel = this.bind('tipLabel', Label);
   protected readonly tipMaskNode = this.bind('tipMaskNode');
-  protected readonly tipBgNode = this.bind('tipBgNode');
+  readonly tipBgNode = this.bind('tipBgNode');
   protected readonly hitFlagNode = this.bind('hitFlagNode');
   private readonly shadeNode = this.bind('shadeNode');
+  /** Copies of the cards fly there. */
+  readonly mirrorNode = this.bind('mirrorNode');
   protected readonly bossFlagSprite = this.bind('bossFlagSprite', Sprite);
   _init = false;
   /** Server second at which the boss comes. */
@@ -122,6 +126,7 @@ export class MapBaseNode extends MapLine {
   override closeSocket(keep = false): void {
     super.closeSocket(keep);
     protoLib.off(10215, this.onSpRefresh, this);
+    this.closeMirror();
   }
 
   // Sides
@@ -152,11 +157,19 @@ export class MapBaseNode extends MapLine {
     playSoundEffects('hurt');
   }
 
-  /** Both sides play the same deck: copies of the own cards fly over. */
+  /** Both sides play the same deck: it is shown before the battle begins. */
   copyAndPlayLevRoles(check = true): void {
-    if (check && !this.loaded) return;
-    this.getTypeNode(MapType.MAP_SELF)?.copyAndPlayLevRoles(true);
+    const panel = this.getTypeNode(MapType.MAP_SELF);
+    if (!panel || (check && !this.loaded)) return;
+    this.mirrorNode.active = true;
+    panel.copyAndPlayLevRoles(true);
+    this.scheduleOnce(this.closeMirror, MIRROR);
   }
+
+  private readonly closeMirror = (): void => {
+    this.mirrorNode.active = false;
+    for (const copy of this.mirrorNode.children) if (copy.name === 'copyRole') copy.destroy();
+  };
 
   // The own player
 

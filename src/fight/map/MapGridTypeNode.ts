@@ -138,16 +138,18 @@ export class MapGridTypeNode extends MapTypeNode {
 
   /** Copies of the cards come from the middle of the map. */
   override copyAndPlayLevRoles(check = true): void {
-    const map = this.node.parent;
+    const map = assetsMgr.getMapNode();
     if (!map || (check && !this.loaded)) return;
+    const { mirrorNode: layer, tipBgNode: line } = map;
     const cards = assetsMgr.getMapRoleTypeRoles(this.mapType, PoolType.TYPE_ROLE_LEV) ?? [];
     for (const card of cards) {
       const bid = card?.getData()?.getBid();
       if (!card || bid === undefined) continue;
       const node = new Node('copyRole');
-      map.addChild(node);
-      if (!node.addComponent(LevRoleCopyNode).setShow(bid, card.node.x, card.node.y))
-        node.destroy();
+      layer.addChild(node);
+      node.y = line.y;
+      const { x, y } = layer.fromWorld(card.node.toWorld());
+      if (!node.addComponent(LevRoleCopyNode).setShow(bid, x, y)) node.destroy();
     }
   }
 }

@@ -11,6 +11,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { MIRROR } from './MapBaseNode';
 import { MapDuoNode } from './MapDuoNode';
 
 /** Seconds from the beginning of a round to the strip of bosses. */
@@ -45,7 +46,9 @@ export class MapPVPNode extends MapDuoNode {
       this.scheduleOnce(() => this.openStrip(message), STRIP);
     }
     if (message.round === 1 && !this.isOpened) {
-      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+      const open = () => this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+      if (assetsMgr.playMirrorEffect()) this.scheduleOnce(open, MIRROR);
+      else open();
     }
     this.isOpened = true;
     this.bossLabel.node.active = true;

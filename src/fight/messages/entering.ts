@@ -1,5 +1,6 @@
+import { clock } from '../../../engine';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
-import { CS10202, type SC10200, type SC10217, type SC10221 } from '../../proto/ProtoMessages';
+import { CS10202, SC10200, type SC10217, type SC10221 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { ServerTime } from '../../util/ServerTime';
@@ -47,6 +48,10 @@ export function _realEnterMap(message: BattleMessage): void {
   protoLib.send(new CS10202(), ClientSocketType.BATTLE);
   fightProtoMgr._addBattleMsg(message);
   assetsMgr.getMapNode()?.onRefreshAll();
+  // The map enters the scene in this frame. In the middle of the battle nobody wants to see it again.
+  if (message instanceof SC10200 && assetsMgr.playMirrorEffect()) {
+    clock.after(0, () => assetsMgr.getMapNode()?.copyAndPlayLevRoles());
+  }
 }
 
 /** Makes all units that the message names. */
@@ -60,7 +65,6 @@ export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): vo
   fightProtoMgr.addPlayPlant(plants, false);
   fightProtoMgr.addMonster(mons);
   fightProtoMgr.addCall(calls, false);
-  if (assetsMgr.playMirrorEffect()) assetsMgr.getMapNode()?.copyAndPlayLevRoles();
 }
 
 /** The round and its boss. It waits while the loading view is open. */

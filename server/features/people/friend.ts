@@ -1,4 +1,266 @@
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import {
+  type Item,
+  SC11400,
+  SC11401,
+  SC11402,
+  SC11404,
+  SC11405,
+  SC11406,
+  SC11407,
+  SC11408,
+  SC11409,
+  SC11410,
+  SC11418,
+} from '../../../src/proto/ProtoMessages';
+import { draw } from '../../../src/rules/chance';
+import { lobbyOf } from '../../battle/Lobby';
+import { isNeighbour, neighboursOf } from '../../battle/neighbours';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import type { Player } from '../../Player';
+import { profileOf } from '../../profile';
+import { isOpen } from '../../unlocks';
+import {
+  areFriends,
+  befriend,
+  booksOf,
+  Field,
+  friendRecord,
+  friendsOf,
+  isFull,
+  isOnline,
+  lastSeen,
+  part,
+  tellFields,
+} from './friendBooks';
+import { giftRequests, giftTimes, receiveFromNeighbours } from './friendGifts';
+
+/** So many players are proposed at a time. */
+const PROPOSED = 5;
+/** Who was away for so many seconds can be removed with all others like him. */
+const LONG_AWAY = 2 * 86_400;
+/** So long a neighbour thinks about a request, and after his arrival about asking himself. */
+const THINKING_MS = 4000;
+const WELCOME_MS = 20_000;
+
+/** Whom the player was shown last: `11406` asks all of them. */
+const proposals = new WeakMap<Player, readonly Player[]>();
+
+const allFriends = (player: Player) =>
+  SC11400.of({
+    // 1 says that players may be proposed.
+    close_recommend: 1,
+    ...giftTimes(player),
+    friends: friendsOf(player).map((friend) => friendRecord(player, friend)),
+  });
+
+function applicant(player: Player): Item<SC11402, 'applies'> {
+  const { id, name, sex, face_id, tier, trophies } = profileOf(player);
+  return { id, name, sex, face_id, lev: tier, score: trophies };
+}
+
+function tellApplicants(player: Player): void {
+  const { accounts } = player.server;
+  const applies = [...booksOf(player).applies].flatMap((id) => accounts.player(id) ?? []);
+  player.send(SC11402.of({ applies: applies.map(applicant) }));
+}
+
+function propose(player: Player, players: readonly Player[]): SC11401 {
+  proposals.set(player, players);
+  const friends = players.map((other) => {
+    const { id, name, sex, face_id, tier } = profileOf(other);
+    return { id, name, sex, face_id, lev: tier, is_apply: booksOf(player).asked.has(id) ? 1 : 0 };
+  });
+  return SC11401.of({ friends });
+}
+
+/** People who are here come first; neighbours fill the list up. */
+function strangers(player: Player): Player[] {
+  const { friends, asked } = booksOf(player);
+  const isStranger = (other: Player) =>
+    other !== player && !!other.name && !friends.has(other.id) && !asked.has(other.id);
+  const people = [...player.server.accounts.players()].filter(
+    (other) => !isNeighbour(other) && !!other.connection && isStranger(other),
+  );
+  const neighbours = neighboursOf(player.server).filter(isStranger);
+  return [...draw(people, Math.random), ...draw(neighbours, Math.random, PROPOSED)].slice(
+    0,
+    PROPOSED,
+  );
+}
+
+/** The code that keeps the player from asking, or nothing. */
+function faultOf(player: Player, other: Player | undefined): Code | undefined {
+  if (!isOpen(player, Mod.FRIEND)) return Code.NOT_OPEN;
+  if (!other?.name) return Code.NO_SUCH_PLAYER;
+  if (other === player) return Code.OWN_FRIEND;
+  if (areFriends(player, other)) return Code.FRIENDS_ALREADY;
+  if (booksOf(player).asked.has(other.id)) return Code.ASKED_ALREADY;
+  if (isFull(player)) return Code.TOO_MANY_FRIENDS;
+  return isFull(other) ? Code.FRIEND_HAS_TOO_MANY : undefined;
+}
+
+/** If the other one has asked, too, they are friends at once. */
+function ask(player: Player, other: Player): void {
+  if (booksOf(player).applies.has(other.id)) {
+    befriend(player, other);
+    return;
+  }
+  booksOf(player).asked.add(other.id);
+  booksOf(other).applies.add(player.id);
+  other.send(SC11410.of({ apply: applicant(player) }));
+  if (isNeighbour(other)) {
+    player.server.time.after(THINKING_MS, () => {
+      if (booksOf(other).applies.has(player.id) && !isFull(player)) befriend(player, other);
+    });
+  }
+}
+
+/** The code that keeps the player from answering a request, or nothing once it is done. */
+function answer(player: Player, other: Player | undefined, agrees: boolean): Code | undefined {
+  if (!other || !booksOf(player).applies.has(other.id)) return Code.REQUEST_GONE;
+  if (agrees && isFull(player)) return Code.TOO_MANY_FRIENDS;
+  if (agrees && isFull(other)) return Code.FRIEND_HAS_TOO_MANY;
+  if (agrees) befriend(player, other);
+  booksOf(player).applies.delete(other.id);
+  booksOf(other).asked.delete(player.id);
+  return undefined;
+}
+
+/** Nothing but the whole list takes a friend away on the other side. */
+function separate(player: Player, friends: readonly Player[]): void {
+  for (const friend of friends) {
+    part(player, friend);
+    friend.send(allFriends(friend));
+  }
+}
+
+/** Once friends are open, a neighbour asks, when the player has time to see it. */
+function awaitWelcome(player: Player): void {
+  if (booksOf(player).wasWelcomed || isNeighbour(player)) return;
+  player.server.time.after(WELCOME_MS, () => {
+    if (!player.connection || booksOf(player).wasWelcomed || !isOpen(player, Mod.FRIEND)) return;
+    const { server } = player;
+    if (lobbyOf(server).seatOf(player)) {
+      awaitWelcome(player);
+      return;
+    }
+    booksOf(player).wasWelcomed = true;
+    const [neighbour] = draw(
+      neighboursOf(server).filter((one) => !areFriends(player, one)),
+      Math.random,
+      1,
+    );
+    if (neighbour) ask(neighbour, player);
+  });
+}
+
+/** Friends hear who comes and goes. */
+function tellPresence(player: Player): void {
+  const time = isOnline(player) ? {} : { [Field.LOGIN_TIME]: player.seen };
+  for (const friend of friendsOf(player)) {
+    if (friend.connection) {
+      tellFields(friend, player, { [Field.IS_ONLINE]: isOnline(player) ? 1 : 0, ...time });
+    }
+  }
+}
 
 /** Friends, and the hearts that they give. */
-export const friend: Feature = {};
+export const friend: Feature = {
+  opens: {
+    [Mod.MAIN_SOCIAL]: 400,
+    [Mod.FRIEND]: 400,
+    [Mod.FRIEND_SELF]: 400,
+    [Mod.FRIEND_GIFT]: 400,
+    [Mod.FRIEND_APPLY]: 400,
+  },
+
+  enter(player, isBack) {
+    receiveFromNeighbours(player);
+    player.send(allFriends(player));
+    tellApplicants(player);
+    tellPresence(player);
+    if (!isBack) awaitWelcome(player);
+  },
+
+  leaves: tellPresence,
+
+  newDay(player) {
+    receiveFromNeighbours(player);
+    player.send(allFriends(player));
+  },
+
+  hears(player, deed) {
+    if (deed.kind !== 'battle') return;
+    const { tier, trophies } = profileOf(player);
+    for (const friend of friendsOf(player)) {
+      if (friend.connection)
+        tellFields(friend, player, { [Field.TIER]: tier, [Field.TROPHIES]: trophies });
+    }
+    if (isOpen(player, Mod.FRIEND)) awaitWelcome(player);
+  },
+
+  requests: {
+    ...giftRequests,
+
+    11400: allFriends,
+    11401: (player) => propose(player, strangers(player)),
+
+    /** The one who was found is proposed: the answer alone shows nothing. */
+    11404(player, { id }) {
+      const other = player.server.accounts.player(id);
+      if (!other?.name) return SC11404.of({ code: Code.NO_SUCH_PLAYER });
+      if (other === player) return SC11404.of({ code: Code.OWN_FRIEND });
+      if (areFriends(player, other)) return SC11404.of({ code: Code.FRIENDS_ALREADY });
+      player.send(propose(player, [other]));
+      return SC11404.of({ code: Code.DONE });
+    },
+
+    11405(player, { id }) {
+      const other = player.server.accounts.player(id);
+      const fault = faultOf(player, other);
+      if (other && !fault) ask(player, other);
+      return SC11405.of({ id, code: fault ?? Code.DONE });
+    },
+
+    11406(player) {
+      const open = (proposals.get(player) ?? []).filter((other) => !faultOf(player, other));
+      for (const other of open) ask(player, other);
+      return SC11406.of({ code: open.length > 0 ? Code.DONE : Code.ASKED_ALREADY });
+    },
+
+    11407(player, { is_agree, id }) {
+      const other = player.server.accounts.player(id);
+      const fault = answer(player, other, is_agree === 1);
+      const code = is_agree === 1 ? Code.BEFRIENDED : Code.DONE;
+      return SC11407.of({ code: fault ?? code, id });
+    },
+
+    /** A success would empty the client's list. */
+    11408(player, { is_agree }) {
+      const { accounts } = player.server;
+      const ids = [...booksOf(player).applies];
+      const faults = ids.map((id) => answer(player, accounts.player(id), is_agree === 1));
+      const fault = faults.find((code) => code && code !== Code.REQUEST_GONE);
+      if (fault) tellApplicants(player);
+      return SC11408.of({ code: fault ?? Code.DONE });
+    },
+
+    11409(player, { id }) {
+      const other = player.server.accounts.player(id);
+      if (!other || !areFriends(player, other)) return SC11409.of({ code: Code.NOT_FRIENDS, id });
+      separate(player, [other]);
+      return SC11409.of({ code: Code.DONE, id });
+    },
+
+    11418(player) {
+      const { seconds } = player.server;
+      const away = friendsOf(player).filter(
+        (other) => !isOnline(other) && seconds - lastSeen(other) > LONG_AWAY,
+      );
+      separate(player, away);
+      return SC11418.of({ code: Code.DONE, ids: away.map(({ id }) => ({ id })) });
+    },
+  },
+};

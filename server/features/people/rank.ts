@@ -1,4 +1,150 @@
+import { RankEData } from '../../../assets/data/friends';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
+import { SC11100, SC11101, SC11103, SC11310 } from '../../../src/proto/ProtoMessages';
+import { isNeighbour, neighboursOf } from '../../battle/neighbours';
+import { passedOf } from '../../battle/progress';
 import type { Feature } from '../../Feature';
+import type { GameServer } from '../../GameServer';
+import { deckOf } from '../../garden';
+import type { Player } from '../../Player';
+import { endOf, keptFor } from '../../periods';
+import { profileOf } from '../../profile';
+import { ranking } from '../../ranking';
+import { give } from '../../rewards';
+import { noteTeam, rewardOf, teamRanking, tierAt } from './coopTeams';
+
+/** Longer lists aren't shown. */
+const MOST = 100;
+
+const isKnown = ({ name }: Player) => name !== '';
+
+function bestPlayers(server: GameServer) {
+  // Before the first battle nobody else would be there.
+  neighboursOf(server);
+  return ranking(server, 'trophies', (player) =>
+    isKnown(player) ? player.assets.score : undefined,
+  );
+}
+
+/** Who stood where when the day began. */
+const placesOf = keptFor('day', 'rankPlaces', (server: GameServer) => {
+  const { list } = bestPlayers(server);
+  return { places: new Map(list.map(({ id }, i) => [id, i + 1])) };
+});
+
+const plantsOf = (player: Player) =>
+  deckOf(player).map(({ bid, evolved }) => ({ bids: bid, evo: evolved }));
+
+const sizeOf = (asked: number) => Math.min(Math.max(asked, 1), MOST);
+
+function versus(player: Player, size: number): SC11100 {
+  const { server } = player;
+  const { list, placeOf } = bestPlayers(server);
+  const { places } = placesOf(server);
+  const place = placeOf(player);
+  return SC11100.of({
+    type: 1,
+    page_num: 1,
+    page_size: size,
+    my_index: place,
+    my_value: player.assets.score,
+    roles: list.slice(0, size).map((other, i) => {
+      const { id, name, sex, face_id, level, trophies } = profileOf(other);
+      return {
+        ...{ id, name, sex, lv: level, first: trophies, plants: plantsOf(other) },
+        index: i + 1,
+        chg_index: (places.get(id) ?? i + 1) - (i + 1),
+        list: face_id,
+      };
+    }),
+  });
+}
+
+function memberRecord(player: Player) {
+  const { id, name, sex, face_id, level, trophies } = profileOf(player);
+  return { id, name, sex, lv: level, score: trophies, list: face_id, plants: plantsOf(player) };
+}
+
+function coop(player: Player, size: number): SC11101 {
+  const { server } = player;
+  const { list } = teamRanking(server);
+  const own = list.findIndex(({ ids }) => ids.includes(player.id));
+  return SC11101.of({
+    type: 2,
+    page_num: 1,
+    page_size: size,
+    my_index: own + 1,
+    my_value: list[own]?.rounds ?? 0,
+    stall: tierAt(own + 1),
+    end_time: endOf(server, 'season'),
+    roles: list.slice(0, size).map(({ ids, rounds }, i) => ({
+      index: i + 1,
+      first: rounds,
+      sub_roles: ids.flatMap((id) => server.accounts.player(id) ?? []).map(memberRecord),
+    })),
+  });
+}
+
+/** The last level won. Neighbours get on as their trophies let them. */
+function levelOf(player: Player): number {
+  const won = passedOf(player).get(MatchType.BATTLE_TYPE_ADVENTURE) ?? 0;
+  return isNeighbour(player)
+    ? Math.min(40, Math.floor((player.assets.max_score / 15) ** (2 / 3)))
+    : won;
+}
+
+function adventure(player: Player, size: number): SC11103 {
+  const { server } = player;
+  neighboursOf(server);
+  const { list, placeOf } = ranking(server, 'adventure', (other) =>
+    isKnown(other) && levelOf(other) > 0 ? levelOf(other) : undefined,
+  );
+  return SC11103.of({
+    type: 3,
+    page_num: 1,
+    page_size: size,
+    my_index: placeOf(player),
+    my_value: levelOf(player),
+    roles: list.slice(0, size).map((other, i) => {
+      const { name, sex, face_id, tier } = profileOf(other);
+      return { index: i + 1, name, sex, list: face_id, first: levelOf(other), second: tier };
+    }),
+  });
+}
+
+const rewardStatus = (player: Player) => SC11310.of({ status: rewardOf(player).tier > 0 ? 1 : 0 });
+
+/** Looks into the season's books first: they may have just ended. */
+function tellReward(player: Player): void {
+  teamRanking(player.server);
+  player.send(rewardStatus(player));
+}
 
 /** Who stands where. */
-export const rank: Feature = {};
+export const rank: Feature = {
+  opens: { [CliModIndex.RANK]: 0 },
+
+  enter: tellReward,
+  newDay: tellReward,
+
+  hears(player, deed) {
+    if (deed.kind !== 'battle' || deed.type !== MatchType.BATTLE_TYPE_COORDINATION) return;
+    const [partner] = deed.others;
+    if (partner && deed.rounds > 0) noteTeam(player, partner.player, deed.rounds);
+  },
+
+  requests: {
+    11100: (player, { page_size }) => versus(player, sizeOf(page_size)),
+    11101: (player, { page_size }) => coop(player, sizeOf(page_size)),
+    11103: (player, { page_size }) => adventure(player, sizeOf(page_size)),
+
+    11310(player) {
+      const reward = rewardOf(player);
+      const { tier } = reward;
+      reward.tier = 0;
+      if (tier > 0) give(player, RankEData.RankRankRewardEData?.[tier]?.reward ?? []);
+      return rewardStatus(player);
+    },
+  },
+};

@@ -1,0 +1,72 @@
+import { RankEData } from '../../../assets/data/friends';
+import { neighboursOf } from '../../battle/neighbours';
+import type { GameServer } from '../../GameServer';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { keptFor } from '../../periods';
+import { type Ranking, rankingOf } from '../../ranking';
+
+/** Two players, and the best round that they have reached together. */
+export interface Team {
+  readonly ids: readonly string[];
+  rounds: number;
+}
+
+const tiers = Object.values(RankEData.RankRankRewardEData ?? {});
+
+/** The reward tier of a place; 0 is none. */
+export const tierAt = (place: number): number =>
+  tiers.find(({ rank: [first, last] }) => place >= first && place <= last)?.id ?? 0;
+
+/** The tier that the last season has brought and that isn't claimed yet. */
+export const rewardOf = kept('coopReward', () => ({ tier: 0 }));
+
+const teamsOf = keptFor(
+  'season',
+  'coopTeams',
+  (_: GameServer) => ({ teams: new Map<string, Team>() }),
+  (server, { teams }) => {
+    const best = sorted([...teams.values()]);
+    for (const [i, { ids }] of best.entries()) {
+      for (const id of ids) {
+        const player = server.accounts.player(id);
+        const tier = tierAt(i + 1);
+        const reward = player && rewardOf(player);
+        // Whoever stands in several teams gets the reward of the best one.
+        if (reward && tier > 0) reward.tier = reward.tier > 0 ? Math.min(reward.tier, tier) : tier;
+      }
+    }
+  },
+);
+
+const sorted = (teams: readonly Team[]) => [...teams].sort((a, b) => b.rounds - a.rounds);
+
+/** It is the same team whoever of the two reports it. */
+export function noteTeam(player: Player, partner: Player, rounds: number): void {
+  const ids = [player.id, partner.id].sort();
+  const { teams } = teamsOf(player.server);
+  const team = teams.get(ids.join()) ?? { ids, rounds: 0 };
+  team.rounds = Math.max(team.rounds, rounds);
+  teams.set(ids.join(), team);
+}
+
+/** So many rounds neighbours reach with their trophies. */
+const roundsAt = (trophies: number) => Math.floor(5 + trophies ** 0.38);
+
+/** Neighbours play together by twos, as they live. */
+function neighbourTeams(server: GameServer): Team[] {
+  const all = neighboursOf(server);
+  return all.flatMap((one, i) => {
+    const other = i % 8 === 0 ? all[i + 1] : undefined;
+    if (!other) return [];
+    const trophies = (one.assets.score + other.assets.score) / 2;
+    return [{ ids: [one.id, other.id], rounds: roundsAt(trophies) }];
+  });
+}
+
+/** The teams of this season. */
+export function teamRanking(server: GameServer): Ranking<Team> {
+  const { teams } = teamsOf(server);
+  const all = [...teams.values(), ...neighbourTeams(server)];
+  return rankingOf(server, 'coopTeams', all, ({ rounds }) => rounds);
+}

@@ -267,6 +267,7 @@ export const extraKeys = [
   // Chat and rooms
 
   // Friends, profiles and ranks
+  'ui_friend_apply_sent',
 
   // Unions
 

@@ -27,11 +27,18 @@ function bestPlayers(server: GameServer) {
   );
 }
 
-/** Who stood where when the day began. */
-const placesOf = keptFor('day', 'rankPlaces', (server: GameServer) => {
-  const { list } = bestPlayers(server);
-  return { places: new Map(list.map(({ id }, i) => [id, i + 1])) };
-});
+const morningOf = keptFor('day', 'rankPlaces', (_: GameServer) => ({
+  places: new Map<string, number>(),
+}));
+
+/** Who stood where when the day began, or was first asked. */
+function morningPlaces(server: GameServer): ReadonlyMap<string, number> {
+  const morning = morningOf(server);
+  if (morning.places.size === 0) {
+    morning.places = new Map(bestPlayers(server).list.map(({ id }, i) => [id, i + 1]));
+  }
+  return morning.places;
+}
 
 const plantsOf = (player: Player) =>
   deckOf(player).map(({ bid, evolved }) => ({ bids: bid, evo: evolved }));
@@ -40,16 +47,16 @@ const sizeOf = (asked: number) => Math.min(Math.max(asked, 1), MOST);
 
 function versus(player: Player, size: number): SC11100 {
   const { server } = player;
-  const { list, placeOf } = bestPlayers(server);
-  const { places } = placesOf(server);
-  const place = placeOf(player);
+  const best = bestPlayers(server);
+  const places = morningPlaces(server);
+  const place = best.placeOf(player);
   return SC11100.of({
     type: 1,
     page_num: 1,
     page_size: size,
     my_index: place,
     my_value: player.assets.score,
-    roles: list.slice(0, size).map((other, i) => {
+    roles: best.list.slice(0, size).map((other, i) => {
       const { id, name, sex, face_id, level, trophies } = profileOf(other);
       return {
         ...{ id, name, sex, lv: level, first: trophies, plants: plantsOf(other) },
@@ -97,16 +104,16 @@ function levelOf(player: Player): number {
 function adventure(player: Player, size: number): SC11103 {
   const { server } = player;
   neighboursOf(server);
-  const { list, placeOf } = ranking(server, 'adventure', (other) =>
+  const best = ranking(server, 'adventure', (other) =>
     isKnown(other) && levelOf(other) > 0 ? levelOf(other) : undefined,
   );
   return SC11103.of({
     type: 3,
     page_num: 1,
     page_size: size,
-    my_index: placeOf(player),
+    my_index: best.placeOf(player),
     my_value: levelOf(player),
-    roles: list.slice(0, size).map((other, i) => {
+    roles: best.list.slice(0, size).map((other, i) => {
       const { name, sex, face_id, tier } = profileOf(other);
       return { index: i + 1, name, sex, list: face_id, first: levelOf(other), second: tier };
     }),

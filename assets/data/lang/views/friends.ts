@@ -66,4 +66,5 @@ export const friends = {
   ui_send_apply_over: ['申请已发送', 'Request sent'],
   ui_send_success: ['赠送成功', 'Sent'],
   ui_send_success_num: ['成功赠送%s位好友', 'Gifts sent: %s'],
+  ui_friend_apply_sent: ['好友申请已发送', 'Request sent'],
 } satisfies ViewTexts;

@@ -1,26 +1,287 @@
+import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import type { Item, SC11400 } from '../../../proto/ProtoMessages';
+import type {
+  Item,
+  SC11400,
+  SC11401,
+  SC11402,
+  SC11410,
+  SC11411,
+  SC11417,
+} from '../../../proto/ProtoMessages';
 import { ModModel } from '../../common/unlocks/ModModel';
+import { FRIEND_RECV, FRIEND_STATUS, FriendPanel } from './FriendEnum';
+import { FriendEvent } from './FriendEvent';
+import { offlineText } from './offlineText';
 
-type Friend = Item<SC11400, 'friends'>;
+export type Friend = Item<SC11400, 'friends'>;
+export type Applicant = SC11410['apply'];
+export type Recommended = Item<SC11401, 'friends'>;
 
-/** The player's friends. */
+const panels = [
+  {
+    panel: FriendPanel.Real,
+    index: CliModIndex.FRIEND_REAL,
+    desc: langEnum.UI_FRIEND_REAL,
+    url: 'ui/prefabs/friend/FriendRealMain',
+  },
+  {
+    panel: FriendPanel.Friend,
+    index: CliModIndex.FRIEND,
+    desc: langEnum.UI_FRIEND,
+    url: 'ui/prefabs/friend/FriendMain',
+  },
+  {
+    panel: FriendPanel.Union,
+    index: CliModIndex.UNION,
+    desc: langEnum.UI_UNION,
+    url: 'ui/prefabs/union/UnionMain',
+  },
+] as const;
+
+const subPanels = [
+  {
+    index: CliModIndex.FRIEND_SELF,
+    desc: langEnum.UI_PANNEL_FRIEND,
+    url: 'ui/prefabs/friend/FriendSelf',
+  },
+  {
+    index: CliModIndex.FRIEND_GIFT,
+    desc: langEnum.UI_PANNEL_GIFT,
+    url: 'ui/prefabs/friend/FriendGift',
+  },
+  {
+    index: CliModIndex.FRIEND_APPLY,
+    desc: langEnum.UI_PANNEL_APPLY,
+    url: 'ui/prefabs/friend/FriendApply',
+  },
+] as const;
+
+/** Those who are here come first, then the better ones. */
+const byRank = (a: Friend, b: Friend) =>
+  b.is_online - a.is_online || b.lev - a.lev || b.score - a.score;
+
+/** The player's friends, who wants to be one, and the hearts that they give each other. */
 class Model extends BaseModel {
+  readonly panels = panels;
+  readonly subPanels = subPanels;
+  readonly mods = new Map<FriendPanel, CliModIndex>();
+  /** The one that is shown. */
+  panel: FriendPanel | null = null;
   /** By player id. */
   friendDate = new Map<string, Friend>();
+  /** As they are shown. */
+  friendDateSort: string[] = [];
+  /** Whose gift waits, the newest first. */
+  friendAwardSort: string[] = [];
+  friendApply: Applicant[] = [];
+  recommendList: Recommended[] = [];
+  /** Nobody is to be proposed. */
+  closeRecommend = false;
+  /** Whom the player has asked since the login. */
+  readonly ardsend = new Set<string>();
+  /** Today's gifts. */
+  sendNum = 0;
+  gainNum = 0;
+  isAgree = 0;
+  private isSort = false;
+  private hasSeenGifts = false;
+  private hasSeenApplicants = false;
 
-  clearData(): void {
-    this.friendDate.clear();
+  override ready(): void {
+    for (const { panel, index } of panels) this.mods.set(panel, index);
   }
 
-  updataDate({ friends }: Pick<SC11400, 'friends'>): void {
+  clearData(): void {
+    this.friendDate = new Map();
+    this.friendDateSort = [];
+    this.friendAwardSort = [];
+    this.friendApply = [];
+    this.recommendList = [];
+    this.ardsend.clear();
+    this.sendNum = this.gainNum = 0;
+    this.isSort = this.closeRecommend = false;
+    this.hasSeenGifts = this.hasSeenApplicants = false;
+    this.panel = null;
+  }
+
+  updataDate({ close_recommend, friends, ...times }: SC11400): void {
+    this.updateItems(times);
+    this.isSort = true;
+    this.closeRecommend = close_recommend === 0;
     this.friendDate = new Map(friends.map((friend) => [friend.id, friend]));
+    this.friendDateSort = this.friendSort();
+    this.updataFriendAward();
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND);
+  }
+
+  /** New friends, who ask no longer, and others whose record is new. */
+  updataOneFriendInfo(friends: readonly Friend[]): void {
+    const asked = this.friendApply.length;
+    for (const friend of friends) this.friendDate.set(friend.id, friend);
+    this.friendApply = this.friendApply.filter(({ id }) => !friends.some((one) => one.id === id));
+    this.isSort = true;
+    this.friendDateSort = this.friendSort();
+    if (this.friendApply.length < asked) EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND);
+  }
+
+  updateFriendStatus({ friends }: SC11411): void {
+    for (const { id, kvs } of friends) if (this.friendDate.has(id)) this.setFriendStatus(id, kvs);
+    this.friendDateSort = this.friendSort();
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND);
+  }
+
+  setFriendStatus(id: string, changes: readonly { key: number; val: number }[]): void {
+    const friend = this.friendDate.get(id);
+    if (!friend) return;
+    for (const { key, val } of changes) {
+      if (key === FRIEND_STATUS.LEV) friend.lev = val;
+      else if (key === FRIEND_STATUS.SCORE) friend.score = val;
+      else if (key === FRIEND_STATUS.LOGIN_TIME) friend.login_time = val;
+      else if (key === FRIEND_STATUS.IS_SEND) friend.is_send = val;
+      else if (key === FRIEND_STATUS.RECV_TIME) friend.recv_time = val;
+      else if (key === FRIEND_STATUS.IS_RECV) this.updateFriendVal(id, val);
+      else if (key === FRIEND_STATUS.IS_ONLINE) {
+        this.isSort ||= friend.is_online !== val;
+        friend.is_online = val;
+      }
+    }
+  }
+
+  updateFriendVal(id: string, state: FRIEND_RECV): void {
+    const friend = this.friendDate.get(id);
+    if (!friend || friend.is_recv === state) return;
+    friend.is_recv = state;
+    const others = this.friendAwardSort.filter((other) => other !== id);
+    this.friendAwardSort = state === FRIEND_RECV.gain ? [id, ...others] : others;
+    this.isClickLove = false;
+  }
+
+  updataFriendApply({ applies }: Pick<SC11402, 'applies'>): void {
+    this.friendApply = applies;
+    EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
+  }
+
+  /** Who asks a second time is no news. */
+  updateOneApplyFriendInfo(apply: Applicant): void {
+    const place = this.friendApply.findIndex(({ id }) => id === apply.id);
+    if (place >= 0) {
+      this.friendApply[place] = apply;
+      return;
+    }
+    this.friendApply.push(apply);
+    this.isClickAddFriend = false;
+  }
+
+  deleFriendApplyInfo(id: string): void {
+    const place = this.friendApply.findIndex((apply) => apply.id === id);
+    if (place < 0) return;
+    this.friendApply.splice(place, 1);
+    EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
+  }
+
+  deleFriend(id: string): void {
+    if (!this.friendDate.delete(id)) return;
+    this.friendDateSort = this.friendDateSort.filter((other) => other !== id);
+    this.friendAwardSort = this.friendAwardSort.filter((other) => other !== id);
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND);
+  }
+
+  /** A gift couldn't be taken: the list is made anew from what is known. */
+  checkIsDelLove(): void {
+    this.updataFriendAward();
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND_VAL);
+  }
+
+  updataFriendAward(): void {
+    this.friendAwardSort = [...this.friendDate.values()]
+      .filter(({ is_recv }) => is_recv === FRIEND_RECV.gain)
+      .sort((a, b) => b.recv_time - a.recv_time)
+      .map(({ id }) => id);
+  }
+
+  updateRecommendList({ friends }: Pick<SC11401, 'friends'>): void {
+    this.recommendList = friends;
+    EventMgr.emit(FriendEvent.UPDATE_RECOMMEND);
+  }
+
+  setRecommend(isClosed: boolean): void {
+    this.closeRecommend = isClosed;
+    EventMgr.emit(FriendEvent.UPDATE_RECOMMEND);
+  }
+
+  updateItems({ send_times, recv_times }: Pick<SC11417, 'send_times' | 'recv_times'>): void {
+    this.sendNum = send_times;
+    this.gainNum = recv_times;
+    EventMgr.emit(FriendEvent.UPDATE_SEND_NUM);
+  }
+
+  addSelfApply(id: string): void {
+    this.ardsend.add(id);
+  }
+
+  selfApplied(id: string): boolean {
+    return this.ardsend.has(id);
+  }
+
+  findFriend(id: string): Friend | undefined {
+    return this.friendDate.get(id);
+  }
+
+  checkHasFriend(id: string): boolean {
+    return this.friendDate.has(id);
   }
 
   /** Whether a player may be asked to be friends. */
   canAsk(id: string | undefined): boolean {
     return !!id && ModModel.isOpen(CliModIndex.FRIEND) && !this.friendDate.has(id);
+  }
+
+  getFriendNum(): number {
+    return this.friendDate.size;
+  }
+
+  getOnlineFriendNum(): number {
+    return [...this.friendDate.values()].filter(({ is_online }) => is_online).length;
+  }
+
+  hasRealFriend(): boolean {
+    return Config.IsWX;
+  }
+
+  getApplyNum(): number {
+    return this.hasSeenApplicants ? 0 : this.friendApply.length;
+  }
+
+  getGiftNum(): number {
+    return this.hasSeenGifts ? 0 : this.friendAwardSort.length;
+  }
+
+  /** The player has looked at the gifts since the last one came. */
+  set isClickLove(seen: boolean) {
+    this.hasSeenGifts = seen;
+    EventMgr.emit(FriendEvent.UPDATE_FRIEND_VAL);
+  }
+
+  /** The same for the requests. */
+  set isClickAddFriend(seen: boolean) {
+    this.hasSeenApplicants = seen;
+    EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
+  }
+
+  /** Only who comes or goes changes the order: other changes would let the rows jump. */
+  friendSort(): string[] {
+    if (!this.isSort) return this.friendDateSort;
+    this.isSort = false;
+    return [...this.friendDate.values()].sort(byRank).map(({ id }) => id);
+  }
+
+  getOffLineDesc({ login_time }: Friend): string {
+    return offlineText(login_time);
   }
 }
 

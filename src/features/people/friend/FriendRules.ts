@@ -1,6 +1,18 @@
 import { CliModIndex as Mod } from '../../../dataEnum/ModEDataEnum';
 import { Setting } from '../../common/unlocks/Setting';
+import { FriendEvent } from './FriendEvent';
+import { FriendModel } from './FriendModel';
 
-/** The page of the friends, and its first tab. */
+/** The page of the friends, and its tabs. */
 Setting.add(Mod.MAIN_SOCIAL, { redPoint: {} });
 Setting.add(Mod.FRIEND, { redPoint: {} });
+Setting.add(Mod.FRIEND_REAL, { open: { check: () => FriendModel.hasRealFriend() } });
+Setting.add(Mod.FRIEND_GIFT, {
+  redPoint: {
+    on: [FriendEvent.UPDATE_FRIEND, FriendEvent.UPDATE_FRIEND_VAL],
+    count: () => FriendModel.getGiftNum(),
+  },
+});
+Setting.add(Mod.FRIEND_APPLY, {
+  redPoint: { on: [FriendEvent.FRIEND_RED_POINT_UPDATA], count: () => FriendModel.getApplyNum() },
+});

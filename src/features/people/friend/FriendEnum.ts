@@ -1,0 +1,25 @@
+/** Of the page of the friends. */
+export enum FriendPanel {
+  Friend = 1,
+  Union = 2,
+  /** Friends on the platform that the game runs in. */
+  Real = 3,
+}
+
+/** Fields of a friend that change by themselves. */
+export enum FRIEND_STATUS {
+  LEV = 1,
+  SCORE = 2,
+  IS_ONLINE = 3,
+  LOGIN_TIME = 4,
+  IS_SEND = 5,
+  IS_RECV = 6,
+  RECV_TIME = 7,
+}
+
+/** How the gift of a friend stands. */
+export enum FRIEND_RECV {
+  none = 0,
+  gain = 1,
+  over = 2,
+}

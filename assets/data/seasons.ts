@@ -68,12 +68,28 @@ const level = (lev: number): Level => ({
   lev_cost: [[1, PRICE]],
 });
 
+/** What the privilege brings on all levels, but for cards. */
+const samples: [item: number, icon: string, colour: string][] = [
+  [1, '1', '#ffffff'],
+  [2, '2', '#ffffff'],
+  [21, '21', '#ffffff'],
+  [22, '22', '#ffffff'],
+  [EVOLUTION_KEY, 'chestKey', '#ffffff'],
+];
+
+const totalOf = (item: number): number =>
+  series(
+    1,
+    LEVELS,
+    (lev) => prizesOf(privileged, lev).find(([each]) => each === item)?.[1] ?? 0,
+  ).reduce((sum, count) => sum + count, 0);
+
 export const ScreenRewardEData: Data<'ScreenRewardEData'> = {
   ScreenRewardBossChestEData: { 1: series(0, LEVELS, level) },
   ScreenRewardStaticEData: {
     boss_chest_reward: [10, [2, 50]],
     boss_chest_max_coin: 3000,
-    show_plant: [],
+    show_plant: samples.map(([item, icon, colour]) => [item, icon, colour, totalOf(item)]),
     show_tips: [10, 20, 30, 40],
   },
 };

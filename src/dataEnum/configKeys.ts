@@ -106,7 +106,7 @@ const families = [
   // Tasks, expeditions and growth fund
   ``,
   // Seasons, wheel and welfare
-  ``,
+  `charge_medal_pass`,
   // Packs and gifts for payments
   ``,
   // Guide

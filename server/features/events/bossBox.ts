@@ -2,6 +2,7 @@ import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { type Item, SC16300, SC16301, SC16302, SC16303 } from '../../../src/proto/ProtoMessages';
 import { pay } from '../../assets';
 import { Code } from '../../Code';
+import type { Charge } from '../../charges';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
 import { endOf } from '../../periods';
@@ -44,9 +45,26 @@ function buyLevel(player: Player, level: number): Code | undefined {
   return undefined;
 }
 
+/** Opens the second lane, and all levels that the medals reach. */
+const privilege: Charge = {
+  id: 'medalPass',
+  feature: CliModIndex.BOSS_MEDAL_SEASON,
+  pos: 1,
+  price: 68,
+  name: 'charge_medal_pass',
+  gives: [],
+  limit: [1, 'season'],
+  isSold: (player) => isOpen(player, CliModIndex.BOSS_MEDAL_SEASON),
+  deliver(player) {
+    new MedalPass(player).openPrivilege();
+    tell(player);
+  },
+};
+
 /** The medal pass: medals of killed bosses reach its levels. */
 export const bossBox: Feature = {
   opens: { [CliModIndex.BOSS_MEDAL_SEASON]: 300 },
+  charges: [privilege],
 
   // So that the medals of a season count from its first day on.
   enter: (player) => void new MedalPass(player),

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
+import { deliver } from '../../../server/features/market/charge';
 import { addCard } from '../../../server/privileges';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
@@ -267,6 +268,15 @@ test('the medal pass is claimed and gone on with from the fight page', () => {
     { level: 2, gained: 8, needed: 10 },
     '2',
   ]);
+
+  expect(BossBoxModel.getGainNum()).toBe(1);
+  game.tap('BossBoxView/buyBtn');
+  game.untilOpen('UIBossBoxBuy');
+  expect(game.text('BossBoxBuyView/buyBtn')).toBe('¥68');
+  const order = { product: 'medalPass', pack: 0, price: 6800 };
+  expect([deliver(game.player, order), deliver(game.player, order)]).toEqual([true, false]);
+  game.step(500);
+  expect([BossBoxModel.getGainNum(), BossBoxModel.getLockLev()]).toEqual([3, 0]);
 });
 
 test('the daily gifts wait after each one, and the way to them tells when the next is ready', () => {

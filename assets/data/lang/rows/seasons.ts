@@ -1,3 +1,5 @@
 import type { Texts } from '../Text';
 
-export const seasonsTexts: Texts = {};
+export const seasonsTexts: Texts = {
+  charge_medal_pass: ['尊享特权', 'Royal privilege'],
+};

@@ -40,7 +40,7 @@ export default screen(
       levelSpNode: signButton('help', { at: [308, 206], click: 'showLevelTips' }),
       medal: sprite('ui/atlas/season/medal', { size: [92, 96], at: [-288, 112] }),
       levelLab: title(38, { at: [-288, 115], width: 76 }),
-      bar: progress({ size: [460, 40], at: [-4, 110], text: '' }),
+      bar: progress({ size: [570, 40], at: [56, 110], text: '' }),
       genTitle: seasonLane(-212, 'ui/atlas/season/markDone', 'UI_BOSS_BOX_FREE'),
       vipTitle: seasonLane(226, 'ui/atlas/season/markGold', 'UI_BOSS_BOX_VIP'),
     }),
@@ -56,7 +56,7 @@ export default screen(
             desc: light(20, { size: [154, 76], at: [40, 0] }),
           },
         ),
-        buyBtn: button('gold', {
+        buyBtn: button('violet', {
           size: [336, 96],
           at: [184, 0],
           text: i18n('UI_BOSS_BOX_VIP'),

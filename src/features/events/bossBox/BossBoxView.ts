@@ -105,7 +105,7 @@ export class BossBoxView extends BaseView {
     this.parLab.text = needed > 0 ? `${gained} / ${needed}` : 'Max';
   }
 
-  /** The first level with something to claim, else the one ahead; what was before it shows, too. */
+  /** The first level with something to claim, else the one ahead, else the vault; what was before shows, too. */
   private toGainItem(): void {
     const { Gain, NoGain } = BossBoxStatus;
     const index = this.records.findIndex(({ gain }) =>
@@ -114,7 +114,8 @@ export class BossBoxView extends BaseView {
           status === Gain || (privilege === BossBoxType.General && status === NoGain),
       ),
     );
-    if (index > 0) this.listView.scrollTo(index - 1, SCROLL_SECONDS);
+    const shown = index < 0 ? this.records.length : index;
+    if (shown > 0) this.listView.scrollTo(shown - 1, SCROLL_SECONDS);
   }
 
   /** The next great reward that isn't in view yet. */

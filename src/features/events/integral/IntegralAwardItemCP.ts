@@ -46,8 +46,8 @@ const { Gain, Over, inteOver } = InteAwardStatus;
 
 /** While it can be claimed, the thing makes room for the button. */
 const places = {
-  waiting: { thing: { x: 0, y: 22 }, num: { x: 0, y: -56 } },
-  claimable: { thing: { x: -38, y: 40 }, num: { x: 52, y: 40 } },
+  waiting: { thing: { x: 0, y: 22 }, scale: 1, num: { x: 0, y: -56 } },
+  claimable: { thing: { x: -38, y: 38 }, scale: 0.86, num: { x: 52, y: 40 } },
 };
 
 /** A reward on a season's track. */
@@ -86,6 +86,7 @@ export class IntegralAwardItemCP extends Component {
     const place = isClaimable ? places.claimable : places.waiting;
     this.num.node.setPosition(place.num.x, place.num.y);
     this.item.setPosition(place.thing.x, place.thing.y);
+    this.item.scale = place.scale;
     this.claim.active = this.effect.active = isClaimable;
     this.gain.active = this.isClaimed;
     this.setMask(this.isClaimed);

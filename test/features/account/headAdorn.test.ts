@@ -81,8 +81,8 @@ test('the window shows each kind, and the player with the piece that was tapped'
   game.tap('HeadAdornInfo/tab3');
   game.step(700);
   expect([cells().length, game.text('HeadAdornInfo/bubble')]).toEqual([3, '简约气泡']);
-  // Locked, and its way isn't there yet.
+  // Locked: the button leads to where it is won.
   game.modules.tapNode(cells()[2] as Node);
   game.step(100);
-  expect([game.find('HeadAdornInfo/condLabel').live, button()]).toEqual([true, false]);
+  expect([game.find('HeadAdornInfo/condLabel').live, button()]).toEqual([true, true]);
 });

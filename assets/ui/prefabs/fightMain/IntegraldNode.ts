@@ -1,7 +1,8 @@
 import { use } from '../../../../engine';
+import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { IntegralEntryCP } from '../../../../src/features/events/integral/IntegralEntryCP';
 import { TallScreen } from '../../../../src/ui/TallScreen';
-import { i18n, light, node, plate, progress, sprite, stretched, title } from '../../kit';
+import { i18n, light, line, node, plate, progress, sprite, stretched, title } from '../../kit';
 
 const rewards = node(
   {},
@@ -10,7 +11,7 @@ const rewards = node(
       { at: [132, 70], z: 1 },
       {
         effect: sprite('ui/frame/rays', { size: [210, 210], active: false }),
-        item: node({ scale: 0.78 }),
+        item: line({ height: 100, with: use(RewardRow, { cellScale: 0.78 }) }),
         awardTip: node(
           { at: [0, 62], active: false },
           {
@@ -23,7 +24,7 @@ const rewards = node(
     vip: node(
       { at: [180, 110] },
       {
-        item: node({ scale: 0.56 }),
+        item: line({ height: 72, with: use(RewardRow, { cellScale: 0.56 }) }),
         tag: sprite('ui/atlas/season/vip', { size: [34, 34], at: [30, 34] }),
       },
     ),

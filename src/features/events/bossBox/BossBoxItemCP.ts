@@ -28,8 +28,10 @@ export class BossBoxItemCP extends Component {
   private readonly buyLabel = this.bind('levelBuy/level', Label);
   private readonly buyPrice = this.bind('levelBuy/price/num', Label);
   private readonly lockHolder = this.bind('lockHolder');
-  private readonly _genItem = IntegralAwardItemCP.create(this.bind('genItem'));
-  private readonly _vipItem = IntegralAwardItemCP.create(this.bind('vipItem'));
+  private readonly genItem = this.bind('genItem');
+  private readonly vipItem = this.bind('vipItem');
+  private _genItem: IntegralAwardItemCP | null = null;
+  private _vipItem: IntegralAwardItemCP | null = null;
   private lev = 0;
   private lockTips: BossBoxLockTipsCP | null = null;
 
@@ -87,6 +89,7 @@ export class BossBoxItemCP extends Component {
 
   private setGenItem(lev: number, status: BossBoxStatus): void {
     const [bid, num] = BossBoxModel.getLevelEData(lev)?.reward[0] ?? [0, 0];
+    this._genItem ??= IntegralAwardItemCP.create(this.genItem);
     this._genItem.initArg({
       bid,
       num,
@@ -102,6 +105,7 @@ export class BossBoxItemCP extends Component {
 
   private setVipItem(lev: number, status: BossBoxStatus): void {
     const [bid, num] = BossBoxModel.getLevelEData(lev)?.privilege_reward[0] ?? [0, 0];
+    this._vipItem ??= IntegralAwardItemCP.create(this.vipItem);
     this._vipItem.initArg({
       bid,
       num,

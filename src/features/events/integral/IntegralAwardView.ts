@@ -34,8 +34,10 @@ export class IntegralAwardView extends Component {
   private readonly btnLabel = this.bind('gate/name', Label);
   private readonly titleLabel = this.bind('gate/condition', Label);
   private readonly stars = this.bind('gate/stars', Sprite);
-  private readonly general = IntegralAwardItemCP.create(this.bind('general'));
-  private readonly vip = IntegralAwardItemCP.create(this.bind('vip'));
+  private readonly generalNode = this.bind('general');
+  private readonly vipNode = this.bind('vip');
+  private general: IntegralAwardItemCP | null = null;
+  private vip: IntegralAwardItemCP | null = null;
   private head: HeadItemCP | null = null;
   private step: RoadStep | null = null;
 
@@ -46,6 +48,8 @@ export class IntegralAwardView extends Component {
     this.score.text = String(step.score);
     this.showGate(step);
     this.showWay(step.score, before?.score, after?.score);
+    this.general ??= IntegralAwardItemCP.create(this.generalNode);
+    this.vip ??= IntegralAwardItemCP.create(this.vipNode);
     this.showLane(this.general, step, General);
     this.showLane(this.vip, step, step.gain[Vip]?.item.length ? Vip : VVIP);
     this.vip.setLock(!RoleModel.hasVip);

@@ -11,7 +11,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
-import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { RewardRow } from '../../common/components/RewardRow';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { InteAwardStatus, InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
@@ -21,6 +21,12 @@ import { share } from './share';
 const ROLL_SECONDS = 1;
 const { General, Vip, VVIP } = InteAwardType;
 
+const showLane = (row: RewardRow, lane?: RoadLane) =>
+  row.show(
+    (lane?.item ?? []).slice(0, 1).map(({ id, item }) => [id, item] as const),
+    false,
+  );
+
 /** The player's tier, and the way to the next reward of the season's road. A tap leads there. */
 export class IntegralEntryCP extends Component {
   private readonly tier = this.bind('tier', Label);
@@ -29,12 +35,12 @@ export class IntegralEntryCP extends Component {
   private readonly trophy = this.bind('trophy');
   private readonly integraldRewardNode = this.bind('integraldRewardNode');
   private readonly generalNode = this.bind('general');
+  private readonly general = this.bind('general/item', RewardRow);
   private readonly vipNode = this.bind('vip');
+  private readonly vip = this.bind('vip/item', RewardRow);
   private readonly effect = this.bind('effect');
   private readonly awardTip = this.bind('awardTip');
   private readonly tipLab = this.bind('tipLab', Label);
-  private readonly general = RewardItemCP.create(this.bind('general/item'));
-  private readonly vip = RewardItemCP.create(this.bind('vip/item'));
   private roll: RollNumber | null = null;
   private danLev: number | null = null;
   private isWaiting = false;
@@ -65,8 +71,9 @@ export class IntegralEntryCP extends Component {
     this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
     if (!step) return;
     const { gain, score } = step;
-    this.showLane(this.generalNode, this.general, gain[General]);
-    this.showLane(this.vipNode, this.vip, gain[Vip]?.item.length ? gain[Vip] : gain[VVIP]);
+    showLane(this.general, gain[General]);
+    showLane(this.vip, gain[Vip]?.item.length ? gain[Vip] : gain[VVIP]);
+    this.vipNode.active = !!(gain[Vip]?.item.length || gain[VVIP]?.item.length);
     const isWaiting = gain[General]?.status === InteAwardStatus.Gain;
     this.tipLab.text =
       gameUtil.getI18nString(
@@ -76,12 +83,6 @@ export class IntegralEntryCP extends Component {
     this.effect.active = this.awardTip.active = isWaiting;
     this.hop(isWaiting);
     this.show(RoleModel.shownScore ?? RoleModel.asset.score);
-  }
-
-  private showLane(holder: typeof this.vipNode, cell: RewardItemCP, lane?: RoadLane): void {
-    const [item] = lane?.item ?? [];
-    holder.active = !!item;
-    if (item) cell.initArg({ bid: item.id, num: item.item }, false);
   }
 
   /** Trophies that come on the main screen are told as a gain only. */

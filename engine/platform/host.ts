@@ -18,9 +18,10 @@ export const host = {
   endGame(): void {
     if (typeof window === 'undefined') return;
     window.close();
-    // A page that the player has opened himself stays. Then the way back leads out, if there is one.
-    history.go(history.state === OWN_ENTRY ? -2 : -1);
-    setTimeout(() => location.replace('about:blank'), 500);
+    // A page that the player has opened himself stays: there the way back leads out, if there is one.
+    const steps = history.state === OWN_ENTRY ? 2 : 1;
+    if (history.length > steps) history.go(-steps);
+    else location.replace('about:blank');
   },
 };
 

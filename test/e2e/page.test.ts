@@ -51,7 +51,8 @@ test('the back key of a phone asks before it leaves the game', async () => {
   await page.goBack();
   await player.untilOpen('UITopNotify');
   await page.mouse.click(5, 5);
-  await player.tap('Notify/confirmBtn');
+  // The page may be gone before it has answered.
+  await player.tap('Notify/confirmBtn').catch(() => {});
   await page.waitForURL('**/sounds.json');
 });
 

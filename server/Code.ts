@@ -57,6 +57,7 @@ export enum Code {
   /** All that there is for one player. */
   BOUGHT_ALL = 1166,
   NO_REFRESH = 1168,
+  NO_VIDEOS_LEFT = 1172,
   VIDEO_NOT_READY = 1174,
 
   GIFT_CODE_EMPTY = 1186,

@@ -272,6 +272,19 @@ test('videos bring co-op entries only to who has few', () => {
   expect(codes).toMatchObject([{ code: 1025 }, { code: 1012 }]);
 });
 
+test('videos bring only so many co-op entries a day', () => {
+  const { client, id } = enter('Rose');
+  const { assets } = server.accounts.player(id) ?? {};
+  const watch = () => {
+    Object.assign(assets ?? {}, { co_times: 0 });
+    return client.ask(new CS10606()).at(-1);
+  };
+  const codes = (count: number) => Array.from({ length: count }, watch);
+  expect(codes(6)).toMatchObject([...Array(5).fill({ code: 1025 }), { code: 1172 }]);
+  now += 24 * 3600 * 1000;
+  expect(watch()).toMatchObject({ code: 1025 });
+});
+
 test('co-op entries are full again at midnight', () => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());

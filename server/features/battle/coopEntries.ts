@@ -11,6 +11,8 @@ import { keptFor } from '../../periods';
 import { isOpen } from '../../unlocks';
 
 const settings = AdEData.AdStaticEData;
+/** Entries that videos bring in a day. */
+const MOST_VIDEOS = 5;
 const COOP = MatchType.BATTLE_TYPE_COORDINATION;
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
@@ -25,8 +27,8 @@ function addEntries(player: Player, count: number): void {
 const todayOf = keptFor(
   'day',
   'coopEntries',
-  /** Whether one was taken for a battle that hasn't ended yet. */
-  () => ({ isUsed: false }),
+  /** `isUsed`: one was taken for a battle that hasn't ended yet. */
+  () => ({ isUsed: false, videos: 0 }),
   (player) => {
     if (!isFull(player)) addEntries(player, player.assets.co_max);
   },
@@ -81,6 +83,9 @@ export const coopEntries: Feature = {
     10606(player) {
       const { addtimes = 0, support_times: few = 0 } = settings ?? {};
       if (player.assets.co_times > few) return SC10606.of({ code: Code.FAILED });
+      const today = todayOf(player);
+      if (today.videos >= MOST_VIDEOS) return SC10606.of({ code: Code.NO_VIDEOS_LEFT });
+      today.videos++;
       addEntries(player, addtimes);
       return SC10606.of({ code: Code.CLAIMED });
     },

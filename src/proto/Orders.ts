@@ -4,26 +4,41 @@ import type { Message } from './ProtoMessages';
 /** Nothing comes any more after so long: the server doesn't know the request. */
 const LONGEST_MS = 10_000;
 
+interface Order {
+  readonly request: Message;
+  readonly since: number;
+  readonly isEarned: boolean;
+}
+
 /** Requests that cost or claim something, each until its answer is here. */
 export class Orders {
-  /** By content: its id, and when it left. */
-  private readonly open = new Map<string, { readonly id: number; readonly since: number }>();
+  private readonly open = new Map<string, Order>();
 
   isOpen(order: Message): boolean {
     const sent = this.open.get(keyOf(order));
     return !!sent && clock.now - sent.since < LONGEST_MS;
   }
 
-  add(order: Message): void {
-    const key = keyOf(order);
+  /** What is earned outlives its line. */
+  add(request: Message, isEarned: boolean): void {
+    const key = keyOf(request);
     this.open.delete(key);
-    this.open.set(key, { id: order.getPid(), since: clock.now });
+    this.open.set(key, { request, since: clock.now, isEarned });
+  }
+
+  get earned(): Message[] {
+    const all = [...this.open.values()];
+    return all.filter(({ isEarned }) => isEarned).map(({ request }) => request);
   }
 
   /** Servers answer in turn, so it belongs to the oldest one with its id. */
   answered(id: number): void {
-    const found = [...this.open].find(([, order]) => order.id === id);
+    const found = [...this.open].find(([, { request }]) => request.getPid() === id);
     if (found) this.open.delete(found[0]);
+  }
+
+  loseLine(): void {
+    for (const [key, { isEarned }] of this.open) if (!isEarned) this.open.delete(key);
   }
 
   clear(): void {

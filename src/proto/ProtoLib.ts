@@ -53,6 +53,7 @@ export class ProtoLib implements SocketHandler {
   /** What was asked in this run, by its content. */
   private readonly questions = new Map<string, Message>();
   private readonly orders = new Orders();
+  private isEarned = false;
   private _eventMgr: EventBus | null = null;
   private _disconnectCallBack: (() => void) | null = null;
   private _showReconncetViw: ((type: ClientSocketType) => void) | null = null;
@@ -99,6 +100,7 @@ export class ProtoLib implements SocketHandler {
     this._uniqueDic.clear();
     this._protoList.length = 0;
     this.questions.clear();
+    this.orders.clear();
   }
 
   /**
@@ -127,14 +129,28 @@ export class ProtoLib implements SocketHandler {
    * same one doesn't leave again, however often the button is pressed. Whether it has left now.
    */
   order(request: Message): boolean {
-    if (this.orders.isOpen(request) || !this.send(request)) return false;
-    this.orders.add(request);
-    return true;
+    if (this.orders.isOpen(request)) return false;
+    const sent = this.send(request);
+    if (sent || this.isEarned) this.orders.add(request, this.isEarned);
+    return sent;
+  }
+
+  /**
+   * For what the player has earned outside of the game, as by a video: what `claim` orders leaves again
+   * with each new line until it's answered. The line may have been lost unnoticed.
+   */
+  claimEarned(claim: () => void): void {
+    this.isEarned = true;
+    try {
+      claim();
+    } finally {
+      this.isEarned = false;
+    }
   }
 
   /** The player is logged in on a new line. */
   askAgain(): void {
-    for (const question of this.questions.values()) this.send(question);
+    for (const request of [...this.questions.values(), ...this.orders.earned]) this.send(request);
   }
 
   /** By the id of a message, or by the name of an event. */
@@ -267,7 +283,7 @@ export class ProtoLib implements SocketHandler {
   onSocketClosed(notice: SocketNotice): void {
     const type = this.typeOf(notice);
     if (type === undefined) return;
-    if (type === NORMAL) this.orders.clear();
+    if (type === NORMAL) this.orders.loseLine();
     log.info(`Socket ${type} has closed`);
     this._eventMgr?.emit(EVENTS[type].closed);
   }
@@ -291,7 +307,7 @@ export class ProtoLib implements SocketHandler {
     const old = this._sockets.get(type);
     const socket = this.getClientSocket();
     this._sockets.set(type, socket);
-    if (type === NORMAL) this.orders.clear();
+    if (type === NORMAL) this.orders.loseLine();
     old?.destroy();
     return socket;
   }

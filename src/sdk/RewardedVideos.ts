@@ -12,8 +12,8 @@ import { ADEvent, type AdNotice } from './SDKEvent';
 
 interface AdUnit {
   readonly id: string;
-  /** Whether a video is ready; null until the SDK first said something of this unit. */
-  ready: boolean | null;
+  /** A video can be shown. */
+  ready: boolean;
   loading: boolean;
   /** Nobody waits for the video that loads. */
   preload: boolean;
@@ -81,10 +81,9 @@ export abstract class RewardedVideos extends BaseController {
     return this.ads?.[type] || this.ads?.[0];
   }
 
-  /** Whether asking for a video of this place makes sense: its unit has answered at least once. */
+  /** Whether a video for this place is ready. */
   hasVideoAD(type: number): boolean {
-    const id = this.getVideoAD(type);
-    return !!id && (this.units.get(id)?.ready ?? null) !== null;
+    return this.units.get(this.getVideoAD(type) ?? '')?.ready ?? false;
   }
 
   /** `told` gets the ad unit before anything else happens. */
@@ -105,7 +104,10 @@ export abstract class RewardedVideos extends BaseController {
       this.announce(ADEvent.ON_SUCCESS, id);
       return;
     }
-    if (!id) return;
+    if (!id) {
+      if (!preload) this.tellNone();
+      return;
+    }
     const unit = this.unit(id);
     if (!preload) {
       unit.failures = 0;
@@ -149,7 +151,7 @@ export abstract class RewardedVideos extends BaseController {
   private unit(id: string): AdUnit {
     const known = this.units.get(id);
     if (known) return known;
-    const unit = { id, ready: null, loading: false, preload: false, failures: 0, retry: null };
+    const unit = { id, ready: false, loading: false, preload: false, failures: 0, retry: null };
     this.units.set(id, unit);
     return unit;
   }
@@ -163,6 +165,11 @@ export abstract class RewardedVideos extends BaseController {
     for (const [i, id] of (this.ads ?? []).entries()) {
       clock.after(BETWEEN_UNITS_MS * i, () => this.loadRewardedVideo(id, true));
     }
+  }
+
+  private tellNone(id?: string): void {
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_AD_NONE));
+    this.announce(ADEvent.ON_LOAD_FAILDED, id);
   }
 
   private onLoaded(unit: AdUnit): void {
@@ -215,8 +222,7 @@ export abstract class RewardedVideos extends BaseController {
     else {
       unit.failures = 0;
       unit.preload = true;
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_AD_NONE));
-      this.announce(ADEvent.ON_LOAD_FAILDED, unit.id);
+      this.tellNone(unit.id);
     }
     if (unit.failures >= PRELOADS) return;
     unit.retry = clock.after(RETRY_MS, () => this.loadRewardedVideo(unit.id, true));

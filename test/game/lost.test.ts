@@ -100,6 +100,25 @@ test('what came while the line was down is there when it is back', () => {
   expect([...EmailModel.emailDate.values()].map(({ subject }) => subject)).toContain('Rain');
 });
 
+test('a video whose claim got lost with a dead line brings its reward all the same, once', () => {
+  const { AdController } = game.modules;
+  const { network, player } = game;
+  const { carry } = network;
+  player.assets.co_times = 0;
+  network.carry = (deliver, _socket, message) => {
+    if (message !== 'CS10606') deliver();
+  };
+  AdController.watchVideo(1);
+  game.step(12_000);
+  network.carry = carry;
+  for (let times = 0; times < 2; times++) {
+    drop();
+    game.until('the line', isSound);
+    game.step(1000);
+    expect(player.assets.co_times).toBe(1);
+  }
+});
+
 test('what was in a box is shown once, also when the line breaks as it opens', () => {
   const { RoleModel, UIID, uiManager } = game.modules;
   const { sockets } = game.network;

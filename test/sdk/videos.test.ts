@@ -63,7 +63,7 @@ test('a failed request is told at once, then ten silent retries follow', async (
   ChannelSDKClr.loadRewardedVideoByIdx(2);
   answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'c' });
   expect(heard()).toEqual([[ON_LOAD_FAILDED, { adID: 'c', type: 2 }]]);
-  expect(tips()).toHaveLength(1);
+  expect([tips().length, ChannelSDKClr.hasVideoAD(2)]).toEqual([1, false]);
   calls();
   let retries = 0;
   for (let i = 0; i < 15; i++) {
@@ -74,6 +74,16 @@ test('a failed request is told at once, then ten silent retries follow', async (
   }
   expect(retries).toBe(10);
   expect([heard(), tips()]).toEqual([[], []]);
+});
+
+test('where the channel has no ad units, a request fails, too', async () => {
+  const { ChannelSDKClr, listen } = await startPhone();
+  const heard = listen(ON_LOAD_FAILDED, 'MESSAGE_TIP');
+  ChannelSDKClr.loadRewardedVideoByIdx(2);
+  expect(heard()).toEqual([
+    ['MESSAGE_TIP', ''],
+    [ON_LOAD_FAILDED, { adID: undefined, type: 2 }],
+  ]);
 });
 
 test('a video that cannot be shown counts as none, and the next one can', async () => {
@@ -146,6 +156,27 @@ test('with an SDK a video is loaded, shown and watched, then its place claims on
     [10325, { type: 31 }],
     [10325, { type: 0 }],
   ]);
+});
+
+test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]>([
+  ['a battle begins', ({ EventMgr }) => EventMgr.emit(event('battle_map_init'))],
+  [
+    'another view opens',
+    async ({ EventMgr }) => {
+      const { uiManager } = await import('../../src/ui/uiManager');
+      vi.spyOn(uiManager, 'isTopUI').mockReturnValue(true);
+      EventMgr.emit(event<[id: number]>('UI_ON_OPEN'), 5);
+    },
+  ],
+])('a video that loads while %s is not shown', async (_, act) => {
+  const client = await startPlaces({ units: ['a'] });
+  client.ChannelSDKClr.initADConfig();
+  client.time.step(1);
+  client.AdController.watchVideo(AdType.FIGHT);
+  await act(client);
+  client.calls();
+  client.answer(ON_LOADED, { id: 'a' });
+  expect(client.calls()).toEqual([]);
 });
 
 const SWITCH = [ADEvent.AD_SWITCH_STATUS, 3];

@@ -13,7 +13,7 @@ import { installData } from '../../data/installData';
 import { box } from '../../engine/box';
 
 const { AD, ASSET } = ADSwitchType;
-const hasVideo = vi.spyOn(ChannelSDKClr, 'hasVideoAD').mockReturnValue(false);
+const hasVideo = vi.spyOn(ChannelSDKClr, 'hasVideoAD');
 const watch = vi.spyOn(AdController, 'watchVideo').mockImplementation(() => {});
 const pay = vi.spyOn(AdController, 'send10689').mockImplementation(() => true);
 const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});

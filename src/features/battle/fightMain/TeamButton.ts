@@ -9,6 +9,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { AdController } from '../../gains/ad/AdController';
@@ -33,6 +34,7 @@ export class TeamButton extends Component {
     }
     EventMgr.on(RoleEvent.INIT_ASSET, this.setTeamCnt, this);
     EventMgr.on(AdEvent.TEAM_BUY, this.setTeamCnt, this);
+    EventMgr.on(AdEvent.TEAM_VIDEOS_OVER, this.setTeamCnt, this);
     EventMgr.on(AdEvent.TEAM_CD, this.teamCntCD, this);
     EventMgr.on(AdEvent.TEAM_CNT_ADD, this.addTeamCnt, this);
     UITouchListener.get(this.teamCDNode).on('end', this.buyTeamCnt, this);
@@ -52,7 +54,8 @@ export class TeamButton extends Component {
       this.teamCDNode.active = false;
     } else if (AdModel.teamTime) this.teamCntCD(AdModel.teamTime);
     if (!Config.IsAD) return;
-    this.adBtn.active = co_times <= (EDataUtil.getAdStaticEData('support_times') ?? 0);
+    const few = EDataUtil.getAdStaticEData('support_times') ?? 0;
+    this.adBtn.active = co_times <= few && ServerTime.now >= AdModel.teamVideosFrom;
   }
 
   /** Covers the button until the entries refill. A countdown that runs goes on. */

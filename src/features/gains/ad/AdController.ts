@@ -17,7 +17,6 @@ import {
   CS10611,
   CS10686,
   CS10689,
-  type SC10150,
   type SC10602,
   type SC10603,
   type SC10605,
@@ -33,13 +32,19 @@ import {
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { ADEvent, type AdNotice } from '../../../sdk/SDKEvent';
 import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
 import { MainEvent } from '../../main/main/MainEvent';
 import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
+
+/** The code that refuses them for the rest of the day. */
+const NO_VIDEOS_LEFT = 1172;
 
 /** Plays rewarded videos for the places that offer them, and has the reward claimed. */
 class Controller extends BaseController {
@@ -51,7 +56,6 @@ class Controller extends BaseController {
   ]);
 
   initListener(): void {
-    protoLib.on(10150, this.onRecv10150, this);
     protoLib.on(10602, this.onRecv10602, this);
     protoLib.on(10603, this.onRecv10603, this);
     protoLib.on(10605, this.onRecv10605, this);
@@ -65,6 +69,8 @@ class Controller extends BaseController {
     protoLib.on(10689, this.onRecv10689, this);
     EventMgr.on(ADEvent.ON_SUCCESS, this.watchOver, this);
     EventMgr.on(ADEvent.ON_LOADED, this.showAdView, this);
+    EventMgr.on(UIEvent.ON_OPEN, this.onViewOpen, this);
+    EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.dropVideo, this);
   }
 
   /** What happens once the place's video was watched. Its feature sets this in `initListener`. */
@@ -87,22 +93,26 @@ class Controller extends BaseController {
     ChannelSDKClr.showRewardedVideo(adID);
   }
 
+  /** Who has turned to something else no longer waits for a video that loads slowly. */
+  private dropVideo(): void {
+    AdModel.adId = null;
+  }
+
+  private onViewOpen(id: number): void {
+    if (uiManager.isTopUI(id)) this.dropVideo();
+  }
+
   /**
    * An SDK may report a reward twice: the second time no place waits for it. While a video plays, the game
-   * is hidden and its line may be lost: the reward is claimed once that is back.
+   * is hidden, and its line may be lost.
    */
   watchOver({ type }: AdNotice): void {
     if (type === null) return;
     this.report(type, 1);
     AdModel.adId = null;
-    if (protoLib.checkSocketIsOpen()) this.claim(type);
-    else AdModel.unclaimed.push(type);
-  }
-
-  private claim(place: AdType): void {
-    this.claims.get(place)?.();
-    EventMgr.emit(AdEvent.WATCH_OVER_(place));
-    this.send10325(place);
+    protoLib.claimEarned(() => this.claims.get(type)?.());
+    EventMgr.emit(AdEvent.WATCH_OVER_(type));
+    this.send10325(type);
   }
 
   /** Tells the server which place's video was watched. */
@@ -165,12 +175,6 @@ class Controller extends BaseController {
     protoLib.order(CS10689.of({ type: place }));
   }
 
-  /** The player is logged in on a new line. */
-  private onRecv10150({ code }: SC10150): void {
-    if (!this.isOK(code) || !protoLib.checkSocketIsOpen()) return;
-    for (const place of AdModel.unclaimed.splice(0)) this.claim(place);
-  }
-
   private onRecv10602({ timestamp }: SC10602): void {
     AdModel.figthtCD = Number(timestamp);
   }
@@ -187,6 +191,10 @@ class Controller extends BaseController {
 
   private onRecv10606({ code }: SC10606): void {
     if (this.succeeded(code)) EventMgr.emit(AdEvent.TEAM_CNT_ADD);
+    else if (code === NO_VIDEOS_LEFT) {
+      AdModel.teamVideosFrom = ServerTime.midnight;
+      EventMgr.emit(AdEvent.TEAM_VIDEOS_OVER);
+    }
   }
 
   private onRecv10607({ timestamp }: SC10607): void {

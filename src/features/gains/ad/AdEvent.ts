@@ -7,6 +7,8 @@ export const AdEvent = {
   /** The server time at which the co-op entries refill. */
   TEAM_CD: event<[timestamp: number]>('TEAM_CD'),
   TEAM_CNT_ADD: event('TEAM_CNT_ADD'),
+  /** Videos bring no more co-op entries today. */
+  TEAM_VIDEOS_OVER: event('TEAM_VIDEOS_OVER'),
   /** Co-op entries were bought with diamonds. */
   TEAM_BUY: event('TEAM_BUY'),
   /** More for the co-op battle whose result is shown. */

@@ -13,12 +13,12 @@ const TOGETHER_MS = 100;
 class Model extends BaseModel {
   /** The ad unit whose video was asked for and isn't shown yet. */
   adId: string | null = null;
-  /** Places whose video was watched while there was no line. */
-  unclaimed: AdType[] = [];
   /** Server time, as 64-bit text. */
   teamTime: string | null = null;
   /** Server time from which a fight video may be offered. */
   figthtCD = 0;
+  /** Server time from which videos bring co-op entries again. */
+  teamVideosFrom = 0;
   /** What the `UnionBuild` video builds. */
   unionBuildId: number | null = null;
 
@@ -30,8 +30,8 @@ class Model extends BaseModel {
 
   clearData(): void {
     this.teamTime = null;
+    this.teamVideosFrom = 0;
     this.adId = null;
-    this.unclaimed = [];
     this.extraADType = null;
   }
 

@@ -22,6 +22,7 @@ export enum Code {
   TOO_FEW_KEYS = 1066,
   TOO_FEW_HEARTS = 1068,
   TOO_FEW_UNION_COINS = 1070,
+  TOO_FEW_TICKETS = 1074,
 
   NO_ACCOUNT = 1088,
   ACCOUNT_LOCKED = 1090,
@@ -125,6 +126,12 @@ export enum Code {
   PLANT_IS_AWAY = 1380,
   PLANT_DOES_NOT_FIT = 1382,
   MISSION_NOT_CLAIMED = 1392,
+
+  NO_ARENA_RUN = 1384,
+  ARENA_RUN_OVER = 1386,
+  ARENA_PLANTS_MISSING = 1388,
+  /** A run goes on. */
+  IN_ARENA = 1390,
 
   /** Of the growth fund. */
   DAY_NOT_OPEN = 1472,

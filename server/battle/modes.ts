@@ -99,6 +99,7 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
   [
     versus,
     coop,
+    { ...versus, type: MatchType.BATTLE_TYPE_COMPETITION },
     // Announcements bring back what the first chapter hides.
     { ...tutorial, isSilent: true },
     { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A2 },

@@ -18,6 +18,8 @@ export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAd
 export { HeadAdornModel } from '../../src/features/account/headAdorn/HeadAdornModel';
 export { RoleModel } from '../../src/features/account/role/RoleModel';
 export { FightBoxModel } from '../../src/features/battle/fightBox/FightBoxModel';
+export { ActivityController } from '../../src/features/events/activity/ActivityController';
+export { ActivityModel } from '../../src/features/events/activity/ActivityModel';
 export { AdventureController } from '../../src/features/events/adventure/AdventureController';
 export { AdventureModel } from '../../src/features/events/adventure/AdventureModel';
 export { BossBoxController } from '../../src/features/events/bossBox/BossBoxController';
@@ -33,6 +35,7 @@ export { IntegralModel } from '../../src/features/events/integral/IntegralModel'
 export { LoginWelfareCtrl } from '../../src/features/events/loginWelfare/LoginWelfareCtrl';
 export { LoginWelfareModel } from '../../src/features/events/loginWelfare/LoginWelfareModel';
 export { RiskController } from '../../src/features/events/risk/RiskController';
+export { RiskModel } from '../../src/features/events/risk/RiskModel';
 export { TaskController } from '../../src/features/events/task/TaskController';
 export { TaskModel } from '../../src/features/events/task/TaskModel';
 export { AdController } from '../../src/features/gains/ad/AdController';

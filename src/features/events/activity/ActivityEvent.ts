@@ -3,4 +3,18 @@ import { event } from '../../../../engine';
 export const ActivityEvent = {
   /** The list of activities may have changed; after a battle, that of its activity. */
   ACTIVITY_UPDATE_LIST: event<[activity?: number]>('ACTIVITY_UPDATE_LIST'),
+  /** The record of an activity has come: its panel is to be shown. */
+  ACTIVITY_ENTER_ACTIVITY: event<[id: number]>('ACTIVITY_ENTER_ACTIVITY'),
+  /** The player leaves a panel for the list. */
+  ACTIVITY_RETURN_LIST: event('ACTIVITY_RETURN_LIST'),
+};
+
+/** Of activities that the operators open and close. */
+export const ActivityCEvent = {
+  ACTIVITYS_UPDATE: event('ACTIVITY_ACTIVITYS_UPDATE'),
+  ACTIVITY_ADD: event<[id: number]>('ACTIVITY_ACTIVITY_ADD'),
+  ACTIVITY_REMOVE: event<[id: number]>('ACTIVITY_ACTIVITY_REMOVE'),
+  ON_STATUS: event<[id: number]>('ACTIVITY_ON_STATUS'),
+  /** The same for a certain one. */
+  ON_STATUS_: (id: number) => event<[id: number]>(`ACTIVITY_ON_STATUS_${id}`),
 };

@@ -1,0 +1,89 @@
+import { BaseController } from '../../../core/BaseController';
+import { protoLib } from '../../../proto/ProtoLib';
+import {
+  CS12200,
+  CS12201,
+  CS12202,
+  CS12203,
+  CS12204,
+  type SC12200,
+  type SC12201,
+  type SC12202,
+  type SC12203,
+  type SC12204,
+  type SC13400,
+  type SC13450,
+} from '../../../proto/ProtoMessages';
+import { ActivityOption } from './ActivityEnum';
+import { ActivityModel } from './ActivityModel';
+
+/** The activities and the arena on the server's side. */
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(13400, this.onRecv13400, this);
+    protoLib.on(13450, this.onRecv13450, this);
+    protoLib.on(12200, this.onRecv12200, this);
+    protoLib.on(12201, this.onRecv12201, this);
+    protoLib.on(12202, this.onRecv12202, this);
+    protoLib.on(12203, this.onRecv12203, this);
+    protoLib.on(12204, this.onRecv12204, this);
+  }
+
+  /** The server sends the list by itself, too. */
+  send12200(): void {
+    protoLib.send(new CS12200());
+  }
+
+  /** Enters an activity: the answer shows its panel. */
+  send12201(id: number): void {
+    protoLib.send(CS12201.of({ id }));
+  }
+
+  /** Picks an offered plant. */
+  send12202(bid: number): void {
+    protoLib.order(CS12202.of({ bid }));
+  }
+
+  /** Claims what so many wins have brought. */
+  send12203(gid: number): void {
+    protoLib.order(CS12203.of({ gid }));
+  }
+
+  /** Pays the entry, or ends the run. */
+  send12204(id: number, option: number = ActivityOption.ENTER): void {
+    ActivityModel.option = option;
+    ActivityModel.optionId = id;
+    protoLib.order(CS12204.of({ id, option }));
+  }
+
+  private onRecv12200(message: SC12200): void {
+    ActivityModel.updateActivityListDate(message);
+  }
+
+  private onRecv12201(message: SC12201): void {
+    ActivityModel.updateArena(message);
+  }
+
+  private onRecv12202(message: SC12202): void {
+    if (this.succeeded(message.code)) ActivityModel.updatePlantList(message);
+  }
+
+  private onRecv12203({ code, gain_lists }: SC12203): void {
+    if (this.succeeded(code)) ActivityModel.updateArenaAward(gain_lists);
+  }
+
+  /** The list that comes with it tells what has changed. */
+  private onRecv12204({ code }: SC12204): void {
+    this.succeeded(code);
+  }
+
+  private onRecv13400({ act_ctrl }: SC13400): void {
+    ActivityModel.updateActivitys(act_ctrl, true);
+  }
+
+  private onRecv13450({ act_ctrl }: SC13450): void {
+    ActivityModel.updateActivitys(act_ctrl);
+  }
+}
+
+export const ActivityController = new Controller();

@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { preview } from 'vite';
 import { gameServer } from '../../tools/gameServer';
-import { localPlayers } from '../../tools/serve';
+import { localPlayers, localTrial } from '../../tools/serve';
 
 // Like `npm start`, but with a page of its own, beside the players, in place of the built one.
 const root = resolve(process.env.STORE ?? '', '../page');
@@ -15,7 +15,7 @@ const server = await preview({
   appType: 'mpa',
   logLevel: 'silent',
   build: { outDir: '.' },
-  plugins: [gameServer(localPlayers())],
+  plugins: [gameServer(localPlayers(), localTrial)],
   preview: { host: '127.0.0.1', port: 0 },
 });
 console.log(`Ready at ${new URL(server.resolvedUrls?.local[0] ?? '').host}`);

@@ -253,7 +253,7 @@ test('boxes for videos: one each, with a pause, or several and a claim by hand',
 
   const videos = [1, 2, 3, 4, 5].map(() => watch(3)?.ad_times);
   expect([videos, held(Asset.GOLD)]).toMatchObject([[3, 2, 1, 0, 0], expect.any(Number)]);
-  for (const _ of 'two taps') ask(CS10751.of({ goods_id: 3 }));
+  for (const _ of ['first', 'second']) ask(CS10751.of({ goods_id: 3 }));
   expect(rose.last(SC10750).items[2]).toMatchObject({ bought_times: 1, ad_times: 4 });
   pass(DAY);
   expect(rose.last(SC10750).items.map(({ bought_times }) => bought_times)).toEqual([0, 0, 0]);

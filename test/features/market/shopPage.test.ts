@@ -178,6 +178,28 @@ test.each(losses)(
   },
 );
 
+test('an order for money comes once, though its way there and its answer get lost', () => {
+  const { assets } = game.player;
+  const lost = ['order', 'answer', 'answer'];
+  game.network.web.reply('http://localhost:8080/order', ({ headers, body }) => {
+    const what = lost.shift();
+    const request = { origin: '', path: '/order', query: new URLSearchParams(), headers };
+    const answer = what === 'order' ? '' : game.server.answer({ ...request, body: body ?? '' });
+    return what || !answer ? { failure: 'error' } : answer;
+  });
+  const { diamond } = assets;
+  tap(Diamond, 1);
+  rest(6000);
+  expect([lost, assets.diamond]).toEqual([[], diamond + 60]);
+  // All tries were in vain. The next tap asks for the same order, and only the one after it buys more.
+  tap(Diamond, 1);
+  rest(1000);
+  expect(assets.diamond).toBe(diamond + 60);
+  tap(Diamond, 1);
+  rest(1000);
+  expect(assets.diamond).toBe(diamond + 120);
+});
+
 test('a question from before a lost line is gone, and so is one about other goods', () => {
   const { assets } = game.player;
   tap(Gold, 1);

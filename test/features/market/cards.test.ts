@@ -1,0 +1,116 @@
+import { beforeEach, expect, test } from 'vitest';
+import { deliver } from '../../../server/features/market/charge';
+import { GameServer } from '../../../server/GameServer';
+import { MemoryStore } from '../../../server/store/MemoryStore';
+import {
+  CS10317,
+  CS10706,
+  CS11000,
+  CS11200,
+  SC10301,
+  SC10706,
+  SC10707,
+  SC11000,
+  SC11200,
+  SC11303,
+} from '../../../src/proto/ProtoMessages';
+import { ServerClock } from '../../game/ServerClock';
+import { Fighter } from '../../server/Fighter';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+let clock: ServerClock;
+let store: MemoryStore;
+let rose: Fighter;
+
+const start = () =>
+  new Fighter(new GameServer(clock, undefined, store, { trophies: 1500 }), clock, 'Rose');
+
+beforeEach(() => {
+  clock = new ServerClock();
+  store = new MemoryStore();
+  rose = start();
+  rose.player.assets.diamond = 0;
+});
+
+const buy = (product: string, yuan: number) =>
+  deliver(rose.player, { product, pack: 0, price: 100 * yuan });
+
+/** Time in which the client stays on the line. */
+function pass(days: number): void {
+  for (let left = days * DAY; left > 0; left -= MINUTE) {
+    clock.advance(MINUTE);
+    rose.game.send(new CS10317());
+  }
+}
+
+function mailsOfCard(): number {
+  rose.game.send(new CS11000());
+  const { mails } = rose.last(SC11000);
+  return mails.filter(({ subject }) => subject.includes('Month card')).length;
+}
+
+test('a month card brings diamonds at once and each day, also for days away, and ends by itself', async () => {
+  expect([buy('monthCard', 30), buy('monthCard', 30)], 'one at a time').toEqual([true, false]);
+  expect([rose.player.assets.diamond, mailsOfCard()]).toEqual([300, 0]);
+  const end = rose.last(SC11303).month_card_timeout;
+  expect(end).toBe((clock.now() + 30 * DAY) / 1000);
+  pass(2);
+  expect(mailsOfCard()).toBe(2);
+
+  await rose.player.records.save();
+  clock.advance(3 * DAY);
+  rose = start();
+  expect([mailsOfCard(), rose.last(SC11303).month_card_timeout]).toEqual([5, end]);
+  pass(24.9);
+  expect(rose.last(SC11303).month_card_timeout).toBe(end);
+  pass(0.2);
+  expect(rose.last(SC11303).month_card_timeout).toBe(0);
+  const { diamond } = rose.player.assets;
+  pass(2);
+  expect(buy('monthCard', 30)).toBe(true);
+  expect(rose.player.assets.diamond).toBe(diamond + 300);
+});
+
+test('each VIP card adds its days, and everybody hears when the last one ends', () => {
+  expect([buy('vipCard', 45), buy('vipCard', 45), rose.last(SC10301).vip]).toEqual([true, true, 1]);
+  pass(59.9);
+  expect(rose.last(SC10301).vip).toBe(1);
+  pass(0.2);
+  expect(rose.last(SC10301).vip).toBe(0);
+});
+
+test('emojis are bought once, for ever', async () => {
+  const ask = () => {
+    rose.game.send(new CS10706());
+    return [rose.last(SC10706).code, rose.player.assets.diamond];
+  };
+  rose.player.assets.diamond = 199;
+  expect([ask(), rose.has(SC10707)]).toEqual([[1056, 199], false]);
+  rose.player.assets.diamond = 500;
+  expect([ask(), ask()]).toEqual([
+    [1027, 300],
+    [1166, 300],
+  ]);
+  await rose.player.records.save();
+  rose = start();
+  expect(rose.last(SC10707).is_buy).toBe(1);
+});
+
+test('diamonds are doubled once each, and again when all have been', () => {
+  const prices = [6, 30, 68, 128, 328, 648];
+  const firsts = () => {
+    rose.game.send(new CS11200());
+    const { charges } = rose.last(SC11200);
+    return charges.filter(({ id, is_first }) => id.startsWith('diamonds') && is_first).length;
+  };
+  const worth = (place: number) => {
+    const before = rose.player.assets.diamond;
+    buy(`diamonds${place}`, prices[place - 1] ?? 0);
+    return rose.player.assets.diamond - before;
+  };
+  expect([worth(1), worth(1), firsts()]).toEqual([120, 60, 5]);
+  expect([2, 3, 4, 5, 6].map(worth)).toEqual([640, 1500, 2900, 7800, 16_000]);
+  expect([firsts(), worth(1)]).toEqual([6, 120]);
+});

@@ -36,15 +36,9 @@ export const emojiTalk = (left: number) =>
     { size: [720, 1280], edges: fill, with: EmojiTalk },
     {
       emojiButton: corner('ui/atlas/fight/emoji', { right: 12 }, on('showEmojiListHandler')),
-      emojiPanel: plate(
-        'bubble',
-        { size: [316, 164], ...lowerRight },
-        {
-          emojiList: grid(
-            { size: [300, 148], gap: 4, padding: 6, at: [-158, 82], fixed: true },
-            { emojiCell: sprite('', { size: [68, 68], with: press() }) },
-          ),
-        },
+      emojiPanel: grid(
+        { gap: 4, padding: 14, ...plate('bubble', { width: 316, ...lowerRight }) },
+        { emojiCell: sprite('', { size: [68, 68], with: press() }) },
       ),
       sent: plate(
         'bubble',

@@ -3,6 +3,7 @@ import { DeckStrip } from '../../../../src/features/battle/fightMain/DeckStrip';
 import { FightButton } from '../../../../src/features/battle/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightMainPanel';
 import { FightMainUIView } from '../../../../src/features/battle/fightMain/FightMainUIView';
+import { FitColumn } from '../../../../src/features/battle/fightMain/FitColumn';
 import { TeamButton } from '../../../../src/features/battle/fightMain/TeamButton';
 import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
@@ -141,13 +142,16 @@ const deck = plate(
   },
 );
 
-const icons = (side: 'left' | 'right') =>
+/** Down to the buttons, or to the deck, which is wider on a tall phone. */
+const ICONS_END = 790;
+
+const icons = (side: 'left' | 'right', top: number) =>
   column({
     size: [104, 0],
     anchor: [0.5, 1],
     gap: 14,
-    edges: { [side]: 14, top: 400 },
-    with: tall(1.05),
+    edges: { [side]: 14, top },
+    with: use(FitColumn, { room: ICONS_END - top }),
   });
 
 export default node(
@@ -156,8 +160,8 @@ export default node(
     fightUI: node(
       { size: [720, 1280], edges: fill, with: FightMainPanel },
       {
-        leftItemsNode: icons('left'),
-        rightItemsNode: icons('right'),
+        leftItemsNode: icons('left', 414),
+        rightItemsNode: icons('right', 298),
         leftTopItems: line({
           anchor: [0, 0.5],
           height: 116,

@@ -22,10 +22,10 @@ const rewards = node(
       },
     ),
     vip: node(
-      { at: [180, 110] },
+      { at: [-128, 72] },
       {
-        item: line({ height: 72, with: use(RewardRow, { cellScale: 0.56 }) }),
-        tag: sprite('ui/atlas/season/vip', { size: [34, 34], at: [30, 34] }),
+        item: line({ height: 86, with: use(RewardRow, { cellScale: 0.68 }) }),
+        tag: sprite('ui/atlas/season/vip', { size: [34, 34], at: [-36, 38] }),
       },
     ),
     tip: plate('pill', { size: [340, 34], at: [0, -146] }, { tipLab: light(20, { width: 310 }) }),

@@ -218,11 +218,12 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   return SC10220.of({ roles });
 }
 
-function deedOf(side: Side, result: Result, { mode, kind, sides }: Battle): Deed {
+function deedOf(side: Side, result: Result, { mode, kind, sides, time }: Battle): Deed {
   return {
     kind: 'battle',
     type: mode.type,
     won: result.is_win === 1,
+    hadHardlyBegun: time < HARDLY_BEGUN_MS,
     rounds: result.round,
     bosses: side.bosses,
     score: kind.pays === 'score' ? result.score : 0,

@@ -123,7 +123,7 @@ function whole(player: Player): SC11500 {
 function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
   if (deed.kind === 'chest') return [['chests', 1]];
   if (deed.kind === 'plantLevel') return [['upgrades', 1]];
-  if (deed.kind !== 'battle') return [];
+  if (deed.kind !== 'battle' || deed.hadHardlyBegun) return [];
   const isVersus = deed.type === MatchType.BATTLE_TYPE_AGAINST;
   const isCoop = deed.type === MatchType.BATTLE_TYPE_COORDINATION;
   return [

@@ -83,7 +83,7 @@ export const mainTask: Feature = {
   opens: { [CliModIndex.MAIN_TASK]: 80 },
 
   hears(player, deed) {
-    if (deed.kind !== 'battle') return;
+    if (deed.kind !== 'battle' || deed.hadHardlyBegun) return;
     const state = stateOf(player);
     state.battles++;
     tell(player, state.current);

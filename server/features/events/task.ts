@@ -26,19 +26,22 @@ interface Aim {
   counts(deed: Deed): boolean;
 }
 
-const isBattle = (deed: Deed) => deed.kind === 'battle';
-const isFightOf =
-  (type: MatchType, mustWin = false) =>
+/** Of any type, or of one. */
+const isFight =
+  (type?: MatchType, mustWin = false) =>
   (deed: Deed) =>
-    deed.kind === 'battle' && deed.type === type && (deed.won || !mustWin);
+    deed.kind === 'battle' &&
+    !deed.hadHardlyBegun &&
+    (type === undefined || deed.type === type) &&
+    (deed.won || !mustWin);
 
 /** What each task asks for, by its row. */
 const aims: Readonly<Record<number, Aim>> = {
-  1: { times: 1, counts: isBattle },
-  2: { times: 3, counts: isBattle },
-  3: { times: 8, counts: isBattle },
-  4: { times: 3, counts: isFightOf(MatchType.BATTLE_TYPE_AGAINST, true) },
-  5: { times: 1, counts: isFightOf(MatchType.BATTLE_TYPE_COORDINATION) },
+  1: { times: 1, counts: isFight() },
+  2: { times: 3, counts: isFight() },
+  3: { times: 8, counts: isFight() },
+  4: { times: 3, counts: isFight(MatchType.BATTLE_TYPE_AGAINST, true) },
+  5: { times: 1, counts: isFight(MatchType.BATTLE_TYPE_COORDINATION) },
   6: { times: 1, counts: ({ kind }) => kind === 'chest' },
   7: { times: 1, counts: ({ kind }) => kind === 'plantLevel' },
   8: { times: 1, counts: ({ kind }) => kind === 'shop' },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { event } from '../../../engine';
 import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
 import { SC11301, SC11302 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
@@ -36,9 +37,16 @@ test('the notice comes at each start, for seven days not if the player wants tha
   [game, shown] = await later(game, 1);
   expect(shown).toBe(true);
 
+  // As a change of the language does.
+  const { Config, EventMgr } = game.modules;
+  game.tap('NoticeTextView/toggle');
   game.tap('NoticeTextView/closeNode');
-  game.modules.Config.innerNoticeURL = '';
-  game.modules.EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
+  EventMgr.emit(event('OPEN_NOTICE'));
+  game.step(500);
+  expect(game.views()).not.toContain('UINoticeText');
+
+  Config.innerNoticeURL = '';
+  EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
   game.step(500);
   expect(game.views()).not.toContain('UINoticeText');
 });

@@ -37,6 +37,7 @@ class Model extends BaseModel {
 
   /** The notice was read. */
   putOff(quiet: boolean): void {
+    Config.newNotice = false;
     storage.set(TIME_KEY, String(quiet ? clock.wall() : 0));
   }
 

@@ -38,6 +38,8 @@ export class AudioMgr extends Component {
   private static enable = true;
   /** Of the music that started last. */
   private static musicURL = '';
+  /** What is being loaded to be heard next. Nothing that was asked for before it starts any more. */
+  private static awaited = '';
 
   private readonly enableds = [true, true];
   private BGMId: number | null = null;
@@ -61,6 +63,7 @@ export class AudioMgr extends Component {
   static playMusicByUrl(path: string, loop = true, onEnd?: OnEnd): number | null {
     const clip = AudioMgr.clip(path);
     if (!clip) return null;
+    AudioMgr.awaited = '';
     const id = audio.playMusic(clip, loop);
     AudioMgr.setCallback(id, onEnd);
     AudioMgr.Instance.BGMId = id;
@@ -70,6 +73,29 @@ export class AudioMgr extends Component {
 
   static playMusic(id: Id, loop = true, onEnd?: OnEnd): number | null {
     return AudioMgr.playMusicByUrl(AudioMgr.getMusicUrl(id) ?? '', loop, onEnd);
+  }
+
+  /** Loads it first. It doesn't start if the player is elsewhere by then. */
+  static loadMusic(id: Id): void {
+    const path = AudioMgr.getMusicUrl(id) ?? '';
+    AudioMgr.load(path, () => AudioMgr.playMusicByUrl(path));
+  }
+
+  /** The same for a sound that takes the place of the music. */
+  static loadJingle(id: Id): void {
+    const path = AudioMgr.getSoundUrl(id) ?? '';
+    AudioMgr.load(path, () => {
+      AudioMgr.stopMusic();
+      AudioMgr.playSoundByUrl(path);
+    });
+  }
+
+  private static load(path: string, play: () => void): void {
+    AudioMgr.awaited = path;
+    const start = () => {
+      if (AudioMgr.awaited === path) play();
+    };
+    resLoader.loadRes(path, 'audio', start, 'AudioMgr');
   }
 
   static playSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {
@@ -111,6 +137,7 @@ export class AudioMgr extends Component {
   }
 
   static stopMusic(): void {
+    AudioMgr.awaited = '';
     audio.stopMusic();
   }
 
@@ -187,8 +214,7 @@ export class AudioMgr extends Component {
   /** Music that was switched on again has to play something, if there was any before. */
   private checkBGM(): void {
     if (this.BGMId === null || audio.isPlaying(this.BGMId)) return;
-    const path = AudioMgr.getMusicUrl(MAIN_MUSIC) ?? '';
-    resLoader.loadRes(path, 'audio', () => AudioMgr.playMusic(MAIN_MUSIC), 'Main');
+    AudioMgr.loadMusic(MAIN_MUSIC);
   }
 
   /** Nodes with a touch listener of their own sound by themselves. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { AudioClip, audio, Button, MemoryStore, Node, scene, storage } from '../../engine';
 import { useFakeAssets, useManualTime } from '../../engine/testing';
 import { tapNode } from '../../engine/testing/touch';
@@ -12,6 +12,8 @@ const { Music, Sound } = AudioType;
 let store = new MemoryStore();
 let root = new Node('launch');
 
+/** Still to be loaded, and how long that takes. */
+const LATE = { 'audios/music/garden': 100, 'audios/sound/jingle': 200 };
 const PATHS = ['audios/music/main', 'audios/music/fight', 'audios/sound/click', 'audios/sound/7'];
 
 function start(): void {
@@ -28,6 +30,10 @@ beforeEach(() => {
   storage.use(store);
   const assets = useFakeAssets();
   for (const path of PATHS) assets.add('audio', path, new AudioClip(path, '', 2));
+  for (const [path, delay] of Object.entries(LATE)) {
+    assets.add('audio', path, new AudioClip(path, '', 3));
+    assets.delays[path] = delay;
+  }
   start();
   resLoader.loadArray(PATHS.slice(1), 'audio');
   time.step(10);
@@ -62,6 +68,28 @@ test('music that is switched on again plays on, or else the main music does', ()
   time.step(10);
   expect([audio.isPlaying(id), audio.isPlaying(id + 1)]).toEqual([false, true]);
 });
+
+test.each<[string, () => void, string]>([
+  ['nothing else', () => {}, 'garden'],
+  ['the music of a battle', () => AudioMgr.loadMusic('fight'), 'fight'],
+  ['a sound in place of it', () => AudioMgr.loadJingle('jingle'), 'jingle'],
+  ['silence', () => AudioMgr.stopMusic(), ''],
+])(
+  'music that comes late, after %s was asked for, plays only if it is still wanted',
+  (_, then, heard) => {
+    const playMusic = vi.spyOn(audio, 'playMusic');
+    const playEffect = vi.spyOn(audio, 'playEffect');
+    onTestFinished(() => void vi.restoreAllMocks());
+    AudioMgr.playMusic('fight');
+    AudioMgr.loadMusic('garden');
+    time.step(50);
+    playMusic.mockClear();
+    then();
+    time.step(500);
+    const played = [...playMusic.mock.calls, ...playEffect.mock.calls].map(([{ path }]) => path);
+    expect(played.map((path) => path.replace(/.*\//, '')).join()).toBe(heard);
+  },
+);
 
 test('a video silences the game; afterwards the last music starts anew', () => {
   const id = AudioMgr.playMusic('fight') ?? 0;

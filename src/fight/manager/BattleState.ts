@@ -70,8 +70,6 @@ export class BattleState {
   /** When each sound of a skill was last played. */
   skillPlaySoundDic: Record<string, number> = {};
 
-  /** What the battle wants to hear, as soon as it is loaded. */
-  _music = '';
   _roleReported = false;
   _curMapNode: BattleMap | null = null;
   _quadTree: QuadTree | null = null;

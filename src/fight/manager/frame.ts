@@ -1,6 +1,5 @@
 import { clock } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
-import { resLoader } from '../../core/resLoader';
 import { leaveBattle } from '../../features/battle/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
@@ -61,12 +60,5 @@ export function showResult(
 
 /** Plays the battle's music, or the boss's. */
 export function switchMusic(boss = false): void {
-  const name = boss ? 'boss' : 'fight';
-  const url = AudioMgr.getMusicUrl(name);
-  assetsMgr._music = name;
-  const play = () => {
-    // It may have come late: the boss is gone, or the battle over.
-    if (assetsMgr._music === name && !assetsMgr.isEnd) AudioMgr.playMusic(name);
-  };
-  if (url) resLoader.loadRes(url, 'audio', play, 'fight');
+  AudioMgr.loadMusic(boss ? 'boss' : 'fight');
 }

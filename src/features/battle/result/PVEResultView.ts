@@ -8,6 +8,7 @@ import {
   tween,
 } from '../../../../engine';
 import { Config } from '../../../Config';
+import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { AdTypeEnum } from '../../../dataEnum/AdEDataEnum';
 import { assetsMgr } from '../../../fight';
@@ -23,7 +24,7 @@ import { AdEvent } from '../../gains/ad/AdEvent';
 import { FriendController } from '../../people/friend/FriendController';
 import { FriendModel } from '../../people/friend/FriendModel';
 import { Confetti } from './Confetti';
-import { leaveBattle, playResultSound } from './leaveBattle';
+import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
 
@@ -128,7 +129,7 @@ export class PVEResultView extends ResultView {
   }
 
   protected enter(): void {
-    playResultSound('resultTeam');
+    AudioMgr.loadJingle('resultTeam');
     const { block, more, btns, light } = this;
     for (const node of [block, more, btns, light]) stopTweens(node);
     for (const node of [block, more, btns]) node.scale = 0;

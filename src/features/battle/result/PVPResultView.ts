@@ -10,6 +10,7 @@ import {
   tween,
 } from '../../../../engine';
 import { Config } from '../../../Config';
+import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
@@ -30,7 +31,7 @@ import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
 import { Confetti } from './Confetti';
 import { type Amount, type EndRole, signed } from './EndRole';
-import { leaveBattle, playResultSound } from './leaveBattle';
+import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { PVPResultSubItem } from './PVPResultSubItem';
 import { ResultView } from './ResultView';
@@ -222,7 +223,7 @@ export class PVPResultView extends ResultView {
   }
 
   protected enter(): void {
-    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
+    AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
     const { winFlagNode: own, loseFlagNode: other, vsNode } = this;
     const beyond = 2 * screen.visibleSize.width;
     const { btns, layoutBG, moreBtn } = this;

@@ -1,4 +1,5 @@
 import { type Frame, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { assetsMgr } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
@@ -11,7 +12,7 @@ import { JumpModel } from '../../main/jump/JumpModel';
 import { Confetti } from './Confetti';
 import type { Amount } from './EndRole';
 import { LifeStars } from './LifeStars';
-import { leaveBattle, playResultSound } from './leaveBattle';
+import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
 import { StrengThenPanel } from './StrengThenPanel';
@@ -118,7 +119,7 @@ export class RiskResultView extends ResultView {
   }
 
   protected enter(): void {
-    playResultSound(this._selfWin ? 'resultWin' : 'resultLoss');
+    AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
     const { block, winBg } = this;
     // What comes when the block is there.
     const rest: readonly Node[] = this._selfWin

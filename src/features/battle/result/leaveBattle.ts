@@ -1,5 +1,3 @@
-import { AudioMgr } from '../../../core/AudioMgr';
-import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
@@ -40,13 +38,4 @@ export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dun
     if (RoleModel.name) then?.();
     else uiManager.open(UIID.UILoginCreateRole);
   });
-}
-
-/** In place of the battle's music. */
-export function playResultSound(name: 'resultWin' | 'resultLoss' | 'resultTeam'): void {
-  const play = () => {
-    AudioMgr.stopMusic();
-    AudioMgr.playSound(name);
-  };
-  resLoader.loadRes(AudioMgr.getSoundUrl(name) ?? '', 'audio', play, name);
 }

@@ -1,7 +1,6 @@
 import {
   Alignment,
   instantiate,
-  log,
   type Node,
   PageEvent,
   register,
@@ -12,7 +11,6 @@ import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
-import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
 import { protoLib } from '../../../proto/ProtoLib';
 import { MatchType } from '../../../proto/ProtoVO';
@@ -195,11 +193,7 @@ export class MainView extends BaseView {
   }
 
   private playMusic(): void {
-    const play = (error: Error | null) => {
-      if (error) log.error('The music of the main view', error);
-      AudioMgr.playMusic('main');
-    };
-    resLoader.loadRes(AudioMgr.getMusicUrl('main') ?? '', 'audio', play, 'Main');
+    AudioMgr.loadMusic('main');
   }
 }
 

@@ -103,13 +103,7 @@ export class LoadView extends BaseView {
   }
 
   private onFinish(): void {
-    if (LoadModel.IsLogin) {
-      const sound = AudioMgr.getSoundUrl('loading') ?? '';
-      resLoader.loadRes(sound, 'audio', () => {
-        AudioMgr.stopMusic();
-        AudioMgr.playSoundByUrl(sound);
-      });
-    }
+    if (LoadModel.IsLogin) AudioMgr.loadJingle('loading');
     LoadModel.IsLogin = false;
     this.scheduleOnce(this.complete, 0.01);
   }

@@ -60,6 +60,7 @@ export enum Code {
   NO_REFRESH = 1168,
   NO_VIDEOS_LEFT = 1172,
   VIDEO_NOT_READY = 1174,
+  OFFER_ENDED = 1182,
 
   GIFT_CODE_EMPTY = 1186,
   GIFT_CODE_WORKED = 1188,
@@ -116,6 +117,8 @@ export enum Code {
 
   /** More trophies open it. */
   PLACE_LOCKED = 1452,
+
+  PACK_BOUGHT = 1466,
 
   TOO_FEW_MEDALS = 1488,
   NO_PRIVILEGE = 1490,

@@ -1,7 +1,7 @@
 import type { Texts } from './lang/Text';
 
 /** Amounts in yuan that can be told: prices, and what things would cost without an offer. */
-const amounts = [6, 12, 18, 30, 36, 45, 68, 96, 128, 328, 648];
+const amounts = [6, 12, 18, 30, 36, 45, 68, 96, 128, 328, 648, 22];
 /** What an offer saves, in per cent. */
 const savings = [66, 68];
 

@@ -1,24 +1,12 @@
 import { theme } from '../ui/theme';
+import { FIRST_FEATURE, featureIcons } from './featureIcons';
 import { plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 import { box, shape, stroke } from './shapes';
 
-/** Icons of the features on the fight page, by their numbers. */
 const features = Object.fromEntries(
-  [
-    'stopwatch',
-    'tear-off-calendar',
-    'seedling',
-    'bar-chart',
-    'money-bag',
-    'red-envelope',
-    'wrapped-gift',
-    'boxing-glove',
-    'rocket',
-    'handshake',
-    'ferris-wheel',
-  ].map((name, i) => [`ui/icons/main/${1001 + i}`, icon(name)]),
+  featureIcons.map((name, i) => [`ui/icons/main/${FIRST_FEATURE + i}`, icon(name)]),
 );
 
 /** Marks of reward tracks. */

@@ -1,3 +1,16 @@
-import type { Pictures } from './Picture';
+import { FIRST_FEATURE, featureIcons } from './featureIcons';
+import { icon } from './icon';
+import type { Picture, Pictures } from './Picture';
+import { shine } from './seasons';
 
-export const packs: Pictures = {};
+const arrivals: Pictures = Object.fromEntries(
+  [1001, 1007, 1008, 1009].map((number): [string, Picture] => [
+    `ui/atlas/pushOpen/${number}`,
+    icon(featureIcons[number - FIRST_FEATURE] ?? '', { size: 260 }),
+  ]),
+);
+
+export const packs: Pictures = {
+  ...arrivals,
+  'ui/atlas/shop/shine': shine(588, 300),
+};

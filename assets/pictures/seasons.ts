@@ -81,7 +81,7 @@ const medal = (face: string, border: string): Picture => ({
 });
 
 /** A golden ground with rays from above its middle. */
-function shine(width: number, height: number): Picture {
+export function shine(width: number, height: number): Picture {
   const gold = gradient('#fff3b8', '#ffc445');
   const [x, y] = [width / 2, height * 0.4];
   const rays = Array.from({ length: 16 }, (_, i) => {

@@ -1,4 +1,124 @@
+import { ChargeEData } from '../../../assets/data/charges';
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
+import {
+  SC10682,
+  SC10685,
+  SC10690,
+  SC10691,
+  SC10692,
+  SC10693,
+  SC12800,
+} from '../../../src/proto/ProtoMessages';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { give } from '../../rewards';
+import { isOpen } from '../../unlocks';
 
-/** Gifts for having paid. */
-export const rechargeGift: Feature = {};
+/** As the client knows a day. */
+enum Day {
+  CLAIMED = 0,
+  WAITS = 1,
+  READY = 2,
+}
+
+/** Whether the client offers it. */
+enum Offer {
+  SHOWN = 1,
+  HIDDEN = 2,
+}
+
+const tiers = Object.entries(ChargeEData.ChargeTiredChargeEData ?? {}).map(([id, row]) => ({
+  id: Number(id),
+  yuan: row.con,
+  days: row.gain.map(([, rewards]) => rewards),
+}));
+type Tier = (typeof tiers)[number];
+
+const bookOf = kept('rechargeGift', () => ({
+  /** Paid so far, in yuan. */
+  total: 0,
+  /** The server's day on which each tier was reached. */
+  reached: new Map<number, number>(),
+  /** Days claimed of each tier. */
+  claimed: new Map<number, Set<number>>(),
+}));
+
+/** One more opens at each midnight after the tier was reached. */
+function stateOf(player: Player, { id }: Tier, day: number): Day {
+  const { reached, claimed } = bookOf(player);
+  if (claimed.get(id)?.has(day)) return Day.CLAIMED;
+  const since = player.server.day - (reached.get(id) ?? Number.POSITIVE_INFINITY);
+  return since >= day - 1 ? Day.READY : Day.WAITS;
+}
+
+const isDone = (player: Player) =>
+  tiers.every((tier) => tier.days.every((_, i) => stateOf(player, tier, i + 1) === Day.CLAIMED));
+
+const total = (player: Player) => SC10692.of({ chargetotal: String(bookOf(player).total) });
+
+const days = (player: Player) =>
+  SC10690.of({
+    datas: tiers.map((tier) => ({
+      reward_id: tier.id,
+      acidlist: tier.days.map((rewards, i) => ({
+        day_id: i + 1,
+        status: stateOf(player, tier, i + 1),
+        items: rewards.map(([item_bid, num]) => ({ item_bid, num })),
+      })),
+    })),
+  });
+
+const offer = (player: Player) =>
+  SC10693.of({ states: isDone(player) ? Offer.HIDDEN : Offer.SHOWN });
+
+function count(player: Player, yuan: number): void {
+  const book = bookOf(player);
+  book.total += yuan;
+  for (const { id, yuan: needed } of tiers) {
+    if (book.total >= needed && !book.reached.has(id)) book.reached.set(id, player.server.day);
+  }
+  player.send(total(player));
+  player.send(days(player));
+}
+
+function claim(player: Player, id: number, day: number): Code {
+  const tier = tiers.find((each) => each.id === id);
+  const rewards = tier?.days[day - 1];
+  if (!isOpen(player, Mod.RECHARGE_GIFT)) return Code.NOT_OPEN;
+  if (!tier || !rewards) return Code.NO_REWARD;
+  const state = stateOf(player, tier, day);
+  if (state !== Day.READY) {
+    return state === Day.CLAIMED ? Code.REWARD_CLAIMED : Code.REWARD_NOT_REACHED;
+  }
+  const { claimed } = bookOf(player);
+  claimed.set(id, (claimed.get(id) ?? new Set<number>()).add(day));
+  if (isDone(player)) player.send(offer(player));
+  give(player, rewards);
+  return Code.CLAIMED;
+}
+
+/** Gifts for having paid, over the days that follow. */
+export const rechargeGift: Feature = {
+  enter(player) {
+    player.send(total(player));
+    player.send(offer(player));
+  },
+  hears(player, deed) {
+    if (deed.kind === 'pay') count(player, deed.yuan);
+  },
+  newDay: (player) => player.send(days(player)),
+
+  requests: {
+    10690: days,
+    10691(player, { reward_id, type: day_id }) {
+      return SC10691.of({ reward_id, day_id, code: claim(player, reward_id, day_id) });
+    },
+    10692: total,
+    // Gifts for the first payment and for one each day aren't offered.
+    10682: () => SC10682.of({ datas: [] }),
+    10685: (player) => SC10685.of({ chargetotal: String(bookOf(player).total) }),
+    12800: () => SC12800.of({ con_charge: [] }),
+  },
+};

@@ -15,7 +15,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { BreakPreLoadType, gameUtil } from '../../../util/gameUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
-import { MainItemPos } from '../../main/main/MainEnum';
+import { MainItemPos, MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 import { MainItemCP } from '../../main/main/MainItemCP';
 import { MainModel } from '../../main/main/MainModel';
@@ -47,6 +47,8 @@ export class FightMainPanel extends Component {
   override start(): void {
     gameUtil.setIsLoading(true, BreakPreLoadType.INIT);
     EventMgr.on(MainEvent.SHOW_TEAM_DESC, this.showTeamDesc, this);
+    EventMgr.on(MainEvent.MAIN_FREE, this.playArrivals, this);
+    EventMgr.on(MainEvent.ARRIVAL, this.playArrivals, this);
     gameUtil.addLaterCallback(lockMode, this, this.teamNode.node, CliModIndex.TEAM);
     loadSurely('ui/prefabs/main/MainItem', this, () => {
       this.initMainItems();
@@ -91,6 +93,8 @@ export class FightMainPanel extends Component {
 
   /** As before a match was sought. Chests that were won meanwhile fly in. */
   reset(): void {
+    this.unschedule(this.playArrivals);
+    this.scheduleOnce(this.playArrivals, 1);
     stopTweens(this.node);
     this.node.opacity = 255;
     this._selectNode?.setPosition(this.selectPlace.x, this.selectPlace.y);
@@ -111,7 +115,7 @@ export class FightMainPanel extends Component {
     const item = MainModel.mainItems[index];
     if (!item) {
       this._itemInit = true;
-      ModModel.tryPlayAnim();
+      this.playArrivals();
       return;
     }
     const column = this.columns[item.posType];
@@ -159,7 +163,7 @@ export class FightMainPanel extends Component {
   }
 
   private readonly playArrivals = (): void => {
-    if (this._itemInit) ModModel.tryPlayAnim();
+    if (this._itemInit && MainModel.menuID === MainMenuID.Fight) ModModel.tryPlayAnim();
   };
 }
 

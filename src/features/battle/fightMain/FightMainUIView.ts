@@ -14,6 +14,8 @@ import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
+import { GiftEvent } from '../../market/gift/GiftEvent';
+import { GiftModel } from '../../market/gift/GiftModel';
 import { FightMainPanel } from './FightMainPanel';
 import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
@@ -40,12 +42,19 @@ export class FightMainUIView extends BaseView {
     loadPart('ui/prefabs/dailyWelfare/DailyWelfareEntry', this.fightUI.leftItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
+    EventMgr.on(GiftEvent.SHOW_GIFT, this.OnGiftBtn, this);
+    if (GiftModel.isShowGift) this.OnGiftBtn();
     gameUtil.addLaterCallback(AdController.send10607, AdController);
     gameUtil.addLaterCallback(AdController.send10608, AdController);
     gameUtil.addLaterCallback(AdController.send10686, AdController);
     gameUtil.addLaterCallback(LoginWelfareCtrl.onSend12400, LoginWelfareCtrl);
     const { fightNode } = this.fightUI;
     gameUtil.addLaterCallback(lockMode, this, fightNode, CliModIndex.PVP);
+  }
+
+  /** The gifts aren't offered, so it is enough to have heard of them. */
+  OnGiftBtn(): void {
+    GiftModel.isShowGift = false;
   }
 
   startPVP(event: TouchEvent): void {

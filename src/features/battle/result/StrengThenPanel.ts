@@ -1,9 +1,12 @@
 import { Component, register } from '../../../../engine';
 import { assetsMgr } from '../../../fight';
+import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { JumpModel } from '../../main/jump/JumpModel';
+import { parseJump } from '../../main/jump/parseJump';
+import { GiftModel } from '../../market/gift/GiftModel';
 import { FriendController } from '../../people/friend/FriendController';
 import { FriendModel } from '../../people/friend/FriendModel';
 import type { EndRole } from './EndRole';
@@ -39,7 +42,7 @@ export class StrengThenPanel extends Component {
   private showWays(): void {
     const rows = Object.values(EDataUtil.getStrengThenEdata() ?? {});
     for (const [slot, row] of rows.entries()) {
-      const leads = JumpModel.canJump(row.uiId);
+      const leads = JumpModel.canJump(row.uiId) && !isPaidFor(row.uiId);
       const item = this.itemList[slot];
       if (item) item.node.active = leads;
       if (!leads) continue;
@@ -47,6 +50,12 @@ export class StrengThenPanel extends Component {
       this.itemList[slot]?.initInfo(row);
     }
   }
+}
+
+/** The gifts for the first payment, once they have nothing more to give for one. */
+function isPaidFor(jump: number): boolean {
+  const view = parseJump(EDataUtil.getJumpEData(jump)?.args ?? '')?.uiid;
+  return view === UIID.UIGift && GiftModel.isRecharge();
 }
 
 register({ StrengThenPanel });

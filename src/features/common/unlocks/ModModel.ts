@@ -1,5 +1,6 @@
 import { type EventName, log } from '../../../../engine';
 import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { SC11350 } from '../../../proto/ProtoMessages';
 import { isShieldUI } from '../../../ui/isShieldUI';
@@ -7,6 +8,8 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ActivityModel } from '../../events/activity/ActivityModel';
+import { isMainFree } from '../../main/main/isMainFree';
+import { MainEvent } from '../../main/main/MainEvent';
 import { EventMods } from './EventMods';
 import { tellMod } from './tellMod';
 
@@ -166,14 +169,13 @@ class Model extends BaseModel {
     const view = this.modUIIDs.get(mod)?.[0];
     if ((view !== undefined && isShieldUI(view)) || this.animQueue.includes(mod)) return;
     this.animQueue.push(mod);
-    this.tryPlayAnim();
+    EventMgr.emit(MainEvent.ARRIVAL);
   }
 
-  /** Shows the waiting arrivals once the main view is there. */
+  /** Shows the waiting arrivals, if nothing lies over the main view. The fight page calls it, into which they fly. */
   tryPlayAnim(): void {
     const { animQueue } = this;
-    if (animQueue.length === 0 || !uiManager.isOpen(UIID.UIMain)) return;
-    if (uiManager.isOpen(UIID.UIPushGiftOpen)) return;
+    if (animQueue.length === 0 || !isMainFree()) return;
     animQueue.splice(0, animQueue.length, ...animQueue.filter((mod) => this.isOpen(mod)));
     if (animQueue.length > 0) uiManager.open(UIID.UIPushGiftOpen);
   }

@@ -12,6 +12,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { isMainFree } from '../../main/main/isMainFree';
+import { RechargeGiftModel } from '../../market/rechargeGift/RechargeGiftModel';
 import { LoginWelfareEvent } from './LoginWelfareEvent';
 
 type DayState = SC12400['day_info']['list'][number];
@@ -115,9 +116,14 @@ class Model extends BaseModel {
   /** What opens by itself after the login: once in each run, when the player does nothing else. */
   cheackOpenWinQueue(): void {
     const busy = assetsMgr.dungId !== 0 || !RoleModel.name || !isMainFree();
-    if (busy || !this.tryShowLoginWelfareOpen()) return;
-    uiManager.open(UIID.UILoginWelfareWin);
-    this.isFrist = false;
+    if (busy) return;
+    if (this.tryShowLoginWelfareOpen()) {
+      uiManager.open(UIID.UILoginWelfareWin);
+      this.isFrist = false;
+    } else if (RechargeGiftModel.isShowWin() && uiManager.canOpen(UIID.UIRechargeGiftView)) {
+      uiManager.open(UIID.UIRechargeGiftView);
+      RechargeGiftModel.firstLogin = false;
+    }
   }
 
   private tell(): void {

@@ -7,6 +7,8 @@ export const MainEvent = {
   MAIN_INIT: event('MAIN_MAIN_INIT'),
   /** Nothing lies over the main view any more. The first who opens something then has it for himself. */
   MAIN_FREE: event('MAIN_MAIN_FREE'),
+  /** The icon of a feature waits to fly in. */
+  ARRIVAL: event('MAIN_ARRIVAL'),
   /** Asks for a tab, and there for a panel and a part of it. */
   MAIN_MENU_SELECT:
     event<[tab: { id: MainMenuID; index?: number; paging?: number; part?: number }]>(

@@ -9,6 +9,9 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { type Charge, ChargeModel } from './ChargeModel';
 
+/** A charge, or what a pack that is offered for some time tells of its own. */
+type Payable = Pick<Charge, 'id' | 'name' | 'desc' | 'price'> & Partial<Charge>;
+
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11200, this.onRecv11200, this);
@@ -34,11 +37,11 @@ class Controller extends BaseController {
   }
 
   /** Leads to the payment. What was bought comes from the server. */
-  pay(charge: Charge | undefined, extraId: number | string = 0): void {
+  pay(charge: Payable | undefined, extraId: number | string = 0): void {
     if (!charge) return;
     const { id, name, desc, price, rand_charge_id } = charge;
     const text = (key: number) => gameUtil.getI18nString(key) ?? '';
-    ChannelSDKClr.pay(id, text(name), text(desc), price, extraId || rand_charge_id);
+    ChannelSDKClr.pay(id, text(name), text(desc), price, extraId || (rand_charge_id ?? 0));
   }
 
   private onRecv11200(message: SC11200): void {

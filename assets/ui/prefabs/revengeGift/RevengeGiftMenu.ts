@@ -1,0 +1,4 @@
+import { RevengeGiftMenuCP } from '../../../../src/features/market/revengeGift/RevengeGiftMenuCP';
+import { packTab } from '../../packTab';
+
+export default packTab(RevengeGiftMenuCP);

@@ -1,0 +1,98 @@
+import { priceKey } from '../../../assets/data/prices';
+import { configKeys } from '../../../src/dataEnum/configKeys';
+import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
+import { alarm } from '../../alarm';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import type { Rewards } from '../../rewards';
+import { type Family, families, type PackRecord } from './packFamilies';
+
+const HOUR = 3600;
+
+export interface Offer {
+  /** The feature's number, then its own. */
+  readonly id: number;
+  /** The occasion: its place among those of its family. */
+  readonly occasion: number;
+  /** In seconds. */
+  readonly end: number;
+  isBought: boolean;
+}
+
+const shelfOf = kept('packs', () => ({
+  offers: [] as Offer[],
+  /** How many of each feature there were. */
+  counts: new Map<number, number>(),
+}));
+
+const firstId = ({ feature }: Family) => 10_000 * feature;
+
+const belongs = (family: Family, { id }: Offer) =>
+  id > firstId(family) && id < firstId(family) + 10_000;
+
+/** They take turns, beginning with money. */
+export const isForMoney = ({ id }: Offer): boolean => id % 2 === 1;
+
+const amounts = (things: Rewards) => things.map(([bid, num]) => ({ bid, num }));
+const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
+
+function recordOf(family: Family, offer: Offer, isNew: boolean): PackRecord {
+  const { names, descs, product, yuan, diamonds, worth, gives } = family;
+  const name = textOf(names[offer.occasion] ?? names[0]);
+  const own = { id: offer.id, name, desc: textOf(descs?.[offer.occasion]), gain: amounts(gives) };
+  const time = { time: offer.end, is_old: isNew ? 0 : 1 };
+  // What is saved is rounded down.
+  const plus = (price: number) => Math.ceil((10 * price) / worth);
+  if (!isForMoney(offer)) {
+    const price = amounts([[AssetVOCodeType.DIAMOND, worth]]);
+    const now_price = amounts([[AssetVOCodeType.DIAMOND, diamonds]]);
+    return { ...own, ...time, price, now_price, plus: plus(diamonds) };
+  }
+  const [show_price, old_price] = [yuan, worth / 10].map((price) => textOf(priceKey(price)));
+  const charge = { id: product, price: yuan, name, show_price, old_price };
+  return { ...own, ...time, charge, plus: plus(10 * yuan) };
+}
+
+const wake = alarm(tellPacks);
+
+function tell(player: Player, family: Family, fresh?: Offer): void {
+  const offers = shelfOf(player).offers.filter((each) => belongs(family, each) && !each.isBought);
+  const records = offers.map((each) => recordOf(family, each, each === fresh));
+  player.send(family.list(records));
+}
+
+/** Tells all that is offered, and does so again when one of them ends. */
+export function tellPacks(player: Player): void {
+  const shelf = shelfOf(player);
+  shelf.offers = shelf.offers.filter(({ end }) => end > player.server.seconds);
+  for (const family of families) tell(player, family);
+  awaitEnd(player);
+}
+
+function awaitEnd(player: Player): void {
+  const ends = shelfOf(player).offers.map(({ end }) => end);
+  wake(player, ends.length > 0 ? Math.min(...ends) : null);
+}
+
+/** The client lets a new pack fly in whenever it hears of it, so it is told at once that it has. */
+export function offerPack(player: Player, family: Family, occasion = 0): void {
+  const { offers, counts } = shelfOf(player);
+  const number = (counts.get(family.feature) ?? 0) + 1;
+  const end = player.server.seconds + family.hours * HOUR;
+  const offer = { id: firstId(family) + number, occasion, end, isBought: false };
+  counts.set(family.feature, number);
+  offers.push(offer);
+  tell(player, family, offer);
+  tell(player, family);
+  awaitEnd(player);
+}
+
+/** Nothing once it has ended. */
+export const findOffer = (player: Player, family: Family, id: number): Offer | undefined =>
+  shelfOf(player).offers.find(
+    (offer) => offer.id === id && belongs(family, offer) && offer.end > player.server.seconds,
+  );
+
+/** Whether there ever was such a pack. */
+export const wasOffered = (player: Player, family: Family, id: number): boolean =>
+  id > firstId(family) && id <= firstId(family) + (shelfOf(player).counts.get(family.feature) ?? 0);

@@ -1,0 +1,46 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { PriceTag } from '../shop/PriceTag';
+import { priceOfAsset } from '../shop/priceOf';
+import type { GiftPack } from './PackList';
+
+/** Wider than what it strikes out. */
+const OVERHANG = 10;
+
+/** What a pack costs, what the same things cost in the shop, and what that saves. */
+export class PackPrice extends Component {
+  private readonly price1 = this.bind('price1', Label);
+  private readonly priceIcon1 = this.bind('priceIcon1', Sprite);
+  private readonly before = this.bind('before');
+  private readonly line = this.bind('line');
+  private readonly desc3 = this.bind('desc3', Label);
+  private readonly tag = this.bind('buyNode', PriceTag);
+
+  show({ charge, price: [before], now_price: [now], plus }: GiftPack): void {
+    const text = gameUtil.getI18nString(langEnum.UI_PACK_SAVES);
+    this.desc3.text = gameUtil.stringFormat2(text, [plus, 100 - 10 * plus]);
+    this.priceIcon1.node.active = !charge.id;
+    if (charge.id) {
+      this.tag.showMoney(gameUtil.getI18nString(charge.show_price) ?? '');
+      this.strike(gameUtil.getI18nString(charge.old_price) ?? '');
+    } else if (before && now) {
+      this.tag.show(priceOfAsset([now.bid, now.num]));
+      EDataUtil.setItemSpriteFrame(this.priceIcon1, before.bid);
+      this.strike(before.num);
+    }
+  }
+
+  private strike(price: string | number): void {
+    this.price1.text = gameUtil.getI18nString(langEnum.UI_PUSH_GIFT_DESC3, price);
+    const { node } = this.price1;
+    UIUtil.doLayouts(this.before);
+    const { width } = this.before;
+    this.line.width = width + OVERHANG;
+    this.line.x = (node.width - width) / 2;
+  }
+}
+
+register({ PackPrice });

@@ -1,0 +1,29 @@
+import { Component, Label, type Node, register } from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+
+const SCALE = 1.5;
+
+/** Something that is in a pack, with its name. */
+export class PushGiftItemCP extends Component {
+  private readonly holder = this.bind('holder');
+  private readonly num = this.bind('num', Label);
+  private readonly desc = this.bind('desc', Label);
+  private item: RewardItemCP | null = null;
+
+  static create(parent: Node): PushGiftItemCP {
+    return makeCell(PushGiftItemCP, 'ui/prefabs/pushGift/PushGiftItem', parent);
+  }
+
+  initItem(bid: number, num: number): void {
+    this.item ??= RewardItemCP.create(this.holder);
+    this.item.node.scale = SCALE;
+    this.item.initArg({ bid });
+    this.item.showBG(false);
+    this.num.text = `x${num}`;
+    this.desc.text = EDataUtil.getItemName(bid) ?? '';
+  }
+}
+
+register({ PushGiftItemCP });

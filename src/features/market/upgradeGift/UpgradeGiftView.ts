@@ -1,0 +1,51 @@
+import { Label, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { gameUtil } from '../../../util/gameUtil';
+import { type PackArgs, PackView } from '../pushGift/PackView';
+import { UpgradeGiftController } from './UpgradeGiftController';
+import { UpgradeGiftEvent } from './UpgradeGiftEvent';
+import { UpgradeGiftMenuCP } from './UpgradeGiftMenuCP';
+import { UpgradeGiftModel } from './UpgradeGiftModel';
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIUpgradeGift]: PackArgs | undefined;
+  }
+}
+
+type Pack = (typeof UpgradeGiftModel.giftData)[number];
+
+/** Packs for a plant that has reached a level, which the window names. */
+export class UpgradeGiftView extends PackView<Pack> {
+  private readonly level = this.bind('level', Label);
+
+  override onOpen(_previous: number, args?: PackArgs): void {
+    const { idx } = args?.jumpArgs ?? {};
+    if (idx) this.idx = UpgradeGiftModel.getIndex(idx);
+  }
+
+  override start(): void {
+    EventMgr.on(UpgradeGiftEvent.UPGRADE_GIFT_REMOVE_GIFT, this.close, this);
+    EventMgr.on(UpgradeGiftEvent.UPGRADE_GIFT_SELECT_MENU, this.selectMenu, this);
+    super.start();
+  }
+
+  override selectMenu(index: number): void {
+    super.selectMenu(index);
+    this.level.text = gameUtil.getI18nString(this.gift?.desc ?? 0) ?? '';
+  }
+
+  protected findGifts(): Pack[] {
+    return UpgradeGiftModel.getActiveGifts();
+  }
+
+  protected makeMenu(parent: Node): UpgradeGiftMenuCP {
+    return UpgradeGiftMenuCP.create(parent);
+  }
+
+  protected order(id: number): void {
+    UpgradeGiftController.send13201(id);
+  }
+}
+
+register({ UpgradeGiftView });

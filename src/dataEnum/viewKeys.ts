@@ -290,7 +290,6 @@ export const extraKeys = [
   'ui_daily_note',
 
   // Packs and gifts for payments
-  'ui_pack_saves',
   'ui_pack_look',
   'ui_pack_once',
   'ui_recharge_tips',

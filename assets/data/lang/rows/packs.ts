@@ -14,6 +14,14 @@ const upgrades = Object.fromEntries(
   ]),
 );
 
+/** By the tenths of the price that are left. */
+const savings = Object.fromEntries(
+  [1, 2, 3, 4, 5, 6, 7, 8, 9].map((tenths) => [
+    `pack_saving${tenths}`,
+    [`${tenths}折`, `${100 - 10 * tenths}% off`],
+  ]),
+);
+
 const days = Object.fromEntries(
   [1, 2, 3, 4, 5].map((day) => [`con_recharge_name${day}`, [`第${day}天`, `Day ${day}`]]),
 );
@@ -37,6 +45,7 @@ export const packsTexts: Texts = {
   gift_lev_9: ['升级礼包', 'Level-up pack'],
   ...levelPacks,
   ...upgrades,
+  ...savings,
 
   ...tiers,
   totle_charge_pic1_2: ['每把钥匙可开启一个黄金宝箱。', 'Each key opens a golden chest.'],

@@ -20,7 +20,6 @@ export const gifts = {
   ui_push_gift_desc4: ['现价%s', 'Now %s'],
   ui_push_gift_desc5: ['购买', 'Buy'],
   ui_push_gift_refresh: ['刷新%hh:%mm:%ss', 'Open for %hh:%mm:%ss'],
-  ui_pack_saves: ['%[0]折', '%[1]% off'],
   ui_pack_look: ['点击宝箱，看看里面有什么。', 'Tap the chest to see what is in it.'],
   ui_pack_once: ['每个礼包只能购买一次。', 'Each pack can be bought once.'],
   ui_recharge_tips: ['每一笔充值都会计入。', 'Everything you buy counts.'],

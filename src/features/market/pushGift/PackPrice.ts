@@ -20,8 +20,7 @@ export class PackPrice extends Component {
   private readonly tag = this.bind('buyNode', PriceTag);
 
   show({ charge, price: [before], now_price: [now], plus }: GiftPack): void {
-    const text = gameUtil.getI18nString(langEnum.UI_PACK_SAVES);
-    this.desc3.text = gameUtil.stringFormat2(text, [plus, 100 - 10 * plus]);
+    this.desc3.text = gameUtil.getI18nConfigString(`pack_saving${plus}`) ?? '';
     this.priceIcon1.node.active = !charge.id;
     if (charge.id) {
       this.tag.showMoney(gameUtil.getI18nString(charge.show_price) ?? '');

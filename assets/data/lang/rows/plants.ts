@@ -31,7 +31,7 @@ const plants: PlantTexts[] = [
       '喷出火苗，连目标身后的怪物一起烧。',
       'Spits fire that also burns the monsters behind the target.',
     ],
-    evolved: ['火苗变成火球，灼烧范围更大。', 'Its flames grow and reach further.'],
+    evolved: ['火苗变成火球，灼烧伤害更高。', 'Its flames grow and burn hotter.'],
   },
   {
     name: ['呼噜菇', 'Snoozeshroom'],
@@ -39,7 +39,7 @@ const plants: PlantTexts[] = [
       '散出瞌睡孢子，有几率让怪物原地打盹。',
       'Its spores may send a monster to sleep on the spot.',
     ],
-    evolved: ['怪物睡得更久，还会打呼噜。', 'Monsters sleep longer, and snore.'],
+    evolved: ['更多怪物会睡着，还会打呼噜。', 'More monsters fall asleep, and snore.'],
   },
   {
     name: ['铃铛郁金香', 'Tulip Bell'],
@@ -84,7 +84,7 @@ const plants: PlantTexts[] = [
   {
     name: ['豆荚三兄弟', 'Pea Trio'],
     skill: [
-      '三兄弟轮流发射，第三发一起上；身边有同级兄弟更起劲。',
+      '三兄弟轮流发射，第三发一起上；场上有同级兄弟更起劲。',
       'Brothers who shoot in turns, each third time together. Better with more of their level.',
     ],
     evolved: ['每个同伴带来更多伤害。', 'Each companion adds more damage.'],
@@ -145,7 +145,7 @@ const plants: PlantTexts[] = [
       '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
       'Its grapes bounce on as far as its level. Bunches hit harder side by side.',
     ],
-    evolved: ['弹得更多，伤害更高。', 'The grapes bounce harder.'],
+    evolved: ['弹得更猛，伤害更高。', 'The grapes bounce harder.'],
   },
   {
     name: ['玉米炮手', 'Corn Gunner'],
@@ -174,7 +174,7 @@ const plants: PlantTexts[] = [
   {
     name: ['薄荷精灵', 'Mint Sprite'],
     skill: [
-      '不超过三株时，让相邻植物越攻越快。',
+      '不超过三株时，让相邻植物攻击更快。',
       'Keeps its neighbours quick, as long as there are no more than three of its kind.',
     ],
     evolved: ['更加提神，攻速加成更高。', 'Cooler still, and quicker.'],

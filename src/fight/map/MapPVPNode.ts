@@ -17,6 +17,8 @@ import { MapDuoNode } from './MapDuoNode';
 /** Seconds from the beginning of a round to the strip of bosses. */
 const STRIP = 0.8;
 const BANNER_CHECK = 0.1;
+/** Places in the bar with the boss, from its middle. */
+const CAPTION = { from: -126, toCountdown: -42, toBoss: 74, toEnd: 126 };
 
 /** The map of two opponents. */
 export class MapPVPNode extends MapDuoNode {
@@ -32,9 +34,9 @@ export class MapPVPNode extends MapDuoNode {
     super.reuseSub();
     this.isOpened = false;
     const isFirst = assetsMgr.dungType === MatchType.BATTLE_TYPE_TUTORIAL_A1;
-    this.caption(isFirst ? langEnum.UI_TUTORIALS_TIP : langEnum.UI_FIGHT_BOSS_WILL_TIME);
     this.surroundNode.active = !isFirst;
     this.bossLabel.node.active = this.bossFlagSprite.node.active = !isFirst;
+    this.caption(isFirst ? langEnum.UI_TUTORIALS_TIP : langEnum.UI_FIGHT_BOSS_WILL_TIME);
     this.noticeRefresh(MapType.MAP_SELF, true);
     this.noticeRefresh(MapType.MAP_TARGET, true);
   }
@@ -88,8 +90,17 @@ export class MapPVPNode extends MapDuoNode {
   }
 
   private caption(key: ViewKey): void {
-    this.remainLabel.text = gameUtil.getI18nString(key) ?? '';
-    UIUtil.updateLabel(this.remainLabel);
+    const { remainLabel: label, captionEnd: end } = this;
+    label.maxWidth = end - CAPTION.from;
+    label.node.x = (CAPTION.from + end) / 2;
+    label.text = gameUtil.getI18nString(key) ?? '';
+    UIUtil.updateLabel(label);
+  }
+
+  /** The caption has the room that countdown and boss leave. */
+  private get captionEnd(): number {
+    if (this.bossLabel.node.active) return CAPTION.toCountdown;
+    return this.bossFlagSprite.node.active ? CAPTION.toBoss : CAPTION.toEnd;
   }
 }
 

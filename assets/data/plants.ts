@@ -63,8 +63,8 @@ export const plants: readonly Plant[] = [
     grows: { [Code.CRIT]: 0.5 },
   }),
   // 2 Huggy Cactus
-  plant(COMMON, GUARD, 1000, 0.9, 'shotDart', [Code.ATK_THORNS, 30, 8], {
-    more: { [Code.TURN_SPEED]: 3600, [Code.ATK_NOW_HP]: 0.015 },
+  plant(COMMON, GUARD, 1000, 0.9, 'shotDart', [Code.ATK_THORNS, 36, 14], {
+    more: { [Code.TURN_SPEED]: 3600 },
   }),
   // 3 Hotshot Pepper
   plant(RARE, ATTACK, 900, 0.9, 'shotFire', [Code.ATK_FIRE, 24, 7]),
@@ -101,13 +101,13 @@ export const plants: readonly Plant[] = [
   // 14 Garlic Guard
   plant(COMMON, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 0.06, 0.0045]),
   // 15 Cherry Boom
-  plant(COMMON, MAGIC, 1600, 1.25, 'shotHeavy', [Code.ATK_FIRE, 30, 8]),
+  plant(COMMON, MAGIC, 1600, 1.25, 'shotHeavy', [Code.HURT, 0.1, 0.015]),
   // 16 Spud Mine
   plant(COMMON, MAGIC, 1800, 0.6, 'shotSeed', [Code.CALL_MINE, 0.8, 0.06], {
     more: { [Code.ROCK_TIME]: 7000 },
   }),
   // 17 Little Sprout
-  plant(COMMON, SUPPORT, 1000, 1.35, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
+  plant(COMMON, SUPPORT, 1000, 1.6, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
   // 18 Grape Chain
   plant(RARE, ATTACK, 1000, 1, 'shotBolt', [Code.LINK, 0.3, 0.025]),
   // 19 Corn Gunner
@@ -123,7 +123,7 @@ export const plants: readonly Plant[] = [
   // 23 Pepper Magician
   plant(RARE, MAGIC, 800, 0.8, 'shotMagic', [Code.ATK_PER_NUM, 9, 2]),
   // 24 Lady Rose
-  plant(EPIC, ATTACK, 600, 1, 'shotDart', [Code.CRIT, 0.2, 0.01]),
+  plant(EPIC, ATTACK, 600, 1.2, 'shotDart', [Code.CRIT, 0.2, 0.01]),
   // 25 Melon Hurler
   plant(EPIC, ATTACK, 1700, 1.6, 'shotHeavy', [Code.CRIT_DMG, 2.3, 0.025], {
     more: { [Code.CRIT]: 0.15, [Code.FROZEN_HURT_MIN]: 1, [Code.FROZEN_HURT_MAX]: 1.5 },

@@ -1,8 +1,10 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { plantId } from '../../assets/data/plants';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import type { Unit } from '../../src/fight/types';
+import { skillLib } from '../../src/fight/skill/skillLib';
+import type { Monster, SkillRow, Unit } from '../../src/fight/types';
+import { AttrVOCodeType as Code, MatchType } from '../../src/proto/codes';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { EDataUtil } from '../../src/util/EDataUtil';
@@ -12,9 +14,13 @@ import { type Battle, openBattle } from './openBattle';
 const LEVEL = 2;
 const HP = 10_000_000;
 
-/** A plant of the lowest card, as the server sends it. */
-function grow(battle: Battle, number: number, cell: number) {
-  const bid = plantId(number);
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+/** A plant of the lowest card, or a better one, as the server sends it. */
+function grow(battle: Battle, number: number, cell: number, cardLevel = 1) {
+  const bid = plantId(number, cardLevel);
   const row = EDataUtil.getPlantEData(bid);
   const group = EDataUtil.getPlantAttrGroup(Number(row?.group));
   if (!row || !group) throw new Error(`No plant ${number}`);
@@ -63,7 +69,7 @@ const deeds: Record<number, Deeds> = {
   18: ['line', [], [1802]],
   19: ['some'],
   20: ['some', [100010]],
-  21: ['first', [2101, 2103]],
+  21: ['line', [2101, 2103]],
   22: ['first', [2201], [2202, 2203], [2203]],
   23: ['some'],
   24: ['first'],
@@ -129,3 +135,110 @@ test('what circles a plant hurts nobody during a pause', async () => {
   battle.step(5000);
   expect(lives()).toEqual(before);
 });
+
+/** A crowd that stands still, one close behind the other. */
+const crowd = (battle: Battle, count: number, bid = SMALL) =>
+  Array.from({ length: count }, (_, i) =>
+    addMonster(battle, { uid: 9000 + i, bid, hp: HP, pos: 5000 - 150 * i }),
+  );
+const lostBy = (monsters: readonly Monster[]) => monsters.map((each) => HP - Number(each.getHp()));
+
+/** No hit is critical, but those that are so in any case. */
+const withoutLuck = () => vi.spyOn(assetsMgr, 'randomRange').mockImplementation((_, max) => max);
+
+test('the second of two cherries counts double', async () => {
+  const battle = await openBattle();
+  const [target] = crowd(battle, 1) as [Monster];
+  grow(battle, 15, 8);
+  const bangs: number[] = [];
+  let before = 0;
+  withoutLuck();
+  for (let ms = 0; ms < 8000; ms += 50) {
+    battle.step(50);
+    const [lost = 0] = lostBy([target]);
+    if (lost > before) bangs.push(lost - before);
+    before = lost;
+  }
+  const [first = 0] = bangs;
+  expect(bangs.length).toBeGreaterThan(4);
+  for (const [i, bang] of bangs.entries()) expect(bang / first).toBeCloseTo(1 + (i % 2), 1);
+});
+
+test('all of a weeping crowd waste away', async () => {
+  const battle = await openBattle();
+  const monsters = crowd(battle, 5);
+  grow(battle, 21, 8);
+  battle.step(5000);
+  expect(Math.min(...lostBy(monsters.slice(1)))).toBeGreaterThan(HP / 200);
+});
+
+test('however many a rose has pricked, some of her thorns are not critical', async () => {
+  const battle = await openBattle();
+  const rose = grow(battle, 24, 8);
+  const skill = assetsMgr.getSkillData(2401) as SkillRow;
+  const hit = (monster: Monster) => Number(skillLib.calcNormalHurt(rose, monster, skill));
+  const [first, ...others] = crowd(battle, 80) as [Monster, ...Monster[]];
+  const random = vi.spyOn(assetsMgr, 'randomRange').mockReturnValue(0.5);
+  const plain = hit(first);
+  for (const monster of others) hit(monster);
+  expect(hit(first)).toBeGreaterThan(1.5 * plain);
+  random.mockReturnValue(0.8);
+  expect(hit(first)).toBe(plain);
+});
+
+test('only throws make it likelier that a ninja ends a monster', async () => {
+  const battle = await openBattle();
+  const ninja = grow(battle, 30, 8);
+  const chance = () => Number(ninja.getAllSubAttr(Code.DEATH));
+  battle.step(10_000);
+  expect(chance()).toBe(0);
+  crowd(battle, 1, BIG);
+  battle.step(5000);
+  const few = chance();
+  expect(few).toBeGreaterThan(0);
+  battle.step(5000);
+  expect(chance()).toBeGreaterThan(few);
+});
+
+test('a sandstorm slows everybody, whatever slows them already', async () => {
+  const battle = await openBattle();
+  const giver = grow(battle, 14, 8);
+  const skill = assetsMgr.getSkillData(9004) as SkillRow;
+  const [free, caught] = [1, 2].map((uid) =>
+    addMonster(battle, { uid, bid: 2025, pos: 1000, hp: HP, attr: { mspd: 48_000 } }),
+  ) as [Monster, Monster];
+  for (let i = 0; i < 10; i++) {
+    for (const monster of [free, caught]) monster.addBuff(1401, skill, giver, 2);
+    caught.addBuff(9004, skill, giver);
+    battle.step(300);
+  }
+  const start = (free.getMap()?.getTotalPixel() ?? 0) / 10;
+  expect(caught.getPixel() - start).toBeLessThan(0.8 * (free.getPixel() - start));
+});
+
+test.each([
+  ['opponents', MatchType.BATTLE_TYPE_AGAINST],
+  ['partners', MatchType.BATTLE_TYPE_COORDINATION],
+])(
+  'the thorns of %s reach their path from each cell, and hurt more on better cards',
+  async (_, type) => {
+    const battle = await openBattle({ type });
+    const monsters = Array.from({ length: 30 }, (_, i) =>
+      addMonster(battle, { uid: 8000 + i, hp: HP, pos: 330 * i }),
+    );
+    const hugs = assetsMgr.getSkillData(202) as SkillRow;
+    /** What the thorns alone do in one round. */
+    const prick = (cell: number, cardLevel: number) => {
+      const cactus = grow(battle, 2, cell, cardLevel);
+      cactus.getData()?.changeSkill([202]);
+      cactus.doExtSkill(hugs);
+      const before = lostBy(monsters).reduce((sum, each) => sum + each);
+      battle.step(3700);
+      const after = lostBy(monsters).reduce((sum, each) => sum + each);
+      assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [100 + cell]);
+      return after - before;
+    };
+    for (let cell = 1; cell <= 15; cell++) expect([cell, prick(cell, 1) > 0]).toEqual([cell, true]);
+    expect(prick(8, 12)).toBeGreaterThan(2 * prick(8, 1));
+  },
+);

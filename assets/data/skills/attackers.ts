@@ -37,11 +37,12 @@ const pineapple = [
   }),
 ];
 
-/** The one for bosses: its punches count half as much again on all but the small. */
+/** The one for bosses: its punches count twice on them, and half as much again on the big. */
 const aubergine = [
   shoots(901, strongest, 1.1, [
     it.hurtsMore(Code.ATK, BOSS, GIANT),
-    it.adds(0.5, BIG, BOSS, GIANT),
+    it.doubles(BOSS, GIANT),
+    it.adds(0.5, BIG),
   ]),
 ];
 
@@ -69,7 +70,7 @@ const popcorn = shotInstead(1902, first, 1, [it.jumps(Code.ATK, 0, 0.8, 0.6, 0.4
 const corn = [shoots(1901, first, 1, [it.harderFromAfar(), it.eachTime(4, popcorn)])];
 
 /** The more admirers she has hit, the more critical her thorns. */
-const rose = [shoots(2401, first, 2, [it.growsByHits(Code.CRIT, 0.08, 1, 2)])];
+const rose = [shoots(2401, first, 2, [it.growsByVictims(Code.CRIT, 0.01, 0.4)])];
 
 /** Crushes whoever can't run, and shakes who is still whole. */
 const melon = [

@@ -1,18 +1,17 @@
 import { BuffEnum as Id } from '../../../src/dataEnum/FightSkillEnum';
 import type { BuffArguments, BuffScript, UnitType } from '../../../src/dataEnum/scriptArguments';
 import type { AttrVOCodeType as Code } from '../../../src/proto/codes';
-import { ratio } from './rows';
+import { KINDS, ratio } from './rows';
 
 /** What a buff does to its unit. Attributes are the giver's, shares are fractions. */
 
 const does = <Script extends Id>(id: Script, ...args: BuffArguments[Script]) =>
   [id, args] as BuffScript;
 
-const KINDS = [0, 1, 2];
-
 interface Circle {
   roundIn: Code;
-  takes: Code;
+  hurts: Code;
+  /** Or as far away as the next path, if that is further. */
   orbit: number;
   reach: number;
   /** Before a bullet hurts the same one again. */
@@ -71,9 +70,9 @@ export const hasSkills = (...levels: { bid: number }[][]) =>
     ...levels.map<[number, number[]]>((skills, i) => [i + 1, skills.map(({ bid }) => bid)]),
   );
 export const refusesBuffs = () => does(Id.BUFF_IGNORE_ALL);
-/** A bullet for each merge level circles it, and takes a share of the health of whoever it touches. */
-export const circles = ({ roundIn, takes, orbit, reach, pause }: Circle) =>
-  does(Id.BUFF_ELEMENT, roundIn, [takes, ratio(1)], orbit, 0, reach, pause);
+/** A bullet for each merge level circles it, and hurts whoever it touches. */
+export const circles = ({ roundIn, hurts, orbit, reach, pause }: Circle) =>
+  does(Id.BUFF_ELEMENT, roundIn, [hurts, ratio(1)], orbit, 0, reach, pause);
 export const looksLike = (picture: string) => does(Id.BUFF_CHANGE_SHAPE, picture, 0, 0, 1, 0);
 
 // What the server does.

@@ -1,6 +1,6 @@
 import { UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
-import { grindsDown, walksIn } from './buffScripts';
+import { changes, grindsDown } from './buffScripts';
 import {
   curse,
   every,
@@ -70,7 +70,7 @@ export const shield: Called = {
   skills: [onDemand(9003, itself, [lasts(Code.SHIELD_TIME_LAST)])],
 };
 
-const inSand = curse(9004, 700, [walksIn(60000)], { look: '12024' });
+const inSand = curse(9004, 700, [changes(Code.FROZEN, 0.5)], { look: '12024' });
 const sanded = curse(9005, 700, [grindsDown(Code.ATK_NOW_HP, SMALL, BIG)], {
   every: 500,
   again: 'stays',

@@ -24,16 +24,13 @@ const { FROZEN, POISONED, HELD } = BuffMark;
 /** Thorns circle around it, one for each level, and prick whoever walks below. */
 const thorns = circles({
   roundIn: Code.TURN_SPEED,
-  takes: Code.ATK_NOW_HP,
-  orbit: 190,
+  hurts: Code.ATK_THORNS,
+  orbit: 100,
   reach: 45,
   pause: 900,
 });
 const hugs = blessing(202, 0, [thorns], { again: 'stays', every: 100, look: '12019' });
-const cactus = [
-  shoots(201, first, 1, [it.hurts(Code.ATK_THORNS, 0.3)]),
-  every(202, 1000, itself, [it.gives(hugs)]),
-];
+const cactus = [shoots(201, first, 1), every(202, 1000, itself, [it.gives(hugs)])];
 
 const asleep = curse(401, 2500, [stands()], { chance: Code.PALSY, marks: HELD, look: '12004' });
 const snoozeshroom = [shoots(401, random, 1, [it.gives(asleep)])];
@@ -65,7 +62,7 @@ const wipesTears = curse(2102, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], {
 const weary = curse(
   2103,
   2500,
-  [wastes([SMALL, 0.008], [BIG, 0.008], [BOSS, 0.002], [GIANT, 0.002])],
+  [wastes([SMALL, 0.005], [BIG, 0.005], [BOSS, 0.001], [GIANT, 0.001])],
   { every: 500 },
 );
 const onion = [
@@ -75,7 +72,7 @@ const onion = [
     0.55,
     [
       it.floods(150, [SMALL, cries], [BIG, cries], [BOSS, wipesTears], [GIANT, wipesTears]),
-      it.gives(weary),
+      it.floods(150, [SMALL, weary], [BIG, weary], [BOSS, weary], [GIANT, weary]),
     ],
     { res: [[0, '14008']] },
   ),

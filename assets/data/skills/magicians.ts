@@ -3,10 +3,20 @@ import { UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { looksLike } from './buffScripts';
 import { coconut, mine, sandstorm } from './called';
-import { blessing, every, first, itself, onDemand, severalShots, shoots, strongest } from './rows';
+import {
+  blessing,
+  first,
+  itself,
+  onDemand,
+  severalShots,
+  shoots,
+  shotInstead,
+  strongest,
+  whenItHits,
+} from './rows';
 import * as it from './skillScripts';
 
-const { SMALL, BOSS, BIG, GIANT } = UnitType;
+const { BIG } = UnitType;
 
 /** Hits with the energy that its side holds, and takes some from the strongest. */
 const pumpkin = [
@@ -19,10 +29,10 @@ const pumpkin = [
   ),
 ];
 
-/** Two bangs: its mark doubles the very shot that sets it. */
-const cherries = [
-  shoots(1501, first, 0.65, [it.doubles(SMALL, BIG, BOSS, GIANT), it.hurts(Code.ATK_FIRE, 0.2)]),
-];
+/** Two cherries in turns: the second bang counts double. */
+const bang = 0.9;
+const second = shotInstead(1502, first, 2 * bang);
+const cherries = [shoots(1501, first, bang, [it.eachTime(1, second)])];
 
 const spud = [
   shoots(1601, first, 1),
@@ -64,7 +74,7 @@ const ninja = [
     [it.hurts(Code.ATK_THORNS, 0.7), it.harderOn(Code.HURT_BOSS, BIG), it.goesAnywhere()],
     { is_death: 1 },
   ),
-  every(3002, 1000, itself, [it.readies(Code.DEATH, 0.015)]),
+  whenItHits(3002, itself, [it.readies(Code.DEATH, 0.01)]),
 ];
 
 const palm = [

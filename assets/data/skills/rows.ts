@@ -10,6 +10,10 @@ import {
 import type { BuffMark, BuffScript, SkillScript } from '../../../src/dataEnum/scriptArguments';
 import type { Row } from '../../../src/dataEnum/tables';
 import { ATTR_RATIO, AttrVOCodeType as Code } from '../../../src/proto/codes';
+import { FightTypeResEnum } from '../../../src/rules/battleKinds';
+
+/** Of battles, where rows tell them apart. */
+export const KINDS = [FightTypeResEnum.COMMON, FightTypeResEnum.PVP, FightTypeResEnum.PVE];
 
 export type Skill = Row<'SkillEData', 'SkillEData'>;
 export type Buff = Row<'SkillEData', 'SkillBuffEData'>;
@@ -98,6 +102,10 @@ export const byServer = (bid: number, time: number, count: number, ...rest: Rest
 
 /** What only other rows or the server start. */
 export const onDemand = (bid: number, to: Aim, ...rest: Rest): Skill => row(bid, to, atOnce, rest);
+
+/** What each of its shots that hits does besides. */
+export const whenItHits = (bid: number, to: Aim, ...rest: Rest): Skill =>
+  row(bid, to, { trigger_type: SkillPlayType.HIT, cd2: 0 }, rest);
 
 /** What an object on the path does when a monster runs into it. */
 export const whenMet = (bid: number, to: Aim, ...rest: Rest): Skill =>

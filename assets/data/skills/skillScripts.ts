@@ -6,7 +6,8 @@ import type {
   UnitType,
 } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
-import { type Buff, ratio, type Skill } from './rows';
+import { FightTypeResEnum } from '../../../src/rules/battleKinds';
+import { type Buff, KINDS, ratio, type Skill } from './rows';
 
 /** What a skill does. Shares and chances are fractions, distances pixels. */
 
@@ -99,13 +100,17 @@ export const crushes = (effect: string, marked: Code, others: Code, ...marks: Bu
 export const harderOnMarked = (mark: BuffMark, code: Code) => does(Id.SKILL_BUFF_HURT, mark, code);
 export const harderOn = (code: Code, ...types: UnitType[]) =>
   does(Id.SKILL_TYPE_EXT_HURT, code, types);
-/** Each so many hits of its side add to an attribute: in versus and elsewhere, and in co-op. */
-export const growsByHits = (code: Code, share: number, hits: number, coopHits: number) =>
+/** Each monster that its side has hit adds to an attribute, up to a limit; in co-op every other one. */
+export const growsByVictims = (code: Code, share: number, most: number) =>
   does(
     Id.SKILL_OVER_ATTR,
-    [0, code, ratio(share), hits],
-    [1, code, ratio(share), hits],
-    [2, code, ratio(share), coopHits],
+    ...KINDS.map<[number, Code, number, number, number]>((kind) => [
+      kind,
+      code,
+      ratio(share),
+      kind === FightTypeResEnum.PVE ? 2 : 1,
+      ratio(most),
+    ]),
   );
 
 // Buffs.
@@ -158,7 +163,7 @@ interface Show {
 export const showsOff = ({ hits, adds, hurts, reach, wears }: Show) =>
   does(
     Id.SKILL_FLAG_INC,
-    [[0, 1, 2].map((kind): [number, number] => [kind, hits]), [Code.ATK, adds]],
+    [KINDS.map((kind): [number, number] => [kind, hits]), [Code.ATK, adds]],
     hurts,
     reach.map((_, i) => i + 2),
     reach,

@@ -30,6 +30,10 @@ export class ElementBullet extends Component {
     this.calcPosition();
   }
 
+  setRadius(radius: number): void {
+    this._radius = radius;
+  }
+
   setStartAngle(angle: number): void {
     this._angle = angle;
   }

@@ -131,6 +131,18 @@ export class MapPath {
     return (this._pathDistances[segment] ?? 0) + Math.hypot(at.x - from.x, at.y - from.y);
   }
 
+  /** How far a point is from the path. */
+  distanceTo({ x, y }: Point): number {
+    const distances = this._pathVec.slice(1).map((to, i) => {
+      const from = this._pathVec[i] as Vec2;
+      const [dx, dy] = [to.x - from.x, to.y - from.y];
+      const along = ((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy || 1);
+      const share = Math.min(Math.max(along, 0), 1);
+      return Math.hypot(from.x + share * dx - x, from.y + share * dy - y);
+    });
+    return Math.min(...distances);
+  }
+
   private segmentOf(at: Point): number {
     return this._pathVec.findIndex((_, segment) => this.compareInLine(segment, at));
   }

@@ -1,7 +1,7 @@
 import { clock, type Node, Vec2 } from '../../../../engine';
 import type { BuffEnum } from '../../../dataEnum/FightSkillEnum';
 import type { BuffArguments } from '../../../dataEnum/scriptArguments';
-import { AttrVOCodeType } from '../../../proto/ProtoVO';
+import { AttrVO, AttrVOCodeType } from '../../../proto/ProtoVO';
 import type { Point } from '../../../util/layout/place';
 import { PoolType } from '../../../util/PoolType';
 import { prefabPool } from '../../../util/PrefabPool';
@@ -9,7 +9,7 @@ import { assetsMgr } from '../../AssetMgr';
 import { ElementBullet } from '../../effect/ElementBullet';
 import { takePart } from '../../effect/takePart';
 import { skillLib } from '../../skill/skillLib';
-import type { Code, Path } from '../../types';
+import type { Amount, Code, Monster, Path } from '../../types';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
 
 const ROUNDING = 1e-6;
@@ -18,7 +18,7 @@ const ROUNDING = 1e-6;
 export class ElementBuffPlayer extends BaseBuffPlayer {
   /** In their order on the circle. */
   readonly _elementBullets: ElementBullet[] = [];
-  /** The damage: a share of one of the caster's values. */
+  /** The damage: a share of one of the caster's values, which may be a share of the monster's life. */
   _hurtArgs: readonly [code: Code, share: number] | null = null;
   _subCreatMS = Number.NaN;
   /** The caster's value that is the time of a round. */
@@ -58,6 +58,8 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     this._bulletHurtMS = pause;
     if (Number.isNaN(this._subCreatMS)) this._subCreatMS = clock.now;
     const bullets = this._elementBullets;
+    const radius = this.radiusFrom(orbit);
+    for (const bullet of bullets) bullet.setRadius(radius);
     if (bullets.length >= count) return;
     const step = 360 / count;
     for (const [i, bullet] of bullets.entries()) bullet.setStartAngle(i * step);
@@ -67,24 +69,29 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       const bullet = takePart(PoolType.TYPE_ELEMENT_BULLET, ElementBullet, layer);
       if (!bullet) return;
       bullets.push(bullet);
-      bullet.setCircleArgs(this._subCreatMS, slot, slot * step, orbit, this);
+      bullet.setCircleArgs(this._subCreatMS, slot, slot * step, radius, this);
     }
+  }
+
+  /** From each cell they reach the next path. */
+  private radiusFrom(least: number): number {
+    const unit = this._player;
+    if (!unit) return least;
+    const at = unit.getOriginalPos();
+    const ways = assetsMgr.getPaths(unit.getMapType()).map((path) => path.distanceTo(at));
+    return Math.max(least, Math.min(...ways));
   }
 
   /** Whether a bullet at this place has hit anything. */
   walkTestHit(x: number, y: number, bullet: Node): boolean {
     const side = this._player?.getMapType();
     if (side === undefined || !this._hurtArgs) return false;
-    const [code, share] = this._hurtArgs;
-    const ratio = Number(this.calcAttrFix(code, share));
     let hit = false;
-    for (const path of assetsMgr.getPaths(side)) {
-      hit = this.hitPath(path, x, y, ratio, bullet.id) || hit;
-    }
+    for (const path of assetsMgr.getPaths(side)) hit = this.hitPath(path, x, y, bullet.id) || hit;
     return hit;
   }
 
-  private hitPath(path: Path, x: number, y: number, ratio: number, key: number): boolean {
+  private hitPath(path: Path, x: number, y: number, key: number): boolean {
     const points = path.getPath();
     let hit = false;
     for (let i = 1; i < points.length; i++) {
@@ -93,24 +100,30 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       if (!crossPoints(from, to, x, y, this._bulletCircle)) continue;
       const last = path.getPosGridIndex(exit);
       for (let cell = path.getPosGridIndex(entry); cell <= last; cell++) {
-        hit = this.hitGridMonster(path, cell, ratio, key, clock.now) || hit;
+        hit = this.hitGridMonster(path, cell, key, clock.now) || hit;
       }
     }
     return hit;
   }
 
-  hitGridMonster(path: Path, cell: number, ratio: number, key: number, now: number): boolean {
+  hitGridMonster(path: Path, cell: number, key: number, now: number): boolean {
     let hit = false;
     // A hit may take monsters out of the cell.
     for (const monster of [...(path.getGridByIndex(cell)?.getMonsters() ?? [])]) {
       const last = monster.elementHurtRecord[key] ?? Number.NEGATIVE_INFINITY;
       if (!monster.getIsValid() || now - last < this._bulletHurtMS) continue;
       monster.elementHurtRecord[key] = now;
-      const damage = skillLib.ratioFixVal(monster.getHp(), ratio, AttrVOCodeType.HP_MAX);
-      skillLib.addSkillHurtPlayer(monster, this._player, damage, this._skillData);
+      skillLib.addSkillHurtPlayer(monster, this._player, this.damageOf(monster), this._skillData);
       hit = true;
     }
     return hit;
+  }
+
+  private damageOf(monster: Monster): Amount {
+    const [code, share] = this._hurtArgs ?? [AttrVOCodeType.ATK, 0];
+    const value = Number(this.calcAttrFix(code, share));
+    if (!AttrVO.isPermillage(code)) return value;
+    return skillLib.ratioFixVal(monster.getHp(), value, AttrVOCodeType.HP_MAX);
   }
 
   override unuse(): void {

@@ -1,3 +1,9 @@
+import { arenaStage } from './arenaStage';
+import { eventPlaces } from './eventPlaces';
 import type { Pictures } from './Picture';
 
-export const arena: Pictures = {};
+/** The page of the events, and where its places lead. */
+export const arena: Pictures = {
+  ...eventPlaces,
+  ...arenaStage,
+};

@@ -272,6 +272,14 @@ export const extraKeys = [
   // Unions
 
   // Arena, adventure and dungeon
+  'ui_arena_wins',
+  'ui_risk_chest_in',
+  'ui_risk_chest_waits',
+  'ui_risk_again',
+  'ui_risk_mine',
+  'ui_dungeon_ranks',
+  'ui_dungeon_player',
+  'ui_dungeon_tries',
 
   // Shops
   'ui_shop_next_video',

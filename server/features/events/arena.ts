@@ -22,7 +22,7 @@ enum Option {
   END = 2,
 }
 
-const runOf = kept('arena', () => new ArenaRun());
+export const runOf = kept('arena', () => new ArenaRun());
 
 /** All that the card on the activity page shows. */
 function listOf(player: Player): SC12200 {

@@ -38,7 +38,7 @@ function faultOf(player: Player, level: number): Code | undefined {
 
 /** Levels that a player fights alone, one after the other. */
 export const risk: Feature = {
-  opens: { [CliModIndex.RISK]: 120 },
+  opens: { [CliModIndex.MAIN_ACTIVITY]: 120, [CliModIndex.RISK]: 120 },
 
   requests: {
     15800: (player) =>

@@ -18,4 +18,12 @@ export const arena = {
   ui_activity_no: ['正在准备中', 'Coming soon'],
   ui_playing_cost: ['入场费', 'Entry'],
   ui_is_cost_diamond: ['是否花费%s钻石入场', 'Enter for %s diamonds?'],
+  ui_arena_wins: ['胜', 'wins'],
+  ui_risk_chest_in: ['再赢%s关开宝箱', 'Chest in %s wins'],
+  ui_risk_chest_waits: ['宝箱可领取！', 'A chest waits!'],
+  ui_risk_again: ['再次挑战没有奖励，是否继续？', 'Fight it again? It brings no more rewards.'],
+  ui_risk_mine: ['我的排行', 'My place'],
+  ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],
+  ui_dungeon_player: ['玩家', 'Player'],
+  ui_dungeon_tries: ['今日次数：%s', '%s tries today'],
 } satisfies ViewTexts;

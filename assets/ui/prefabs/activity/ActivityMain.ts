@@ -1,0 +1,52 @@
+import { ActivityMain } from '../../../../src/features/events/activity/ActivityMain';
+import { RiskPlace } from '../../../../src/features/events/activity/RiskPlace';
+import {
+  i18n,
+  light,
+  node,
+  type Props,
+  screen,
+  sprite,
+  stretched,
+  type Text,
+  title,
+} from '../../kit';
+
+/** A picture with a sign in front of it, and what can be won there on a disc. */
+const place = (picture: string, name: Text, prize: string, props: Props, more = {}) =>
+  node(
+    { size: [300, 350], ...props },
+    {
+      picture: sprite(`ui/atlas/activity/${picture}`, { size: [320, 250], at: [0, 40] }),
+      ...more,
+      board: stretched('ui/atlas/activity/sign', { size: [256, 112], at: [0, -118] }),
+      name: title(32, { text: name, width: 210, at: [0, -92] }),
+      status: light(21, { width: 220, at: [0, -130], color: '#fff3d0' }),
+      disc: sprite('ui/atlas/activity/disc', { size: [64, 67], at: [120, -66] }),
+      prize: sprite(prize, { size: [42, 42], at: [120, -64] }),
+    },
+  );
+
+export default screen(
+  { with: ActivityMain },
+  {
+    ground: sprite('ui/images/events/ground', { size: [960, 1600] }),
+    activityScrollView: screen(
+      {},
+      {
+        risk: place(
+          'mountain',
+          i18n('UI_RISK_TITLE'),
+          'ui/icons/item/chest4',
+          { at: [-190, 290], with: RiskPlace },
+          {
+            ring: sprite('ui/atlas/season/markGold', { size: [58, 54], at: [-10, 4] }),
+            level: title(28, { at: [-10, 4], width: 44 }),
+          },
+        ),
+        content: node({ size: [460, 470], at: [0, -150] }),
+      },
+    ),
+    titel: title(44, { text: i18n('UI_ACTIVITY'), at: [0, 488] }),
+  },
+);

@@ -1,0 +1,44 @@
+import { ActivitysItem } from '../../../../src/features/events/activity/ActivitysItem';
+import { i18n, label, light, line, node, signButton, sprite, stretched, title } from '../../kit';
+
+const heart = node(
+  { size: [34, 34] },
+  {
+    heart: sprite('ui/atlas/activity/heart', { size: [34, 34] }),
+    lost: sprite('ui/atlas/activity/lostHeart', { size: [34, 34], active: false }),
+  },
+);
+
+/** The ring of the arena, and a sign that tells how the run stands. */
+export default node(
+  { size: [460, 470], with: ActivitysItem },
+  {
+    activityNode: node(
+      { size: [430, 440] },
+      {
+        activitySp: sprite('', { size: [460, 370], at: [0, 50] }),
+        board: stretched('ui/atlas/activity/sign', { size: [330, 130], at: [0, -130] }),
+      },
+    ),
+    title: title(42, { width: 280, at: [0, -98] }),
+    playing: line(
+      { gap: 8, height: 40, at: [0, -146] },
+      {
+        titlelb: light(22, { color: '#fff3d0', width: 100 }),
+        winIcon: sprite('ui/icons/item/4', { size: [30, 30] }),
+        winNum: title(28),
+        lossNode: line({ gap: 4, height: 34 }, [heart, heart, heart]),
+      },
+    ),
+    fee: line(
+      { gap: 8, height: 40, at: [0, -146] },
+      {
+        costName: light(24, { color: '#fff3d0', text: i18n('UI_PLAYING_COST') }),
+        costSp: sprite('', { size: [38, 38] }),
+        costNum: title(28),
+      },
+    ),
+    noActivityDesc: label(26, { width: 280, at: [0, -122], active: false }),
+    tips: signButton('help', { size: [64, 70], at: [206, -130] }),
+  },
+);

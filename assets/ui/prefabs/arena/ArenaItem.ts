@@ -1,0 +1,17 @@
+import { ArenaItemCP } from '../../../../src/features/events/arena/ArenaItemCP';
+import { button, node, sprite, title } from '../../kit';
+
+export default node(
+  { size: [104, 116], with: ArenaItemCP },
+  {
+    effectAni: sprite('ui/atlas/activity/burst', { size: [190, 190], active: false }),
+    bgLight: sprite('', { size: [176, 176], active: false }),
+    itemNode: node({ size: [92, 104] }, { lev: title(20, { width: 88, at: [0, -46], z: 1 }) }),
+    plantName: title(17, { width: 112, at: [0, 70], active: false }),
+    infoBtn: button(
+      'blue',
+      { size: [84, 42], at: [0, -88], active: false },
+      { infoLab: title(17, { width: 70 }) },
+    ),
+  },
+);

@@ -1,0 +1,90 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { ActivityController } from './ActivityController';
+import { ACTIVITY_STATUS, ActivityId } from './ActivityEnum';
+import type { ArenaEntry } from './ActivityModel';
+
+/** The arena among the places of the events' page: what the entry costs, or how the run stands. */
+export class ActivitysItem extends Component {
+  private readonly tips = this.bind('tips');
+  private readonly activityNode = this.bind('activityNode');
+  private readonly activitySp = this.bind('activityNode/activitySp', Sprite);
+  private readonly noActivityDesc = this.bind('noActivityDesc', Label);
+  private readonly title = this.bind('title', Label);
+  private readonly playing = this.bind('playing');
+  private readonly titlelb = this.bind('titlelb', Label);
+  private readonly winNum = this.bind('winNum', Label);
+  /** Lost from the last one on. */
+  private readonly lossNode = this.bind('lossNode').children.toReversed();
+  private readonly fee = this.bind('fee');
+  private readonly costSp = this.bind('fee/costSp', Sprite);
+  private readonly costNum = this.bind('fee/costNum', Label);
+  private _itemDate: ArenaEntry | undefined;
+
+  static create(parent: Node): ActivitysItem {
+    return makeCell(ActivitysItem, 'ui/prefabs/activity/ActivitysItem', parent);
+  }
+
+  override start(): void {
+    UITouchListener.get(this.tips).on('end', this.onTipsBtn, this);
+    UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
+    this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
+    ModLockCP.create(this.activityNode, CliModIndex.ARENA);
+  }
+
+  /** Without an entry the place is still being prepared. */
+  setDate(entry: ArenaEntry | undefined): void {
+    this._itemDate = entry;
+    const row = EDataUtil.getActivityEData(ActivityId.Arena);
+    if (row) EDataUtil.setActivitySprite(this.activitySp, row.icon);
+    const isPlaying = !!entry && entry.status !== ACTIVITY_STATUS.NO_OPEN;
+    this.noActivityDesc.node.active = !entry;
+    this.noActivityDesc.text = gameUtil.getI18nString(langEnum.UI_ACTIVITY_NO) ?? '';
+    this.title.text = gameUtil.getI18nConfigString(row?.name[0] ?? '') ?? '';
+    this.title.node.active = this.tips.active = !!entry;
+    this.playing.active = isPlaying;
+    this.fee.active = !!entry && !isPlaying;
+    if (!entry) return;
+    EDataUtil.setItemSpriteFrame(this.costSp, entry.con_type, false);
+    this.costNum.text = String(entry.con_need);
+    this.winNum.text = String(entry.show_win);
+    for (const [i, mark] of this.lossNode.entries()) {
+      const lost = mark.child('lost');
+      if (lost) lost.active = i < entry.show_loss;
+    }
+  }
+
+  enterActivity(): void {
+    const { _itemDate: entry } = this;
+    if (!entry) return;
+    if (entry.status === ACTIVITY_STATUS.NO_OPEN) this.askForEntry(entry);
+    else ActivityController.send12201(entry.id);
+  }
+
+  onTipsBtn(): void {
+    if (this._itemDate) uiManager.open(UIID.UIArenaTipsView, this._itemDate.id);
+  }
+
+  private askForEntry({ id, con_type, con_need }: ArenaEntry): void {
+    const desc =
+      con_type === AssetVOCodeType.DIAMOND
+        ? gameUtil.getI18nString(langEnum.UI_IS_COST_DIAMOND, con_need)
+        : gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, EDataUtil.getItemName(con_type) ?? '');
+    uiManager.open(UIID.UINotify, {
+      desc,
+      cancelText: gameUtil.getI18nString(langEnum.UI_CANCEL),
+      confirmCallback: () => ActivityController.send12204(id),
+    });
+  }
+}
+
+register({ ActivitysItem });

@@ -1,0 +1,43 @@
+import { Component, Label, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { RiskEvent } from '../risk/RiskEvent';
+import { RiskModel } from '../risk/RiskModel';
+import { winsToChest } from '../risk/winsToChest';
+
+/** The way into the adventure, and how far it is to the next chest there. */
+export class RiskPlace extends Component {
+  private readonly level = this.bind('level', Label);
+  private readonly status = this.bind('status', Label);
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.open, this);
+    ModLockCP.create(this.node, CliModIndex.RISK);
+    for (const name of Object.values(RiskEvent)) {
+      if (name !== RiskEvent.RISK_RESULT_JUMP) EventMgr.on(name, this.show, this);
+    }
+    this.show();
+  }
+
+  open(): void {
+    uiManager.open(UIID.UIRiskMain);
+  }
+
+  private show(): void {
+    this.level.text = String(RiskModel.getLastIndex());
+    const wins = winsToChest();
+    const waits = RiskModel.getLastRewardIndex() > 0;
+    this.status.text =
+      (waits
+        ? gameUtil.getI18nString(langEnum.UI_RISK_CHEST_WAITS)
+        : wins && gameUtil.getI18nString(langEnum.UI_RISK_CHEST_IN, wins)) || '';
+  }
+}
+
+register({ RiskPlace });

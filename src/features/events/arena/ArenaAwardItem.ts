@@ -1,0 +1,103 @@
+import {
+  Component,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { ActivityController } from '../activity/ActivityController';
+import { ArenaAwardGain } from './ArenaEnum';
+
+export interface ArenaAward {
+  readonly bid: number;
+  readonly num: number;
+  readonly isGain: number;
+  /** The wins that bring it. */
+  readonly rankNum: number;
+}
+
+const faces = {
+  [ArenaAwardGain.none]: 'cell',
+  [ArenaAwardGain.gain]: 'cellNow',
+  [ArenaAwardGain.over]: 'cellDone',
+};
+
+/** A reward of the arena: ahead, waiting to be claimed, or claimed. */
+export class ArenaAwardItem extends Component {
+  private readonly bg = this.bind('bg', Sprite);
+  private readonly item = this.bind('item');
+  private readonly mask = this.bind('mask');
+  private readonly claim = this.bind('claim');
+  private readonly barNode = this.bind('barNode');
+  private readonly mark = this.bind('mark', Sprite);
+  private readonly rankNumLab = this.bind('mark/rankNumLab', Label);
+  private readonly itemY = this.item.y;
+  private reward: RewardItemCP | null = null;
+  args: ArenaAward | null = null;
+
+  static create(parent: Node): ArenaAwardItem {
+    return makeCell(ArenaAwardItem, 'ui/prefabs/arena/ArenaAwardItem', parent);
+  }
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.tap, this);
+  }
+
+  bindArgs(args: ArenaAward): void {
+    this.args = args;
+    this.rankNumLab.text = String(args.rankNum);
+    this.reward ??= RewardItemCP.create(this.item);
+    this.reward.initArg({ bid: args.bid, num: args.num }, false);
+    this.reward.showBG(false);
+    this.gainItem(args.isGain);
+  }
+
+  gainItem(state: number): void {
+    if (!this.args) return;
+    const was = this.args.isGain;
+    this.args = { ...this.args, isGain: state };
+    const waits = state === ArenaAwardGain.gain;
+    const isOver = state === ArenaAwardGain.over;
+    const face = faces[state as keyof typeof faces] ?? faces[ArenaAwardGain.none];
+    EDataUtil.setSpriteFrame(this.bg, `ui/atlas/season/${face}`);
+    EDataUtil.setSpriteFrame(this.mark, `ui/atlas/season/${state ? 'markDone' : 'mark'}`);
+    this.item.opacity = isOver ? 130 : 255;
+    this.mask.active = isOver;
+    this.claim.active = waits;
+    // The button stands where the count is.
+    this.item.y = this.itemY + (waits ? 18 : 0);
+    this.barNode.active = state !== ArenaAwardGain.none;
+    this.breathe(waits);
+    if (isOver && was === ArenaAwardGain.gain) this.celebrate();
+  }
+
+  /** What waits moves a little. */
+  private breathe(waits: boolean): void {
+    stopTweens(this.claim);
+    this.claim.scale = 1;
+    if (!waits) return;
+    const { claim } = this;
+    tween(claim)
+      .repeat(tween(claim).to(0.5, { scale: 1.07 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
+      .start();
+  }
+
+  private celebrate(): void {
+    this.mask.scale = 1.8;
+    tween(this.mask).wait(0.25).to(0.14, { scale: 1 }, 'sineIn').start();
+  }
+
+  private tap(): void {
+    const { args } = this;
+    if (args?.isGain === ArenaAwardGain.gain) ActivityController.send12203(args.rankNum);
+    else if (args) EDataUtil.openTip({ bid: args.bid });
+  }
+}
+
+register({ ArenaAwardItem });

@@ -1,0 +1,183 @@
+import {
+  Component,
+  Label,
+  register,
+  ScrollView,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { MatchType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { MainEvent } from '../../main/main/MainEvent';
+import { ActivityController } from '../activity/ActivityController';
+import { ActivityId, ActivityOption } from '../activity/ActivityEnum';
+import { ActivityEvent } from '../activity/ActivityEvent';
+import { ActivityModel } from '../activity/ActivityModel';
+import { ArenaAwardItem } from './ArenaAwardItem';
+import { ArenaAwardGain } from './ArenaEnum';
+import { ArenaEvent } from './ArenaEvent';
+import { ArenaItemCP } from './ArenaItemCP';
+import { arenaLevel, arenaLimits } from './arenaLevel';
+
+const FADE = 0.5;
+/** Seconds in which the search comes and goes. */
+const COST_TIME = 0.3;
+/** In front of the next reward, so much of the track stays in view. */
+const BEFORE = 1.5;
+
+/** A run of the arena: its wins and losses, the rewards, and the way into the next battle. */
+export class ArenaView extends Component {
+  private readonly winDesc = this.bind('winDesc', Label);
+  private readonly winNumLab = this.bind('winNumLab', Label);
+  private readonly playBtn = this.bind('playBtn');
+  private readonly playLab = this.bind('playBtn/content/label', Label);
+  /** Lost from the last one on. */
+  private readonly lossNode = this.bind('lossNode').children.toReversed();
+  private readonly itemList = this.bind('arenaItemList/itemList').children;
+  private readonly awardScrollview = this.bind('awardScrollview', ScrollView);
+  private readonly barBg = this.bind('awardScrollview/barBg');
+  /** The last reward is always in sight. */
+  private readonly last = this.bind('last');
+  private readonly _fightPlant: ArenaItemCP[] = [];
+  private readonly _awardItem: ArenaAwardItem[] = [];
+  private isMatching = false;
+  private wins = 0;
+
+  override start(): void {
+    this.winDesc.text = gameUtil.getI18nString(langEnum.UI_ARENA_WINS) ?? '';
+    EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.updateAward, this);
+    EventMgr.on(ArenaEvent.ARENA_UPDATE_FIGHT_PLANT, this.updateView, this);
+    EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.onEnter, this);
+    EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
+    UITouchListener.get(this.playBtn).on('end', this.startGame, this);
+  }
+
+  override onEnable(): void {
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { arena } = ActivityModel;
+    if (!arena) return;
+    this.showPlants(arena.plant_bids);
+    this.showAwards();
+    this.updateWIn();
+  }
+
+  updateWIn(): void {
+    const { show_win = 0, show_loss = 0, plant_bids = [] } = ActivityModel.arena ?? {};
+    this.winNumLab.text = String(show_win);
+    if (show_win > this.wins) this.cheer();
+    this.wins = show_win;
+    for (const [i, mark] of this.lossNode.entries()) {
+      const lost = mark.child('lost');
+      if (lost) lost.active = i < show_loss;
+    }
+    const isPicking = plant_bids.length < this.itemList.length;
+    const key = this.isOver()
+      ? langEnum.UI_ARENA_OVER
+      : isPicking
+        ? langEnum.UI_ARENA_TITLE_TIP1
+        : langEnum.UI_ARENA_START;
+    this.playLab.text = gameUtil.getI18nString(key) ?? '';
+  }
+
+  updateAward(wins: number, status: number): void {
+    this._awardItem[wins - 1]?.gainItem(status);
+  }
+
+  checkAward(): boolean {
+    const gains = ActivityModel.arena?.gain_lists ?? [];
+    return gains.some(({ get_status }) => get_status === ArenaAwardGain.gain);
+  }
+
+  startGame(event: TouchEvent): void {
+    const { arena } = ActivityModel;
+    if (!arena || this.isMatching) return;
+    if (this.isOver()) this.end();
+    else if (arena.plant_bids.length < this.itemList.length) {
+      EventMgr.emit(ArenaEvent.ARENA_SELECT_PLANT);
+    } else this.fight(event);
+  }
+
+  onCancelMatch(type: MatchType): void {
+    const { parent: root } = this.node;
+    if (type !== MatchType.BATTLE_TYPE_COMPETITION || !root) return;
+    stopTweens(root);
+    tween(root).to(FADE, { opacity: 255 }).start();
+    this.isMatching = false;
+    EventMgr.emit(MainEvent.SHOW_MAIN, true);
+  }
+
+  /** The record is a new one, also after a battle. */
+  private onEnter(id: number): void {
+    if (id !== ActivityId.Arena) return;
+    this.isMatching = false;
+    if (this.node.parent) stopTweens(this.node.parent);
+    this.updateView();
+  }
+
+  private isOver(): boolean {
+    const { show_win = 0, show_loss = 0 } = ActivityModel.arena ?? {};
+    const { wins, losses } = arenaLimits();
+    return show_win >= wins || show_loss >= losses;
+  }
+
+  private end(): void {
+    const end = () => ActivityController.send12204(ActivityId.Arena, ActivityOption.END);
+    if (!this.checkAward()) end();
+    else {
+      const desc = gameUtil.getI18nString(langEnum.UI_ARENA_AWARD_NO_GAIN);
+      uiManager.open(UIID.UINotify, { desc, confirmCallback: end });
+    }
+  }
+
+  private fight({ currentTarget: target }: TouchEvent): void {
+    const { parent: root } = this.node;
+    if (!root) return;
+    ActivityModel.nowActivityId = ActivityId.Arena;
+    this.isMatching = true;
+    tween(root).to(FADE, { opacity: 0 }).start();
+    const type = MatchType.BATTLE_TYPE_COMPETITION;
+    uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
+  }
+
+  private showPlants(plants: readonly number[]): void {
+    for (const [i, bid] of plants.entries()) {
+      const card = this._fightPlant[i] ?? ArenaItemCP.create(this.itemList[i]);
+      this._fightPlant[i] = card;
+      card.node.active = true;
+      if (card.getArgs()?.bid !== bid) card.bindArgs({ bid, lv: arenaLevel(), click: true });
+    }
+    for (const card of this._fightPlant.slice(plants.length)) card.node.active = false;
+  }
+
+  private showAwards(): void {
+    const gains = ActivityModel.arena?.gain_lists ?? [];
+    for (const [i, { gid, get_status, gains: things }] of gains.entries()) {
+      const isLast = i === gains.length - 1;
+      const cell = this._awardItem[i] ?? ArenaAwardItem.create(isLast ? this.last : this.barBg);
+      this._awardItem[i] = cell;
+      const [{ bid, bid_value } = { bid: 0, bid_value: 0 }] = things;
+      cell.bindArgs({ bid, num: bid_value, isGain: get_status, rankNum: gid });
+    }
+    const next = gains.findIndex(({ get_status }) => get_status !== ArenaAwardGain.over);
+    const width = this._awardItem[0]?.node.width ?? 0;
+    this.scheduleOnce(() => this.awardScrollview.scrollTo({ x: (next - BEFORE) * width }), 0);
+  }
+
+  private cheer(): void {
+    const { node } = this.winNumLab;
+    stopTweens(node);
+    node.scale = 1.6;
+    tween(node).to(0.2, { scale: 1 }, 'sineIn').start();
+  }
+}
+
+register({ ArenaView });

@@ -6,7 +6,7 @@ export const arena = {
     'You have rewards left to claim. Leave anyway?',
   ],
   ui_arena_matching: ['匹配中', 'Searching'],
-  ui_arena_over: ['结束', 'Over'],
+  ui_arena_over: ['结束', 'Finish'],
   ui_arena_pros: ['我的进度', 'My run'],
   ui_arena_ready: ['准备', 'Ready'],
   ui_arena_select_plant: ['请谨慎选择植物', 'Choose wisely'],

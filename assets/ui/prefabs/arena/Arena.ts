@@ -94,6 +94,6 @@ export default screen(
     ArenaNode: run,
     selectNode: picking,
     title: title(46, { at: [0, 486], width: 330 }),
-    closeBtn: signButton('close', { at: [308, 418], click: 'onExitBtn' }),
+    closeBtn: signButton('close', { at: [308, 418], edges: { right: 18 }, click: 'onExitBtn' }),
   },
 );

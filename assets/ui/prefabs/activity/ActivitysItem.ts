@@ -1,5 +1,5 @@
 import { ActivitysItem } from '../../../../src/features/events/activity/ActivitysItem';
-import { i18n, label, light, line, node, signButton, sprite, stretched, title } from '../../kit';
+import { i18n, label, light, line, node, sprite, stretched, title } from '../../kit';
 
 const heart = node(
   { size: [34, 34] },
@@ -39,6 +39,6 @@ export default node(
       },
     ),
     noActivityDesc: label(26, { width: 280, at: [0, -122], active: false }),
-    tips: signButton('help', { size: [64, 70], at: [206, -130] }),
+    tips: sprite('ui/frame/help', { size: [68, 75], at: [206, -130] }),
   },
 );

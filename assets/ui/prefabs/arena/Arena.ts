@@ -1,4 +1,4 @@
-import { InputBlocker } from '../../../../engine';
+import { call, InputBlocker } from '../../../../engine';
 import { Arena } from '../../../../src/features/events/arena/Arena';
 import { ArenaSelectPlantCP } from '../../../../src/features/events/arena/ArenaSelectPlantCP';
 import { ArenaView } from '../../../../src/features/events/arena/ArenaView';
@@ -64,7 +64,11 @@ const run = screen(
     arenaItemList: lineUp([0, -250]),
     playBtn: button(
       'gold',
-      { size: [420, 122], at: [0, -402] },
+      {
+        size: [420, 122],
+        at: [0, -402],
+        click: call('startGame', { on: 'ArenaNode', component: 'ArenaView' }),
+      },
       {
         content: line(
           { gap: 12, height: 76 },

@@ -1,5 +1,5 @@
 import { ArenaAwardItem } from '../../../../src/features/events/arena/ArenaAwardItem';
-import { button, i18n, node, plate, sprite, stretched, title } from '../../kit';
+import { i18n, node, plate, sprite, stretched, title } from '../../kit';
 
 export default node(
   { size: [124, 196], with: ArenaAwardItem },
@@ -8,8 +8,9 @@ export default node(
     barNode: plate('progress', { size: [124, 14], at: [0, -70], active: false }),
     bg: stretched('ui/atlas/season/cell', { size: [112, 132], at: [0, 26] }),
     item: node({ at: [0, 30], scale: 0.84 }),
-    claim: button(
-      'green',
+    // The whole cell takes the tap.
+    claim: plate(
+      'button/green',
       { size: [112, 52], at: [0, -22], active: false },
       { caption: title(22, { text: i18n('UI_CLAIM'), width: 92 }) },
     ),

@@ -1,5 +1,5 @@
 import { ArenaItemCP } from '../../../../src/features/events/arena/ArenaItemCP';
-import { button, node, sprite, title } from '../../kit';
+import { node, plate, sprite, title } from '../../kit';
 
 export default node(
   { size: [104, 116], with: ArenaItemCP },
@@ -7,11 +7,11 @@ export default node(
     effectAni: sprite('ui/atlas/activity/burst', { size: [190, 190], active: false }),
     bgLight: sprite('', { size: [176, 176], active: false }),
     itemNode: node({ size: [92, 104] }, { lev: title(20, { width: 88, at: [0, -46], z: 1 }) }),
-    plantName: title(17, { width: 112, at: [0, 70], active: false }),
-    infoBtn: button(
-      'blue',
+    plantName: title(18, { width: 112, at: [0, 70], active: false }),
+    infoBtn: plate(
+      'button/blue',
       { size: [84, 42], at: [0, -88], active: false },
-      { infoLab: title(17, { width: 70 }) },
+      { infoLab: title(18, { width: 70 }) },
     ),
   },
 );

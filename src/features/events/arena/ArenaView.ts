@@ -11,7 +11,6 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
-import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { MainEvent } from '../../main/main/MainEvent';
@@ -35,7 +34,6 @@ const BEFORE = 1.5;
 export class ArenaView extends Component {
   private readonly winDesc = this.bind('winDesc', Label);
   private readonly winNumLab = this.bind('winNumLab', Label);
-  private readonly playBtn = this.bind('playBtn');
   private readonly playLab = this.bind('playBtn/content/label', Label);
   /** Lost from the last one on. */
   private readonly lossNode = this.bind('lossNode').children.toReversed();
@@ -55,7 +53,6 @@ export class ArenaView extends Component {
     EventMgr.on(ArenaEvent.ARENA_UPDATE_FIGHT_PLANT, this.updateView, this);
     EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.onEnter, this);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
-    UITouchListener.get(this.playBtn).on('end', this.startGame, this);
   }
 
   override onEnable(): void {

@@ -74,6 +74,7 @@ const packs: readonly Charge[] = [
     price: 30,
     worth: 96,
     name: 'charge_name_5',
+    desc: 'charge_name2_5',
     gives: [
       [DIAMOND, 300],
       [GOLD_KEY, 3],

@@ -60,10 +60,8 @@ export const shopTexts: Texts = {
   ],
   charge_name_3: ['小礼包', 'Small pack'],
   charge_name_4: ['大礼包', 'Large pack'],
-  charge_name_5: [
-    '每周礼包：还有6000金币和5把宝箱钥匙',
-    'Weekly pack, with 6000 gold and 5 chest keys more',
-  ],
+  charge_name_5: ['每周礼包', 'Weekly pack'],
+  charge_name2_5: ['另有6000金币、5把宝箱钥匙', 'and 6000 gold, 5 chest keys'],
   ...diamondNames,
   charge_first_desc: ['首次额外赠送', 'first time'],
   emoji_name: ['动态表情', 'Emojis for battles'],

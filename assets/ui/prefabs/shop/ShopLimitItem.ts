@@ -1,7 +1,7 @@
 import { below, Mask, use } from '../../../../engine';
 import { ShopLimitItem } from '../../../../src/features/market/shop/ShopLimitItem';
 import { LightSweep } from '../../../../src/ui/components/LightSweep';
-import { i18n, label, line, node, plate, sprite, title } from '../../kit';
+import { column, i18n, label, line, node, plate, sprite, title } from '../../kit';
 import { helpSign, priceTag } from '../../shopCells';
 import { theme } from '../../theme';
 
@@ -35,7 +35,18 @@ const saved = node(
 export default node(
   { size: [628, 196], with: ShopLimitItem },
   {
-    desc: title(28, { align: 'left', width: 300, at: [-310, 74] }),
+    names: column(
+      { gap: 2, width: 300, at: [-160, 74] },
+      {
+        desc: title(28, { align: 'left', width: 300, at: [-150, 0] }),
+        more: label(20, {
+          align: 'left',
+          width: 300,
+          color: theme.secondText,
+          at: [-150, 0],
+        }),
+      },
+    ),
     limit: label(20, { align: 'left', width: 110, color: theme.secondText, at: [0, 70] }),
     bg: sprite('', { size: [628, 132], at: [0, MIDDLE] }),
     flash: node(

@@ -31,6 +31,8 @@ export class ShopLimitItem extends Component {
   private readonly bg = this.bind('bg', Sprite);
   private readonly holders = [this.bind('item1'), this.bind('item2')];
   private readonly desc = this.bind('desc', Label);
+  /** What is in it besides the two things that are shown. */
+  private readonly more = this.bind('more', Label);
   private readonly oldPrice = this.bind('oldPrice', Label);
   private readonly discount = this.bind('discount', Label);
   private readonly price = this.bind('price', PriceTag);
@@ -67,6 +69,8 @@ export class ShopLimitItem extends Component {
     if (!charge) return;
     const text = (key: number) => gameUtil.getI18nString(key) ?? '';
     this.desc.text = text(charge.name);
+    this.more.text = text(charge.desc);
+    this.more.node.active = !!this.more.text;
     this.oldPrice.text = text(charge.old_price);
     this.discount.text = text(charge.discount);
     this.price.showMoney(text(charge.show_price));

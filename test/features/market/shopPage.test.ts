@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { boxStock } from '../../../server/features/market/boxShop';
 import { refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
 import { endOf } from '../../../server/periods';
@@ -60,7 +61,7 @@ function rest(ms = 300): void {
   game.step(ms);
   if (game.views().includes('UIPushGain')) game.takeGains();
   const { UIID, uiManager } = game.modules;
-  uiManager.close(UIID.UIObtainPlantSkin);
+  for (const view of [UIID.UIObtainPlantSkin, UIID.UIBoxGain]) uiManager.close(view);
 }
 
 function own(assets: { gold?: number; diamond?: number }): void {
@@ -141,6 +142,19 @@ test('two quick taps on a slow line pay once', () => {
   expect(read(Daily, 4)).toContain('售罄');
 });
 
+/** The line ends with the next message of that name. */
+function cutAt(name: string, how: keyof typeof cuts): void {
+  const { carry } = game.network;
+  game.network.carry = (deliver, line, message) => {
+    if (message !== name) {
+      deliver();
+      return;
+    }
+    game.network.carry = carry;
+    cuts[how](deliver, line);
+  };
+}
+
 /** When a line can end, and what the server has heard by then. */
 const losses = [
   ['CS10701', 'lost by the client with', 0],
@@ -154,15 +168,7 @@ test.each(losses)(
     const { assets } = game.player;
     own({ diamond: 1000 });
     const before = { ...pick(assets) };
-    const { carry } = game.network;
-    game.network.carry = (deliver, line, message) => {
-      if (message !== name) {
-        deliver();
-        return;
-      }
-      game.network.carry = carry;
-      cuts[how](deliver, line);
-    };
+    cutAt(name, how);
     buy(Gold, 1);
     rest(6000);
     const after = pick(assets);
@@ -260,3 +266,23 @@ test('at midnight and on Monday the open page shows the new goods and limits by 
   passTo('week');
   expect(read(Legend, 1)).toContain('130');
 });
+
+test.each(losses)(
+  'what a video pays for comes once and costs nothing more, when the line ends with %s, %s',
+  (name, how) => {
+    const { assets } = game.player;
+    passTo('day');
+    own({ diamond: 1000 });
+    Object.assign(assets, { friend_value: 100 });
+    cutAt(name, how);
+    buy(Box, 1);
+    rest(9000);
+    expect([assets.diamond, assets.friend_value]).toEqual([1000, 100]);
+    expect(boxStock(game.player).bought.get(1)).toBe(1);
+
+    cutAt(name.replace('10701', '10750'), how);
+    buy(Free, 3);
+    rest(9000);
+    expect(read(Free, 3)).toContain('还需观看3次');
+  },
+);

@@ -26,18 +26,22 @@ import {
 } from '../../../proto/ProtoMessages';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { GameEvent } from '../../../util/GameEvent';
+import { ServerTime } from '../../../util/ServerTime';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { PurchaseQuestion, type Ways } from './PurchaseQuestion';
 import type { Price } from './priceOf';
 import { ShopEvent } from './ShopEvent';
 import { ShopModel } from './ShopModel';
+import { VideoOrder } from './VideoOrder';
 
 /** Buys in the shops. */
 class Controller extends BaseController {
   private readonly question = new PurchaseQuestion();
   /** What the video brings that plays now. */
-  private adPurchase: (() => void) | null = null;
+  private adPurchase: CS10701 | null = null;
+  private readonly boxOrder = new VideoOrder();
+  private readonly freeOrder = new VideoOrder();
 
   initListener(): void {
     protoLib.on(10689, this.onRecv10689, this);
@@ -69,7 +73,7 @@ class Controller extends BaseController {
     const buy = () => this.buyIfSame(shop, index, good.goods_id);
     const watch = () => {
       // The line may get lost while the video plays, but these goods stay what they are.
-      this.adPurchase = () => this.shopBuy(shop, index);
+      this.adPurchase = CS10701.of({ shop_id: shop, index, num: 1 });
       AdController.watchVideo(AdType.ShopBox);
     };
     this.question.ask(shop, good, { buy, watch });
@@ -89,11 +93,11 @@ class Controller extends BaseController {
     protoLib.order(CS10701.of({ shop_id: shop, index, num }));
   }
 
-  /** The video was watched that pays for a good. */
+  /** The video was watched that pays for a box. The next one has to wait then. */
   adBuyItem(): void {
-    const buy = this.adPurchase;
+    const order = this.adPurchase;
     this.adPurchase = null;
-    buy?.();
+    if (order) this.boxOrder.give(order, () => ShopModel.advertCD <= ServerTime.nowInt);
   }
 
   /** Changes the goods. */
@@ -125,9 +129,14 @@ class Controller extends BaseController {
     protoLib.send(CS10708.of({ shop_id: shop }));
   }
 
-  /** Claims a box after its video. */
+  /** A video for a box was watched, which may bring it. */
   send10750(goods: number): void {
-    protoLib.order(CS10750.of({ goods_id: goods }));
+    const stateOf = () => {
+      const { bought_times, ad_times } = ShopModel.getFreeGood(goods) ?? {};
+      return `${bought_times} ${ad_times}`;
+    };
+    const before = stateOf();
+    this.freeOrder.give(CS10750.of({ goods_id: goods }), () => stateOf() === before);
   }
 
   /** Claims a box whose videos are all watched. It has no answer of its own. */
@@ -159,6 +168,8 @@ class Controller extends BaseController {
   private onLineLost(): void {
     this.question.close();
     ShopModel.awaitGoods();
+    this.boxOrder.loseLine();
+    this.freeOrder.loseLine();
   }
 
   private onRecv10689({ type, code }: SC10689): void {
@@ -168,10 +179,12 @@ class Controller extends BaseController {
   private onRecv10700(message: SC10700): void {
     ShopModel.note(message);
     ShopModel.updateShop(message);
+    if (message.shop_id === ShopType.Box) this.boxOrder.renew();
     EventMgr.emit(ShopEvent.UPDATE_SHOPREAD);
   }
 
   private onRecv10701(message: SC10701): void {
+    if (message.shop_id === ShopType.Box) this.boxOrder.answered();
     ShopModel.note(message);
     if (!this.tellResult(message.code)) return;
     ShopModel.updateGood(message);
@@ -203,6 +216,7 @@ class Controller extends BaseController {
   private onRecv10750(message: SC10750): void {
     ShopModel.note(message);
     ShopModel.updateFreeShop(message);
+    this.freeOrder.renew();
   }
 
   private onRecv11303({ month_card_timeout }: SC11303): void {

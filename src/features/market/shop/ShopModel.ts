@@ -86,6 +86,10 @@ class Model extends BaseModel {
     return this.freeGoods ?? [];
   }
 
+  getFreeGood(id: number): FreeGood | undefined {
+    return this.getFreeGoods().find(({ goods_id }) => goods_id === id);
+  }
+
   /** Nothing is bought there until the goods are told anew. Without a shop, in none of them. */
   awaitGoods(type?: number): void {
     for (const shop of type === undefined ? this.shops.keys() : [type]) this.awaited.add(shop);

@@ -1,3 +1,28 @@
-import type { Pictures } from './Picture';
+import { plate } from './frames';
+import { icon } from './icon';
+import type { Picture, Pictures } from './Picture';
+import { box, stroke } from './shapes';
 
-export const friends: Pictures = {};
+const cross: Picture = {
+  width: 48,
+  height: 48,
+  layers: [stroke('M10 10L38 38M38 10L10 38', '#ffffff', 9, '#94291f')],
+};
+
+const dot = (fill: string): Picture => ({
+  width: 20,
+  height: 20,
+  layers: [box(0, 0, 20, 20, 10, { fill, stroke: '#ffffff', line: 3 })],
+});
+
+export const friends: Pictures = {
+  'ui/atlas/friend/act': plate({ face: '#ffedc4', border: '#ffedc4', radius: 16, line: 0 }),
+  'ui/atlas/friend/here': dot('#5fc92f'),
+  'ui/atlas/friend/fight': icon('crossed-swords', { size: 64 }),
+  'ui/atlas/friend/team': icon('handshake', { size: 64 }),
+  'ui/atlas/friend/heart': icon('red-heart', { size: 96 }),
+  'ui/atlas/friend/heartBack': plate({ face: '#ffdfeb', border: '#e58bb0', radius: 24, shade: 8 }),
+  'ui/atlas/friend/remove': cross,
+  'ui/atlas/friend/bin': icon('wastebasket', { size: 80 }),
+  'ui/atlas/friend/asleep': icon('sleeping-face', { size: 80 }),
+};

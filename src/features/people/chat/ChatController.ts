@@ -3,7 +3,7 @@ import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS12010, type SC12012 } from '../../../proto/ProtoMessages';
+import { CS12010, CS12104, type SC12010, type SC12012 } from '../../../proto/ProtoMessages';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -16,6 +16,7 @@ class Controller extends BaseController {
   private nextProfile = 0;
 
   initListener(): void {
+    protoLib.on(12010, this.onRecv12010, this);
     protoLib.on(12012, this.onRecv12012, this);
   }
 
@@ -37,6 +38,15 @@ class Controller extends BaseController {
     }
     this.nextProfile = clock.now + PROFILE_PAUSE;
     protoLib.send(CS12010.of({ rid }));
+  }
+
+  /** Invites a player to a battle. */
+  send12104(rid: string, battle_type: number): void {
+    protoLib.order(CS12104.of({ battle_type, rid }));
+  }
+
+  private onRecv12010(profile: SC12010): void {
+    uiManager.open(UIID.UIPersonalInfo, profile);
   }
 }
 

@@ -1,0 +1,23 @@
+import { FriendApply } from '../../../../src/features/people/friend/FriendApply';
+import { button, i18n, node } from '../../kit';
+import { emptyList, peopleList } from '../../peopleList';
+
+export default node(
+  { size: [648, 890], with: FriendApply },
+  {
+    listView: peopleList('friend/FriendApplyItem', [648, 770], 54),
+    tip: emptyList('ui/atlas/mail/mail2', 'UI_NOW_NO_INFO', 40),
+    cancelNode: button('red', {
+      size: [280, 90],
+      at: [-154, -392],
+      text: i18n('UI_REF_ALL_BTN'),
+      click: 'refuseAll',
+    }),
+    confirmNode: button('green', {
+      size: [280, 90],
+      at: [154, -392],
+      text: i18n('UI_ACE_ALL_BTN'),
+      click: 'acceptAll',
+    }),
+  },
+);

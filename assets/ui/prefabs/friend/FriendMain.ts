@@ -1,0 +1,21 @@
+import { FriendMain } from '../../../../src/features/people/friend/FriendMain';
+import { line, node, panel, plate, title } from '../../kit';
+
+/** A small tab; the mark lies behind the chosen one. */
+const menuNode = plate(
+  'chip',
+  { size: [204, 70], active: false },
+  {
+    mark: plate('button/gold', { size: [204, 77], active: false }),
+    label: title(24, { width: 180 }),
+  },
+);
+
+export default node(
+  { size: [680, 1022], with: FriendMain },
+  {
+    ground: panel({ size: [680, 1022] }),
+    tabs: line({ gap: 10, height: 70, at: [0, 446] }, { menuNode }),
+    panels: node({ at: [0, -50] }),
+  },
+);

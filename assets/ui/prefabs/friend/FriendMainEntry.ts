@@ -1,0 +1,24 @@
+import { FriendMainEntry } from '../../../../src/features/people/friend/FriendMainEntry';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
+import { fill, line, node, plate, title } from '../../kit';
+
+const menuNode = plate(
+  'chip',
+  { size: [158, 66], active: false },
+  {
+    mark: plate('button/gold', { size: [158, 73], active: false }),
+    label: title(28, { width: 136 }),
+  },
+);
+
+/** The tabs stand where other pages show the player. */
+export default node(
+  { size: [720, 1280], edges: fill, with: [BelowNotch, FriendMainEntry] },
+  {
+    tabs: line(
+      { gap: 16, height: 66, anchor: [0, 0.5], edges: { left: 20, top: 20 } },
+      { menuNode },
+    ),
+    libraysNode: node({ size: [0, 0], edges: { top: 619 } }),
+  },
+);

@@ -1,0 +1,51 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { ChatController } from '../../people/chat/ChatController';
+import { HeadItemCP } from './HeadItemCP';
+
+/** What lists of players know of one; `lev` is the tier. */
+export interface SeenPlayer {
+  readonly id: string;
+  readonly name: string;
+  readonly sex: number;
+  readonly face_id: readonly { type1: number; adorn_id: number }[];
+  readonly lev: number;
+  readonly score?: number;
+}
+
+/** Another player: head, name, tier and trophies. A tap on the head opens the profile. */
+export class PlayerCP extends Component {
+  static override readonly stored: readonly string[] = ['headScale'];
+
+  headScale = 1;
+  private readonly headContent = this.bind('headContent');
+  private readonly nameLab = this.bind('nameLab', Label);
+  private readonly lvSp = this.bind('lvSp', Sprite);
+  private readonly score = this.bind('score');
+  private readonly scoreLab = this.bind('score/scoreLab', Label);
+  private headItem: HeadItemCP | null = null;
+  private player: SeenPlayer | null = null;
+
+  override start(): void {
+    UITouchListener.get(this.headContent).on('end', this.openProfile, this);
+  }
+
+  show(player: SeenPlayer): void {
+    this.player = player;
+    this.nameLab.text = player.name;
+    EDataUtil.setLevSpriteFrame(this.lvSp, player.lev);
+    this.score.active = player.score !== undefined;
+    this.scoreLab.text = String(player.score ?? '');
+    this.headItem ??= HeadItemCP.create(this.headContent);
+    this.headItem.node.scale = this.headScale;
+    this.headItem.infoData(HeadAdornModel.getChatHeadAdornData(player.face_id), player.sex);
+  }
+
+  private openProfile(): void {
+    if (this.player) ChatController.send12010(this.player.id);
+  }
+}
+
+register({ PlayerCP });

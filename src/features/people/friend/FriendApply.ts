@@ -1,0 +1,41 @@
+import { Component, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ListView2 } from '../../../ui/ListView2';
+import { FriendApplyItem } from './FriendApplyItem';
+import { FriendController } from './FriendController';
+import { FriendEvent } from './FriendEvent';
+import { FriendModel } from './FriendModel';
+
+/** Who wants to be a friend. */
+export class FriendApply extends Component {
+  private readonly listView = this.bind('listView', ListView2);
+  private readonly tip = this.bind('tip');
+
+  override start(): void {
+    EventMgr.on(FriendEvent.FRIEND_RED_POINT_UPDATA, this.updateView, this);
+    this.updateView();
+  }
+
+  /** Rows count from 1. */
+  renderHandler(node: Node, index: number): void {
+    const apply = FriendModel.friendApply[index - 1];
+    if (apply) node.getComponent(FriendApplyItem)?.setDate(apply);
+  }
+
+  updateView(): void {
+    const { length } = FriendModel.friendApply;
+    this.tip.active = length === 0;
+    this.listView.count = length;
+    this.listView.refreshView();
+  }
+
+  refuseAll(): void {
+    FriendController.send11408(0);
+  }
+
+  acceptAll(): void {
+    FriendController.send11408(1);
+  }
+}
+
+register({ FriendApply });

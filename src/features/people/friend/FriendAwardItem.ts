@@ -1,0 +1,30 @@
+import { Component, register } from '../../../../engine';
+import { PlayerCP } from '../../common/components/PlayerCP';
+import { FriendController } from './FriendController';
+import type { Friend } from './FriendModel';
+
+/** A friend's gift. */
+export class FriendAwardItem extends Component {
+  private readonly player = this.bind('player', PlayerCP);
+  private readonly feedbackBtn = this.bind('feedbackBtn');
+  private friend: Friend | null = null;
+
+  setDate(friend: Friend): void {
+    this.friend = friend;
+    this.player.show(friend);
+    this.feedbackBtn.active = !friend.is_send;
+  }
+
+  onGainBtn(): void {
+    if (this.friend) FriendController.send11413(this.friend.id);
+  }
+
+  /** Takes it and gives one back. */
+  onFeedbackBtn(): void {
+    if (!this.friend) return;
+    FriendController.send11413(this.friend.id);
+    FriendController.send11412(this.friend.id);
+  }
+}
+
+register({ FriendAwardItem });

@@ -1,0 +1,41 @@
+import { Component, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ListView2 } from '../../../ui/ListView2';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { FriendAwardItem } from './FriendAwardItem';
+import { FriendController } from './FriendController';
+import { FriendEvent } from './FriendEvent';
+import { FriendModel } from './FriendModel';
+
+/** Hearts that friends gave. */
+export class FriendGift extends Component {
+  private readonly listView = this.bind('listView', ListView2);
+  private readonly tip = this.bind('tip');
+
+  override start(): void {
+    EventMgr.on(FriendEvent.UPDATE_FRIEND_VAL, this.updateView, this);
+    EventMgr.on(FriendEvent.UPDATE_FRIEND, this.updateView, this);
+    this.updateView();
+  }
+
+  /** Rows count from 1. */
+  renderHandler(node: Node, index: number): void {
+    const friend = FriendModel.findFriend(FriendModel.friendAwardSort[index - 1] ?? '');
+    if (friend) node.getComponent(FriendAwardItem)?.setDate(friend);
+  }
+
+  updateView(): void {
+    const { length } = FriendModel.friendAwardSort;
+    this.tip.active = length === 0;
+    this.listView.count = length;
+    this.listView.refreshView();
+  }
+
+  take(): void {
+    if (FriendModel.friendAwardSort.length > 0) FriendController.send11415();
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOW_NO_FRIEND_AWARD);
+  }
+}
+
+register({ FriendGift });

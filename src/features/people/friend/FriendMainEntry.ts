@@ -1,0 +1,53 @@
+import { register } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { PlatformScope } from '../../../platform/PlatformEnum';
+import { PlatformEvent } from '../../../platform/PlatformEvent';
+import { platformMgr } from '../../../platform/PlatformMgr';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
+import { FriendPanel } from './FriendEnum';
+import { FriendEvent } from './FriendEvent';
+import { FriendModel } from './FriendModel';
+import { FriendTabs } from './FriendTabs';
+import { showScopeNotify } from './showScopeNotify';
+
+/** The page of the people: friends, the union, and friends on the platform. */
+export class FriendMainEntry extends FriendTabs<FriendPanel> {
+  protected readonly place = this.bind('libraysNode');
+
+  override start(): void {
+    EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
+    EventMgr.on(PlatformEvent.SCOPE, this.onScope, this);
+    for (const { panel: key, ...config } of FriendModel.panels) {
+      ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Lock2);
+    }
+    this.switchPanel(Config.IsWX ? FriendPanel.Real : FriendPanel.Friend);
+  }
+
+  override switchPanel(panel: FriendPanel): boolean {
+    const isFirst = this.chosen === null;
+    if (!super.switchPanel(panel)) return false;
+    FriendModel.panel = panel;
+    if (panel === FriendPanel.Real && !isFirst) showScopeNotify();
+    EventMgr.emit(FriendEvent.SELECT_PANEL, panel);
+    return true;
+  }
+
+  /** A jump may name one of the tabs. */
+  private onMenuSelect(choice: MainMenuID | { id: MainMenuID; paging?: number }): void {
+    // Whatever closed it may be open by now.
+    if (this.chosen === null) this.switchPanel(FriendPanel.Friend);
+    if (typeof choice !== 'object' || choice.id !== MainMenuID.Friend) return;
+    if (choice.paging) this.switchPanel(choice.paging);
+  }
+
+  private onScope(scope?: string): void {
+    const isGranted = scope === PlatformScope.USER_INFO && platformMgr.hasScope(scope);
+    if (isGranted) this.switchPanel(FriendPanel.Real);
+  }
+}
+
+register({ FriendMainEntry });

@@ -1,0 +1,78 @@
+import { Component, Label, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ListView2 } from '../../../ui/ListView2';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { FriendController } from './FriendController';
+import { FriendEvent } from './FriendEvent';
+import { FriendItem } from './FriendItem';
+import { FriendModel } from './FriendModel';
+
+/** All friends, and what can be done with all of them. */
+export class FriendSelf extends Component {
+  private readonly listView = this.bind('listView', ListView2);
+  private readonly tip = this.bind('tip');
+  private readonly num = this.bind('num', Label);
+  private readonly times = this.bind('times', Label);
+  private readonly deleLabel = this.bind('deleSprite/label', Label);
+  private _isDele = false;
+
+  override start(): void {
+    EventMgr.on(FriendEvent.UPDATE_FRIEND, this.updateView, this);
+    EventMgr.on(FriendEvent.UPDATE_SEND_NUM, this.updateGiveTimes, this);
+    this.updateView();
+  }
+
+  /** Rows count from 1. */
+  renderHandler(node: Node, index: number): void {
+    const friend = FriendModel.findFriend(FriendModel.friendDateSort[index - 1] ?? '');
+    const row = node.getComponent(FriendItem);
+    if (!friend || !row) return;
+    row.setDate(friend);
+    row.setDelBtn(this._isDele);
+  }
+
+  updateView(): void {
+    const [here, all] = [FriendModel.getOnlineFriendNum(), FriendModel.getFriendNum()];
+    this.num.text = gameUtil.getI18nString(langEnum.UI_FRIEND_COUNT_FMT, here, all);
+    this.tip.active = all === 0;
+    this.listView.count = all;
+    this.listView.refreshView();
+    this.updateGiveTimes();
+  }
+
+  updateGiveTimes(): void {
+    const most = EDataUtil.getFriendEData('send_max_times') ?? 0;
+    const left = Math.max(most - FriendModel.sendNum, 0);
+    this.times.text = gameUtil.getI18nString(langEnum.UI_LOVE_LEAVE_DESC, left);
+  }
+
+  /** Lets friends be removed, or no longer. */
+  switchDelete(): void {
+    this._isDele = !this._isDele;
+    EventMgr.emit(this._isDele ? FriendEvent.UPDATE_Delete : FriendEvent.UPDATE_No_Delete);
+    const key = this._isDele ? langEnum.UI_CANL_DEL_BTN : langEnum.UI_DEL_BTN;
+    this.deleLabel.text = gameUtil.getI18nString(key);
+  }
+
+  addFriend(): void {
+    uiManager.open(UIID.UIFriendAddView);
+  }
+
+  deleOffline(): void {
+    uiManager.open(UIID.UINotify, {
+      desc: gameUtil.getI18nString(langEnum.UI_DEL_NOT_ONLINE_TIPS),
+      cancelCallback: () => {},
+      confirmCallback: () => FriendController.send11418(),
+    });
+  }
+
+  give(): void {
+    FriendController.send11414();
+  }
+}
+
+register({ FriendSelf });

@@ -1,0 +1,40 @@
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { PlatformScope } from '../../../platform/PlatformEnum';
+import { platformMgr } from '../../../platform/PlatformMgr';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { NotifyView } from '../../../ui/NotifyView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { NodeUtil } from '../../../util/NodeUtil';
+
+/**
+ * Asks for the permission without which the platform shows no friends. It takes consent only on a button of
+ * its own, which therefore lies unseen over that of the dialog.
+ */
+export function showScopeNotify(): void {
+  if (!Config.IsWX || platformMgr.hasScope(PlatformScope.USER_INFO)) return;
+  const refuse = () => EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_SCOPE_USER_INFO_ERROR);
+  const desc = gameUtil.getI18nString(langEnum.UI_SCOPE_USER_INFO_TIP);
+  uiManager.open(
+    UIID.UIScopeNotify,
+    { desc, hideClose: true, cancelCallback: refuse },
+    (_, dialog) => {
+      if (!(dialog instanceof NotifyView)) return;
+      const {
+        x: left,
+        y: top,
+        width,
+        height,
+      } = NodeUtil.nodeToFrameCanvas(dialog.getConfirmNode());
+      const style = { left, top, width, height, backgroundColor: '#00000000' };
+      const button = platformMgr.createUserInfoButton(
+        { type: 'text', text: '', style, withCredentials: false },
+        () => uiManager.close(UIID.UIScopeNotify),
+      );
+      dialog.setCallback(() => button?.destroy());
+    },
+  );
+}

@@ -9,7 +9,8 @@ const tiers: readonly (readonly [yuan: number, keys: readonly number[]])[] = [
   [1000, [17, 17, 16]],
 ];
 
-const looks = { item_bg: 'day', title: 'title', bg: 'ground', icon: '' };
+/** The window draws the rest itself. */
+const looks = { item_bg: '', title: '', bg: '', icon: '' };
 
 type Tier = Row<'ChargeEData', 'ChargeTiredChargeEData'>;
 

@@ -12,5 +12,7 @@ const arrivals: Pictures = Object.fromEntries(
 
 export const packs: Pictures = {
   ...arrivals,
+  'ui/atlas/gift/first1': icon('rose', { size: 210 }),
+  'ui/atlas/gift/first2': icon('money-bag', { size: 210 }),
   'ui/atlas/shop/shine': shine(588, 300),
 };

@@ -301,7 +301,6 @@ export const extraKeys = [
   'ui_pack_look',
   'ui_pack_once',
   'ui_recharge_tips',
-  'ui_recharge_done',
   'ui_recharge_ready',
 
   // Guide

@@ -9,6 +9,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
+import { gemPacks } from './gemPacks';
 import {
   type Family,
   families,
@@ -126,8 +127,9 @@ export const packs: Feature = {
     [Mod.PUSH_GIFT2]: 150,
     [Mod.REVENGE_GIFT_VIEW]: 150,
     [Mod.UPGRADE_GIFT_VIEW]: 150,
+    [Mod.STAR_GIFT]: 800,
   },
-  charges: families.map(charge),
+  charges: [...families.map(charge), ...gemPacks],
 
   enter: tellPacks,
 

@@ -22,6 +22,13 @@ const savings = Object.fromEntries(
   ]),
 );
 
+const gemPacks = Object.fromEntries(
+  [60, 200, 350].map((count, i) => [
+    `charge_name_${21 + i}`,
+    [`${count}个宝石碎片`, `${count} gem fragments`],
+  ]),
+);
+
 const days = Object.fromEntries(
   [1, 2, 3, 4, 5].map((day) => [`con_recharge_name${day}`, [`第${day}天`, `Day ${day}`]]),
 );
@@ -46,6 +53,8 @@ export const packsTexts: Texts = {
   ...levelPacks,
   ...upgrades,
   ...savings,
+  ...gemPacks,
+  gem_pack_desc: ['自动补给最需要的宝石', 'They go where they are needed most'],
 
   ...tiers,
   totle_charge_pic1_2: ['每把钥匙可开启一个黄金宝箱。', 'Each key opens a golden chest.'],

@@ -23,7 +23,6 @@ export const gifts = {
   ui_pack_look: ['点击宝箱，看看里面有什么。', 'Tap the chest to see what is in it.'],
   ui_pack_once: ['每个礼包只能购买一次。', 'Each pack can be bought once.'],
   ui_recharge_tips: ['每一笔充值都会计入。', 'Everything you buy counts.'],
-  ui_recharge_done: ['已完成', 'Done'],
   ui_recharge_ready: ['可领取', 'Ready'],
   ui_revenge_gift_view: ['复仇礼包', 'Comeback pack'],
   ui_upgrade_gift_view: ['升级礼包', 'Level-up pack'],

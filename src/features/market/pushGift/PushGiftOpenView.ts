@@ -7,6 +7,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { FightMainPanel } from '../../battle/fightMain/FightMainPanel';
 import { ModModel } from '../../common/unlocks/ModModel';
+import { isMainFree } from '../../main/main/isMainFree';
 import type { MainItemCP } from '../../main/main/MainItemCP';
 
 const TURN_SECONDS = 3;
@@ -58,10 +59,10 @@ export class PushGiftOpenView extends BaseView {
       .start();
   };
 
-  /** The window comes before this view goes: nothing else may take its turn in between. */
+  /** Something else may have come over it meanwhile. */
   private arrive(item: MainItemCP): void {
-    item.openView();
     this.close();
+    if (isMainFree()) item.openView();
   }
 
   /** Features without an icon are passed over. */

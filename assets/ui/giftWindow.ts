@@ -1,0 +1,83 @@
+import { below, type ComponentSpec, InputBlocker, Mask, type NodeSpec, use } from '../../engine';
+import { LightSweep } from '../../src/ui/components/LightSweep';
+import {
+  button,
+  dim,
+  i18n,
+  light,
+  line,
+  node,
+  panel,
+  press,
+  screen,
+  signButton,
+  sprite,
+  type Text,
+  title,
+  titleBar,
+} from './kit';
+
+const star = (x: number, y: number, size: number) =>
+  sprite('ui/icons/item/28', { size: [size, size], at: [x, y] });
+
+const BUTTON = [340, 108] as const;
+
+/** A shine runs over it while it is of use. */
+const chargeNode = button(
+  'green',
+  { size: BUTTON, click: 'charge' },
+  {
+    flashNode: node(
+      { size: [BUTTON[0] - 12, BUTTON[1] - 20], with: Mask },
+      {
+        sweep: node(
+          { with: use(LightSweep, { speed: 6, moveNode: below('ray') }) },
+          { ray: sprite('ui/frame/light', { size: [60, 200], angle: 45, opacity: 110 }) },
+        ),
+      },
+    ),
+    chargeDesc: title(40, { width: 300, at: [0, 4] }),
+  },
+);
+
+interface Parts {
+  readonly name: Text;
+  /** Where the tabs and the days stand, and the button below. */
+  readonly tabs: number;
+  readonly days: number;
+  readonly button: number;
+}
+
+/** A window of gifts that come over several days, with a tab for each. */
+export const giftWindow = (
+  view: ComponentSpec,
+  height: number,
+  { name, tabs, days, button: foot }: Parts,
+  more: Readonly<Record<string, NodeSpec>>,
+): NodeSpec =>
+  screen(
+    { with: view },
+    {
+      mask: dim({ with: [InputBlocker, press('close')] }),
+      win: panel(
+        { size: [648, height], with: InputBlocker },
+        {
+          ...more,
+          actsNode: line({ gap: 12, height: 79, at: [0, tabs] }),
+          itemsNode: line({ gap: 14, height: 246, at: [0, days] }),
+          points: node(
+            { at: [0, days] },
+            { a: star(-262, 160, 34), b: star(264, 166, 26), c: star(226, 150, 20) },
+          ),
+          chargeNode: { ...chargeNode, at: [0, foot] },
+          titleBar: titleBar({ text: name, at: [0, height / 2 - 4] }),
+          closeNode: signButton('close', { at: [294, height / 2 - 20], click: 'close' }),
+        },
+      ),
+      closeTip: light(24, {
+        text: i18n('UI_AREA_CLOSE'),
+        width: 600,
+        at: [0, -height / 2 - 36],
+      }),
+    },
+  );

@@ -1,0 +1,16 @@
+import { GiftMenu } from '../../../../src/features/market/gift/GiftMenu';
+import { light, node, plate, sprite, title } from '../../kit';
+
+export default plate(
+  'good',
+  { size: [140, 72], with: GiftMenu },
+  {
+    mark: plate('button/gold', { size: [140, 79], active: false }),
+    desc: title(28, { width: 122 }),
+    tick: sprite('ui/atlas/shop/done', { size: [30, 30], at: [60, -26], active: false }),
+    red: node(
+      { at: [60, 30], active: false },
+      { disc: plate('badge', { size: [36, 36] }), redNum: light(20, { width: 28 }) },
+    ),
+  },
+);

@@ -232,6 +232,21 @@ test('a dialog about the first line goes when a later one lets the player in', a
   expect(game.modules.Config.SrvName).toBe('Garden');
 });
 
+test('a line that is lost while the game loads does not begin that anew', async () => {
+  const game = await Game.start();
+  const { uiManager, UIID } = game.modules;
+  const loading = () => uiManager.getUI(UIID.UILoad);
+  game.login();
+  game.chooseServer();
+  game.untilOpen('UILoad');
+  const first = loading();
+  game.network.sockets.connections.at(-1)?.drop();
+  game.until('the main view', () => {
+    expect([first, null]).toContain(loading());
+    return game.views().includes('UILoginCreateRole');
+  });
+});
+
 test('a game server that is slow lets the player in all the same', async () => {
   const game = await Game.start();
   game.login();

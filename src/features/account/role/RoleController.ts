@@ -68,7 +68,7 @@ class Controller extends BaseController {
 
   /** Starts the road to the main view, after the login. */
   loadAsset(): void {
-    gameEntry.loadAsset();
+    gameEntry.begin();
   }
 
   getUrls(): string[] {

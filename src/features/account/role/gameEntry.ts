@@ -43,8 +43,15 @@ class GameEntry {
     return [...urls].filter((url) => url.endsWith('/') || resources.known(url));
   }
 
-  /** After the login. The loading view stays until the main view is there. */
-  loadAsset(): void {
+  /** After the login, also after one that a lost line made necessary: what loads by then goes on. */
+  begin(): void {
+    const isLoading = uiManager.isOpen(UIID.UILoad) || uiManager.isComing(UIID.UILoad);
+    if (isLoading) this.resume();
+    else this.loadAsset();
+  }
+
+  /** The loading view stays until the main view is there. */
+  private loadAsset(): void {
     this.waiting = false;
     const args = { urls: this.getUrls(), callback: () => this.onLoaded() };
     uiManager.open(UIID.UILoad, args, (_error, view) => {

@@ -13,6 +13,8 @@ export const usual: Acts = {
     const last = game.find('PushGain/okNode').live;
     game.tap(last ? 'PushGain/okNode' : 'PushGain/title');
   },
+  UIObtainPlantSkin: (game) => game.tap('ObtainPlantSkin/confirmBtn'),
+  UIRewardPanel: (game) => game.tap('RewardPanel/confirmBtn'),
   UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
   UILoginSDK: (game) => game.login(),

@@ -1,5 +1,6 @@
 import { InputBlocker } from '../../../../engine';
 import { IntegralView } from '../../../../src/features/events/integral/IntegralView';
+import { CountdownCP } from '../../../../src/ui/components/CountdownCP';
 import { button, i18n, list, node, screen, signButton, title, wood } from '../../kit';
 import { seasonGround, seasonHead, seasonLane, seasonTime } from '../../seasonHead';
 
@@ -19,7 +20,7 @@ export default screen(
     }),
     head: seasonHead(HEAD, {
       title: title(44, { text: i18n('UI_INTEGRAL_VIP1'), at: [0, 160], width: 460 }),
-      time: seasonTime({ at: [0, 106] }),
+      time: seasonTime({ at: [0, 106] }, CountdownCP),
       helpBtn: signButton('help', { at: [308, 146], click: 'onHelp' }),
       free: seasonLane(-212, 'ui/atlas/season/markDone', 'UI_BOSS_BOX_FREE'),
       vip: seasonLane(226, 'ui/atlas/season/markGold', 'UI_VIP'),

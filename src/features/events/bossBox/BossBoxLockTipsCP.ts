@@ -1,10 +1,10 @@
 import { Component, Label, type Node, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { makeCell } from '../../../ui/makeCell';
 import { gameUtil } from '../../../util/gameUtil';
 import { BossBoxModel } from './BossBoxModel';
-import { countDown } from './countDown';
 
 const PREFAB = 'ui/prefabs/bossBox/BossBoxLockTips';
 

@@ -13,6 +13,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -22,7 +23,6 @@ import { BossBoxEvent, BossBoxStatus, BossBoxType } from './BossBoxEvent';
 import { BossBoxItemCP } from './BossBoxItemCP';
 import { BossBoxModel, type MedalLevel } from './BossBoxModel';
 import { BossCnafCP } from './BossCnafCP';
-import { countDown } from './countDown';
 
 const ROW = 216;
 const SCROLL_SECONDS = 0.5;

@@ -1,4 +1,5 @@
 import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
   CS13300,
@@ -10,7 +11,7 @@ import {
 } from '../../../proto/ProtoMessages';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
-import { DialType } from './DialEvent';
+import { DialEvent, DialType } from './DialEvent';
 import { DialModel } from './DialModel';
 
 class Controller extends BaseController {
@@ -41,6 +42,7 @@ class Controller extends BaseController {
 
   private onRecv13301({ code, index }: SC13301): void {
     if (this.succeeded(code)) DialModel.updateWin(index);
+    else EventMgr.emit(DialEvent.DIAL_UPDATE_DATA);
   }
 
   private onRecv13302(message: SC13302): void {

@@ -50,12 +50,13 @@ export class DialView extends BaseView {
   private readonly costNun = this.bind('dialBtn/content/costNun', Label);
   private readonly adIcon = this.bind('dialBtn/content/adIcon');
   private readonly item: DialItemCP[] = [];
-  private readonly spin = new DialSpin(this, this.item, () => this.showWin());
+  private readonly spin = new DialSpin(this, this.item, () => this.DialEnd());
   private prize: RewardItemCP | null = null;
   private data: Wheel | null = null;
   private luck = 0;
   private isAd = false;
-  private isEnabled = true;
+  /** Only while it's known how many draws are left, and what the next one costs. */
+  private isEnabled = false;
 
   override start(): void {
     EventMgr.on(DialEvent.DIAL_UPDATE_DATA, this.updateView, this);
@@ -87,7 +88,7 @@ export class DialView extends BaseView {
     this.caption.text = gameUtil.getI18nString(key);
     this.adIcon.active = this.isAd && draw_times > 0;
     this.costIcon.node.active = this.costNun.node.active = !isFree;
-    this.showButton();
+    this.isEnableBtn(!DialModel.getWinning());
     if (isFree) return;
     this.costNun.text = String(price.num);
     EDataUtil.setItemSpriteFrame(this.costIcon, price.bid, false);
@@ -95,8 +96,12 @@ export class DialView extends BaseView {
 
   clickDial(): void {
     if (!this.isEnabled) return;
-    if (this.isAd) AdController.watchVideo(AdType.Dial);
-    else DialController.send13301(DialType.Normal);
+    if (this.isAd) {
+      AdController.watchVideo(AdType.Dial);
+      return;
+    }
+    this.isEnableBtn(false);
+    DialController.send13301(DialType.Normal);
   }
 
   /** The server has named the slot. */
@@ -141,19 +146,14 @@ export class DialView extends BaseView {
     this.spin.idle(true);
   };
 
-  private showWin(): void {
-    this.DialEnd();
-    this.isEnableBtn(true);
-  }
-
   /** Luck was full: the grand prize has come. */
   private cheer(): void {
     tween(this.heart).to(0.2, { scale: 1.3 }, 'sineOut').to(0.4, { scale: 1 }, 'sineIn').start();
   }
 
   private DialEnd(): void {
-    DialController.send13302();
     DialModel.setWinning(false);
+    DialController.send13302();
     DialModel.checkNewData();
   }
 

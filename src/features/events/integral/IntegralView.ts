@@ -1,12 +1,12 @@
-import { Label, type Node, register, VirtualList } from '../../../../engine';
+import { type Node, register, VirtualList } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
-import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { MainEvent } from '../../main/main/MainEvent';
 import { ShopEvent } from '../../market/shop/ShopEvent';
@@ -18,19 +18,13 @@ const SCROLL_SECONDS = 0.5;
 
 /** The road of the season with all its steps. */
 export class IntegralView extends BaseView {
-  private readonly timeLabel = this.bind('timeLabel', Label);
+  private readonly countdown = this.bind('timeLabel', CountdownCP);
   private readonly listView = this.bind('listView', VirtualList);
   private readonly vipNode = this.bind('vipNode');
   private awardArrData: readonly RoadStep[] = [];
 
   override onLoad(): void {
     EventMgr.on(IntegralEvent.INTEGRALVIEW_UPDATA, this.updateView, this);
-  }
-
-  override start(): void {
-    const format = gameUtil.getI18nString(langEnum.UI_INTE_END_TIME_DAY);
-    this.timeLabel.addComponent(CountdownCP).setTimestamp(IntegralModel.endTimes, format);
-    this.vipNode.active = !RoleModel.hasVip;
   }
 
   override onOpen(): void {
@@ -40,6 +34,12 @@ export class IntegralView extends BaseView {
   }
 
   updateView(): void {
+    countDown(this.countdown, IntegralModel.endTimes, [
+      langEnum.UI_INTE_END_TIME_DAY,
+      langEnum.UI_INTE_END_TIME_HOUR,
+      langEnum.UI_BOSS_BOX_TIME3,
+    ]);
+    this.vipNode.active = !RoleModel.hasVip;
     this.awardArrData = IntegralModel.getAwardArr();
     this.listView.numItems = this.awardArrData.length;
   }

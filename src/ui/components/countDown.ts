@@ -1,6 +1,6 @@
-import type { ViewKey } from '../../../dataEnum/viewKeys';
-import type { CountdownCP } from '../../../ui/components/CountdownCP';
-import { gameUtil } from '../../../util/gameUtil';
+import type { ViewKey } from '../../dataEnum/viewKeys';
+import { gameUtil } from '../../util/gameUtil';
+import type { CountdownCP } from './CountdownCP';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;

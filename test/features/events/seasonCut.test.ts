@@ -1,0 +1,109 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { deliver } from '../../../server/features/market/charge';
+import { Game } from '../../game/Game';
+import { cutLineEverywhere } from '../../game/lineCut';
+import { playOn } from '../../game/playOn';
+
+const DAY = 86_400_000;
+const CLAIMED = 2;
+/** Of the medal pass. */
+const TOP = 40;
+const quiet = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
+
+/** Wanted again until the client shows that it has come. */
+interface Wish {
+  isThere(): boolean;
+  want(): void;
+}
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+  gain(game.player, { score: 9000, diamond: 1e6 });
+  // Otherwise the upper levels wait for their days.
+  deliver(game.player, { product: 'medalPass', pack: 0, price: 6800 });
+  game.step(3000);
+  game.modules.BossBoxController.send16300();
+  game.step(300);
+  game.network.sockets.latency = 20;
+});
+
+/** Draws once, and waits until the wheel has stopped and its answer is here. */
+function spin({ modules }: Game): void {
+  const { DialModel, UIID, uiManager } = modules;
+  const wasTurning = DialModel.getWinning();
+  game.step(100);
+  if (DialModel.getDialCnt() > 0) uiManager.close(UIID.UIDial);
+  else if (!wasTurning) game.tap('DialView/dialBtn');
+}
+
+/** Plays many rounds of the same game, each with a line cut elsewhere. */
+function cutRounds(wishesOf: (round: number) => readonly Wish[], begin = () => {}): number {
+  const { RoleModel } = game.modules;
+  const isFree = () => game.views().every((view) => quiet.includes(view));
+  let round = 0;
+  const start = () => {
+    game.network.carry = (deliver) => deliver();
+    begin();
+    return game.network;
+  };
+  return cutLineEverywhere(start, () => {
+    const wishes = wishesOf(++round);
+    const isDone = () => isFree() && wishes.every((wish) => wish.isThere());
+    playOn(game, `round ${round}`, isDone, {
+      UIDial: spin,
+      UIMain: () => wishes.find((wish) => !wish.isThere())?.want(),
+    });
+    const { gold, diamond, sliver_key } = game.player.assets;
+    expect(RoleModel.asset).toMatchObject({ gold, diamond, sliver_key });
+  });
+}
+
+test('wherever the line is cut, rewards and levels of the season come once, and the client knows it', () => {
+  const { BossBoxController, BossBoxModel, IntegralController, IntegralModel } = game.modules;
+  const games = cutRounds((round) => {
+    const step = () => IntegralModel.getAwardArr()[round]?.gain[0];
+    const level = Math.min(BossBoxModel.progress.level + 1, TOP);
+    const [half, side] = [Math.ceil(round / 2), round % 2];
+    const lane = () => BossBoxModel.getBossBoxByScore(half)?.gain[side];
+    return [
+      {
+        isThere: () => BossBoxModel.progress.level === level,
+        want: () => BossBoxController.send16303(level),
+      },
+      {
+        isThere: () => step()?.status === CLAIMED,
+        want: () => IntegralController.send10601(step()?.id ?? 0),
+      },
+      {
+        isThere: () => lane()?.status === CLAIMED,
+        want: () => BossBoxController.send16302(side, half),
+      },
+    ];
+  });
+  expect(games).toBeGreaterThan(20);
+});
+
+test('wherever the line is cut, each draw and each gift of a day comes once, and the client knows it', () => {
+  const { DailyWelfareController, DailyWelfareModel, DialController, DialModel, UIID, uiManager } =
+    game.modules;
+  const newDay = () => {
+    game.pass(DAY);
+    game.step(15_000);
+    DailyWelfareController.send11304();
+    DialController.send13300();
+    game.step(1000);
+  };
+  const games = cutRounds(
+    () => [
+      { isThere: () => DialModel.getDialCnt() === 1, want: () => uiManager.open(UIID.UIDial) },
+      {
+        isThere: () => DailyWelfareModel.getGoldTimes() === 1,
+        want: () => DailyWelfareController.send11305(1),
+      },
+    ],
+    newDay,
+  );
+  expect(games).toBeGreaterThan(20);
+});

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { endOf } from '../../../server/periods';
+import { Game } from '../../game/Game';
+
+const MINUTE = 60_000;
+
+test('windows that are open when the season ends show the new one', async () => {
+  const game = await Game.enter();
+  const { modules, player, server } = game;
+  gain(player, { score: 3000, boss_medal: 25 });
+  game.pass(1000 * (endOf(server, 'season') - server.seconds) - MINUTE);
+  // Its silence ends the line.
+  game.step(10_000);
+  modules.DailyWelfareController.send11305(1);
+  modules.DialController.send13301(0);
+  game.step(500);
+  modules.DialController.send13302();
+  game.takeGains();
+
+  const { UIID, uiManager } = modules;
+  for (const view of [UIID.UIIntegral, UIID.UIBossBox, UIID.UIDial, UIID.UIDaily]) {
+    uiManager.open(view);
+  }
+  game.step(3000);
+  const shown = () => ({
+    time: game.text('IntegralView/timeLabel'),
+    trophies: modules.IntegralModel.getNowScore(),
+    level: game.text('BossBoxView/levelLab'),
+    draws: game.text('DialView/cnt/num'),
+    gifts: game.text('DailyWelfare/getGoldTimes'),
+  });
+  expect(shown()).toEqual({
+    time: expect.stringMatching(/^赛季倒计时: 00分钟\d\d秒$/),
+    trophies: 3050,
+    level: '2',
+    draws: '4 / 5',
+    gifts: '今日剩余次数： 4/5',
+  });
+  game.step(MINUTE);
+  expect(shown()).toEqual({
+    time: '赛季剩余:27天23小时',
+    trophies: 2650,
+    level: '0',
+    draws: '5 / 5',
+    gifts: '今日剩余次数： 5/5',
+  });
+});

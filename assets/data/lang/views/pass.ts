@@ -14,7 +14,7 @@ export const pass = {
     '皇家勋章等级奖励无需等待时间解锁，只要勋章等级达到即可领取奖励',
     'No more waiting: claim a reward as soon as you reach its medal level',
   ],
-  ui_boss_box_buy_tips: ['购买尊享特权解锁专属奖励', 'Get the royal privilege to claim this'],
+  ui_boss_box_buy_tips: ['购买尊享特权解锁专属奖励', 'The royal privilege opens this lane'],
   ui_boss_box_buy_title: ['可以获得以下特权（算入累充）:', 'Your privileges (count as a top-up):'],
   ui_boss_box_buy_title2: ['尊享特权', 'Royal privilege'],
   ui_boss_box_cnaf: ['皇家金库', 'Royal vault'],

@@ -1,4 +1,14 @@
-import { asset, below, Clip, ClipPlayer, call, Sprite, use, WrapMode } from '../../../../engine';
+import {
+  asset,
+  below,
+  Clip,
+  ClipPlayer,
+  call,
+  ref,
+  Sprite,
+  use,
+  WrapMode,
+} from '../../../../engine';
 import { DeckStrip } from '../../../../src/features/battle/fightMain/DeckStrip';
 import { FightButton } from '../../../../src/features/battle/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightMainPanel';
@@ -142,16 +152,14 @@ const deck = plate(
   },
 );
 
-/** Down to the buttons, or to the deck, which is wider on a tall phone. */
-const ICONS_END = 790;
-
 const icons = (side: 'left' | 'right', top: number) =>
   column({
     size: [104, 0],
     anchor: [0.5, 1],
     gap: 14,
     edges: { [side]: 14, top },
-    with: use(FitColumn, { room: ICONS_END - top }),
+    // On a tall phone the deck is wider.
+    with: use(FitColumn, { ends: [ref('fightUI/deck'), ref('fightUI/starts')] }),
   });
 
 export default node(
@@ -160,7 +168,7 @@ export default node(
     fightUI: node(
       { size: [720, 1280], edges: fill, with: FightMainPanel },
       {
-        leftItemsNode: icons('left', 414),
+        leftItemsNode: icons('left', 436),
         rightItemsNode: icons('right', 298),
         leftTopItems: line({
           anchor: [0, 0.5],

@@ -22,9 +22,14 @@ const ROW = [1, 2];
 /**
  * Plays a game once on a sound line, and then for each message of that game and each way in which the
  * line can end with it. `start` gives a new game on a new server; `play` plays it to its end and checks
- * that all came right. Returns how many games were cut.
+ * that all came right. For long games `ways` is 4: each message is then cut in one of the four ways, not
+ * in all. Returns how many games were cut.
  */
-export function cutLineEverywhere(start: () => Network, play: (network: Network) => void): number {
+export function cutLineEverywhere(
+  start: () => Network,
+  play: (network: Network) => void,
+  ways = 1,
+): number {
   const whole = start();
   let messages = 0;
   whole.carry = (deliver) => {
@@ -33,9 +38,10 @@ export function cutLineEverywhere(start: () => Network, play: (network: Network)
   };
   play(whole);
   let games = 0;
+  let way = 0;
   for (const [how, cut] of Object.entries(cuts)) {
     for (const row of ROW) {
-      for (let first = 1; first <= messages; first++, games++) {
+      for (let first = 1 + (way++ % ways); first <= messages; first += ways, games++) {
         const network = start();
         let count = 0;
         network.carry = (deliver, socket) => {

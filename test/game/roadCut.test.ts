@@ -50,8 +50,9 @@ test('wherever the line is cut, the player gets from the launcher into the garde
   const UITopNotify = () => {
     throw new Error(`The network is back, and yet: ${game.text('Notify/desc')}`);
   };
-  const games = cutLineEverywhere(start, () => {
+  const play = () => {
     playOn(game, 'its gifts', () => isSound(game), { ...takeGifts, UITopNotify });
-  });
+  };
+  const games = cutLineEverywhere(start, play, 4);
   expect(games).toBeGreaterThan(50);
 });

@@ -12,4 +12,3 @@ export * from './nativeBridge';
 export * from './platform';
 export * from './sockets';
 export * from './storage';
-export { type ArchiveFile, unzip } from './unzip';

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { deflateRawSync } from 'node:zlib';
+import { zipSync } from 'fflate';
 import { afterAll, beforeEach, expect, test } from 'vitest';
 import {
   errorHook,
@@ -20,7 +20,6 @@ import {
 } from '../../engine';
 import { useFakeHttp, useManualTime } from '../../engine/testing';
 import { FolderFiles } from '../../engine/testing/FolderFiles';
-import { makeZip } from './makeZip';
 
 const time = useManualTime();
 const bytes = (text: string) => new TextEncoder().encode(text);
@@ -193,10 +192,8 @@ test('a silent server ends a check and a download in time, without a wait for ea
 });
 
 test('archives are unpacked beside themselves; a damaged one counts as failed', () => {
-  const archive = makeZip({ 'deep/c.txt': 'c'.repeat(500), 'd.txt': 'd' }, deflateRawSync);
-  const damaged = archive.slice();
-  damaged[45] = (damaged[45] as number) ^ 0xff;
-  publish({ 'data/pack.zip': damaged });
+  const archive = zipSync({ 'deep/c.txt': bytes('c'.repeat(500)), 'd.txt': bytes('d') });
+  publish({ 'data/pack.zip': archive.subarray(0, -30) });
   const { manager: am, codes } = manager();
   am.update();
   time.step(100);
@@ -219,7 +216,7 @@ test.each(['../out.js', '/etc/out', 'a/../../out', 'C:/out', 'a\\..\\..\\out'])(
     am.update();
     time.step(100);
     expect(codes()).toEqual(['manifest parse failed']);
-    publish({ 'pack.zip': makeZip({ [path]: 'evil' }, deflateRawSync) });
+    publish({ 'pack.zip': zipSync({ [path]: bytes('evil') }) });
     am.update();
     time.step(100);
     expect(codes().slice(1)).toEqual(['new version', 'decompression error', 'update failed']);

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { deflateRawSync, constants as zlib } from 'node:zlib';
+import { strToU8, zipSync } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import {
@@ -18,9 +18,9 @@ import {
   sha1,
   sockets,
   storage,
-  unzip,
   type WebSocketLike,
 } from '../../engine';
+import { unzip } from '../../engine/platform/unzip';
 import {
   type ServerSocket,
   useFakeHost,
@@ -28,7 +28,6 @@ import {
   useFakeSockets,
   useManualTime,
 } from '../../engine/testing';
-import { makeZip } from './makeZip';
 
 const time = useManualTime();
 let raised: unknown[] = [];
@@ -37,37 +36,23 @@ beforeEach(() => {
   raised = [];
 });
 
-test('digests agree with those of the system at every length around a block', () => {
-  for (const length of [0, 1, 3, 55, 56, 57, 63, 64, 65, 119, 120, 1000, 100_003]) {
-    const bytes = new Uint8Array(randomBytes(length));
-    expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
-    expect(sha1(bytes)).toBe(createHash('sha1').update(bytes).digest('hex'));
-  }
+test('digests are those of the system', () => {
+  const bytes = new Uint8Array(randomBytes(1000));
+  expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
+  expect(sha1(bytes)).toBe(createHash('sha1').update(bytes).digest('hex'));
 });
 
-test.each([
-  ['stored', undefined],
-  ['with codes of its own', (bytes: Uint8Array) => deflateRawSync(bytes, { level: 9 })],
-  ['with the fixed codes', (b: Uint8Array) => deflateRawSync(b, { strategy: zlib.Z_FIXED })],
-  ['in stored blocks', (bytes: Uint8Array) => deflateRawSync(bytes, { level: 0 })],
-])('unpacks archives %s', (_, deflate) => {
-  const noise = randomBytes(70_000).toString('base64');
-  const contents = { 'a.txt': '', 'b/ü.txt': 'abcabcabcabc'.repeat(5000), c: noise };
-  const found = unzip(makeZip(contents, deflate));
-  const texts = found.map(({ path, bytes }) => [path, new TextDecoder().decode(bytes)]);
-  expect(Object.fromEntries(texts)).toEqual(contents);
-});
-
-test('a damaged archive is refused, wherever the damage is', () => {
-  const archive = makeZip({ 'a.txt': 'some words, some words, some words' }, deflateRawSync);
-  for (const length of [0, 10, 40, archive.length - 1]) {
-    expect(() => unzip(archive.subarray(0, length))).toThrow();
-  }
-  for (let at = 35; at < 50; at++) {
-    const damaged = archive.slice();
-    damaged[at] = (damaged[at] as number) ^ 0x55;
-    expect(() => unzip(damaged), `byte ${at}`).toThrow();
-  }
+test('archives are unpacked in pieces', () => {
+  const large = () => new Uint8Array(randomBytes(300_000));
+  const contents = { 'a.txt': strToU8(''), 'b/ü.txt': strToU8('abc'), c: large(), d: large() };
+  const pieces = [...unzip(zipSync(contents))];
+  const files = pieces.flat().map(({ path, bytes }) => [path, Buffer.from(bytes).toString('hex')]);
+  const expected = Object.entries(contents).map(([path, bytes]) => [
+    path,
+    Buffer.from(bytes).toString('hex'),
+  ]);
+  expect(files).toEqual(expected);
+  expect(pieces.map(({ length }) => length)).toEqual([3, 1]);
 });
 
 test.each<

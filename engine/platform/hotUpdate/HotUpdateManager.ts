@@ -168,36 +168,49 @@ export class HotUpdateManager {
   }
 
   private install(missing: Download[]): void {
-    const failed = missing.length > 0 ? missing : this.unpackArchives();
-    if (failed.length > 0) {
-      this.failed = failed;
-      this.end(HotUpdateCode.UPDATE_FAILED);
-      return;
-    }
-    installUpdate(this.cache);
-    this.local = this.remote;
-    this.end(HotUpdateCode.UPDATE_FINISHED);
+    if (missing.length > 0) this.fail(missing);
+    else this.unpackArchives(this.unpacking());
   }
 
-  /** Gives those that are damaged. */
-  private unpackArchives(): Download[] {
-    this.archives = this.archives.filter(([path]) => {
+  /** The launcher moves on between the steps. */
+  private unpackArchives(steps: Iterator<void>): void {
+    if (!steps.next().done) clock.defer(() => this.unpackArchives(steps));
+    else if (this.archives.length > 0) this.fail(this.archives);
+    else this.attempt(() => this.finish());
+  }
+
+  /** Leaves the damaged ones. */
+  private *unpacking(): Generator<void> {
+    const damaged: Download[] = [];
+    for (const download of this.archives) {
+      const [path] = download;
       const archive = this.temporary + path;
       const folder = archive.slice(0, archive.lastIndexOf('/') + 1);
       try {
-        for (const file of unzip(files.readBytes(archive))) {
-          files.writeBytes(folder + file.path, file.bytes);
+        for (const unpacked of unzip(files.readBytes(archive))) {
+          for (const file of unpacked) files.writeBytes(folder + file.path, file.bytes);
+          yield;
         }
         files.remove(archive);
-        return false;
       } catch (error) {
         raise(new Error(`'${path}' can't be unpacked`, { cause: error }));
         this.completed--;
         this.tell(HotUpdateCode.DECOMPRESSION_ERROR, path);
-        return true;
+        damaged.push(download);
       }
-    });
-    return this.archives;
+    }
+    this.archives = damaged;
+  }
+
+  private fail(failed: Download[]): void {
+    this.failed = failed;
+    this.end(HotUpdateCode.UPDATE_FAILED);
+  }
+
+  private finish(): void {
+    installUpdate(this.cache);
+    this.local = this.remote;
+    this.end(HotUpdateCode.UPDATE_FINISHED);
   }
 
   /** A full or broken disk ends the update like a broken connection. */

@@ -1,5 +1,6 @@
 import { InputBlocker } from '../../../../engine';
 import { BossBoxView } from '../../../../src/features/events/bossBox/BossBoxView';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { CountdownCP } from '../../../../src/ui/components/CountdownCP';
 import {
   button,
@@ -33,6 +34,7 @@ export default screen(
       after: 290,
       size: [720, 1280 - HEAD - FOOT],
       edges: { left: 0, right: 0, top: HEAD, bottom: FOOT },
+      with: BelowNotch,
     }),
     head: seasonHead(HEAD, {
       topDesc: title(44, { text: i18n('UI_BOSS_BOX_DESC'), at: [0, 218], width: 460 }),

@@ -1,5 +1,6 @@
 import { InputBlocker } from '../../../../engine';
 import { IntegralView } from '../../../../src/features/events/integral/IntegralView';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { CountdownCP } from '../../../../src/ui/components/CountdownCP';
 import { button, i18n, list, node, screen, signButton, title, wood } from '../../kit';
 import { seasonGround, seasonHead, seasonLane, seasonTime } from '../../seasonHead';
@@ -17,6 +18,7 @@ export default screen(
       gap: 0,
       size: [720, 1280 - HEAD - FOOT],
       edges: { left: 0, right: 0, top: HEAD, bottom: FOOT },
+      with: BelowNotch,
     }),
     head: seasonHead(HEAD, {
       title: title(44, { text: i18n('UI_INTEGRAL_VIP1'), at: [0, 160], width: 460 }),

@@ -19,6 +19,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { NextClaim } from '../integral/NextClaim';
 import { BossBoxEvent, BossBoxStatus, BossBoxType } from './BossBoxEvent';
 import { BossBoxItemCP } from './BossBoxItemCP';
 import { BossBoxModel, type MedalLevel } from './BossBoxModel';
@@ -42,6 +43,7 @@ export class BossBoxView extends BaseView {
   private readonly tipsViewDesc = this.bind('tipNode/desc', Label);
   private tipsItem: RewardItemCP | null = null;
   private records: readonly MedalLevel[] = [];
+  private readonly nextClaim = new NextClaim(this.listView, 1);
   /** The level that the panel speaks of. */
   private nowTipsLevel = 0;
 
@@ -96,6 +98,7 @@ export class BossBoxView extends BaseView {
     ]);
     this.topTips.active = !BossBoxModel.getPrivilege();
     this.setTipsView();
+    this.nextClaim.update(this.records);
   };
 
   private updateBar(): void {

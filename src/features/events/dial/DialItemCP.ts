@@ -5,6 +5,8 @@ import type { Wheel } from './DialModel';
 
 const PREFAB = 'ui/prefabs/dial/DialItem';
 
+const FADE = 0.12;
+
 type Prize = Wheel['gain'][number];
 
 /** A prize on the wheel. */
@@ -35,12 +37,21 @@ export class DialItemCP extends Component {
   }
 
   selectItem(): void {
+    stopTweens(this.selectSp);
     this.selectSp.opacity = 255;
     this.selectSp.active = true;
   }
 
+  /** The light has passed. */
   noSelect(): void {
-    this.selectSp.active = false;
+    const light = this.selectSp;
+    stopTweens(light);
+    tween(light)
+      .to(FADE, { opacity: 0 })
+      .call(() => {
+        light.active = false;
+      })
+      .start();
   }
 
   setItemScale(scale: number): void {

@@ -13,6 +13,7 @@ import { ShopEvent } from '../../market/shop/ShopEvent';
 import { IntegralAwardView } from './IntegralAwardView';
 import { IntegralEvent } from './IntegralEvent';
 import { IntegralModel, type RoadStep } from './IntegralModel';
+import { NextClaim } from './NextClaim';
 
 const SCROLL_SECONDS = 0.5;
 
@@ -22,6 +23,7 @@ export class IntegralView extends BaseView {
   private readonly listView = this.bind('listView', VirtualList);
   private readonly vipNode = this.bind('vipNode');
   private awardArrData: readonly RoadStep[] = [];
+  private readonly nextClaim = new NextClaim(this.listView);
 
   override onLoad(): void {
     EventMgr.on(IntegralEvent.INTEGRALVIEW_UPDATA, this.updateView, this);
@@ -42,6 +44,7 @@ export class IntegralView extends BaseView {
     this.vipNode.active = !RoleModel.hasVip;
     this.awardArrData = IntegralModel.getAwardArr();
     this.listView.numItems = this.awardArrData.length;
+    this.nextClaim.update(this.awardArrData);
   }
 
   renderHandler(node: Node, index: number): void {

@@ -1,0 +1,28 @@
+import type { VirtualList } from '../../../../engine';
+import { InteAwardStatus } from './IntegralEnum';
+
+const SCROLL_SECONDS = 0.5;
+
+interface Row {
+  readonly gain: readonly { readonly status: number }[];
+}
+
+const isClaimable = ({ gain }: Row) => gain.some(({ status }) => status === InteAwardStatus.Gain);
+
+/** Moves a season's track on: once the first waiting reward is claimed, the next one is in its place. */
+export class NextClaim {
+  private first = -1;
+
+  /** So many rows before it stay in view. */
+  constructor(
+    private readonly list: VirtualList,
+    private readonly before = 0,
+  ) {}
+
+  update(rows: readonly Row[]): void {
+    const last = this.first;
+    this.first = rows.findIndex(isClaimable);
+    if (last >= 0 && this.first > last)
+      this.list.scrollTo(this.first - this.before, SCROLL_SECONDS);
+  }
+}

@@ -32,7 +32,7 @@ class Model extends BaseModel {
   clearData(): void {
     this.nowScore = this.maxScore = 0;
     this.awardList = [];
-    this.MaxIdData = null;
+    this.MaxIdData = this.rewardID = null;
   }
 
   updateAwardList({ scoreNow, scoreMax, end_timestamp, alllist }: SC10600): void {

@@ -8,6 +8,7 @@ import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import { CS10317, SC10302 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
+import { withhold } from '../../game/withhold';
 
 const SLOW_MS = 800;
 
@@ -34,10 +35,14 @@ beforeAll(async () => {
   };
   Object.assign(game.server.trial, { unpaid: true });
   Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
+  // One of the shops can't be fetched at first.
+  const comeBack = withhold(game, 'ui/prefabs/shop/ShopLimit');
   sendUnlocks(game.player);
   own({});
   game.tap('Main/ui_shop');
   game.step(3000);
+  comeBack();
+  game.step(5000);
 });
 
 function cell(shop: ShopType, place: number) {

@@ -1,9 +1,7 @@
 import {
   Component,
   instantiate,
-  isValid,
   Label,
-  log,
   type Node,
   register,
   resources,
@@ -11,7 +9,7 @@ import {
 } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
+import { loadSurely } from '../../../core/loadSurely';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { NestedScrollView } from '../../../ui/NestedScrollView';
@@ -65,32 +63,21 @@ export class ShopMain extends Component {
     }
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.look, this);
     this.clickToggle();
-    this.loadPanel([panel('ShopExchange')], this.exchange);
+    EventMgr.on(ShopEvent.TO_SHOP, this.toShop, this);
+    this.loadPanel(panel('ShopExchange'), this.exchange);
     const panels = Config.PureAD ? offersForVideos() : offers();
-    this.loadPanel(panels, this.offers, () => EventMgr.on(ShopEvent.TO_SHOP, this.toShop, this));
+    for (const [place, url] of panels.entries()) this.loadPanel(url, this.offers, place);
   }
 
-  /** One after the other, in their order. */
-  private loadPanel([url, ...others]: readonly string[], parent: Node, done = () => {}): void {
-    if (url === undefined) {
-      done();
-      return;
-    }
-    const next = () => this.loadPanel(others, parent, done);
-    if (!resources.known(url, 'prefab')) {
-      next();
-      return;
-    }
-    resLoader.loadRes(url, 'prefab', (error, prefab) => {
-      if (!isValid(this)) return;
-      if (error) log.error('A shop is missing', url, error);
-      if (prefab) {
-        const node = instantiate(prefab);
-        parent.addChild(node);
-        const shop = node.getComponent(ShopBase);
-        if (shop) this._shops.set(shop.shopType, shop);
-      }
-      next();
+  /** Whenever it comes, it stands in its place. */
+  private loadPanel(url: string, parent: Node, place = 0): void {
+    if (!resources.known(url, 'prefab')) return;
+    loadSurely(url, this, (prefab) => {
+      const node = instantiate(prefab);
+      node.z = place;
+      parent.addChild(node);
+      const shop = node.getComponent(ShopBase);
+      if (shop) this._shops.set(shop.shopType, shop);
     });
   }
 

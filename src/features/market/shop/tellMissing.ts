@@ -1,5 +1,6 @@
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { MessageEvent } from '../../../ui/MessageEvent';
@@ -7,6 +8,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { ModModel } from '../../common/unlocks/ModModel';
 import { JumpModel } from '../../main/jump/JumpModel';
 import { ShopEvent } from './ShopEvent';
 
@@ -19,6 +21,8 @@ const toShop = (type: ShopType) => () => EventMgr.emit(ShopEvent.TO_SHOP, { type
 
 /** To where more of a currency can be had. */
 function wayTo(code: number): (() => void) | undefined {
+  const isShop = code === AssetVOCodeType.DIAMOND || code === AssetVOCodeType.GOLD;
+  if (isShop && !ModModel.isOpen(CliModIndex.MAIN_SHOP)) return undefined;
   if (code === AssetVOCodeType.DIAMOND) return toShop(ShopType.Diamond);
   if (code === AssetVOCodeType.GOLD) return toShop(ShopType.Gold);
   const isHearts = code === AssetVOCodeType.FRIEND_VALUE && JumpModel.canJump(FRIENDS);

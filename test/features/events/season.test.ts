@@ -241,7 +241,7 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   expect(IntegralModel.getNowScore()).toBe(110);
 });
 
-test('the medal pass is claimed and gone on with from the fight page', () => {
+test('the medal pass is claimed and gone on with from the fight page', async () => {
   const { BossBoxModel } = game.modules;
   expect(game.find('FightTopNode/BossBox').live).toBe(false);
   gain(game.player, { score: 300, boss_medal: 18, diamond: 60 });
@@ -277,6 +277,15 @@ test('the medal pass is claimed and gone on with from the fight page', () => {
   expect([deliver(game.player, order), deliver(game.player, order)]).toEqual([true, false]);
   game.step(500);
   expect([BossBoxModel.getGainNum(), BossBoxModel.getLockLev()]).toEqual([3, 0]);
+
+  // Medals beyond the last level are worth something, too.
+  gain(game.player, { boss_medal: 500 });
+  await game.restartServer(14 * DAY);
+  game.step(10_000);
+  const mails = [...game.modules.EmailModel.emailDate.values()];
+  const vault = mails.find(({ subject }) => subject.includes('皇家金库'));
+  expect(vault?.attach.bid_num).toEqual([expect.objectContaining({ bid: 2, num: 600 })]);
+  expect(BossBoxModel.getPrivilege()).toBe(false);
 });
 
 test('the daily gifts wait after each one, and the way to them tells when the next is ready', () => {

@@ -24,5 +24,8 @@ export const friends: Pictures = {
   'ui/atlas/friend/heartBack': plate({ face: '#ffdfeb', border: '#e58bb0', radius: 24, shade: 8 }),
   'ui/atlas/friend/remove': cross,
   'ui/atlas/friend/bin': icon('wastebasket', { size: 80 }),
+  'ui/atlas/profile/pencil': icon('pencil', { size: 80 }),
+  'ui/atlas/profile/lost': icon('broken-heart', { size: 64 }),
+  'ui/atlas/profile/rate': icon('bullseye', { size: 64 }),
   'ui/atlas/friend/asleep': icon('sleeping-face', { size: 80 }),
 };

@@ -10,9 +10,10 @@ export function peopleList(
   item: string,
   [width, height]: readonly [number, number],
   y: number,
+  name = 'listView',
 ): NodeSpec {
   const rows = use(ListView2, {
-    scrollView: ref('listView', ScrollView),
+    scrollView: ref(name, ScrollView),
     _prefab: asset('prefab', `ui/prefabs/${item}`),
     renderHandler: call('renderHandler'),
     column: 1,

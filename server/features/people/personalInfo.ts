@@ -15,11 +15,6 @@ function deedsOf(player: Player): AssetVO {
 
 /** A player's profile. */
 export const personalInfo: Feature = {
-  /** The own profile reads it from the assets, which are sent later. */
-  enter(player) {
-    player.assets.plant_num = gardenOf(player).plants.size;
-  },
-
   requests: {
     12010(player, { rid }) {
       const other = player.server.accounts.player(rid);

@@ -74,6 +74,8 @@ test('the window shows each kind, and the player with the piece that was tapped'
   expect(game.modules.RoleModel.headAdorn?.get(FRAME)).toBe(ICY_FRAME);
   game.tap('HeadAdornInfo/closeNode');
   game.tap('Main/headNode');
+  game.untilOpen('UIPersonalInfo');
+  game.tap('PersonalInfoView/adornBtn');
   game.untilOpen('UIHeadAdorn');
   game.step(700);
   expect([cells().length, button()]).toEqual([6, false]);

@@ -42,6 +42,8 @@ test('entries whose views are not there are hidden; the others lead on', () => {
   expect(entries.map(({ name }) => name)).toEqual([
     'noticeBtn',
     'updateBtn',
+    'fightRankBtn',
+    'teamRankBtn',
     'fightRecordBtn',
     'cdkNode',
     'mailBtn',

@@ -5,15 +5,19 @@ import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { ChatController } from '../../people/chat/ChatController';
 import { HeadItemCP } from './HeadItemCP';
 
-/** What lists of players know of one; `lev` is the tier. */
+/** What lists of players know of one. Without a tier, `lev`, the trophies tell it. */
 export interface SeenPlayer {
   readonly id: string;
   readonly name: string;
   readonly sex: number;
   readonly face_id: readonly { type1: number; adorn_id: number }[];
-  readonly lev: number;
+  readonly lev?: number;
   readonly score?: number;
 }
+
+const tierAt = (score: number): number =>
+  Object.values(EDataUtil.getLevelEData() ?? {}).filter(({ condition }) => score >= condition)
+    .length;
 
 /** Another player: head, name, tier and trophies. A tap on the head opens the profile. */
 export class PlayerCP extends Component {
@@ -35,7 +39,7 @@ export class PlayerCP extends Component {
   show(player: SeenPlayer): void {
     this.player = player;
     this.nameLab.text = player.name;
-    EDataUtil.setLevSpriteFrame(this.lvSp, player.lev);
+    EDataUtil.setLevSpriteFrame(this.lvSp, player.lev ?? tierAt(player.score ?? 0));
     this.score.active = player.score !== undefined;
     this.scoreLab.text = String(player.score ?? '');
     this.headItem ??= HeadItemCP.create(this.headContent);

@@ -1,0 +1,219 @@
+import { clipboard, Label, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { SC12010 } from '../../../proto/ProtoMessages';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { BaseView } from '../../../ui/BaseView';
+import { ListView2 } from '../../../ui/ListView2';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { HeadItemCP } from '../../common/components/HeadItemCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { PlantItem } from '../../garden/plant/PlantItem';
+import { PlantModel } from '../../garden/plant/PlantModel';
+import { talkTo } from '../../people/chat/talkTo';
+import { FriendController } from '../../people/friend/FriendController';
+import { FriendModel } from '../../people/friend/FriendModel';
+import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
+import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
+import { RoleController } from '../role/RoleController';
+import { RoleEvent } from '../role/RoleEvent';
+import { RoleModel } from '../role/RoleModel';
+import { LadderItem } from './LadderItem';
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    /** Another player; nobody for oneself. */
+    [UIID.UIPersonalInfo]: SC12010 | undefined;
+  }
+}
+
+type Deeds = Pick<SC12010['asset'], 'win' | 'loss' | 'max_score' | 'max_round' | 'plant_num'>;
+
+const CARD = 0.86;
+const text = (key: string, ...values: (string | number)[]) =>
+  gameUtil.getI18nString(key, ...values);
+
+/** In the order of the window. */
+function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds): (string | number)[] {
+  const rate = win + loss > 0 ? Math.floor((win / (win + loss)) * 100) : 0;
+  return [win, loss, `${rate}%`, max_score, max_round, plant_num];
+}
+
+/** Who a player is: the own profile, or that of somebody else. */
+export class PersonalInfoView extends BaseView {
+  private readonly playerNameLab = this.bind('playerNameLab', Label);
+  private readonly playerIdLab = this.bind('playerIdLab', Label);
+  private readonly lvLab = this.bind('lvLab', Label);
+  private readonly headContent = this.bind('headContent');
+  private readonly adornBtn = this.bind('adornBtn');
+  private readonly refreshNameNode = this.bind('refreshNameNode');
+  private readonly resetWinNode = this.bind('resetWinNode');
+  private readonly refreshCostLab = this.bind('resetWinNode/refreshCostLab', Label);
+  private readonly numArr = [0, 1, 2, 3, 4, 5].map((i) => this.bind(`stats/num${i}`, Label));
+  private readonly listView = this.bind('listView', ListView2);
+  private readonly fightPlantNode = this.bind('fightPlantNode');
+  private readonly collectPlantNode = this.bind('collectPlantNode');
+  private readonly collectPlantTitle = this.bind('collectPlantTitle', Label);
+  private readonly bottomBtnNode = this.bind('bottomBtnNode');
+  private readonly addFriendBtnNode = this.bind('bottomBtnNode/addFriendBtn');
+  private readonly friendBtns = this.bind('bottomBtnNode/friendBtns');
+  private headItem: HeadItemCP | null = null;
+  private otherInfo: SC12010 | null = null;
+
+  override onOpen(_previous: number, other?: SC12010): void {
+    this.otherInfo = other ?? null;
+    this.setRootTitle(text(langEnum.UI_INFO_TITLE));
+    this.root?.showLightBG(false);
+    for (const node of [this.adornBtn, this.refreshNameNode, this.resetWinNode])
+      node.active = !other;
+    this.bottomBtnNode.active = !!other;
+    if (other) this.showOther(other);
+    else this.showOwn();
+    this.listView.count = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
+    this.listView.scrollTo({ x: this.ladderPlace, y: 0 }, 0);
+  }
+
+  /** Fills a tier; they count from 1. */
+  renderHandler(node: Node, index: number): void {
+    node.getComponent(LadderItem)?.showTier(index);
+  }
+
+  /** For whoever writes to the support. */
+  setCopyText(): void {
+    clipboard.write(`${this.playerNameLab.text}&${this.playerIdLab.text}`);
+    uiManager.open(UIID.UINotify, { desc: text(langEnum.UI_COPY_NAME_ID) });
+  }
+
+  onResetNameBtn(): void {
+    uiManager.open(UIID.UILoginCreateRole);
+  }
+
+  onResetWinBtn(): void {
+    uiManager.open(UIID.UICostTip, {
+      title: text(langEnum.UI_INFO_WIN),
+      desc: text(langEnum.UI_REFRESH_WIN_RATE),
+      costType: AssetVOCodeType.DIAMOND,
+      costNum: EDataUtil.getLevelStaticEData('re_win') ?? 0,
+      callback: () => RoleController.send10393(),
+    });
+  }
+
+  openAdorn(): void {
+    uiManager.open(UIID.UIHeadAdorn);
+  }
+
+  addFriendBtn(): void {
+    this.askBefore(langEnum.UI_IS_ADD_FRIEND, (id) => FriendController.send11405(id));
+  }
+
+  deleteFriendBtn(): void {
+    this.askBefore(langEnum.UI_IS_DELE_FRIEND, (id) => FriendController.send11409(id));
+  }
+
+  PrivateChat(): void {
+    const { otherInfo } = this;
+    this.close();
+    if (otherInfo) talkTo(otherInfo);
+  }
+
+  private askBefore(question: string, act: (id: string) => void): void {
+    const { id } = this.otherInfo ?? {};
+    if (!id) return;
+    uiManager.open(UIID.UINotify, {
+      desc: text(question),
+      cancelText: text(langEnum.UI_CANCEL),
+      cancelCallback: () => {},
+      confirmCallback: () => act(id),
+    });
+  }
+
+  private showOther(other: SC12010): void {
+    const isFriend = FriendModel.checkHasFriend(other.id);
+    this.addFriendBtnNode.active = !isFriend && FriendModel.canAsk(other.id);
+    this.friendBtns.active = isFriend;
+    this.lvLab.text = String(other.lev);
+    this.showWho(other.id, other.name);
+    this.showFigures(other.asset);
+    this.showHead(HeadAdornModel.getChatHeadAdornData(other.adorn_list), other.sex);
+    this.showPlants(
+      other.plant_bids,
+      other.plants.map(({ bid }) => bid),
+    );
+  }
+
+  /** What changes meanwhile shows at once. */
+  private showOwn(): void {
+    EventMgr.on(RoleEvent.REFRESH_NAME, this.updateOwn, this);
+    EventMgr.on(RoleEvent.REFRESH_WIN_RATE, this.updateOwn, this);
+    EventMgr.on(RoleEvent.UPDATE_BASE, this.updateOwn, this);
+    this.refreshCostLab.text = String(EDataUtil.getLevelStaticEData('re_win') ?? 0);
+    RedPoint.createByUrl1(this.adornBtn, [HeadAdornEvent.UPDATE_DATA], () =>
+      HeadAdornModel.getIsRed(),
+    );
+    RedPoint.createByUrl1(
+      this.refreshNameNode,
+      [RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME],
+      () => RoleModel.changeNameRed(),
+    );
+    this.updateOwn();
+    const collected = PlantModel.getCollectGroups();
+    this.showPlants(
+      (PlantModel.getGroups(PlantModel.groupID) ?? []).flatMap(
+        (group) => PlantModel.getPlant(group)?.bid ?? [],
+      ),
+      collected.flatMap((group) => PlantModel.getPlant(group)?.bid ?? []),
+    );
+  }
+
+  private updateOwn(): void {
+    this.lvLab.text = String(RoleModel.lev ?? 1);
+    this.showWho(RoleModel.id, RoleModel.name);
+    const { win, loss, max_score, max_round } = RoleModel.asset;
+    const plant_num = PlantModel.getCollectGroups().length;
+    this.showFigures({ win, loss, max_score, max_round, plant_num });
+    this.showHead(RoleModel.headAdorn, RoleModel.sex);
+  }
+
+  private showWho(id: string, name: string): void {
+    this.playerNameLab.text = name;
+    this.playerIdLab.text = `ID:${id}`;
+  }
+
+  private showFigures(deeds: Deeds): void {
+    for (const [i, figure] of figuresOf(deeds).entries()) {
+      const label = this.numArr[i];
+      if (label) label.text = String(figure);
+    }
+  }
+
+  private showHead(adorn: ReadonlyMap<number, number> | null, sex: number): void {
+    this.headItem ??= HeadItemCP.create(this.headContent);
+    this.headItem.infoData(adorn, sex);
+  }
+
+  private showPlants(deck: readonly number[], collected: readonly number[]): void {
+    for (const [place, plants] of [
+      [this.fightPlantNode, deck],
+      [this.collectPlantNode, collected],
+    ] as const) {
+      for (const bid of plants) {
+        const card = PlantItem.create(place);
+        card.node.scale = CARD;
+        card.bindArgs({ bid, click: true });
+      }
+    }
+    const { count } = PlantModel;
+    this.collectPlantTitle.text = text(langEnum.UI_INFO_COLLECT_PLANT, collected.length, count);
+  }
+
+  /** The present tier stands in the middle. */
+  private get ladderPlace(): number {
+    const tiers = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
+    return Math.min(Math.max(((RoleModel.danLev ?? 0) - 2) / Math.max(tiers - 4, 1), 0), 1);
+  }
+}
+
+register({ PersonalInfoView });

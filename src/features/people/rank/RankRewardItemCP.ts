@@ -1,0 +1,18 @@
+import { Component, Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import { gameUtil } from '../../../util/gameUtil';
+import { RewardRow } from '../../common/components/RewardRow';
+
+/** What a season brings the teams of some places. */
+export class RankRewardItemCP extends Component {
+  private readonly titleLabel = this.bind('titleLabel', Label);
+  private readonly layout = this.bind('layout', RewardRow);
+
+  setDate({ id, rank: [first, last], reward }: Row<'RankEData', 'RankRankRewardEData'>): void {
+    this.titleLabel.text = gameUtil.getI18nString(langEnum.UI_TEAMDESC, id, first, last);
+    this.layout.show(reward);
+  }
+}
+
+register({ RankRewardItemCP });

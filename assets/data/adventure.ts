@@ -1,5 +1,6 @@
 import type { Data, DataFiles } from '../../src/dataEnum/tables';
-import { battlefields, type Point, pieces } from './battlefields';
+import { CHUNK_HEIGHT, grounds, PER_CHUNK, stonesFrom, stopAt } from './adventureWay';
+import { battlefields } from './battlefields';
 import { numbered, round, series } from './curve';
 
 const LEVELS = 40;
@@ -9,6 +10,12 @@ const PER_GROUND = LEVELS / 5;
 const STAGE = 5;
 
 export const RiskEData: Data<'RiskEData'> = {
+  /** What may help after a defeat, by the jump that leads there. */
+  RiskLoseEData: {
+    1: { name: 'risk_lose1', bid: 'plants', jump: 2 },
+    2: { name: 'risk_lose2', bid: 'chests', jump: 12 },
+    3: { name: 'risk_lose3', bid: 'shop', jump: 1 },
+  },
   RiskMainEData: numbered(1, LEVELS, (level) => {
     const isBoss = level % STAGE === 0;
     return {
@@ -23,31 +30,32 @@ export const RiskEData: Data<'RiskEData'> = {
   }),
 };
 
-const PER_CHUNK = 4;
-const CHUNK_HEIGHT = 640;
+const CHUNKS_PER_GROUND = PER_GROUND / PER_CHUNK;
+const groundOf = (chunk: number) =>
+  `ui/images/risk/${grounds[Math.floor(chunk / CHUNKS_PER_GROUND)]}${1 + (chunk % CHUNKS_PER_GROUND)}`;
 
-/** The way goes up in bends; y counts from the chunk's middle. */
-const stop = (place: number): Point => ({
-  x: place % 2 === 0 ? -150 : 150,
-  y: ((place + 0.5) / PER_CHUNK - 0.5) * CHUNK_HEIGHT,
-});
+/** A boss's chest stands beside him, where the screen has room for it. */
+const CHEST = 170;
 
 function chunk(index: number): DataFiles['RiskMainEData']['info'][number] {
   const levels = series(0, PER_CHUNK - 1, (place) => ({
     level: index * PER_CHUNK + place + 1,
-    ...stop(place),
+    ...stopAt(place),
   }));
   return {
     index,
-    url: 'fight/maps/101/up_bg',
+    url: groundOf(index),
     height: CHUNK_HEIGHT,
     x: 0,
     icons: levels.map(({ level, x, y }) => ({ name: String(level), x, y })),
-    // The last piece leads on to the next chunk.
-    paths: pieces(series(0, PER_CHUNK, stop), 24),
+    // The last ones lead on to the next chunk, the first ones come from the one before.
+    paths: series(-1, PER_CHUNK - 1, stonesFrom)
+      .flat()
+      .filter(({ y }) => Math.abs(y) < CHUNK_HEIGHT / 2)
+      .map((stone) => ({ ...stone, width: 16, height: 16, angle: 0 })),
     rewards: levels
       .filter(({ level }) => level % STAGE === 0)
-      .map(({ level, x, y }) => ({ name: String(level), x: -x, y })),
+      .map(({ level, x, y }) => ({ name: String(level), x: x > 100 ? x - CHEST : x + CHEST, y })),
   };
 }
 

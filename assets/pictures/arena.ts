@@ -1,3 +1,4 @@
+import { adventureMap } from './adventureMap';
 import { arenaStage } from './arenaStage';
 import { eventPlaces } from './eventPlaces';
 import type { Pictures } from './Picture';
@@ -6,4 +7,5 @@ import type { Pictures } from './Picture';
 export const arena: Pictures = {
   ...eventPlaces,
   ...arenaStage,
+  ...adventureMap,
 };

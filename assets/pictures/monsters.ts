@@ -52,7 +52,7 @@ const walkers: Record<number, Monster> = {
   },
 };
 
-const bosses: Record<number, Creature> = {
+export const bosses: Record<number, Creature> = {
   2101: { icon: 'goblin', walk: { feet: '#7a1420', apart: 0.5 } },
   2102: { icon: 'ogre', walk: { feet: '#43204f', apart: 0.5 } },
   2103: {

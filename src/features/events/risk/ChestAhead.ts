@@ -1,0 +1,27 @@
+import { Component, Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { gameUtil } from '../../../util/gameUtil';
+import { RiskModel } from './RiskModel';
+import { winsToChest } from './winsToChest';
+
+/** How far it is to the next boss's chest. */
+export class ChestAhead extends Component {
+  private readonly words = this.bind('words', Label);
+  private readonly pips = this.bind('pips').children;
+
+  show(): void {
+    const wins = winsToChest();
+    const waits = RiskModel.getLastRewardIndex() > 0;
+    this.node.active = waits || wins > 0;
+    const text = waits
+      ? gameUtil.getI18nString(langEnum.UI_RISK_CHEST_WAITS)
+      : gameUtil.getI18nString(langEnum.UI_RISK_CHEST_IN, wins);
+    this.words.text = text ?? '';
+    for (const [i, pip] of this.pips.entries()) {
+      const lit = pip.child('lit');
+      if (lit) lit.active = waits || i < this.pips.length - wins;
+    }
+  }
+}
+
+register({ ChestAhead });

@@ -1,0 +1,35 @@
+import { instantiate, type Node, type Prefab, stopTweens } from '../../../../engine';
+
+/** Kinds of what stands on the map. */
+export const RiskItemType = { ICON_NORMAL: 0, ICON_BOSS: 1, PATH: 2, REWARD: 3 } as const;
+export type RiskItemType = (typeof RiskItemType)[keyof typeof RiskItemType];
+
+/** Icons, stones and chests of the map. Those that are out of view are used again elsewhere. */
+export class MapSprites {
+  private readonly spare: Node[][] = [[], [], [], []];
+
+  constructor(
+    private readonly content: Node,
+    /** By `RiskItemType`. */
+    private readonly prefabs: readonly Prefab[],
+  ) {}
+
+  getPoolSpriteNode(kind: RiskItemType, z: number): Node {
+    const prefab = this.prefabs[kind];
+    const node = this.spare[kind]?.pop() ?? (prefab && instantiate(prefab));
+    if (!node) throw new Error(`The map has no prefab of kind ${kind}`);
+    node.z = z;
+    this.content.addChild(node);
+    return node;
+  }
+
+  putPoolSprite(kind: RiskItemType, node: Node): void {
+    stopTweens(node);
+    node.detach();
+    this.spare[kind]?.push(node);
+  }
+
+  destroy(): void {
+    for (const node of this.spare.flat()) node.destroy();
+  }
+}

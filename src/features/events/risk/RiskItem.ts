@@ -1,0 +1,127 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import type { DataFiles } from '../../../dataEnum/tables';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { type MapSprites, RiskItemType } from './MapSprites';
+import { RiskModel, RiskStatus } from './RiskModel';
+
+export type Chunk = DataFiles['RiskMainEData']['info'][number];
+
+/** What taps on the map mean. */
+export interface MapTaps {
+  /** The level that comes next, or one that was won before. */
+  onLevel(level: number): void;
+  onReward(level: number, box: Node): void;
+}
+
+const { ICON_NORMAL, ICON_BOSS, PATH, REWARD } = RiskItemType;
+const BELOW = -1;
+const ABOVE = 2;
+
+/** A piece of the map: its ground, and the levels, stones and chests on it. */
+export class RiskItem extends Component {
+  private readonly bgSprite = this.bind('bgSprite', Sprite);
+  private readonly taken: [kind: RiskItemType, node: Node][] = [];
+  private _config: Chunk | null = null;
+  private sprites: MapSprites | null = null;
+
+  /** `y` is that of its middle. */
+  setData(config: Chunk, y: number, sprites: MapSprites, taps: MapTaps): void {
+    this._config = config;
+    this.sprites = sprites;
+    this.node.y = y;
+    EDataUtil.setSpriteFrame(this.bgSprite, config.url);
+    for (const spot of config.paths) this.addStone(spot);
+    for (const spot of config.icons) this.addLevel(spot, taps);
+    for (const spot of config.rewards) this.addReward(spot, taps);
+  }
+
+  unuse(): void {
+    for (const [kind, node] of this.taken) this.sprites?.putPoolSprite(kind, node);
+    this.taken.length = 0;
+    this._config = null;
+  }
+
+  /** The icon or the chest of a level, if it stands here. */
+  find(kind: 'icon' | 'reward', level: number): Node | undefined {
+    const name = kind === 'icon' ? String(level) : `reward_${level}`;
+    return this.taken.find(([, node]) => node.name === name)?.[1];
+  }
+
+  /** Shows a chest as it is now. */
+  dressReward(box: Node, level: number): void {
+    const status = RiskModel.rewardStatus(level);
+    const isOpen = status === RiskStatus.GET;
+    const waits = status === RiskStatus.FINISH;
+    const show = (name: string, shown: boolean) => {
+      const part = box.child(name);
+      if (part) part.active = shown;
+    };
+    show('closed', !isOpen);
+    show('open', isOpen);
+    show('tick', isOpen);
+    show('light', waits);
+    const closed = box.child('closed');
+    // One shall want those ahead: they keep most of their colour.
+    if (closed) closed.opacity = status === RiskStatus.NORMAL ? 190 : 255;
+  }
+
+  private take(kind: RiskItemType, { x, y }: { x: number; y: number }, z: number): Node {
+    const { _config: config, sprites } = this;
+    if (!config || !sprites) throw new Error('The chunk is in no map');
+    const node = sprites.getPoolSpriteNode(kind, z);
+    node.setPosition(x + config.x, y + this.node.y);
+    this.taken.push([kind, node]);
+    return node;
+  }
+
+  private addStone(spot: Chunk['paths'][number]): void {
+    const stone = this.take(PATH, spot, BELOW);
+    const before = this._config?.icons.findLast(({ y }) => y <= spot.y);
+    const first = Number(this._config?.icons[0]?.name ?? 0);
+    const level = before ? Number(before.name) : first - 1;
+    const lit = stone.child('lit');
+    if (lit) lit.active = level < RiskModel.getLastIndex();
+  }
+
+  private addLevel(spot: Chunk['icons'][number], { onLevel }: MapTaps): void {
+    const level = Number(spot.name);
+    const isBoss = !!EDataUtil.getRiskData(level)?.is_boss;
+    const icon = this.take(isBoss ? ICON_BOSS : ICON_NORMAL, spot, ABOVE);
+    icon.name = spot.name;
+    const current = RiskModel.getLastIndex();
+    const state = level < current ? 'done' : level === current ? 'now' : 'ahead';
+    for (const name of ['done', 'now', 'ahead']) {
+      const face = icon.child(name);
+      if (face) face.active = name === state;
+    }
+    const tick = icon.child('tick');
+    if (tick) tick.active = state === 'done';
+    const number = icon.child('number')?.getComponent(Label);
+    if (number) {
+      number.text = spot.name;
+      number.node.scale = state === 'now' ? 1.45 : 1;
+    }
+    const boss = icon.child('boss')?.getComponent(Sprite);
+    if (boss) {
+      EDataUtil.setSpriteFrame(boss, `ui/atlas/risk/boss${level}`);
+      UIUtil.setGreys(icon, false);
+      icon.opacity = state === 'ahead' ? 205 : 255;
+    }
+    const touch = UITouchListener.get(icon);
+    touch.enableScale = touch.enabled = state !== 'ahead';
+    touch.on('end', () => onLevel(level));
+  }
+
+  private addReward(spot: Chunk['rewards'][number], { onReward }: MapTaps): void {
+    const level = Number(spot.name);
+    if (!EDataUtil.getRiskData(level)?.drop_view?.length) return;
+    const box = this.take(REWARD, spot, ABOVE);
+    box.name = `reward_${level}`;
+    this.dressReward(box, level);
+    UITouchListener.get(box).on('end', () => onReward(level, box));
+  }
+}
+
+register({ RiskItem });

@@ -1,0 +1,156 @@
+import { Label, type Node, register, stopTweens, type TouchEvent, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { RewardRow } from '../../common/components/RewardRow';
+import { countMails } from '../../main/email/countMails';
+import { MainEvent } from '../../main/main/MainEvent';
+import { RankController } from '../../people/rank/RankController';
+import { RankEvent } from '../../people/rank/RankEvent';
+import { RankModel } from '../../people/rank/RankModel';
+import { ChestAhead } from './ChestAhead';
+import { RiskController } from './RiskController';
+import { RiskEvent } from './RiskEvent';
+import type { MapTaps } from './RiskItem';
+import { RiskMap } from './RiskMap';
+import { RiskModel, RiskStatus } from './RiskModel';
+import { RiskRankItem } from './RiskRankItem';
+
+/** The window of the adventure: its map, and who has come furthest. */
+export class RiskView extends BaseView implements MapTaps {
+  private readonly map = this.bind('scrollView', RiskMap);
+  private readonly tip = this.bind('tip');
+  private readonly tipRewards = this.bind('tip/rewards', RewardRow);
+  private readonly rankList = this.bind('rankListView').children;
+  private readonly suggest = this.bind('suggest');
+  private readonly suggestLabel = this.bind('suggest/suggestLabel', Label);
+  private readonly chest = this.bind('chest', ChestAhead);
+  private readonly topMenu = this.bind('topMenu');
+
+  override start(): void {
+    const badge = this.topMenu.child('RedPoint');
+    if (badge) countMails(badge);
+  }
+
+  override onEnable(): void {
+    EventMgr.on(RankEvent.RANK_RISK_UPDATE, this.renderRankList, this);
+    EventMgr.on(RiskEvent.RISK_DATA_INIT, this.showAll, this);
+    EventMgr.on(RiskEvent.RISK_DATA_STATUS_UPDATE, this.showAll, this);
+    EventMgr.on(RiskEvent.RISK_REWARD_UPDATE, this.onRiskRewardUpdate, this);
+    this.node.onTouch('start', this.hideTip, this, { capture: true });
+    this.tip.active = false;
+    RiskController.sendCS15800();
+    RankController.send11103();
+    this.renderRankList();
+    this.showAll();
+  }
+
+  override onDisable(): void {
+    EventMgr.off(RankEvent.RANK_RISK_UPDATE, this.renderRankList, this);
+    EventMgr.off(RiskEvent.RISK_DATA_INIT, this.showAll, this);
+    EventMgr.off(RiskEvent.RISK_DATA_STATUS_UPDATE, this.showAll, this);
+    EventMgr.off(RiskEvent.RISK_REWARD_UPDATE, this.onRiskRewardUpdate, this);
+    this.node.offTouch('start', this.hideTip, this, { capture: true });
+    this.map.clear();
+  }
+
+  onLevel(level: number): void {
+    if (level >= RiskModel.getLastIndex()) this.challenge(level);
+    else {
+      uiManager.open(UIID.UINotify, {
+        desc: gameUtil.getI18nString(langEnum.UI_RISK_AGAIN),
+        cancelText: gameUtil.getI18nString(langEnum.UI_CANCEL),
+        confirmCallback: () => this.challenge(level),
+      });
+    }
+  }
+
+  /** Claims the chest, or shows what is in it. */
+  onReward(level: number, box: Node): void {
+    if (RiskModel.rewardStatus(level) === RiskStatus.FINISH) {
+      RiskController.sendCS15802(level);
+      return;
+    }
+    const { tip } = this;
+    this.tipRewards.show(EDataUtil.getRiskData(level)?.drop_view ?? []);
+    const room = (this.node.width - tip.width) / 2;
+    tip.active = true;
+    tip.setPosition(Math.min(Math.max(box.x, -room), room), box.y + box.height / 2);
+    stopTweens(tip);
+    tip.scale = 0;
+    tween(tip).to(0.2, { scale: 1 }, 'sineOut').start();
+  }
+
+  playCurrent(): void {
+    this.onLevel(RiskModel.getLastIndex());
+  }
+
+  openRankView(): void {
+    uiManager.open(UIID.UIRiskRank);
+  }
+
+  backActivityMain(): void {
+    EventMgr.emit(MainEvent.SHOW_MAIN, true);
+    this.close();
+  }
+
+  onApplyBtn(): void {
+    uiManager.open(UIID.UIApplyBtnList, this.topMenu);
+  }
+
+  private showAll(): void {
+    this.map.showAll(this);
+    this.chest.show();
+    this.shoSuggestTip();
+  }
+
+  private onRiskRewardUpdate(level: number): void {
+    this.map.dressReward(level);
+    this.chest.show();
+  }
+
+  /** Trophies open some levels. */
+  private challenge(level: number): void {
+    const { score_lock = 0 } = EDataUtil.getRiskData(level) ?? {};
+    if (RoleModel.asset.max_score >= score_lock) RiskController.chanlenge(level);
+    else {
+      const words = gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS);
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${score_lock}`);
+    }
+  }
+
+  /** With fewer trophies than these the next level is hard. */
+  private shoSuggestTip(): void {
+    const { score_lock = 0, score_show = 0 } =
+      EDataUtil.getRiskData(RiskModel.getLastIndex()) ?? {};
+    const { max_score, score } = RoleModel.asset;
+    const isLocked = max_score < score_lock;
+    this.suggest.active = isLocked || score < score_show;
+    const words = gameUtil.getI18nString(langEnum.UI_RISK_SUGGEST);
+    this.suggestLabel.text = isLocked
+      ? `${gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS)} ${score_lock}`
+      : `${score_show} (${words})`;
+  }
+
+  private renderRankList(): void {
+    const roles = RankModel.riskLocal?.roles ?? [];
+    for (const [i, cell] of this.rankList.entries()) {
+      const role = roles[i];
+      cell.active = !!role;
+      if (role) cell.getComponent(RiskRankItem)?.updateData(role);
+    }
+  }
+
+  /** A touch on what is in the chest explains it. */
+  private hideTip({ target }: TouchEvent): void {
+    if (!target.isBelow(this.tip)) this.tip.active = false;
+  }
+}
+
+register({ RiskView });

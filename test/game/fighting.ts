@@ -103,6 +103,7 @@ export function leaveResult(game: Game): void {
     answerResult(game);
   }
   game.untilOpen('UIMain');
+  if (game.views().includes('UIRiskMain')) game.tap('Risk/bar/back');
   game.step(500);
 }
 

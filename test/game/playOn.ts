@@ -16,6 +16,7 @@ export const usual: Acts = {
   UIObtainPlantSkin: (game) => game.tap('ObtainPlantSkin/confirmBtn'),
   UIRewardPanel: (game) => game.tap('RewardPanel/confirmBtn'),
   UIPushGift: (game) => game.tap('PushGift/closeNode'),
+  UIRiskMain: (game) => game.tap('Risk/bar/back'),
   UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
   UILoginSDK: (game) => game.login(),

@@ -127,7 +127,7 @@ test('an adventure shows its rewards once won, and what makes stronger once lost
   expect(gameConsole.find('awardNode').children).toHaveLength(3);
   expect(gameConsole.find('lossBtns').live).toBe(false);
   tap(won, 'RiskResult/winBtn');
-  expect(gameConsole.views()).toEqual(['UIMain']);
+  expect(gameConsole.views()).toEqual(['UIMain', 'UIRiskMain']);
   const lost = await end({ is_win: 0 }, BATTLE_TYPE_ADVENTURE);
   expect(['winNode', 'winBtn', 'strengThen'].map((name) => gameConsole.find(name).live)).toEqual([
     false,

@@ -1,10 +1,25 @@
-import { use } from '../../../../engine';
+import { Sprite, use } from '../../../../engine';
 import { LifeStars } from '../../../../src/features/battle/result/LifeStars';
 import { RiskResultView } from '../../../../src/features/battle/result/RiskResultView';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
+import { RiskResultJumpItem } from '../../../../src/features/events/risk/RiskResultJumpItem';
 import { MapType } from '../../../../src/fight/enums';
-import { button, dim, i18n, line, node, panel, picture, screen, sprite, title } from '../../kit';
-import { board, confetti, playerPanel, strengthen } from '../../results';
+import {
+  button,
+  column,
+  dim,
+  i18n,
+  label,
+  line,
+  node,
+  panel,
+  picture,
+  row,
+  screen,
+  sprite,
+  title,
+} from '../../kit';
+import { board, confetti, playerPanel } from '../../results';
 import { scenery } from '../../scenery';
 
 const pictureOf = (name: string) => picture(`ui/atlas/result/${name}`);
@@ -21,6 +36,35 @@ const stars = node({ at: [0, 112], with: use(LifeStars, starFrames) }, [
   sprite('', { size: [112, 112], at: [0, 18] }),
   sprite('', { size: [92, 92], at: [104, 0] }),
 ]);
+
+const way = row(
+  { size: [572, 92], with: RiskResultJumpItem },
+  {
+    icon: sprite('', { size: [64, 64], at: [-236, 0] }),
+    nameLab: label(28, { align: 'left', size: [396, 72], at: [-186, 0] }),
+    // The whole row takes the tap.
+    arrow: sprite('ui/frame/arrowRight', { size: [44, 44], at: [240, 0] }),
+  },
+);
+
+/** What may help after a defeat. */
+const advice = column(
+  {
+    width: 640,
+    anchor: [0.5, 1],
+    at: [0, 62],
+    padding: 30,
+    with: use(Sprite, {
+      _frame: picture('ui/frame/panel'),
+      _sizeMode: 'custom',
+      _type: 'sliced',
+    }),
+  },
+  {
+    words: label(30, { text: i18n('UI_RISK_PROMOTE_POWER'), width: 580 }),
+    ways: column({ gap: 12, width: 580 }, [way, way, way]),
+  },
+);
 
 export default screen(
   { with: use(RiskResultView, frames) },
@@ -56,7 +100,7 @@ export default screen(
             ),
           },
         ),
-        strengThen: strengthen([0, 62]),
+        strengThen: advice,
         winBtn: button('green', {
           size: [280, 106],
           at: [0, -340],

@@ -3,11 +3,15 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { assetsMgr } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
+import { MatchType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RewardRow } from '../../common/components/RewardRow';
 import { RiskController } from '../../events/risk/RiskController';
 import { RiskEvent } from '../../events/risk/RiskEvent';
 import { RiskModel } from '../../events/risk/RiskModel';
+import { RiskResultJumpItem } from '../../events/risk/RiskResultJumpItem';
 import { JumpModel } from '../../main/jump/JumpModel';
 import { Confetti } from './Confetti';
 import type { Amount } from './EndRole';
@@ -15,7 +19,6 @@ import { LifeStars } from './LifeStars';
 import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
-import { StrengThenPanel } from './StrengThenPanel';
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -48,7 +51,8 @@ export class RiskResultView extends ResultView {
   private readonly winBtn = this.bind('winBtn');
   private readonly lossBtns = this.bind('lossBtns');
   private readonly awardNode = this.bind('awardNode', RewardRow);
-  private readonly strengThen = this.bind('strengThen', StrengThenPanel);
+  private readonly strengThen = this.bind('strengThen');
+  private readonly advice = this.node.getComponentsInChildren(RiskResultJumpItem);
   private readonly stars = this.bind('stars', LifeStars);
   private readonly confetti = this.bind('confetti', Confetti);
   private _selfWin = false;
@@ -64,10 +68,10 @@ export class RiskResultView extends ResultView {
     this._selfWin = won;
     this.garden.active = false;
     if (record) {
-      this.strengThen.info(record);
       this.panel.setArgs(record, this.kuangSprite[won ? 0 : 1]);
       if (won) this.showRewards(record.normal);
     }
+    for (const [i, item] of this.advice.entries()) item.initArg(i + 1);
     this.setWinNode(won);
     this.resultBg.frame = this.resultBgSprite[won ? 1 : 0] ?? null;
     this.stars.show(won ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
@@ -82,11 +86,16 @@ export class RiskResultView extends ResultView {
   setWinNode(won: boolean): void {
     const { winBg, winIcon, winNode, winTitle, winBtn, loseIcon, lossTitle, lossBtns } = this;
     for (const node of [winBg, winIcon, winNode, winTitle, winBtn]) node.active = won;
-    for (const node of [loseIcon, lossTitle, lossBtns, this.strengThen.node]) node.active = !won;
+    for (const node of [loseIcon, lossTitle, lossBtns, this.strengThen]) node.active = !won;
   }
 
   exitGame(): void {
-    leaveBattle(() => EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE));
+    const isLevel = assetsMgr.dungType === MatchType.BATTLE_TYPE_ADVENTURE;
+    leaveBattle(() => {
+      EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE);
+      // The way goes on where the player has come from.
+      if (isLevel) uiManager.open(UIID.UIRiskMain);
+    });
   }
 
   /** The level that was lost, once more. Its battle closes this view; when none comes, the player can choose again. */
@@ -122,9 +131,7 @@ export class RiskResultView extends ResultView {
     AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
     const { block, winBg } = this;
     // What comes when the block is there.
-    const rest: readonly Node[] = this._selfWin
-      ? [this.winBtn]
-      : [this.strengThen.node, this.lossBtns];
+    const rest: readonly Node[] = this._selfWin ? [this.winBtn] : [this.strengThen, this.lossBtns];
     for (const node of [block, winBg, ...rest]) stopTweens(node);
     for (const node of [block, ...rest]) node.scale = 0;
     if (this._selfWin) {

@@ -1,0 +1,35 @@
+import { Component, Label, log, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { JumpModel } from '../../main/jump/JumpModel';
+import { RiskEvent } from './RiskEvent';
+
+/** After a lost level: something that makes stronger. A tap leads there, out of the battle. */
+export class RiskResultJumpItem extends Component {
+  private readonly icon = this.bind('icon', Sprite);
+  private readonly nameLab = this.bind('nameLab', Label);
+  private _date: ReturnType<typeof EDataUtil.getRiskLoseEDataEData>;
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.jumpView, this);
+  }
+
+  /** Without a row, or while its feature is closed, there is nothing to advise. */
+  initArg(id: number): void {
+    this._date = EDataUtil.getRiskLoseEDataEData(id);
+    const { _date: advice } = this;
+    if (!advice) log.debug('There is no advice', id);
+    this.node.active = !!advice && JumpModel.canJump(advice.jump);
+    if (!advice) return;
+    this.nameLab.text = gameUtil.getI18nConfigString(advice.name) ?? '';
+    EDataUtil.setRiskResultJumpSp(this.icon, advice.bid);
+  }
+
+  jumpView(): void {
+    EventMgr.emit(RiskEvent.RISK_RESULT_JUMP, this._date?.jump);
+  }
+}
+
+register({ RiskResultJumpItem });

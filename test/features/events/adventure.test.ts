@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { RiskEData } from '../../../assets/data/adventure';
+import { gain } from '../../../server/assets';
+import { chunksBetween } from '../../../src/features/events/risk/chunksBetween';
+import { battleOf, sideOf, untilIn } from '../../game/fighting';
+import { Game } from '../../game/Game';
+import { playOn } from '../../game/playOn';
+
+const LEVELS = 10;
+
+/** Nothing lies over the map any more. */
+function returnToMap(game: Game): void {
+  const isThere = () =>
+    game
+      .views()
+      .filter((view) => !/Message|Announce/.test(view))
+      .at(-1) === 'UIRiskMain';
+  const open = (gift: Game) => {
+    gift.tap(gift.find('BoxGain/okNode').live ? 'BoxGain/okNode' : 'BoxGain/box');
+  };
+  playOn(game, 'the map', isThere, { UIBoxGain: open });
+  game.step(500);
+}
+
+/** The level that the map leads to is fought, and ends as is wished. */
+function fight(game: Game, isWon: boolean): void {
+  game.tap('play/bob/playBtn');
+  untilIn(game);
+  game.step(500);
+  battleOf(game).winners = isWon ? [sideOf(game)] : [];
+  game.untilOpen('UIRiskResult');
+  game.step(3000);
+}
+
+test('ten levels are won one after the other with their chests; a lost one leads to advice', async () => {
+  const game = await Game.enter();
+  gain(game.player, { score: 600 });
+  game.step(1000);
+  game.tapText('活动');
+  game.step(1000);
+  game.tap('ActivityMain/activityScrollView/risk');
+  game.untilOpen('UIRiskMain');
+  const { RiskModel } = game.modules;
+  for (let level = 1; level <= LEVELS; level++) {
+    expect(RiskModel.getLastIndex()).toBe(level);
+    fight(game, true);
+    game.tap('RiskResult/winBtn');
+    game.step(2000);
+    returnToMap(game);
+    if (!RiskEData.RiskMainEData?.[level]?.drop_view) continue;
+    const { gold } = game.player.assets;
+    for (let taps = 0; taps < 2; taps++) game.tap(`content/reward_${level}`);
+    game.untilOpen('UIBoxGain');
+    expect(game.player.assets.gold).toBeGreaterThan(gold);
+    expect(RiskModel.boxs).toContain(level);
+    returnToMap(game);
+  }
+  fight(game, false);
+  expect(RiskModel.getLastIndex()).toBe(LEVELS + 1);
+  game.tapText('升级植物');
+  game.untilOpen('UIMain');
+  game.step(1000);
+  expect(game.modules.assetsMgr.getMapNode()).toBeNull();
+  expect(game.find('PlantMain').live).toBe(true);
+});
+
+test.each([
+  ['the lowest part', 0, 500, [0, 1]],
+  ['an edge that just touches', 100, 640, [0, 2]],
+  ['between two chunks', 1280, 1300, [1, 3]],
+  ['beyond the last one', 3000, 3500, [3, 3]],
+])('the map shows the chunks in view: %s', (_, from, to, range) => {
+  const chunks = [640, 640, 640].map((height) => ({ height }));
+  expect(chunksBetween(chunks, [640, 1280, 1920], from, to)).toEqual(range);
+});

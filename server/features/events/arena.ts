@@ -3,7 +3,6 @@ import { MatchType } from '../../../src/proto/codes';
 import { SC12200, SC12201, SC12202, SC12203, SC12204 } from '../../../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
 import { pay } from '../../assets';
-import { isNeighbour } from '../../battle/neighbours';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
@@ -106,7 +105,11 @@ export const arena: Feature = {
   fights: {
     [ARENA]: {
       faultOf: fightFault,
-      deck: (player) => arenaDeck(isNeighbour(player) ? undefined : runOf(player).plants),
+      /** Neighbours have no run: they come with any plants. */
+      deck(player) {
+        const { isReady, plants } = runOf(player);
+        return arenaDeck(isReady ? plants : undefined);
+      },
     },
   },
 

@@ -2,13 +2,14 @@ import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Page } from 'playwright-core';
+import type { Who } from './page/play';
 import { call, Workbench } from './page/Workbench';
 import { joinPictures } from './shot/joinPictures';
 import { readOptions, usage, type Wanted } from './shot/options';
-import type { Who } from './shot/play';
 
 const PREFAB = 'tools/shot/prefab.ts';
-const GAME = 'tools/shot/play.ts';
+const GAME = 'tools/page/play.ts';
+const BATTLE = 'tools/shot/battle.ts';
 const PLAYERS = 'tools/players.ts';
 /** Until a view stands still. */
 const OPENING = 1000;
@@ -53,8 +54,12 @@ async function takeSeries(page: Page, { series }: Wanted, path: string): Promise
 
 async function takeViews(page: Page, wanted: Wanted, pathOf: (view: string) => string) {
   for (const view of wanted.views) {
-    if (view === 'battle') await call(page, GAME, 'begin', wanted.battle, wanted.merge);
-    else await call(page, GAME, 'open', view, wanted.data, wanted.taps);
+    if (view === 'battle') await call(page, BATTLE, 'begin', wanted.battle, wanted.merge);
+    else await call(page, GAME, 'open', view, wanted.data ?? undefined);
+    for (const spot of wanted.taps) {
+      await call(page, GAME, 'pass', OPENING);
+      await call(page, GAME, 'tap', spot);
+    }
     if (wanted.series.until > 0) await takeSeries(page, wanted, pathOf(view));
     else {
       await call(page, GAME, 'pass', OPENING + wanted.wait);
@@ -75,7 +80,13 @@ export default async function shot(args: string[]): Promise<void> {
   }
   const { views, languages, scale, out, seed, deck, data, wait, app } = wanted;
   const players = await playersFrom(wanted.players);
-  const workbench = await Workbench.open(PREFAB, GAME, PLAYERS, ...wanted.players.filter(isFile));
+  const workbench = await Workbench.open(
+    PREFAB,
+    GAME,
+    BATTLE,
+    PLAYERS,
+    ...wanted.players.filter(isFile),
+  );
   try {
     for (const viewport of wanted.sizes) {
       for (const language of languages) {

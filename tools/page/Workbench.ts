@@ -12,7 +12,7 @@ const MODULES = 'page-modules';
 const standIns: readonly [RegExp, string][] = [
   [/^node:/, 'node.ts'],
   [/^vitest$/, 'vitest.ts'],
-  [/^\.\/startClient$/, 'startClient.ts'],
+  [/\/startClient$/, 'startClient.ts'],
 ];
 
 /** Puts the modules into the page, by their paths. */

@@ -3,10 +3,10 @@ import { showScene } from '../../../engine/render';
 import { useFakeAssets, useFakeHost, useManualTime } from '../../../engine/testing';
 import { installFiles, installModules } from '../../../src/core/resourceIndex';
 import { GameMain } from '../../../src/GameMain';
-import type { Client, startClient as startHeadless } from '../../../test/game/startClient';
+import type * as headless from '../../../test/game/startClient';
 
-/** As players see it, but on manual time: what it may load is read ahead. */
-export const startClient: typeof startHeadless = async ({ store, now } = {}): Promise<Client> => {
+/** Drawn as players see it, but on manual time: what it may load is read ahead. */
+export const prepareClient: typeof headless.prepareClient = async ({ store, now } = {}) => {
   const time = useManualTime(now);
   document.body.style.cssText = 'height: 100vh; margin: 0';
   if (!(await showScene(document.body, '#a9e6ff'))) throw new Error('There is no WebGL.');
@@ -17,6 +17,11 @@ export const startClient: typeof startHeadless = async ({ store, now } = {}): Pr
   audio.use(null);
   const assets = useFakeAssets();
   await assets.readAhead();
-  canvas.addComponent(GameMain);
   return { time, errors: [], assets, host };
+};
+
+export const startClient: typeof headless.startClient = async (device) => {
+  const client = await prepareClient(device);
+  canvas.addComponent(GameMain);
+  return client;
 };

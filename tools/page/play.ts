@@ -1,14 +1,11 @@
-import { frameHooks } from '../../engine';
+import { frameHooks, type Node, ScrollView, scene } from '../../engine';
 import { picturesArrived } from '../../engine/render';
-import { adventure } from '../../server/battle/modes';
 import { setDeck } from '../../server/garden';
 import type { Player } from '../../server/Player';
-import { enterMode } from '../../test/game/fighting';
 import { Game } from '../../test/game/Game';
 import type { MiniGameName } from '../../test/game/miniGame';
 import { random } from '../../test/game/random';
 import { drawFriends } from '../miniGame/drawFriends';
-import { fight } from './hands';
 
 /** Who plays: a function of one of the page's modules prepares him. */
 export interface Who {
@@ -24,31 +21,27 @@ declare global {
 
 const FRAME = 1000 / 60;
 const OPENING = 1000;
-const buttons: Readonly<Record<string, string>> = {
-  versus: 'FightMain/fightNode/startBtn',
-  coop: 'FightMain/teamNode/startBtn',
-};
 
-let game: Game;
-let hands: Generator<void> | null = null;
+/** The page's game. Time stands still in it, and nothing is drawn, until somebody asks for it. */
+export let game: Game;
 let draw: () => void;
+let hands: Iterator<void> | null = null;
 
 /** Plays to the main screen. Who looks twice sees the same: chance follows the seed. */
 export async function enter(
   { module, name }: Who,
-  seed: number,
-  deck: number[],
-  app: MiniGameName | '',
+  seed = 1,
+  deck: number[] = [],
+  app?: MiniGameName,
 ): Promise<void> {
   const prepare = modules[module]?.[name];
   if (!prepare) throw new Error(`There is no player '${name}' in ${module}`);
   Math.random = random(seed);
   game = app ? await Game.startOn({ name: app, prepare: drawFriends }) : await Game.start();
   draw = frameHooks.draw;
-  // Nobody looks yet.
   frameHooks.draw = () => {};
   const player = game.server.accounts.create('Rose');
-  player.name = 'Rosemary';
+  game.server.accounts.rename(player, 'Rosemary');
   prepare(player, game);
   const plants = deck.map((bid) => ({ bid, evolved: 0 }));
   if (deck.length > 0) setDeck(player, plants);
@@ -66,15 +59,9 @@ async function passGreeting(): Promise<void> {
   await pass(OPENING);
 }
 
-/** Opens a view over the main screen, and taps what is named there: paths of nodes, or texts. */
-export async function open(view: string, args: object | undefined, taps: string[]): Promise<void> {
+/** Opens a view, which then needs its time. */
+export function open(view: string, args?: object): void {
   if (!game.views().includes(view)) game.modules.gameConsole.open(view, args);
-  game.untilOpen(view);
-  for (const spot of taps) {
-    await pass(OPENING);
-    if (spot.includes('/')) game.tap(spot);
-    else game.tapText(spot);
-  }
 }
 
 export function close(view: string): void {
@@ -82,18 +69,25 @@ export function close(view: string): void {
   if (view !== 'UIMain') uiManager.close(UIID[view as keyof typeof UIID]);
 }
 
-/** Looks for a battle, which somebody then fights while time passes. He merges once so many plants stand. */
-export function begin(battle: string, mergeFrom: number): void {
-  const button = buttons[battle];
-  if (button) game.tap(button);
-  else enterMode(game, adventure(Number(battle)));
-  hands = fight(game, mergeFrom);
+/** The path of a node, or a text. */
+export function tap(spot: string): void {
+  if (spot.includes('/')) game.tap(spot);
+  else game.tapText(spot);
+}
+
+/** From now on somebody does something in each frame. */
+export function engage(player: Iterator<void>): void {
+  hands = player;
+}
+
+function step(): void {
+  hands?.next();
+  game.step(FRAME);
 }
 
 export async function pass(ms: number): Promise<void> {
   for (let frames = Math.round(ms / FRAME); frames > 0; frames--) {
-    hands?.next();
-    game.step(FRAME);
+    step();
     await picturesArrived();
   }
 }
@@ -107,4 +101,24 @@ export async function look(): Promise<void> {
     await new Promise((done) => setTimeout(done));
     draw();
   } while (document.fonts.status === 'loading');
+}
+
+/** One frame as players have it. */
+export function drawFrame(): void {
+  step();
+  draw();
+}
+
+const count = (node: Node): number =>
+  node.active ? node.children.reduce((sum, child) => sum + count(child), 1) : 0;
+
+/** How much there is to see. */
+export const size = (): number => count(scene);
+
+/** The longest list on the screen runs to an edge. */
+export function scroll(edge: 'top' | 'bottom', seconds: number): void {
+  const lists = scene.getComponentsInChildren(ScrollView).filter(({ node }) => node.live);
+  const [longest] = lists.sort((a, b) => b.maxPlace.y - a.maxPlace.y);
+  if (!longest?.maxPlace.y) throw new Error('There is no long list');
+  longest.scrollToEdge(edge, seconds, false);
 }

@@ -1,0 +1,29 @@
+import './yardstick.js';
+
+/** What the yardstick takes on a quiet machine, in ms. All limits are meant for such a one. */
+export const YARDSTICK = 3.3;
+
+export const median = (values: readonly number[]): number =>
+  values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
+
+function time(run: () => void): number {
+  const start = performance.now();
+  run();
+  return performance.now() - start;
+}
+
+/** The median of what the calls take on a quiet machine, in ms. What comes before each doesn't count. */
+export function quietTime(calls: number, run: () => void, before: () => void = () => {}): number {
+  const own: number[] = [];
+  const yardsticks: number[] = [];
+  for (let i = 0; i < calls; i++) {
+    before();
+    own.push(time(run));
+    if (i % 20 === 0) yardsticks.push(time(yardstick));
+  }
+  return (median(own) * YARDSTICK) / median(yardsticks);
+}
+
+declare global {
+  var yardstick: () => number;
+}

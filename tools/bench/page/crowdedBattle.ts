@@ -1,0 +1,33 @@
+import { type Battle, openBattle } from '../../../test/fight/openBattle';
+import { Crowd } from './crowd';
+
+const FRAME = 1000 / 60;
+
+let battle: Battle;
+let crowd: Crowd;
+
+/** A battle with so many units, without a server. In a page it is drawn. */
+export async function openCrowd(plants: number, monsters: number): Promise<void> {
+  battle = await openBattle();
+  crowd = new Crowd((message) => battle.receive(message), plants, monsters);
+  crowd.open();
+}
+
+/** What the server says before so many frames. */
+export function refill(frames = 1): void {
+  for (let i = 0; i < frames; i++) crowd.step();
+}
+
+export function run(frames = 1): void {
+  for (let i = 0; i < frames; i++) {
+    battle.step(FRAME);
+    battle.sent.length = 0;
+  }
+}
+
+export function pass(frames: number): void {
+  for (let i = 0; i < frames; i++) {
+    refill();
+    run();
+  }
+}

@@ -31,8 +31,9 @@ export default defineConfig(({ mode }) => ({
   // Built pictures and sounds: `.build/assets/x.png` is served as `/x.png`.
   publicDir: '.build/assets',
   build: {
-    // Phones that were given up in 2021 and later; `olderBrowsers.ts` has the functions that they lack.
-    target: ['safari15', 'chrome90'],
+    // Phones that were given up in 2021 and later read it, but for static blocks; `olderBrowsers.ts` has the
+    // functions that they lack. With their own names here, fields would be written out, and all be slow.
+    target: 'es2022',
     chunkSizeWarningLimit: 2000,
     // What the game starts with comes as one file. Each prefab stays a file of its own.
     rolldownOptions: {

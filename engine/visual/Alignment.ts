@@ -42,10 +42,6 @@ export class Alignment extends Component implements Settler {
   /** The node whose edges count; null = the parent. */
   declare target: Node | null;
 
-  static {
-    watched(Alignment, ['left', 'right', 'top', 'bottom', 'target'], (it) => it.later());
-  }
-
   get mode(): AlignMode {
     return this._mode;
   }
@@ -99,10 +95,13 @@ export class Alignment extends Component implements Settler {
     node.setPosition(x.at, y.at);
   }
 
-  private later(): void {
+  /** Soon, since a field has changed. */
+  later(): void {
     if (this.running) alignLater(this);
   }
 }
+
+watched(Alignment, ['left', 'right', 'top', 'bottom', 'target'], (it) => it.later());
 
 interface Edges {
   left: number;

@@ -63,16 +63,6 @@ export class Layout extends Component implements Settler {
   declare spacingX: number;
   declare spacingY: number;
 
-  static {
-    watched(Layout, ['type', 'resize', 'startAxis', 'directionX', 'directionY'], (it) =>
-      it.later(),
-    );
-    watched(Layout, ['paddingLeft', 'paddingRight', 'paddingTop', 'paddingBottom'], (it) =>
-      it.later(),
-    );
-    watched(Layout, ['spacingX', 'spacingY'], (it) => it.later());
-  }
-
   override onEnable(): void {
     this.node.arranger = this;
     layoutLater(this);
@@ -167,10 +157,15 @@ export class Layout extends Component implements Settler {
       : (1 - anchorY) * height - this._paddingTop - at - (1 - child.anchorY) * child.height;
   }
 
-  private later(): void {
+  /** Soon, since a field has changed. */
+  later(): void {
     if (this.running) layoutLater(this);
   }
 }
+
+watched(Layout, ['type', 'resize', 'startAxis', 'directionX', 'directionY'], (it) => it.later());
+watched(Layout, ['paddingLeft', 'paddingRight', 'paddingTop', 'paddingBottom'], (it) => it.later());
+watched(Layout, ['spacingX', 'spacingY'], (it) => it.later());
 
 type Side = 'width' | 'height';
 

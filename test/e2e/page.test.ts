@@ -1,6 +1,14 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, inject, test } from 'vitest';
 import { PagePlayer } from '../../tools/PagePlayer';
 import { openPage } from './browser';
+
+test('phones of 2021 can read all code', () => {
+  const scripts = readdirSync('dist/assets').filter((file) => file.endsWith('.js'));
+  const isNewer = (file: string) =>
+    /\bstatic\s*{/.test(readFileSync(`dist/assets/${file}`, 'utf8'));
+  expect(scripts.filter(isNewer)).toEqual([]);
+});
 
 test('the built kit shows its texts and answers a finger', async () => {
   const page = await openPage('?shot=kit', { locale: 'en' });

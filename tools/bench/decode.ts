@@ -102,5 +102,5 @@ export async function run(): Promise<Figure[]> {
   const ratios = Array.from({ length: ROUNDS }, () => time(own) / time(other));
   ratios.sort((a, b) => a - b);
   const median = ratios[ROUNDS >> 1] ?? Number.NaN;
-  return [{ name: 'decoding against protobufjs', value: median, limit: 1.2, unit: ' ×' }];
+  return [{ name: 'decoding against protobufjs', value: median, limit: 1, unit: ' ×' }];
 }

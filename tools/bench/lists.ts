@@ -72,6 +72,6 @@ export async function run(): Promise<Figure[]> {
         times[count]?.push(openList(fill, count, () => time.frames(3)));
     }
     const value = typical(times[MANY] ?? []) / typical(times[FEW] ?? []);
-    return { name: `${name}: ${MANY} rows against ${FEW}`, value, limit: 1.3 };
+    return { name: `${name}: ${MANY} rows against ${FEW}`, value, limit: 1.2 };
   });
 }

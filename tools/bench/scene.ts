@@ -9,7 +9,7 @@ export async function run(): Promise<Figure[]> {
     const page = await workbench.page({ viewport: { width: 800, height: 900 } });
     const { pixi, ratio } = await call<{ pixi: number; ratio: number }>(page, PAGE, 'measure');
     const name = `2,000 moving sprites, against ${pixi.toFixed(2)} ms in bare pixi.js`;
-    return [{ name, value: ratio, limit: 1.5, unit: ' ×' }];
+    return [{ name, value: ratio, limit: 1.2, unit: ' ×' }];
   } finally {
     await workbench.close();
   }

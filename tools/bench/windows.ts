@@ -1,46 +1,64 @@
 import type { Page } from 'playwright-core';
 import type { Figure } from '../bench';
 import { call, Workbench } from '../page/Workbench';
+import { Meter } from './measure/Meter';
+import { playUntil, sum } from './measure/playUntil';
+import { median } from './measure/quiet';
 
-const PAGE = 'tools/bench/page/windows.ts';
-/** What other programs held up is none of ours. */
-const RUNS = 3;
+const GAME = 'tools/page/play.ts';
+const WINDOWS = 'tools/bench/page/windows.ts';
+const FRAME = 1000 / 60;
+/** Once nothing has come into sight for so many frames, a window stands. */
+const STILL = 40;
+const SCROLLED = 60;
+/** Few pixels, since here the processor draws them. */
+const PHONE = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25, locale: 'en' };
 
-/** Milliseconds for which the page has worked: what other programs and the graphics take is none of that. */
-async function workOf(page: Page): Promise<() => Promise<number>> {
-  const client = await page.context().newCDPSession(page);
-  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
-  return async () => {
-    const { metrics } = await client.send('Performance.getMetrics');
-    return 1000 * (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN);
-  };
+/** Milliseconds from the tap until the player sees all. */
+async function opening(page: Page, meter: Meter): Promise<number> {
+  let [largest, still] = [0, 0];
+  const tap = await meter.spend(() => call(page, WINDOWS, 'enterList'));
+  const frames = await playUntil(page, meter, async () => {
+    const size = await call<number>(page, GAME, 'size');
+    still = size > largest ? 0 : still + 1;
+    largest = Math.max(largest, size);
+    return still === STILL;
+  });
+  return meter.quiet(tap) + sum(frames.slice(0, -STILL));
 }
 
-/** Windows with their lists full. Others stand in the page's module. */
+/** The middle one of the frames in which the list runs down and up again. */
+async function scrolling(page: Page, meter: Meter): Promise<number> {
+  const spent: number[] = [];
+  for (const edge of ['bottom', 'top']) {
+    await call(page, GAME, 'scroll', edge, (SCROLLED * FRAME) / 1000);
+    for (let i = 0; i < SCROLLED; i++) {
+      spent.push(await meter.spend(() => call(page, GAME, 'drawFrame')));
+    }
+  }
+  return meter.quiet(median(spent));
+}
+
+/** All of `windows`, each in a page of its own. */
 export async function run(): Promise<Figure[]> {
-  const workbench = await Workbench.open(PAGE);
-  const measure = async (name: string) => {
-    const page = await workbench.page({ viewport: { width: 390, height: 844 } });
-    const worked = await workOf(page);
-    await call(page, PAGE, 'prepare', name);
-    const before = await worked();
-    await call(page, PAGE, 'openWindow', name);
-    const opening = (await worked()) - before;
-    const frame = await call<number>(page, PAGE, 'scrollTime', 200);
-    await page.close();
-    return { opening, frame };
-  };
+  const workbench = await Workbench.open(GAME, WINDOWS);
   try {
-    const page = await workbench.page();
     const figures: Figure[] = [];
-    for (const name of await call<string[]>(page, PAGE, 'listWindows')) {
-      const runs: Awaited<ReturnType<typeof measure>>[] = [];
-      for (let i = 0; i < RUNS; i++) runs.push(await measure(name));
-      const best = (figure: 'opening' | 'frame') => Math.min(...runs.map((each) => each[figure]));
+    const names = await call<string[]>(await workbench.page(), WINDOWS, 'names');
+    for (const name of names) {
+      const page = await workbench.page(PHONE);
+      await call(page, WINDOWS, 'approach', name);
+      const meter = await Meter.of(page);
       figures.push(
-        { name: `${name} opens`, value: best('opening'), limit: 300, unit: ' ms' },
-        { name: `A frame while it scrolls`, value: best('frame'), limit: 4, unit: ' ms' },
+        { name: `${name} opens`, value: await opening(page, meter), limit: 300, unit: ' ms' },
+        {
+          name: '  a frame while it scrolls',
+          value: await scrolling(page, meter),
+          limit: 4,
+          unit: ' ms',
+        },
       );
+      await page.close();
     }
     return figures;
   } finally {

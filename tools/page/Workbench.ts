@@ -39,6 +39,9 @@ const pageModules = (paths: readonly string[]): Plugin => ({
  * benchmarks. The page is empty, and its code is built as that of the game is.
  */
 export class Workbench {
+  /** Many pages have the same to complain about. */
+  private readonly told = new Set<string>();
+
   private constructor(
     private readonly browser: Browser,
     private readonly url: string,
@@ -74,7 +77,9 @@ export class Workbench {
     const page = await this.browser.newPage(options);
     page.on('pageerror', (error) => console.error(`Error in the page: ${error.stack ?? error}`));
     page.on('console', (message) => {
-      if (message.type() === 'error') console.error(`Page: ${message.text()}`);
+      if (message.type() !== 'error' || this.told.has(message.text())) return;
+      this.told.add(message.text());
+      console.error(`Page: ${message.text()}`);
     });
     await page.goto(this.url + PAGE);
     return page;

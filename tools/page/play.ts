@@ -1,4 +1,4 @@
-import { frameHooks, type Node, ScrollView, scene } from '../../engine';
+import { frameHooks, type Node, Rect, ScrollView, scene, screen } from '../../engine';
 import { picturesArrived } from '../../engine/render';
 import { setDeck } from '../../server/garden';
 import type { Player } from '../../server/Player';
@@ -30,12 +30,21 @@ let hands: Iterator<void> | null = null;
 /** Plays to the main screen. Who looks twice sees the same: chance follows the seed. */
 export async function enter(
   { module, name }: Who,
-  seed = 1,
-  deck: number[] = [],
+  seed: number,
+  deck: number[],
   app?: MiniGameName,
 ): Promise<void> {
   const prepare = modules[module]?.[name];
   if (!prepare) throw new Error(`There is no player '${name}' in ${module}`);
+  await enterAs(prepare, seed, deck, app);
+}
+
+export async function enterAs(
+  prepare: Prepare,
+  seed = 1,
+  deck: number[] = [],
+  app?: MiniGameName,
+): Promise<void> {
   Math.random = random(seed);
   game = app ? await Game.startOn({ name: app, prepare: drawFriends }) : await Game.start();
   draw = frameHooks.draw;
@@ -109,16 +118,27 @@ export function drawFrame(): void {
   draw();
 }
 
-const count = (node: Node): number =>
-  node.active ? node.children.reduce((sum, child) => sum + count(child), 1) : 0;
+/** Nodes without a size hold others that have one. */
+function countSeen(node: Node, sight: Rect): number {
+  if (!node.active || (node.width > 0 && !node.worldBox().intersects(sight))) return 0;
+  return node.children.reduce((sum, child) => sum + countSeen(child, sight), 1);
+}
 
-/** How much there is to see. */
-export const size = (): number => count(scene);
+/** How much there is on the screen. */
+export function size(): number {
+  const { width, height } = screen.visibleSize;
+  return countSeen(scene, new Rect(0, 0, width, height));
+}
 
-/** The longest list on the screen runs to an edge. */
+/** The list in the middle of the screen runs to an edge. */
 export function scroll(edge: 'top' | 'bottom', seconds: number): void {
-  const lists = scene.getComponentsInChildren(ScrollView).filter(({ node }) => node.live);
-  const [longest] = lists.sort((a, b) => b.maxPlace.y - a.maxPlace.y);
-  if (!longest?.maxPlace.y) throw new Error('There is no long list');
-  longest.scrollToEdge(edge, seconds, false);
+  const { width, height } = screen.visibleSize;
+  const middle = { x: width / 2, y: height / 2 };
+  const list = scene
+    .getComponentsInChildren(ScrollView)
+    .findLast(
+      ({ view, maxPlace }) => maxPlace.y > 0 && view?.live && view.worldBox().contains(middle),
+    );
+  if (!list) throw new Error('There is no long list');
+  list.scrollToEdge(edge, seconds, false);
 }

@@ -41,6 +41,11 @@ export class Meter {
     return ((spent - empty) * YARDSTICK) / (median(this.yardsticks) - empty);
   }
 
+  /** Where there are few measurements, it takes more comparisons. */
+  async compareOften(): Promise<void> {
+    for (let i = 0; i < 20; i++) await this.compare();
+  }
+
   private async compare(): Promise<void> {
     const { page } = this;
     // A page that was opened meanwhile has none.

@@ -1,81 +1,51 @@
-import { roadSteps } from '../../../assets/data/road';
-import { ScreenRewardEData } from '../../../assets/data/seasons';
-import { canvas, clock, resources, ScrollView } from '../../../engine';
-import { BossBoxModel } from '../../../src/features/events/bossBox/BossBoxModel';
-import { IntegralModel } from '../../../src/features/events/integral/IntegralModel';
-import { SC10600, SC16300 } from '../../../src/proto/ProtoMessages';
-import { UICF } from '../../../src/ui/UICF';
-import { UIID } from '../../../src/ui/UIID';
-import { uiManager } from '../../../src/ui/uiManager';
-import { openClient } from './openClient';
-import { Stopwatch } from './Stopwatch';
+import { sendMail } from '../../../server/features/main/email';
+import type { Player } from '../../../server/Player';
+import { enterAs, look, open, pass, tap } from '../../page/play';
+import { rich } from '../../players';
 
-const CELLS = ['common/RewardItem', 'common/HeadItem', 'plant/PlantItem'].map(
-  (name) => `ui/prefabs/${name}`,
-);
+/** A window with a long list, as a player meets it. */
+interface FullWindow {
+  /** Named as in `UIID`. */
+  view: string;
+  /** Gives him all that the list can hold, before he logs in. */
+  fill(player: Player): void;
+  /** What leads on from there to the list: nodes by their paths, or texts. */
+  taps: readonly string[];
+}
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const full = (view: string, fill: FullWindow['fill'], ...taps: string[]) => ({ view, fill, taps });
 
-const loadPrefab = (path: string) =>
-  new Promise<void>((done) => resources.load(path, 'prefab', undefined, () => done()));
+/** Two a day, since after a month they go. */
+function writeMails(player: Player): void {
+  for (let i = 1; i <= 60; i++) sendMail(player, { subject: `Letter ${i}`, content: 'Hello!' });
+}
 
-/** Every third reward waits, so that everything moves that can. */
-const statusOf = (i: number) => i % 3;
-
-const windows = {
-  UIIntegral() {
-    const alllist = roadSteps.map(({ score, tier, prize: { item = 10101, count } }, i) => ({
-      score,
-      level: tier,
-      gain: [0, 1, 2].map((lane) => ({
-        id: 10 * i + lane,
-        status: statusOf(i + lane),
-        item: lane < 2 ? [{ id: item, item: count }] : [],
-      })),
-    }));
-    IntegralModel.updateAwardList(SC10600.of({ scoreNow: 2000, scoreMax: 2000, alllist }));
-  },
-
-  UIBossBox() {
-    const levels = ScreenRewardEData.ScreenRewardBossChestEData?.[1] ?? [];
-    const medal_list = levels.slice(1).map(({ lev }) => ({
-      lev,
-      gain: [0, 1].map((privilege) => ({ privilege, status: statusOf(lev + privilege) })),
-    }));
-    BossBoxModel.updateDatas(SC16300.of({ round: 1, total_medals: 200, medal_list }));
-  },
+/** Each must open within 300 ms, and run with 4 ms a frame. */
+const windows: Readonly<Record<string, FullWindow>> = {
+  'The library of plants': full('UIMain', rich, 'Plants'),
+  'The mail': full('UIEmail', writeMails),
+  "The season's road": full('UIIntegral', rich),
+  'The medal pass': full('UIBossBox', rich),
 };
 
-export type Window = keyof typeof windows;
-const names = Object.keys(windows) as Window[];
-export const listWindows = () => names;
+export const names = (): string[] => Object.keys(windows);
 
-/** The game as it is before somebody opens the window. */
-export async function prepare(name: Window): Promise<void> {
-  await openClient();
-  // The main view has loaded them, and what its icons open.
-  const { prefab, preloadRes = [] } = UICF[UIID[name]];
-  await Promise.all([...CELLS, prefab, ...preloadRes].map(loadPrefab));
-  windows[name]();
-}
+let openList: () => void;
 
-/** Until the window stands, with its list full. */
-export async function openWindow(name: Window): Promise<void> {
-  uiManager.open(UIID[name]);
-  while (!uiManager.isOpen(UIID[name])) await pause(1);
-  const { frame } = clock;
-  while (clock.frame < frame + 2) await pause(1);
-}
-
-/** What a frame takes while the list runs up and down: half of them take less. */
-export async function scrollTime(frames: number): Promise<number> {
-  await pause(1000);
-  const scrollView = canvas.getComponentInChildren(ScrollView);
-  const watch = canvas.addComponent(Stopwatch);
-  for (const edge of ['bottom', 'top', 'bottom', 'top'] as const) {
-    const from = clock.frame;
-    scrollView?.scrollToEdge(edge, 2, false);
-    while (clock.frame < from + frames / 4) await pause(50);
+/** The player stands before the list. */
+export async function approach(name: string): Promise<void> {
+  const window = windows[name];
+  if (!window) throw new Error(`There is no window '${name}'`);
+  await enterAs(window.fill);
+  const steps = [() => open(window.view), ...window.taps.map((spot) => () => tap(spot))];
+  openList = steps.pop() ?? openList;
+  for (const step of steps) {
+    step();
+    await pass(1000);
   }
-  return watch.times.sort((a, b) => a - b)[Math.floor(watch.times.length / 2)] ?? 0;
+  await look();
+}
+
+export function enterList(): void {
+  openList();
 }

@@ -1,0 +1,26 @@
+import type { Page } from 'playwright-core';
+import { call } from '../../page/Workbench';
+import type { Meter } from './Meter';
+
+const GAME = 'tools/page/play.ts';
+const FRAME = 1000 / 60;
+const MOST = 600;
+
+/**
+ * Plays the page's game frame by frame until it is so. Answers how many milliseconds pass for the player
+ * on a quiet machine: each frame has a sixtieth of a second, or as long as its scripts take.
+ */
+export async function playUntil(
+  page: Page,
+  meter: Meter,
+  isSo: () => Promise<boolean>,
+): Promise<number[]> {
+  const spent: number[] = [];
+  do {
+    if (spent.length === MOST) throw new Error('It never comes to an end');
+    spent.push(await meter.spend(() => call(page, GAME, 'drawFrame')));
+  } while (!(await isSo()));
+  return spent.map((ms) => Math.max(FRAME, meter.quiet(ms)));
+}
+
+export const sum = (values: readonly number[]): number => values.reduce((a, b) => a + b, 0);

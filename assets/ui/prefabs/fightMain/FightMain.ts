@@ -174,7 +174,7 @@ export default node(
           anchor: [0, 0.5],
           height: 116,
           gap: 10,
-          edges: { left: 16, top: 292 },
+          edges: { left: 16, top: 272 },
         }),
         deck,
         starts: node(

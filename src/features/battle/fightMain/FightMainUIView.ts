@@ -4,6 +4,7 @@ import { resLoader } from '../../../core/resLoader';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { MatchType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
+import { isShieldUI } from '../../../ui/isShieldUI';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -40,6 +41,7 @@ export class FightMainUIView extends BaseView {
   override start(): void {
     loadPart('ui/prefabs/task/TaskMainEntry', this.fightUI.rightItemsNode);
     loadPart('ui/prefabs/dailyWelfare/DailyWelfareEntry', this.fightUI.leftItemsNode);
+    if (!isShieldUI(UIID.UIGift)) loadPart('ui/prefabs/gift/GiftEntry', this.fightUI.leftItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);
     EventMgr.on(GiftEvent.SHOW_GIFT, this.OnGiftBtn, this);

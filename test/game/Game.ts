@@ -219,12 +219,14 @@ export class Game {
     this.step(1000);
   }
 
-  /** Closes the login rewards, which open by themselves once in a run if there is one to claim. */
+  /** Closes what opens by itself once in a run: the login rewards, and for new players the gifts for payments. */
   passGreeting(): void {
     const { LoginWelfareModel } = this.modules;
     this.until('the login rewards', () => LoginWelfareModel.loginWelfareList.length > 0);
     this.step(1000);
     if (this.views().includes('UILoginWelfareWin')) this.tap('LoginWelfare/closeNode');
+    this.step(500);
+    if (this.views().includes('UIRechargeGiftView')) this.tap('RechargeGift/closeNode');
     this.step(300);
   }
 

@@ -105,6 +105,16 @@ export function leaveResult(game: Game): void {
   game.untilOpen('UIMain');
   if (game.views().includes('UIRiskMain')) game.tap('Risk/bar/back');
   game.step(500);
+  passOffer(game);
+}
+
+/** Who has lost several times is offered a pack, which opens by itself. */
+function passOffer(game: Game): void {
+  const isComing = () => game.views().includes('UIPushGiftOpen');
+  game.until('the offer', () => !isComing());
+  game.step(500);
+  if (game.views().includes('UIRevengeGift')) game.tap('RevengeGift/closeNode');
+  game.step(300);
 }
 
 /** At the main view, with nothing over it and no battle left behind. */

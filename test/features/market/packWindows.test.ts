@@ -134,7 +134,10 @@ test('each payment counts; a day more opens at midnight, under the open window, 
 test('new players see the gifts for payments once in a run, after their login reward', async () => {
   own(1000, 200);
   game = await game.restart();
-  game.enter();
+  game.arrive();
+  game.untilOpen('UILoginWelfareWin');
+  game.step(1000);
+  game.tap('LoginWelfare/closeNode');
   game.untilOpen('UIRechargeGiftView');
   game.tap('RechargeGift/closeNode');
   game.step(2000);

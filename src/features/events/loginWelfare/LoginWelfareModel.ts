@@ -120,7 +120,8 @@ class Model extends BaseModel {
     if (this.tryShowLoginWelfareOpen()) {
       uiManager.open(UIID.UILoginWelfareWin);
       this.isFrist = false;
-    } else if (RechargeGiftModel.isShowWin() && uiManager.canOpen(UIID.UIRechargeGiftView)) {
+    } else if (RechargeGiftModel.isShowWin()) {
+      // Nothing opens while the feature is closed: then it is for the next run.
       uiManager.open(UIID.UIRechargeGiftView);
       RechargeGiftModel.firstLogin = false;
     }

@@ -136,6 +136,10 @@ export enum Code {
   /** A run goes on. */
   IN_ARENA = 1390,
 
+  NO_UNION = 1396,
+  DUNGEON_CLOSED = 1438,
+  NO_DUNGEON_ENTRY = 1440,
+
   /** Of the growth fund. */
   DAY_NOT_OPEN = 1472,
 

@@ -1,5 +1,27 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { MatchType } from '../../src/proto/codes';
+import { AssetVOCodeType } from '../../src/proto/ProtoVO';
+
+/** Points for the damage that a battle counts, in parts of a million. */
+const RATIO = 100_000;
+
+type Rewards = NonNullable<Data<'UnionEData'>['UnionDungRewardEData']>;
+
+/** Union coins by place; the last row holds for all who come after. */
+const rewards = (share: number): Rewards =>
+  Object.fromEntries(
+    (
+      [
+        [[1], 300],
+        [[2, 3], 200],
+        [[4, 10], 120],
+        [[11, 100], 60],
+      ] as [number[], number][]
+    ).map(([rank_range, coins], i) => [
+      i + 1,
+      { rank_range, items: [[AssetVOCodeType.UNION_COIN, 0, coins * share]] },
+    ]),
+  );
 
 /** What concerns the union's dungeon. */
 export const dungeonTables: Data<'UnionEData'> = {
@@ -8,13 +30,20 @@ export const dungeonTables: Data<'UnionEData'> = {
       name: 'union_dung_name1',
       desc: 'union_dung_des1',
       icon: '2106',
-      ratio: 100000,
+      ratio: RATIO,
     },
     [MatchType.BATTLE_TYPE_LIFE]: {
       name: 'union_dung_name2',
       desc: 'union_dung_des2',
       icon: '2107',
-      ratio: 100000,
+      ratio: RATIO,
     },
+  },
+  UnionDungRewardEData: rewards(1),
+  UnionPersonRewardEData: rewards(0.5),
+  UnionStaticEData: {
+    dung_free_times: 2,
+    dung_enter_times: 5,
+    dung_enter_cost: [[AssetVOCodeType.DIAMOND, 20]],
   },
 };

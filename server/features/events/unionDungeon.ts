@@ -1,4 +1,123 @@
+import { UnionEData } from '../../../assets/data/union';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { MatchType } from '../../../src/proto/codes';
+import { SC11104, SC15725, SC15726 } from '../../../src/proto/ProtoMessages';
+import { pay } from '../../assets';
+import type { Fight } from '../../battle/fights';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import type { Player } from '../../Player';
+import { endOf, keptFor } from '../../periods';
+import { profileOf } from '../../profile';
+import { isOpen } from '../../unlocks';
+import { unionOf } from '../people/unionBooks';
+import {
+  bestFighters,
+  bestUnions,
+  dungeonOf,
+  noteScore,
+  scoreOf,
+  unionPoints,
+} from './DungeonWeek';
+
+const {
+  dung_free_times: FREE = 0,
+  dung_enter_times: ENTRIES = 0,
+  dung_enter_cost: [[, PRICE] = [0, 0]] = [],
+} = UnionEData.UnionStaticEData ?? {};
+
+/** Longer lists aren't shown. */
+const MOST = 100;
+
+const todayOf = keptFor('day', 'dungeonEntries', () => ({ used: 0 }));
+
+/** Without a union there is no dungeon. */
+function stateOf(player: Player): SC15725 {
+  const { server } = player;
+  const union = unionOf(player);
+  return SC15725.of({
+    id: union ? dungeonOf(server) : 0,
+    num: todayOf(player).used,
+    score: scoreOf(player),
+    index: union ? bestUnions(server).placeOf(union) : 0,
+    time: endOf(server, 'week'),
+  });
+}
+
+const fight = (type: MatchType): Fight => ({
+  faultOf(player) {
+    const { used } = todayOf(player);
+    if (!isOpen(player, CliModIndex.UNION_DUNG)) return Code.NOT_OPEN;
+    if (!unionOf(player)) return Code.NO_UNION;
+    if (type !== dungeonOf(player.server)) return Code.DUNGEON_CLOSED;
+    if (used >= ENTRIES) return Code.NO_DUNGEON_ENTRY;
+    const isPoor = used >= FREE && player.assets.diamond < PRICE;
+    return isPoor ? Code.TOO_FEW_DIAMONDS : undefined;
+  },
+
+  begin(player) {
+    const today = todayOf(player);
+    if (today.used >= FREE) pay(player, { diamond: PRICE });
+    today.used++;
+  },
+});
+
+function unionRanking(player: Player, size: number): SC11104 {
+  const { server } = player;
+  const best = bestUnions(server);
+  const own = unionOf(player);
+  return SC11104.of({
+    type: 5,
+    page_num: 1,
+    page_size: size,
+    my_index: own ? best.placeOf(own) : 0,
+    my_value: own ? unionPoints(server, own) : 0,
+    roles: best.list.slice(0, size).map((union, i) => {
+      const { id, name, icon } = union;
+      return { index: i + 1, first: unionPoints(server, union), second: '', id, name, icon };
+    }),
+  });
+}
+
+function playerRanking(player: Player): SC15726 {
+  const best = bestFighters(player.server);
+  return SC15726.of({
+    index: best.placeOf(player),
+    dung_score: scoreOf(player),
+    roles: best.list.slice(0, MOST).map((other, i) => {
+      const { id, name, sex, face_id, tier, trophies } = profileOf(other);
+      return {
+        ...{ id, name, sex, list: face_id, career: 0, lev: tier, score: trophies },
+        index: i + 1,
+        is_online: other.connection ? 1 : 0,
+        dung_score: scoreOf(other),
+      };
+    }),
+  });
+}
 
 /** A week's battle of each union, which counts damage. */
-export const unionDungeon: Feature = {};
+export const unionDungeon: Feature = {
+  opens: { [CliModIndex.UNION_DUNG]: 1000 },
+
+  /** A look at the books sends the mails of a week that has ended. */
+  enter: (player) => void scoreOf(player),
+
+  hears(player, deed) {
+    if (deed.kind !== 'battle' || deed.type !== dungeonOf(player.server)) return;
+    if (unionOf(player)) noteScore(player, deed.score);
+  },
+
+  newDay: (player) => player.send(stateOf(player)),
+
+  fights: {
+    [MatchType.BATTLE_TYPE_CHAIN]: fight(MatchType.BATTLE_TYPE_CHAIN),
+    [MatchType.BATTLE_TYPE_LIFE]: fight(MatchType.BATTLE_TYPE_LIFE),
+  },
+
+  requests: {
+    11104: (player, { page_size }) => unionRanking(player, Math.min(Math.max(page_size, 1), MOST)),
+    15725: stateOf,
+    15726: playerRanking,
+  },
+};

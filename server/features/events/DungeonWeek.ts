@@ -1,0 +1,110 @@
+import { UnionEData } from '../../../assets/data/union';
+import { MatchType } from '../../../src/proto/codes';
+import { isNeighbour, neighboursOf } from '../../battle/neighbours';
+import type { GameServer } from '../../GameServer';
+import type { Player } from '../../Player';
+import { dayOf, keptFor, numberOf } from '../../periods';
+import { type Ranking, ranking, rankingOf } from '../../ranking';
+import { sendMail } from '../main/email';
+import { type Union, unionsOf } from '../people/unionBooks';
+
+const dungeons = [MatchType.BATTLE_TYPE_CHAIN, MatchType.BATTLE_TYPE_LIFE] as const;
+
+/** Each week has the other one. */
+export const dungeonOf = ({ day }: GameServer): MatchType =>
+  dungeons[numberOf('week', day) % dungeons.length] ?? dungeons[0];
+
+/** The best damage of everybody who has fought in a week, by player. */
+const weekOf = keptFor(
+  'week',
+  'unionDungeon',
+  (_: GameServer) => ({ scores: new Map<string, number>() }),
+  (server, { scores }) => payOut(server, scores),
+);
+
+/** Points that a neighbour makes of a trophy in a week. */
+const POINTS = 70;
+
+/** Neighbours fight once a week, each on a day of his own. */
+function neighbourScore({ assets, id, server }: Player, day: number): number {
+  const number = Number(id);
+  if (1 + (number % 7) > day) return 0;
+  const luck = 0.6 + ((number * 13 + numberOf('week', server.day)) % 11) / 14;
+  return Math.round(POINTS * assets.score * luck);
+}
+
+const scoreIn = (player: Player, scores: ReadonlyMap<string, number>, day: number): number =>
+  isNeighbour(player) ? neighbourScore(player, day) : (scores.get(player.id) ?? 0);
+
+/** The player's best damage of the week. */
+export const scoreOf = (player: Player): number =>
+  scoreIn(player, weekOf(player.server).scores, dayOf('week', player.server.day));
+
+export function noteScore(player: Player, score: number): void {
+  const { scores } = weekOf(player.server);
+  scores.set(player.id, Math.max(score, scores.get(player.id) ?? 0));
+}
+
+/** That of a union is the sum of its members'. */
+function unionScore(server: GameServer, { members }: Union, of: (player: Player) => number) {
+  const players = members.flatMap((id) => server.accounts.player(id) ?? []);
+  return players.reduce((sum, player) => sum + of(player), 0);
+}
+
+const ranked = (score: number) => (score > 0 ? score : undefined);
+
+export const unionPoints = (server: GameServer, union: Union): number =>
+  unionScore(server, union, scoreOf);
+
+export const bestUnions = (server: GameServer): Ranking<Union> =>
+  rankingOf(server, 'dungeonUnions', unionsOf(server).values(), (union) =>
+    ranked(unionPoints(server, union)),
+  );
+
+export function bestFighters(server: GameServer): Ranking<Player> {
+  neighboursOf(server);
+  return ranking(server, 'dungeonPlayers', (player) =>
+    player.name ? ranked(scoreOf(player)) : undefined,
+  );
+}
+
+type Rows = NonNullable<typeof UnionEData.UnionDungRewardEData>;
+
+/** The last row is for all who come after it, too. */
+function rewardAt(rows: Rows = {}, place: number): [item: number, count: number][] {
+  const all = Object.values(rows);
+  const row = all.find(({ rank_range }) => place <= (rank_range.at(-1) ?? 0)) ?? all.at(-1);
+  return (row?.items ?? []).map(([item, , count]) => [item, count]);
+}
+
+/** The places of everybody with points. */
+function placesOf<T>(all: Iterable<T>, of: (one: T) => number): ReadonlyMap<T, number> {
+  const scored = [...all].map((one) => ({ one, score: of(one) })).filter(({ score }) => score > 0);
+  scored.sort((a, b) => b.score - a.score);
+  return new Map(scored.map(({ one }, i) => [one, i + 1]));
+}
+
+/** The week is over: who has fought gets coins for his place, and for that of his union. */
+function payOut(server: GameServer, scores: ReadonlyMap<string, number>): void {
+  const of = (player: Player) => scoreIn(player, scores, 7);
+  const players = placesOf(server.accounts.players(), of);
+  const unions = placesOf(unionsOf(server).values(), (union) => unionScore(server, union, of));
+  for (const id of scores.keys()) {
+    const player = server.accounts.player(id);
+    const place = player && players.get(player);
+    if (!place) continue;
+    const own = rewardAt(UnionEData.UnionPersonRewardEData, place);
+    const union = [...unions.keys()].find(({ members }) => members.includes(id));
+    sendMail(player, letter('你', 'Your', place, own));
+    if (!union) continue;
+    const unionPlace = unions.get(union) ?? 0;
+    const shared = rewardAt(UnionEData.UnionDungRewardEData, unionPlace);
+    sendMail(player, letter('公会', "Your guild's", unionPlace, shared));
+  }
+}
+
+const letter = (ch: string, en: string, place: number, gift: [number, number][]) => ({
+  subject: '公会副本 · The guild dungeon',
+  content: `上周${ch}在公会副本中排名第${place}。\n${en} place in last week's guild dungeon: ${place}.`,
+  gift,
+});

@@ -19,6 +19,8 @@ const locked = new Set([
   Mod.MAIN_SOCIAL,
   Mod.DAILY,
   Mod.RISK,
+  Mod.ARENA,
+  Mod.UNION_DUNG,
   Mod.PVP,
   Mod.TEAM,
 ]);

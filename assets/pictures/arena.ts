@@ -1,5 +1,6 @@
 import { adventureMap } from './adventureMap';
 import { arenaStage } from './arenaStage';
+import { dungeon } from './dungeon';
 import { eventPlaces } from './eventPlaces';
 import type { Pictures } from './Picture';
 
@@ -8,4 +9,5 @@ export const arena: Pictures = {
   ...eventPlaces,
   ...arenaStage,
   ...adventureMap,
+  ...dungeon,
 };

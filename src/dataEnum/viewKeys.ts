@@ -278,6 +278,9 @@ export const extraKeys = [
   'ui_risk_again',
   'ui_risk_mine',
   'ui_dungeon_ranks',
+  'ui_union_dungeon_name',
+  'ui_dungeon_unions',
+  'ui_dungeon_empty',
   'ui_dungeon_player',
   'ui_dungeon_tries',
 

@@ -1,5 +1,6 @@
 import { ActivityMain } from '../../../../src/features/events/activity/ActivityMain';
 import { RiskPlace } from '../../../../src/features/events/activity/RiskPlace';
+import { DungeonPlace } from '../../../../src/features/events/unionDungeon/DungeonPlace';
 import {
   i18n,
   light,
@@ -43,6 +44,13 @@ export default screen(
             ring: sprite('ui/atlas/season/markGold', { size: [58, 54], at: [-10, 4] }),
             level: title(28, { at: [-10, 4], width: 44 }),
           },
+        ),
+        dungeon: place(
+          'cave',
+          i18n('UI_UNION_DUNGEON_NAME'),
+          'ui/icons/item/25',
+          { at: [190, 290], with: DungeonPlace },
+          { eyes: sprite('ui/atlas/activity/eyes', { size: [60, 26], at: [1, -24] }) },
         ),
         content: node({ size: [460, 470], at: [0, -150] }),
       },

@@ -36,7 +36,7 @@ class Controller extends BaseController {
 
   /** Enters an activity: the answer shows its panel. */
   send12201(id: number): void {
-    protoLib.send(CS12201.of({ id }));
+    protoLib.order(CS12201.of({ id }));
   }
 
   /** Picks an offered plant. */

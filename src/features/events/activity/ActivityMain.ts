@@ -1,14 +1,25 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
+import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
+import { makeCell } from '../../../ui/makeCell';
 import { Arena } from '../arena/Arena';
+import { UnionDungeonView } from '../unionDungeon/UnionDungeonView';
 import { ActivityController } from './ActivityController';
 import { ActivityId } from './ActivityEnum';
 import { ActivityEvent } from './ActivityEvent';
 import { ActivityModel } from './ActivityModel';
 import { ActivitysItem } from './ActivitysItem';
 
-const PARTS = ['activity/ActivitysItem', 'arena/Arena', 'arena/ArenaItem', 'arena/ArenaAwardItem'];
+const PARTS = [
+  'activity/ActivitysItem',
+  'arena/Arena',
+  'arena/ArenaItem',
+  'arena/ArenaAwardItem',
+  'unionDungeon/UnionDungeon',
+];
+const makeDungeon = (parent: Node) =>
+  makeCell(UnionDungeonView, 'ui/prefabs/unionDungeon/UnionDungeon', parent);
 /** Kinds that have cards. */
 const KINDS = ['arena'] as const;
 
@@ -41,23 +52,34 @@ export class ActivityMain extends Component {
     }
   }
 
-  /** Who comes from a battle of the arena sees there how his run stands. */
+  /** Who comes from a battle of the arena sees there how his run stands, whatever was lost with the line. */
   toArena(activity?: number): void {
     const { nowActivityId } = ActivityModel;
-    if (activity !== ActivityId.Arena && nowActivityId !== ActivityId.Arena) return;
+    const isBack = activity === ActivityId.Arena || nowActivityId === ActivityId.Arena;
+    if (!isBack && !this.isArenaOld()) return;
     ActivityModel.nowActivityId = 0;
     ActivityController.send12201(ActivityId.Arena);
   }
 
   enterActivity(id: number): void {
-    if (id !== ActivityId.Arena) return;
-    const view = this._activityView.get(id) ?? Arena.create(this.node).node;
-    this.showPanel(id, view);
+    const make = id === ActivityId.Arena ? Arena.create : makeDungeon;
+    // Both dungeons share one panel.
+    const key = id === ActivityId.Arena ? id : ActivityType.UNION_DUNG;
+    for (const [other, view] of this._activityView) if (other !== key) view.active = false;
+    this.showPanel(key, this._activityView.get(key) ?? make(this.node).node);
   }
 
   /** The list again. */
   showActvitity(): void {
     this.titel.active = this.activityScrollView.active = true;
+  }
+
+  /** The open panel shows another number of battles than the list. */
+  private isArenaOld(): boolean {
+    const { arena, arenaEntry } = ActivityModel;
+    if (!this._activityView.get(ActivityId.Arena)?.active || !arena || !arenaEntry) return false;
+    const { show_loss, show_win } = arenaEntry;
+    return arenaEntry.status > 0 && (show_win !== arena.show_win || show_loss !== arena.show_loss);
   }
 
   private begin(): void {

@@ -56,6 +56,8 @@ export class ArenaView extends Component {
   }
 
   override onEnable(): void {
+    // Back from a battle.
+    this.show();
     this.updateView();
   }
 
@@ -115,9 +117,16 @@ export class ArenaView extends Component {
   /** The record is a new one, also after a battle. */
   private onEnter(id: number): void {
     if (id !== ActivityId.Arena) return;
-    this.isMatching = false;
-    if (this.node.parent) stopTweens(this.node.parent);
+    this.show();
     this.updateView();
+  }
+
+  private show(): void {
+    this.isMatching = false;
+    const { parent: root } = this.node;
+    if (!root) return;
+    stopTweens(root);
+    root.opacity = 255;
   }
 
   private isOver(): boolean {

@@ -1,0 +1,3 @@
+import { dungeonUnion } from '../../dungeonUnion';
+
+export default dungeonUnion([588, 84]);

@@ -1,0 +1,50 @@
+import { Component, Label, register, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { gameUtil } from '../../../util/gameUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { ActivityEvent } from '../activity/ActivityEvent';
+import { UnionDungeonEvent } from './UnionDungeonEvent';
+import { UnionDungeonModel } from './UnionDungeonModel';
+
+/** Seconds from one blink of the eyes in the dark to the next. */
+const BLINK = 4;
+
+/** The way into the unions' dungeon. Who has no union reads that he needs one. */
+export class DungeonPlace extends Component {
+  private readonly eyes = this.bind('eyes');
+  private readonly status = this.bind('status', Label);
+
+  override start(): void {
+    UITouchListener.get(this.node).on('end', this.open, this);
+    ModLockCP.create(this.node, CliModIndex.UNION_DUNG);
+    EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_UPDATE, this.show, this);
+    const { eyes } = this;
+    tween(eyes)
+      .repeat(tween(eyes).wait(BLINK).to(0.06, { scaleY: 0.1 }).to(0.06, { scaleY: 1 }))
+      .start();
+    this.show();
+  }
+
+  private open(): void {
+    if (UnionDungeonModel.isMember) {
+      EventMgr.emit(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, UnionDungeonModel.unionDungeon?.id ?? 0);
+      return;
+    }
+    const words = gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_NO_UNION);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, words ?? '');
+  }
+
+  private show(): void {
+    const { entries, isMember } = UnionDungeonModel;
+    this.status.text =
+      (isMember
+        ? gameUtil.getI18nString(langEnum.UI_DUNGEON_TRIES, entries.free || entries.left)
+        : gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_NO_UNION)) ?? '';
+  }
+}
+
+register({ DungeonPlace });

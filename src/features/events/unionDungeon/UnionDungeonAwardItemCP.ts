@@ -1,0 +1,28 @@
+import { Component, Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Row } from '../../../dataEnum/tables';
+import { gameUtil } from '../../../util/gameUtil';
+import { RewardRow } from '../../common/components/RewardRow';
+
+const keys = {
+  union: [langEnum.UI_UNION_DUNGEON_RANK2, langEnum.UI_UNION_DUNGEON_RANK3],
+  person: [langEnum.UI_UNION_DUNGEON_RANK4, langEnum.UI_UNION_DUNGEON_RANK5],
+} as const;
+
+/** What some places of the dungeon's ranking bring. */
+export class UnionDungeonAwardItemCP extends Component {
+  private readonly title = this.bind('title', Label);
+  private readonly items = this.bind('items', RewardRow);
+
+  bindArgs(
+    { rank_range, items }: Row<'UnionEData', 'UnionDungRewardEData'>,
+    isUnion = false,
+  ): void {
+    const [one, several] = keys[isUnion ? 'union' : 'person'];
+    const key = rank_range.length > 1 ? several : one;
+    this.title.text = gameUtil.getI18nString(key, ...rank_range) ?? '';
+    this.items.show(items.map(([item, , count]) => [item, count] as const));
+  }
+}
+
+register({ UnionDungeonAwardItemCP });

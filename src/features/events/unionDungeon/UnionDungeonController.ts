@@ -1,0 +1,50 @@
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { protoLib } from '../../../proto/ProtoLib';
+import {
+  CS15725,
+  CS15726,
+  type SC11104,
+  type SC15725,
+  type SC15726,
+} from '../../../proto/ProtoMessages';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RankModel } from '../../people/rank/RankModel';
+import { UnionDungeonEvent } from './UnionDungeonEvent';
+import { UnionDungeonModel } from './UnionDungeonModel';
+
+/** The unions' dungeon on the server's side. */
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(11104, this.onRecv11104, this);
+    protoLib.on(15725, this.onRecv15725, this);
+    protoLib.on(15726, this.onRecv15726, this);
+    EventMgr.on(RoleEvent.READY, this.send15725, this);
+  }
+
+  send15725(): void {
+    protoLib.ask(new CS15725());
+  }
+
+  /** The players' ranking. That of the unions is asked for by `RankController`. */
+  send15726(): void {
+    protoLib.ask(new CS15726());
+  }
+
+  private onRecv11104(message: SC11104): void {
+    RankModel.unionDungRankU = message;
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE);
+  }
+
+  private onRecv15725(message: SC15725): void {
+    UnionDungeonModel.unionDungeon = message;
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_UPDATE);
+  }
+
+  private onRecv15726(message: SC15726): void {
+    UnionDungeonModel.unionDungRankP = message;
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE);
+  }
+}
+
+export const UnionDungeonController = new Controller();

@@ -1,0 +1,8 @@
+import { event } from '../../../../engine';
+
+export const UnionDungeonEvent = {
+  /** This week's dungeon, and how the player and his union stand there. */
+  UNION_DUNGEON_UPDATE: event('UNION_DUNGEON_UPDATE'),
+  /** One of its two rankings. */
+  UNION_DUNGEON_RANK_UPDATE: event('UNION_DUNGEON_RANK_UPDATE'),
+};

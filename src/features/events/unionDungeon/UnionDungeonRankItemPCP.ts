@@ -1,0 +1,27 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import type { Item, SC15726 } from '../../../proto/ProtoMessages';
+import { PlayerCP } from '../../common/components/PlayerCP';
+import { showPlace } from '../../people/rank/placeBadge';
+
+/** Somebody who has fought in the dungeon. */
+export class UnionDungeonRankItemPCP extends Component {
+  private readonly rankIcon = this.bind('rankIcon', Sprite);
+  private readonly rankNum = this.bind('rankNum', Label);
+  private readonly player = this.bind('player', PlayerCP);
+  private readonly num = this.bind('num', Label);
+
+  /** Without a place he isn't ranked. */
+  initData({
+    index,
+    list,
+    dung_score,
+    ...who
+  }: Omit<Item<SC15726, 'roles'>, 'career' | 'is_online'>): void {
+    showPlace(index, this.rankNum, this.rankIcon);
+    if (index === 0) this.rankNum.text = '-';
+    this.player.show({ ...who, face_id: list });
+    this.num.text = String(dung_score);
+  }
+}
+
+register({ UnionDungeonRankItemPCP });

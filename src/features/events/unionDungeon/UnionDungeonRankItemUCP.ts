@@ -1,0 +1,35 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { Item, SC11104 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { showPlace } from '../../people/rank/placeBadge';
+import { rewardAt } from './dungeonRewards';
+
+/** A union among those that fight in the dungeon. */
+export class UnionDungeonRankItemUCP extends Component {
+  private readonly face = this.getComponent(Sprite);
+  private readonly rankIcon = this.bind('rankIcon', Sprite);
+  private readonly rankNum = this.bind('rankNum', Label);
+  private readonly unionName = this.bind('unionName', Label);
+  private readonly num = this.bind('num', Label);
+  private readonly coins = this.bind('coins', Label);
+
+  /** Without a place it isn't ranked. */
+  initData({ index, name, first }: Item<SC11104, 'roles'>, isOwn = false): void {
+    showPlace(index, this.rankNum, this.rankIcon);
+    if (index === 0) this.rankNum.text = '-';
+    this.unionName.text = name;
+    this.num.text =
+      first > 0 ? String(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');
+    const [, count] = rewardAt(
+      EDataUtil.getUnionDungAwardEData(),
+      index || Number.MAX_SAFE_INTEGER,
+    );
+    this.coins.text = String(index ? count : 0);
+    if (this.face)
+      EDataUtil.setSpriteFrame(this.face, `ui/atlas/dungeon/${isOwn ? 'rowOwn' : 'row'}`);
+  }
+}
+
+register({ UnionDungeonRankItemUCP });

@@ -1,0 +1,166 @@
+import {
+  Component,
+  type Frame,
+  Label,
+  register,
+  Sprite,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import type { MatchType } from '../../../proto/ProtoVO';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { MainEvent } from '../../main/main/MainEvent';
+import { ShopEvent } from '../../market/shop/ShopEvent';
+import { RankController } from '../../people/rank/RankController';
+import { RankModel } from '../../people/rank/RankModel';
+import { ActivityEvent } from '../activity/ActivityEvent';
+import { ActivityModel } from '../activity/ActivityModel';
+import { UnionDungeonController } from './UnionDungeonController';
+import { UnionDungeonEvent } from './UnionDungeonEvent';
+import { UnionDungeonModel } from './UnionDungeonModel';
+import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
+
+const FADE = 0.5;
+/** Seconds in which the search comes and goes. */
+const COST_TIME = 0.3;
+
+const text = (key: Parameters<typeof gameUtil.getI18nString>[0], ...values: (string | number)[]) =>
+  gameUtil.getI18nString(key, ...values) ?? '';
+
+/** This week's dungeon of the unions: its boss, the places next to the own union's, and the way in. */
+export class UnionDungeonView extends Component {
+  static override readonly stored: readonly string[] = ['themeSp'];
+
+  /** One is named by the week's theme. */
+  themeSp: Frame[] = [];
+
+  private readonly titleName = this.bind('titleName', Label);
+  private readonly themeTitle = this.bind('themeTitle', Label);
+  private readonly themeDesc = this.bind('themeDesc', Label);
+  private readonly themeIcon = this.bind('themeIcon', Sprite);
+  private readonly places = this.bind('places').children;
+  private readonly noPlace = this.bind('noPlace', Label);
+  private readonly hurtDesc = this.bind('hurtDesc', Label);
+  private readonly numDesc = this.bind('numDesc', Label);
+  private readonly cost = this.bind('playBtn/cost');
+  private readonly costNum = this.bind('playBtn/cost/num', Label);
+  private readonly timeDesc = this.bind('timeDesc', Label);
+  private countdown: CountdownCP | null = null;
+  private isMatching = false;
+
+  override start(): void {
+    this.titleName.text = gameUtil.getI18nConfigString('union_dung_name') ?? '';
+    EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_UPDATE, this.updateView, this);
+    EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, this.showPlaces, this);
+    EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
+    const { node } = this.themeIcon;
+    tween(node)
+      .repeat(tween(node).to(0.9, { scale: 1.03 }, 'sineOut').to(0.9, { scale: 1 }, 'sineIn'))
+      .start();
+  }
+
+  override onEnable(): void {
+    UnionDungeonController.send15725();
+    RankController.send11104();
+    this.reset();
+    this.updateView();
+  }
+
+  updateView(): void {
+    const { entries, unionDungeon } = UnionDungeonModel;
+    const theme = unionDungeon?.id ? EDataUtil.getUnionDungEData(unionDungeon.id) : undefined;
+    if (!unionDungeon || !theme) return;
+    this.themeTitle.text = gameUtil.getI18nConfigString(theme.name) ?? '';
+    this.themeDesc.text = `${text(langEnum.UI_UNION_DUNGEON_THEME)}: ${gameUtil.getI18nConfigString(theme.desc)}`;
+    const picture = this.themeSp.find(({ name }) => name.endsWith(theme.icon));
+    if (picture) this.themeIcon.frame = picture;
+    this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, unionDungeon.score);
+    this.countdown ??= this.timeDesc.addComponent(CountdownCP);
+    this.countdown.setTimestamp(unionDungeon.time, text(langEnum.UI_UNION_DUNGEON_TIME));
+    const { free, freeOf, left, paidOf, price } = entries;
+    this.numDesc.text =
+      free > 0
+        ? text(langEnum.UI_UNION_DUNGEON_FREE_NUM, free, freeOf)
+        : text(langEnum.UI_UNION_DUNGEON_DIA_NUM, left, paidOf);
+    this.cost.active = free === 0;
+    this.costNum.text = String(price);
+    this.showPlaces();
+  }
+
+  playGame(event: TouchEvent): void {
+    const { free, left, price } = UnionDungeonModel.entries;
+    if (!UnionDungeonModel.isMember || this.isMatching) return;
+    if (left === 0) EventMgr.emit(MessageEvent.MESSAGE_TIP, text(langEnum.UI_UNION_DUNG_NO_CNT));
+    else if (free > 0 || RoleModel.asset.diamond >= price) this.startGame(event);
+    else {
+      uiManager.open(UIID.UINotify, {
+        desc: text(langEnum.UI_SHOP_NO_DIAMOND_TO_BUY),
+        confirmCallback: () => EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond }),
+        autoClose: true,
+      });
+    }
+  }
+
+  startGame({ currentTarget: target }: TouchEvent): void {
+    const type = UnionDungeonModel.unionDungeon?.id;
+    if (!type) return;
+    this.isMatching = true;
+    uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
+    stopTweens(this.node);
+    tween(this.node).to(FADE, { opacity: 0 }).start();
+  }
+
+  openAward(): void {
+    uiManager.open(UIID.UIUnionDungeonAward);
+  }
+
+  openRank(): void {
+    uiManager.open(UIID.UIUnionDungeonRank);
+  }
+
+  onEscBtn(): void {
+    this.node.active = false;
+    EventMgr.emit(ActivityEvent.ACTIVITY_RETURN_LIST);
+  }
+
+  onCancelMatch(type: MatchType): void {
+    if (type !== UnionDungeonModel.unionDungeon?.id || !this.isMatching) return;
+    stopTweens(this.node);
+    tween(this.node)
+      .to(FADE, { opacity: 255 })
+      .call(() => this.reset())
+      .start();
+  }
+
+  private reset(): void {
+    stopTweens(this.node);
+    this.node.opacity = 255;
+    if (this.isMatching) EventMgr.emit(MainEvent.SHOW_MAIN, true);
+    this.isMatching = false;
+    ActivityModel.nowActivityId = 0;
+  }
+
+  /** The own union's place, with its neighbours. */
+  private showPlaces(): void {
+    const { my_index = 0, roles = [] } = RankModel.unionDungRankU ?? {};
+    const first = Math.max(0, Math.min(my_index - 2, roles.length - this.places.length));
+    for (const [i, cell] of this.places.entries()) {
+      const role = roles[first + i];
+      cell.active = !!role;
+      if (role) cell.getComponent(UnionDungeonRankItemUCP)?.initData(role, role.index === my_index);
+    }
+    this.noPlace.node.active = roles.length === 0;
+  }
+}
+
+register({ UnionDungeonView });

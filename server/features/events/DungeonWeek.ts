@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { dayOf, keptFor, numberOf } from '../../periods';
 import { type Ranking, ranking, rankingOf } from '../../ranking';
 import { sendMail } from '../main/email';
-import { type Union, unionsOf } from '../people/unionBooks';
+import { allUnions, membersOf, type Union } from '../people/unionBooks';
 
 const dungeons = [MatchType.BATTLE_TYPE_CHAIN, MatchType.BATTLE_TYPE_LIFE] as const;
 
@@ -46,10 +46,8 @@ export function noteScore(player: Player, score: number): void {
 }
 
 /** That of a union is the sum of its members'. */
-function unionScore(server: GameServer, { members }: Union, of: (player: Player) => number) {
-  const players = members.flatMap((id) => server.accounts.player(id) ?? []);
-  return players.reduce((sum, player) => sum + of(player), 0);
-}
+const unionScore = (server: GameServer, union: Union, of: (player: Player) => number): number =>
+  membersOf(server, union).reduce((sum, player) => sum + of(player), 0);
 
 const ranked = (score: number) => (score > 0 ? score : undefined);
 
@@ -57,7 +55,7 @@ export const unionPoints = (server: GameServer, union: Union): number =>
   unionScore(server, union, scoreOf);
 
 export const bestUnions = (server: GameServer): Ranking<Union> =>
-  rankingOf(server, 'dungeonUnions', unionsOf(server).values(), (union) =>
+  rankingOf(server, 'dungeonUnions', allUnions(server), (union) =>
     ranked(unionPoints(server, union)),
   );
 
@@ -88,13 +86,13 @@ function placesOf<T>(all: Iterable<T>, of: (one: T) => number): ReadonlyMap<T, n
 function payOut(server: GameServer, scores: ReadonlyMap<string, number>): void {
   const of = (player: Player) => scoreIn(player, scores, 7);
   const players = placesOf(server.accounts.players(), of);
-  const unions = placesOf(unionsOf(server).values(), (union) => unionScore(server, union, of));
+  const unions = placesOf(allUnions(server), (union) => unionScore(server, union, of));
   for (const id of scores.keys()) {
     const player = server.accounts.player(id);
     const place = player && players.get(player);
     if (!place) continue;
     const own = rewardAt(UnionEData.UnionPersonRewardEData, place);
-    const union = [...unions.keys()].find(({ members }) => members.includes(id));
+    const union = [...unions.keys()].find(({ posts }) => posts.has(id));
     sendMail(player, letter('你', 'Your', place, own));
     if (!union) continue;
     const unionPlace = unions.get(union) ?? 0;

@@ -3,15 +3,18 @@ import { gain } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
 import { type Deed, did } from '../../../server/deeds';
 import { dungeonOf } from '../../../server/features/events/DungeonWeek';
-import { type Union, unionsOf } from '../../../server/features/people/unionBooks';
+import { booksOf, Post } from '../../../server/features/people/unionBooks';
 import { battleOf, leaveResult, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const DAY = 86_400_000;
 
-function found(game: Game, id: number, members: string[]): void {
-  const union: Union = { id, name: `Union ${id}`, icon: 10001, members };
-  (unionsOf(game.server) as Map<number, Union>).set(id, union);
+function found({ server }: Game, id: number, members: string[]): void {
+  booksOf(server).unions.set(id, {
+    ...{ id, name: `Union ${id}`, icon: 10001, desc: '', isAudited: false, minLevel: 1 },
+    ...{ founder: '', created: 0, applies: new Set<string>(), level: 1, exp: 0, welcomed: 0 },
+    posts: new Map(members.map((member) => [member, Post.MEMBER])),
+  });
 }
 
 test('a week in the dungeon: two free fights, then for diamonds; on Monday coins by place', async () => {

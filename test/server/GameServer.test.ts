@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { careerOf } from '../../server/battle/career';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
+import { winChest } from '../../server/features/battle/fightBox';
 import { GameServer } from '../../server/GameServer';
 import { keepers } from '../../server/kept';
+import type { Player } from '../../server/Player';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
@@ -247,20 +250,24 @@ test('a mail whose time is over has no gift any more', () => {
   expect(claim(3)).toMatchObject({ code: 1266 });
 });
 
-const chest = (opt: ChestAction, pos: number) => CS16401.of({ opt, pos, id: pos });
+const chest = (opt: ChestAction, pos: number, id = pos) => CS16401.of({ opt, pos, id });
 
 test.each<[string, Message[], number[]]>([
   ['a chest in line without the card', [chest(UNLOCK, 2), chest(QUEUE, 3)], [1011, 1122]],
   [
     'a video too many',
-    [UNLOCK, VIDEO, VIDEO, VIDEO].map((opt) => chest(opt, 2)),
+    [UNLOCK, VIDEO, VIDEO, VIDEO].map((opt) => chest(opt, 4, 2)),
     [1011, 1011, 1011, 1010],
   ],
   ['co-op entries without room for them', [new CS10605()], [1012]],
   ['a win rate that the player can not pay', Array(3).fill(new CS10393()), [1011, 1011, 1056]],
 ])('the server refuses %s', (_, requests, codes) => {
-  const { client } = enter('Rose');
+  const { client, id } = enter('Rose');
   client.ask(new CS10300());
+  const player = server.accounts.player(id) as Player;
+  // Not one of the first chests, which take a few minutes.
+  careerOf(player).chests = 10;
+  winChest(player, 2);
   const answers = requests.map((request) => client.ask(request).at(-1));
   expect(answers).toMatchObject(codes.map((code) => ({ code })));
 });

@@ -10,6 +10,8 @@ interface Chest {
   end: number;
   /** Watched for it. */
   videos: number;
+  /** Seconds to unlock, where that isn't what its kind takes. */
+  readonly lasts?: number | undefined;
 }
 
 const SLOTS = 4;
@@ -17,16 +19,19 @@ const MINUTE = 60;
 /** How long each kind takes. */
 const durations = [0, 30, 180, 480, 720].map((minutes) => minutes * MINUTE);
 
-const durationOf = ({ kind }: Chest) => durations[kind] ?? 0;
+const durationOf = ({ kind, lasts }: Chest) => lasts ?? durations[kind] ?? 0;
 
 /** A player's battle chests: one unlocks at a time, one more may wait in line behind it. */
 export class ChestRow {
   private readonly slots: (Chest | null)[] = Array.from({ length: SLOTS }, () => null);
 
-  /** Puts a locked chest into the first free slot; its position, or 0 if there is none. */
-  add(kind: number): number {
+  /**
+   * Puts a locked chest into the first free slot; its position, or 0 if there is none. It takes as long
+   * as its kind, unless `lasts` says otherwise.
+   */
+  add(kind: number, lasts?: number): number {
     const free = this.slots.indexOf(null);
-    if (free >= 0) this.slots[free] = { kind, status: 'locked', end: 0, videos: 0 };
+    if (free >= 0) this.slots[free] = { kind, status: 'locked', end: 0, videos: 0, lasts };
     return free + 1;
   }
 

@@ -3,6 +3,7 @@ import { ChestAction, ChestState } from '../../../src/dataEnum/ChestEnum';
 import { type Item, SC16400, SC16401, SC16402 } from '../../../src/proto/ProtoMessages';
 import { alarm } from '../../alarm';
 import { pay } from '../../assets';
+import { careerOf } from '../../battle/career';
 import { Code } from '../../Code';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
@@ -19,10 +20,14 @@ const settings = TreasureChestEData.TreasureChestStaticEData;
 const [unit, [, price]] = settings?.cost_del_time ?? [1, [0, 0]];
 const saved = settings?.ad_del_time ?? 0;
 
+/** Seconds that the chests of a new player take. The first one is ready. */
+const FIRST = [0, 30, 300];
+/** Who has just begun doesn't wait long for what he wins, either. */
+const SOON = { chests: 4, seconds: 300 };
+
 const shelfOf = kept('chests', () => {
   const row = new ChestRow();
-  for (const kind of [1, 2, 3]) row.add(kind);
-  // The first one has been unlocking for ages: it is ready.
+  for (const [i, seconds] of FIRST.entries()) row.add(i + 1, seconds);
   row.unlock(1, 0);
   return { row };
 });
@@ -54,7 +59,8 @@ const all = (player: Player) => {
 
 /** A chest for the player. False if all slots are taken. */
 export function winChest(player: Player, kind: number): boolean {
-  const position = shelfOf(player).row.add(kind);
+  const lasts = careerOf(player).chests < SOON.chests ? SOON.seconds : undefined;
+  const position = shelfOf(player).row.add(kind, lasts);
   const slot = shelfOf(player).row.records[position - 1];
   if (!slot) return false;
   player.send(record(slot));

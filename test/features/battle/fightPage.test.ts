@@ -3,12 +3,15 @@ import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { careerOf } from '../../../server/battle/career';
 import { type Mode, searched } from '../../../server/battle/modes';
+import type { ChestRow } from '../../../server/features/battle/ChestRow';
 import { winChest } from '../../../server/features/battle/fightBox';
+import { keepers } from '../../../server/kept';
+import type { Player } from '../../../server/Player';
 import { addCard } from '../../../server/privileges';
 import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
-import { SC10607, SC11350 } from '../../../src/proto/ProtoMessages';
+import { SC10607, SC11350, SC16400 } from '../../../src/proto/ProtoMessages';
 import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
@@ -159,7 +162,33 @@ test('without co-op entries the button offers more of them', () => {
   expect(diamonds()).toBe(180);
 });
 
+const shelfOf = keepers.get('chests') as unknown as (player: Player) => { row: ChestRow };
+
+/** The closed ones take as long as those of a player who has fought for some days. */
+function closeChests(): void {
+  const { row } = shelfOf(game.player);
+  for (const kind of [2, 3]) {
+    row.clear(kind);
+    row.add(kind);
+  }
+  game.player.send(SC16400.of({ vip: 0, chest_list: row.records }));
+  game.step(100);
+}
+
+test('the chests of the start and the first ones won open soon, later ones take their time', () => {
+  const { row } = shelfOf(game.player);
+  expect(row.records.map(({ time }) => time)).toEqual([0, 30, 300, 0]);
+  const won = Array.from({ length: 6 }, () => {
+    row.clear(4);
+    winChest(game.player, 1);
+    careerOf(game.player).chests++;
+    return row.records[3]?.time;
+  });
+  expect(won).toEqual([300, 300, 300, 300, 1800, 1800]);
+});
+
 test('a chest unlocks in its time while the others wait, and gives what it holds', () => {
+  closeChests();
   expect(states()).toEqual([State.READY, State.LOCKED, State.LOCKED, State.EMPTY]);
   const { gold } = game.player.assets;
   const cards = () =>
@@ -186,6 +215,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
 });
 
 test('while the server is off, a chest goes on unlocking; the player is back by itself', async () => {
+  closeChests();
   choose(2, 'first');
   await game.restartServer(2 * HOUR);
   game.step(5000);
@@ -199,6 +229,7 @@ test('while the server is off, a chest goes on unlocking; the player is back by 
 });
 
 test('diamonds open a chest at once, as many as the time is worth', () => {
+  closeChests();
   choose(2, 'first');
   away(HOUR + 1000);
   // Two hours less a second are left.
@@ -215,6 +246,7 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
 });
 
 test('a chest that gets ready behind its dialog can be opened from there, for nothing', () => {
+  closeChests();
   const offers = () => ['first', 'pay'].map((name) => game.find(`FightBoxTip/${name}`).live);
   choose(2, 'first');
   const before = diamonds();
@@ -230,6 +262,7 @@ test('a chest that gets ready behind its dialog can be opened from there, for no
 });
 
 test('two videos save an hour; after them a tap offers to pay for the rest', () => {
+  closeChests();
   for (let offer = 0; offer < 3; offer++) choose(2, 'first');
   expect(game.words(slots()[1] as Node).join()).toMatch(/01:59:5|02:00:0/);
   tapSlot(2);
@@ -241,6 +274,7 @@ test('two videos save an hour; after them a tap offers to pay for the rest', () 
 });
 
 test('with the month card the next chest starts by itself', () => {
+  closeChests();
   addCard(game.player, 'month');
   game.step(100);
   choose(2, 'first');

@@ -1,5 +1,7 @@
+import { passedOf } from '../../../server/battle/progress';
 import { sendMail } from '../../../server/features/main/email';
 import type { Player } from '../../../server/Player';
+import { MatchType } from '../../../src/proto/codes';
 import { enterAs, look, open, pass, tap } from '../../page/play';
 import { rich } from '../../players';
 
@@ -20,12 +22,19 @@ function writeMails(player: Player): void {
   for (let i = 1; i <= 60; i++) sendMail(player, { subject: `Letter ${i}`, content: 'Hello!' });
 }
 
+/** All levels are won, and every chest waits. */
+function winAdventure(player: Player): void {
+  rich(player);
+  passedOf(player).set(MatchType.BATTLE_TYPE_ADVENTURE, 40);
+}
+
 /** Each must open within 300 ms, and run with 4 ms a frame. */
 const windows: Readonly<Record<string, FullWindow>> = {
   'The library of plants': full('UIMain', rich, 'Plants'),
   'The mail': full('UIEmail', writeMails),
   "The season's road": full('UIIntegral', rich),
   'The medal pass': full('UIBossBox', rich),
+  'The adventure map': full('UIRiskMain', winAdventure),
 };
 
 export const names = (): string[] => Object.keys(windows);

@@ -8,10 +8,10 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { ModLockCP } from '../../common/components/ModLockCP';
 import { ActivityController } from './ActivityController';
 import { ACTIVITY_STATUS, ActivityId } from './ActivityEnum';
 import type { ArenaEntry } from './ActivityModel';
+import { lockPlace } from './lockPlace';
 
 /** The arena among the places of the events' page: what the entry costs, or how the run stands. */
 export class ActivitysItem extends Component {
@@ -38,7 +38,7 @@ export class ActivitysItem extends Component {
     UITouchListener.get(this.tips).on('end', this.onTipsBtn, this);
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
     this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
-    ModLockCP.create(this.activityNode, CliModIndex.ARENA);
+    lockPlace(this.activityNode, CliModIndex.ARENA);
   }
 
   /** Without an entry the place is still being prepared. */

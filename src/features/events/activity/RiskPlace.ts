@@ -6,10 +6,10 @@ import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
-import { ModLockCP } from '../../common/components/ModLockCP';
 import { RiskEvent } from '../risk/RiskEvent';
 import { RiskModel } from '../risk/RiskModel';
 import { winsToChest } from '../risk/winsToChest';
+import { lockPlace } from './lockPlace';
 
 /** The way into the adventure, and how far it is to the next chest there. */
 export class RiskPlace extends Component {
@@ -18,7 +18,7 @@ export class RiskPlace extends Component {
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.open, this);
-    ModLockCP.create(this.node, CliModIndex.RISK);
+    lockPlace(this.node, CliModIndex.RISK);
     for (const name of Object.values(RiskEvent)) {
       if (name !== RiskEvent.RISK_RESULT_JUMP) EventMgr.on(name, this.show, this);
     }

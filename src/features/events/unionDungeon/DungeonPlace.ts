@@ -5,8 +5,8 @@ import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
-import { ModLockCP } from '../../common/components/ModLockCP';
 import { ActivityEvent } from '../activity/ActivityEvent';
+import { lockPlace } from '../activity/lockPlace';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
 
@@ -20,7 +20,7 @@ export class DungeonPlace extends Component {
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.open, this);
-    ModLockCP.create(this.node, CliModIndex.UNION_DUNG);
+    lockPlace(this.node, CliModIndex.UNION_DUNG);
     EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_UPDATE, this.show, this);
     const { eyes } = this;
     tween(eyes)

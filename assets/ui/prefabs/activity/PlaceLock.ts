@@ -1,0 +1,8 @@
+import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
+import { fill, node, sprite } from '../../kit';
+
+/** Over a place on the events' page that is still closed. */
+export default node(
+  { size: [300, 350], edges: fill, with: ModLockCP },
+  { lock: sprite('ui/frame/lock', { size: [84, 84], at: [0, 14] }) },
+);

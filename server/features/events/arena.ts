@@ -133,11 +133,13 @@ export const arena: Feature = {
     12203(player, { gid }) {
       const run = runOf(player);
       const fault = claimFault(run, gid);
-      if (fault) return SC12203.of({ code: fault, gain_lists: [] });
-      run.claimed.add(gid);
       const prize = run.prizeOf(player, gid);
-      if (prize) give(player, [prize]);
-      return SC12203.of({ code: Code.DONE, gain_lists: [run.step(player, gid)] });
+      if (!fault && prize) {
+        run.claimed.add(gid);
+        give(player, [prize]);
+      }
+      const gain_lists = prize ? [run.step(player, gid)] : [];
+      return SC12203.of({ code: fault ?? Code.DONE, gain_lists });
     },
 
     12204(player, { id, option }) {

@@ -1,8 +1,12 @@
+import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { plantNumber } from '../../../assets/data/plants';
 import { gain } from '../../../server/assets';
+import { runOf } from '../../../server/features/events/arena';
 import { battleOf, leaveResult, sideOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { cuts } from '../../game/lineCut';
+import { playOn } from '../../game/playOn';
 import { random } from '../../game/random';
 
 const ARENA = 3;
@@ -85,4 +89,54 @@ test('three losses end a run; without a ticket there is no other', () => {
   ActivityController.send12204(ARENA);
   game.step(200);
   expect(ActivityModel.arenaEntry).toMatchObject({ status: 0, show_loss: 3 });
+});
+
+/** What a finger does on the events' page, until the line-up stands. */
+function choose(game: Game): void {
+  const spots = [
+    'selectNode/offers/ArenaItem/itemNode',
+    'ArenaNode/playBtn',
+    'ActivitysItem/activityNode',
+  ];
+  const isThere = (spot: string) => {
+    try {
+      return game.find(spot).live;
+    } catch {
+      // It isn't made yet.
+      return false;
+    }
+  };
+  const spot = spots.find(isThere);
+  if (spot) game.tap(spot);
+}
+
+test('wherever the line is cut, one ticket brings one run, and nothing of it is lost', async () => {
+  game.tapText('活动');
+  game.step(1000);
+  const { network, player } = game;
+  const { carry } = network;
+  for (let last = 1; last <= 16; last++) {
+    Object.assign(runOf(player), { isOpen: false, plants: [] });
+    player.assets.arena_tickets = 1;
+    game.modules.ActivityController.send12200();
+    game.step(500);
+    let count = 0;
+    network.carry = (deliver, line) => {
+      if (++count === last) cuts['lost by the client with'](deliver, line);
+      else deliver();
+    };
+    const run = runOf(player);
+    playOn(game, 'the line-up', () => run.isReady, { UIMain: choose });
+    network.carry = carry;
+    expect([last, player.assets.arena_tickets, new Set(run.plants).size]).toEqual([last, 0, 5]);
+    const isSame = () =>
+      isDeepStrictEqual(game.modules.ActivityModel.arena?.plant_bids, run.plants);
+    playOn(game, 'the same line-up', isSame, { UIMain: choose });
+    game.step(3000);
+    game.tap('Arena/closeBtn');
+  }
+  const { plants } = runOf(player);
+  await game.restartServer(1000);
+  game.step(5000);
+  expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
 });

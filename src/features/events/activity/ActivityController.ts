@@ -64,12 +64,15 @@ class Controller extends BaseController {
     ActivityModel.updateArena(message);
   }
 
+  /** A refusal tells the true state, too: the answer to a pick may have been lost with the line. */
   private onRecv12202(message: SC12202): void {
-    if (this.succeeded(message.code)) ActivityModel.updatePlantList(message);
+    this.succeeded(message.code);
+    ActivityModel.updatePlantList(message);
   }
 
   private onRecv12203({ code, gain_lists }: SC12203): void {
-    if (this.succeeded(code)) ActivityModel.updateArenaAward(gain_lists);
+    this.succeeded(code);
+    ActivityModel.updateArenaAward(gain_lists);
   }
 
   /** The list that comes with it tells what has changed. */

@@ -19,6 +19,8 @@ export class Arena extends Component {
   private readonly selectItemList = this.bind('selectNode/selectItemList');
   private readonly arenaItemList = this.bind('ArenaNode/arenaItemList');
   private _selectPlantListY = 0;
+  /** The panel for picking is there, or on its way. */
+  private isPicking = false;
 
   static create(parent: Node): Arena {
     return makeCell(Arena, 'ui/prefabs/arena/Arena', parent);
@@ -34,9 +36,22 @@ export class Arena extends Component {
     EventMgr.on(ArenaEvent.ARENA_OVER, this.onExitBtn, this);
   }
 
+  /** Whoever comes sees the run first. */
+  override onEnable(): void {
+    const { ArenaNode, selectItemList, selectNode } = this;
+    for (const node of [ArenaNode, selectItemList, selectNode]) stopTweens(node);
+    this.isPicking = selectNode.active = false;
+    ArenaNode.active = true;
+    ArenaNode.opacity = 255;
+  }
+
+  /** More taps change nothing while the panel comes. */
   setView(): void {
+    const isPicking = ActivityModel.getArenaIsSelectPlant(ActivityId.Arena);
+    if (isPicking === this.isPicking) return;
+    this.isPicking = isPicking;
     this.selectNode.active = this.ArenaNode.active = true;
-    if (ActivityModel.getArenaIsSelectPlant(ActivityId.Arena)) this.toSelectView();
+    if (isPicking) this.toSelectView();
     else this.toArenaView();
   }
 

@@ -1,4 +1,215 @@
+import { ChatEData } from '../../../assets/data/chat';
+import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
+import {
+  SC12000,
+  SC12001,
+  SC12002,
+  SC12003,
+  SC12004,
+  SC12005,
+  SC12007,
+  SC12013,
+  SC12108,
+  SC12109,
+  SC12112,
+  SC12114,
+} from '../../../src/proto/ProtoMessages';
+import { Allowance } from '../../Allowance';
+import { lobbyOf } from '../../battle/Lobby';
+import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import type { GameServer } from '../../GameServer';
+import { deckOf } from '../../garden';
+import type { Player } from '../../Player';
+import {
+  historyOf,
+  inWorld,
+  isFullLine,
+  isLine,
+  type Line,
+  leaveLine,
+  lineOf,
+  linesOf,
+  livelyLines,
+  readLine,
+  remark,
+  said,
+  sayInLine,
+} from './chatLines';
+import { areFriends } from './friendBooks';
+import { allTalks, chatOf, isShielded, tell } from './talks';
+import { membersOfUnion } from './unionBooks';
+
+const LONGEST = ChatEData.ChatStaticEData?.word_max_num ?? 100;
+const SHARE_PAUSE = 600;
+/** A neighbour says something after so long, or up to twice that. */
+const SILENCE_MS = 25_000;
+
+/** In the world a message each two seconds; in smaller rounds a few at once. */
+const worldPace = new WeakMap<Player, Allowance>();
+const talkPace = new WeakMap<Player, Allowance>();
+
+function mayTalk(
+  pace: WeakMap<Player, Allowance>,
+  player: Player,
+  most: number,
+  perSecond: number,
+) {
+  const allowance = pace.get(player) ?? new Allowance(most, perSecond);
+  pace.set(player, allowance);
+  return allowance.take(1, player.server.time.now());
+}
+
+const mayTalkInRound = (player: Player) => mayTalk(talkPace, player, 10, 1);
+
+function faultOfText(msg: string): Code | undefined {
+  if (msg.trim() === '') return Code.MESSAGE_EMPTY;
+  return [...msg].length > LONGEST ? Code.MESSAGE_TOO_LONG : undefined;
+}
+
+/** The code that refuses the message, or nothing once it is said. */
+function sayToWorld(player: Player, msg: string): Code | undefined {
+  const line = lineOf(player);
+  if (!line) return Code.NO_LINE;
+  if (!mayTalk(worldPace, player, 1, 0.5)) return Code.TOO_MANY_MESSAGES;
+  sayInLine(player.server, line, said(player, { channel_info: inWorld(line), msg }));
+  return undefined;
+}
+
+function sayToUnion(player: Player, msg: string): Code | undefined {
+  const members = membersOfUnion(player);
+  if (members.length === 0) return Code.NO_UNION;
+  if (!mayTalkInRound(player)) return Code.TOO_MANY_MESSAGES;
+  const message = said(player, { msg });
+  for (const member of members) member.send(SC12013.of({ msgs: [message] }));
+  return undefined;
+}
+
+function sayTo(player: Player, other: Player | undefined, msg: string): Code | undefined {
+  if (!other || !areFriends(player, other)) return Code.NOT_FRIENDS;
+  if (isShielded(other, player)) return Code.SHIELDED;
+  if (!mayTalkInRound(player)) return Code.TOO_MANY_MESSAGES;
+  tell(player, other, msg);
+  return undefined;
+}
+
+/** His own line, or another one of that language when it is full. */
+function settle(player: Player): Line {
+  const { language, channel_sub } = chatOf(player);
+  const own = { language, channel_sub };
+  const free = [own, ...linesOf(language)].find((line) => !isFullLine(player.server, line));
+  readLine(player, free ?? own);
+  return free ?? own;
+}
+
+const tellShielded = (player: Player) =>
+  player.send(SC12114.of({ ignore_list: [...chatOf(player).shielded].map((rid) => ({ rid })) }));
+
+const chatting = new WeakSet<GameServer>();
+
+/** Neighbours say something now and then while somebody can read it. */
+function chatter(server: GameServer): void {
+  if (chatting.has(server)) return;
+  chatting.add(server);
+  server.time.after(SILENCE_MS * (1 + Math.random()), () => {
+    chatting.delete(server);
+    const lobby = lobbyOf(server);
+    for (const line of livelyLines(server, (player) => !!lobby.seatOf(player))) {
+      const message = remark(server, line);
+      if (message) sayInLine(server, line, message);
+    }
+    if (livelyLines(server, () => false).length > 0) chatter(server);
+  });
+}
 
 /** What players say to each other. */
-export const chat: Feature = {};
+export const chat: Feature = {
+  enter(player) {
+    settle(player);
+    // The client would ask too late: it filters the history by it.
+    tellShielded(player);
+    chatter(player.server);
+  },
+
+  leaves: leaveLine,
+
+  requests: {
+    12000(player, { type, msg }) {
+      const say = type === ChatChannel.Union ? sayToUnion : sayToWorld;
+      return SC12000.of({ code: faultOfText(msg) ?? say(player, msg) ?? Code.DONE });
+    },
+
+    12001(player, { rid, msg }) {
+      const other = player.server.accounts.player(rid);
+      return SC12001.of({ code: faultOfText(msg) ?? sayTo(player, other, msg) ?? Code.DONE });
+    },
+
+    /** The answer empties the client's list, so the new line's messages come after it. */
+    12002(player, { language, channel_sub }) {
+      const line = { language, channel_sub };
+      if (!isLine(line)) return SC12002.of({ code: Code.NO_LINE });
+      if (isFullLine(player.server, line)) return SC12002.of({ code: Code.LINE_FULL });
+      Object.assign(chatOf(player), line);
+      readLine(player, line);
+      player.send(SC12002.of({ channel_info: inWorld(line), code: Code.DONE }));
+      player.send(SC12004.of({ msgs: historyOf(player.server, line) }));
+      return undefined;
+    },
+
+    12003: (player, { language }) =>
+      SC12003.of({
+        code: Code.DONE,
+        channel_list: linesOf(language).flatMap((line) =>
+          inWorld(line).map((info) => ({
+            ...info,
+            status: isFullLine(player.server, line) ? 1 : 0,
+          })),
+        ),
+      }),
+
+    12005(player) {
+      const line = lineOf(player) ?? settle(player);
+      return SC12005.of({ channel_info: inWorld(line), msgs: historyOf(player.server, line) });
+    },
+
+    12006: allTalks,
+
+    12007(player, { id }) {
+      const talk = chatOf(player).talks.get(id);
+      if (talk) talk.unread = 0;
+      return SC12007.of({ id });
+    },
+
+    12108(player, { rid }) {
+      if (rid === player.id || !player.server.accounts.player(rid)) {
+        return SC12108.of({ code: Code.NO_SUCH_PLAYER });
+      }
+      chatOf(player).shielded.add(rid);
+      tellShielded(player);
+      return SC12108.of({ code: Code.DONE });
+    },
+
+    12109(player, { rid }) {
+      chatOf(player).shielded.delete(rid);
+      tellShielded(player);
+      return SC12109.of({ code: Code.DONE });
+    },
+
+    /** The deck as a card without a room. */
+    12112(player) {
+      const { server } = player;
+      const state = chatOf(player);
+      const line = lineOf(player);
+      const next = state.shared + SHARE_PAUSE;
+      if (!line) return SC12112.of({ code: Code.NO_LINE });
+      if (server.seconds < next) return SC12112.of({ timestamp: next, code: Code.SHARED_LATELY });
+      state.shared = server.seconds;
+      const plant_bids = deckOf(player).map(({ bid }) => bid);
+      const card = { channel_info: inWorld(line), battle_type: ChatMsgType.Share, plant_bids };
+      sayInLine(server, line, said(player, card));
+      return SC12112.of({ timestamp: server.seconds + SHARE_PAUSE, code: Code.DONE });
+    },
+
+    12114: (player) => void tellShielded(player),
+  },
+};

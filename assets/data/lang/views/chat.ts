@@ -1,7 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const chat = {
-  ui_chat_allow_invite: ['同意', 'Accept'],
+  ui_chat_allow_invite: ['同意', 'Invites on'],
   ui_chat_channel_full: ['（满）', '(full)'],
   ui_chat_channel_name_101: ['世界频道', 'World channel'],
   ui_chat_channel_name_102: ['English', 'English'],
@@ -10,7 +10,7 @@ export const chat = {
   ui_chat_channel_name_105: ['Bahasa Melayu', 'Bahasa Melayu'],
   ui_chat_channel_name_106: ['Bahasa Indonesia', 'Bahasa Indonesia'],
   ui_chat_channel_name_107: ['ภาษาไทย', 'ภาษาไทย'],
-  ui_chat_create_game_title: ['创建房间', 'Create a room'],
+  ui_chat_create_game_title: ['创建房间', 'New battle'],
   ui_chat_create_room: ['发送邀请', 'Invite'],
   ui_chat_creategame_pve_title: ['协同模式', 'Co-op'],
   ui_chat_creategame_pvp_title: ['对战模式', 'Versus'],
@@ -32,9 +32,9 @@ export const chat = {
   ui_chat_play_info_shield: ['屏蔽信息', 'Block'],
   ui_chat_play_info_Unshield: ['取消屏蔽', 'Unblock'],
   ui_chat_pvp_num: ['', ''],
-  ui_chat_refuse_invite: ['拒绝', 'Decline'],
+  ui_chat_refuse_invite: ['拒绝', 'Invites off'],
   ui_chat_send_desc: ['发送', 'Send'],
-  ui_chat_share_plant: ['炫耀我的组合', 'Show off my line-up'],
+  ui_chat_share_plant: ['炫耀我的组合', 'Show my deck'],
   ui_chat_share_tips: ['[组合分享]', '[Line-up]'],
   ui_chat_sub_channel: ['%s频道', 'Channel %s'],
   ui_chat_sub_channel_switch: ['已切换到%s频道', 'You are now in channel %s'],

@@ -1,0 +1,48 @@
+/** What neighbours say in the world's chat, in Chinese and in English. */
+export const smallTalk: readonly (readonly [string, string])[] = [
+  ['早上好，园丁们！', 'Good morning, gardeners!'],
+  ['今天的露水真好。', 'The dew is lovely today.'],
+  ['谁见过那只甲虫国王？', 'Has anybody seen the king of beetles?'],
+  [
+    '辣椒放角落，柠檬放中间。每次都管用！',
+    'Chillies in the corners, lemons in the middle. Works every time!',
+  ],
+  ['我的仙人掌终于八级了。', 'My cactus has reached level 8 at last.'],
+  ['蜗牛慢，可是硬。', 'Snails are slow, but tough.'],
+  ['有人一起打协同吗？', 'Anybody for a round of co-op?'],
+  ['刚才那个首领吓到我了。', 'That last boss scared me.'],
+  ['向日葵永远不嫌多。', 'One can never have too many sunflowers.'],
+  ['留一个空格子！留一个空格子！', 'Keep a free cell! Keep a free cell!'],
+  ['我赢了三场，宝箱满了。', 'Three wins in a row, and no room for the chest.'],
+  ['下雨了，植物们在跳舞。', 'It rains, and the plants dance.'],
+  ['谁有多余的葡萄卡？', 'Who has too many grape cards?'],
+  ['大蒜让怪物掉头走，我发誓。', 'Garlic makes them turn round, I swear.'],
+  ['第十二回合，再见了我的篱笆。', 'Round twelve, and goodbye fence.'],
+  ['把相同的放在一起，就这么简单。', 'Put together what is alike. That is all.'],
+  ['我今天只浇水，不打架。', 'Today I only water, no fights.'],
+  ['薄荷加南瓜，试试看。', 'Mint and pumpkin. Try it.'],
+  ['刚进新段位！', 'New tier, hooray!'],
+  ['谁把水壶拿走了？', 'Who took the watering can?'],
+  ['冒险第二十关有诀窍吗？', 'Any trick for adventure level 20?'],
+  ['公会里新房子好漂亮。', 'The new guild house looks so pretty.'],
+  ['转盘又给我五颗钻石，五颗。', 'The wheel gave me five diamonds. Five.'],
+  ['睡觉前再来一局。', 'One more before I sleep.'],
+  ['一局变成了六局。', 'One more became six.'],
+  ['松鼠又偷了种子。', 'The squirrels took the seeds again.'],
+  ['别怕河马，怕小蚂蚁。', 'Do not fear the hippo. Fear the ants.'],
+  ['我的花园不大，可是很凶。', 'My garden is small, but fierce.'],
+  ['谢谢送我爱心的人！', 'Thanks for the hearts!'],
+  ['晚饭是番茄。植物们不知道。', 'Tomatoes for dinner. Nobody tell the plants.'],
+];
+
+/** What they answer a player who writes to them. */
+export const answers: readonly (readonly [string, string])[] = [
+  ['你好呀！花园怎么样？', 'Hello! How is the garden?'],
+  ['等一下，我在浇水。', 'One moment, I am watering.'],
+  ['哈哈，说得对。', 'Ha, so true.'],
+  ['要不要来一局？', 'Fancy a game?'],
+  ['我也这么想。', 'I think so, too.'],
+  ['祝你今天好运！', 'Good luck today!'],
+  ['我的辣椒也这么说。', 'My chillies say the same.'],
+  ['下次一起打协同吧。', 'Let us play co-op some time.'],
+];

@@ -1,0 +1,144 @@
+import { ChatEData } from '../../../assets/data/chat';
+import { smallTalk } from '../../../assets/data/smallTalk';
+import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
+import { type Item, SC12004 } from '../../../src/proto/ProtoMessages';
+import { draw } from '../../../src/rules/chance';
+import { isHere, neighboursOf } from '../../battle/neighbours';
+import type { GameServer } from '../../GameServer';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { isVip } from '../../privileges';
+import { profileOf } from '../../profile';
+
+export type Said = Item<SC12004, 'msgs'>;
+
+/** One line of a language in the world's channel. */
+export interface Line {
+  readonly language: number;
+  readonly channel_sub: number;
+}
+
+export const KEPT = ChatEData.ChatStaticEData?.save_max_num ?? 50;
+/** Of each language. */
+const LINES = 5;
+const MOST_PEOPLE = 100;
+/** What a newcomer finds, and how long ago each was said. */
+const EARLIER = 6;
+const EARLIER_SECONDS = 95;
+
+const languages = ChatEData.ChatEData?.[ChatChannel.World]?.language ?? [];
+
+/** By `keyOf`, the oldest first. */
+const worldOf = kept('worldChat', (_: GameServer) => ({ lines: new Map<string, Said[]>() }));
+
+const keyOf = ({ language, channel_sub }: Line) => `${language}-${channel_sub}`;
+
+/** What a player says to others. */
+export function said(player: Player, rest: Partial<Said>): Said {
+  const { id, name, sex, face_id, tier } = profileOf(player);
+  return {
+    ...{ channel_info: [], from_id: id, to_id: '0', name, sex, lev: tier },
+    // Faces are adornments; the number only tells the player's sex.
+    ...{ face_id: sex, adorn_list: face_id, vip_lev: isVip(player) ? 1 : 0 },
+    ...{ msg: '', voice_id: '', voice_sec: 0, roomid: '0', battle_type: 0, plant_bids: [] },
+    timestamp: player.server.seconds,
+    ...rest,
+  };
+}
+
+/** Each message names its channel, or clients show it nowhere. */
+export const inWorld = ({ language, channel_sub }: Line) => [
+  { channel: ChatChannel.World, language, channel_sub },
+];
+
+export const isLine = ({ language, channel_sub }: Line): boolean =>
+  languages.includes(language) && channel_sub >= 1 && channel_sub <= LINES;
+
+export const linesOf = (language: number): Line[] =>
+  languages.includes(language)
+    ? Array.from({ length: LINES }, (_, i) => ({ language, channel_sub: i + 1 }))
+    : [];
+
+/** Who is in the game, with the line that he reads. */
+const readers = new WeakMap<GameServer, Map<Player, Line>>();
+
+function readersOf(server: GameServer): Map<Player, Line> {
+  const all = readers.get(server) ?? new Map<Player, Line>();
+  readers.set(server, all);
+  return all;
+}
+
+export const lineOf = (player: Player): Line | undefined => readersOf(player.server).get(player);
+
+const peopleIn = (server: GameServer, line: Line): Player[] =>
+  [...readersOf(server)].flatMap(([player, other]) => (keyOf(other) === keyOf(line) ? player : []));
+
+export const isFullLine = (server: GameServer, line: Line): boolean =>
+  peopleIn(server, line).length >= MOST_PEOPLE;
+
+export const readLine = (player: Player, line: Line): void =>
+  void readersOf(player.server).set(player, line);
+
+export const leaveLine = (player: Player): void => void readersOf(player.server).delete(player);
+
+/** The lines that somebody reads, each with one who isn't busy with something else. */
+export function livelyLines(server: GameServer, isBusy: (player: Player) => boolean): Line[] {
+  const lively = new Map<string, Line>();
+  for (const [player, line] of readersOf(server))
+    if (!isBusy(player)) lively.set(keyOf(line), line);
+  return [...lively.values()];
+}
+
+/** A neighbour's remark, in the language of the line. */
+export function remark(server: GameServer, line: Line): Said | undefined {
+  const [who] = draw(neighboursOf(server).filter(isHere), Math.random, 1);
+  const [texts] = draw(smallTalk, Math.random, 1);
+  if (!who || !texts) return undefined;
+  const [chinese, english] = texts;
+  const isChinese =
+    line.language === ChatLanguage.SimplifiedChinese
+      ? Math.random() < 0.5
+      : line.language === ChatLanguage.TraditionalChinese;
+  return said(who, { channel_info: inWorld(line), msg: isChinese ? chinese : english });
+}
+
+export function historyOf(server: GameServer, line: Line): Said[] {
+  const { lines } = worldOf(server);
+  const key = keyOf(line);
+  const known = lines.get(key);
+  if (known) return known;
+  const remarks = Array.from({ length: EARLIER }, () => remark(server, line) ?? []).flat();
+  const history = remarks.map((each, i) => ({
+    ...each,
+    timestamp: each.timestamp - EARLIER_SECONDS * (EARLIER - i),
+  }));
+  lines.set(key, history);
+  return history;
+}
+
+/** Everybody in the line hears it, the speaker, too. */
+export function sayInLine(server: GameServer, line: Line, message: Said): void {
+  const history = historyOf(server, line);
+  history.push(message);
+  history.splice(0, history.length - KEPT);
+  for (const player of peopleIn(server, line)) player.send(SC12004.of({ msgs: [message] }));
+}
+
+/** Nobody who comes later finds the card of a room that is gone. */
+export function withdraw(server: GameServer, line: Line, roomid: string): Player[] {
+  const history = historyOf(server, line);
+  const index = history.findIndex((message) => message.roomid === roomid);
+  if (index >= 0) history.splice(index, 1);
+  return peopleIn(server, line);
+}
+
+/** Rooms end with the server that held them. */
+export function forgetRooms(server: GameServer): void {
+  const { lines } = worldOf(server);
+  for (const [key, history] of lines) {
+    lines.set(
+      key,
+      history.filter(({ roomid }) => roomid === '0'),
+    );
+  }
+}

@@ -1,0 +1,74 @@
+import { answers } from '../../../assets/data/smallTalk';
+import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
+import { SC12004, SC12006 } from '../../../src/proto/ProtoMessages';
+import { pick } from '../../../src/rules/chance';
+import { isNeighbour } from '../../battle/neighbours';
+import { kept } from '../../kept';
+import type { Player } from '../../Player';
+import { profileOf } from '../../profile';
+import { KEPT, type Said, said } from './chatLines';
+
+/** So many conversations are kept; the longest silent one goes first. */
+const MOST_TALKS = 50;
+const THINKING_MS = 3000;
+
+export const chatOf = kept('chat', () => ({
+  /** The line of the world's channel. */
+  language: ChatLanguage.SimplifiedChinese as number,
+  channel_sub: 1,
+  takesInvitations: true,
+  /** Whom the player doesn't want to hear. */
+  shielded: new Set<string>(),
+  /** With others by their ids, the one that was silent longest first. */
+  talks: new Map<string, { unread: number; said: Said[] }>(),
+  /** When the deck was shown last. */
+  shared: 0,
+}));
+
+export const isShielded = (player: Player, other: Player): boolean =>
+  chatOf(player).shielded.has(other.id);
+
+function note(player: Player, other: Player, message: Said): void {
+  const { talks } = chatOf(player);
+  const talk = talks.get(other.id) ?? { unread: 0, said: [] };
+  talks.delete(other.id);
+  talks.set(other.id, talk);
+  talk.said.push(message);
+  talk.said.splice(0, talk.said.length - KEPT);
+  if (message.from_id !== player.id) talk.unread++;
+  const [oldest] = talks.keys();
+  if (talks.size > MOST_TALKS && oldest) talks.delete(oldest);
+  player.send(SC12004.of({ msgs: [message] }));
+}
+
+/** Both see it; whoever is away finds it later. */
+export function tell(player: Player, other: Player, msg: string): void {
+  const channel_info = [{ channel: ChatChannel.Person, language: 0, channel_sub: 0 }];
+  const message = said(player, { channel_info, to_id: other.id, msg });
+  note(player, other, message);
+  if (!isNeighbour(other)) {
+    note(other, player, message);
+    return;
+  }
+  player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
+    const texts = pick(answers, Math.random);
+    // Whoever writes in Chinese is answered in Chinese.
+    const isChinese = /\p{Script=Han}/u.test(msg);
+    if (texts)
+      note(player, other, {
+        ...said(other, { channel_info, to_id: player.id }),
+        msg: texts[isChinese ? 0 : 1],
+      });
+  });
+}
+
+/** All conversations. Those who are gone from the game are left out. */
+export const allTalks = (player: Player): SC12006 =>
+  SC12006.of({
+    msgs: [...chatOf(player).talks].flatMap(([id, { unread, said: msgs }]) => {
+      const other = player.server.accounts.player(id);
+      if (!other) return [];
+      const { name, sex, tier } = profileOf(other);
+      return { id, name, sex, face_id: sex, lev: tier, unred_num: unread, msgs };
+    }),
+  });

@@ -5,14 +5,13 @@ import {
   AudioClip,
   Clip,
   errorHook,
-  Frame,
+  installPictures,
   log,
   MemoryStore,
   Node,
   resources,
   scene,
   storage,
-  Texture,
 } from '../../engine';
 import {
   type FakeAssets,
@@ -27,14 +26,17 @@ import { GameMain } from '../../src/GameMain';
 import { installData } from '../data/installData';
 
 /** Pictures have their size, and nothing on them. */
-function installPictures(): void {
+function installEmpty(): void {
   const pictures = pictureSets.flat().flatMap((set) => Object.entries(set));
-  resources.install(
-    pictures.map(([path, { width, height }]) => {
-      const frame = Frame.of(new Texture(path, width, height));
-      return { kind: 'frame', path, instant: true, load: () => frame };
-    }),
-  );
+  const frames = pictures.map(([path, { width, height }]) => {
+    const area = { x: 0, y: 0, w: width, h: height, left: 0, top: 0, width, height };
+    return [path, { page: 0, ...area }] as const;
+  });
+  const pages = [{ file: 'pictures', width: 1, height: 1 }];
+  installPictures({
+    ...{ version: '', scale: 1, fonts: {}, pages },
+    frames: Object.fromEntries(frames),
+  });
 }
 
 /** Effects take their time, and show nothing. */
@@ -95,7 +97,7 @@ export async function prepareClient({ store, now }: Device = {}): Promise<Client
   storage.use(store ?? new MemoryStore());
   installModules();
   installData();
-  installPictures();
+  installEmpty();
   installEffects();
   installSounds();
   await assets.readAhead();

@@ -1,4 +1,4 @@
-import { Label, type LateValue, late, type NodeSpec, RichText, use } from '../../../engine';
+import { asset, Label, type LateValue, late, type NodeSpec, RichText, use } from '../../../engine';
 import { langEnum } from '../../../src/dataEnum/LangEnum';
 import type { ViewKey } from '../../../src/dataEnum/viewKeys';
 import { gameUtil } from '../../../src/util/gameUtil';
@@ -39,10 +39,16 @@ export function light(size: number, props: TextProps = {}): NodeSpec {
   return written(size, { color: theme.white, ...props }, {});
 }
 
-/** A text with markup (`RichText`), which breaks at its width. */
-export function rich(size: number, props: Omit<TextProps, 'wrap'> = {}): NodeSpec {
-  const { text = '', align = 'left', width = 0, ...rest } = props;
-  const values = { _text: asText(text), _fontSize: size, _align: align, _maxWidth: width };
+/** A text with markup (`RichText`), which breaks at its width. Its pictures come from the atlas. */
+export function rich(
+  size: number,
+  props: Omit<TextProps, 'wrap'> & { atlas?: string } = {},
+): NodeSpec {
+  const { text = '', align = 'left', width = 0, atlas, ...rest } = props;
+  const values = {
+    ...{ _text: asText(text), _fontSize: size, _align: align, _maxWidth: width },
+    ...(atlas && { _atlas: asset('atlas', atlas) }),
+  };
   const place = { color: theme.text, anchor: [anchors[align], 0.5] as const, ...rest };
   return part(place, { with: [use(RichText, values)] });
 }

@@ -60,6 +60,10 @@ const under = {
   goodLit: 0,
   goodOut: 0,
   goodLight: 0,
+  'chat/act': 0,
+  'chat/ground': 0,
+  'chat/waiting': 0,
+  'chat/news': 0,
 } as const;
 
 type PlateName = keyof typeof under;

@@ -178,13 +178,13 @@ export default node(
         }),
         deck,
         starts: node(
-          { size: [540, 135], edges: { bottom: 352 }, with: tall(1.2, 390) },
+          { size: [540, 135], edges: { bottom: 362 }, with: tall(1.2, 390) },
           { fightNode, teamNode },
         ),
         boxLayout: line({
           height: 162,
           gap: 16,
-          edges: { bottom: 170 },
+          edges: { bottom: 191 },
           with: tall(1.05, 178),
         }),
       },

@@ -3,6 +3,7 @@ import { MainBar } from '../../../../src/features/main/main/MainBar';
 import { MainPages } from '../../../../src/features/main/main/MainPages';
 import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
 import { MainView } from '../../../../src/features/main/main/MainView';
+import { ChatMain } from '../../../../src/features/people/chat/ChatMain';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
@@ -104,6 +105,22 @@ const bottom = wood(
   },
 );
 
+/** The newest message, between the page and the menu. */
+const chatLine = node(
+  {
+    size: [720, 36],
+    // Above the tab that is chosen.
+    edges: { left: 0, right: 0, bottom: 151 },
+    with: ChatMain,
+    active: false,
+  },
+  {
+    ground: plate('pill', { size: [700, 34], opacity: 190 }),
+    mask: node({ size: [672, 34], with: [Mask] }),
+    clickNode: node({ size: [700, 44] }),
+  },
+);
+
 export default screen(
   { with: use(MainView, { cache: true, showType: UIShowTypes.UIFullScreen }) },
   {
@@ -121,7 +138,7 @@ export default screen(
         ),
       },
     ),
-    chat: node({ size: [720, 40], edges: { left: 0, right: 0, bottom: 128 }, active: false }),
+    chat: chatLine,
     role,
     bottom,
   },

@@ -1,30 +1,96 @@
 import { clock } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS12010, CS12104, type SC12010, type SC12012 } from '../../../proto/ProtoMessages';
+import {
+  CS12000,
+  CS12001,
+  CS12002,
+  CS12003,
+  CS12005,
+  CS12006,
+  CS12007,
+  CS12010,
+  type SC12000,
+  type SC12002,
+  type SC12003,
+  type SC12004,
+  type SC12005,
+  type SC12006,
+  type SC12007,
+  type SC12010,
+  type SC12012,
+  type SC12013,
+} from '../../../proto/ProtoMessages';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { ChatEvent, type ChatMsg, type Written } from './ChatEvent';
+import { ChatModel } from './ChatModel';
 
 /** Ms between two questions for a profile. */
 const PROFILE_PAUSE = 6000;
 
+const isPrivate = ({ channel }: Written) => channel === ChatChannel.Person;
+
+/** Messages, conversations and profiles. */
 class Controller extends BaseController {
+  /** What has left and isn't answered yet, in its order. */
+  private unanswered: Written[] = [];
   private nextProfile = 0;
 
   initListener(): void {
+    protoLib.on(12000, this.onRecv12000, this);
+    protoLib.on(12001, this.onRecv12001, this);
+    protoLib.on(12002, this.onRecv12002, this);
+    protoLib.on(12003, this.onRecv12003, this);
+    protoLib.on(12004, this.onRecv12004, this);
+    protoLib.on(12005, this.onRecv12005, this);
+    protoLib.on(12006, this.onRecv12006, this);
+    protoLib.on(12007, this.onRecv12007, this);
     protoLib.on(12010, this.onRecv12010, this);
     protoLib.on(12012, this.onRecv12012, this);
+    protoLib.on(12013, this.onRecv12013, this);
   }
 
-  /** A line for everybody, which runs across the screen. */
-  private onRecv12012({ msg }: SC12012): void {
-    const show = () => EventMgr.emit(MessageEvent.ANNOUNCEMENtT, msg);
-    if (uiManager.isOpen(UIID.UIAnnounceMent)) show();
-    else uiManager.open(UIID.UIAnnounceMent, show);
+  /** Whether the message has left. It shows once the server sends it back. */
+  sendMsg(channel: ChatChannel, rid: string | undefined, msg: string): boolean {
+    const written = rid === undefined ? { channel, text: msg } : { channel, rid, text: msg };
+    const request = isPrivate(written)
+      ? CS12001.of({ rid: rid ?? '0', msg, voice_id: '', voice_sec: 0 })
+      : CS12000.of({ type: channel, msg, voice_id: '', voice_sec: 0 });
+    const hasLeft = protoLib.order(request);
+    if (hasLeft) this.unanswered.push(written);
+    return hasLeft;
+  }
+
+  /** Moves to another line of the world's channel. */
+  send12002(language: number, channel_sub: number): void {
+    protoLib.order(CS12002.of({ language, channel_sub }));
+  }
+
+  /** Asks for the lines of a language. */
+  send12003(language: number): void {
+    protoLib.send(CS12003.of({ language }));
+  }
+
+  /** Asks for the own line and what was said there. */
+  send12005(): void {
+    protoLib.ask(new CS12005());
+  }
+
+  /** Asks for all conversations. */
+  send12006(): void {
+    protoLib.ask(new CS12006());
+  }
+
+  /** A conversation has been read. */
+  send12007(id: string): void {
+    protoLib.send(CS12007.of({ id }));
   }
 
   /** Asks for another player's profile. */
@@ -40,13 +106,83 @@ class Controller extends BaseController {
     protoLib.send(CS12010.of({ rid }));
   }
 
-  /** Invites a player to a battle. */
-  send12104(rid: string, battle_type: number): void {
-    protoLib.order(CS12104.of({ battle_type, rid }));
+  private onRecv12000({ code }: SC12000): void {
+    this.answered(code, false);
+  }
+
+  private onRecv12001({ code }: SC12000): void {
+    this.answered(code, true);
+  }
+
+  private onRecv12002({ code, channel_info: [line] }: SC12002): void {
+    if (!this.succeeded(code) || !line) return;
+    ChatModel.updateSubChannel(line.channel, line.language, line.channel_sub);
+  }
+
+  private onRecv12003({ code, channel_list }: SC12003): void {
+    if (this.succeeded(code)) EventMgr.emit(ChatEvent.UPDATE_SUB_CHANNELS, channel_list);
+  }
+
+  private onRecv12004({ msgs }: SC12004): void {
+    this.hear(msgs);
+  }
+
+  /** The list begins anew, so what was heard before doesn't stand there twice. */
+  private onRecv12005({ channel_info: [line], msgs }: SC12005): void {
+    if (line) ChatModel.updateSubChannel(line.channel, line.language, line.channel_sub);
+    this.hear(msgs);
+    this.giveBack(msgs, false);
+  }
+
+  private onRecv12006({ msgs: talks }: SC12006): void {
+    ChatModel.updatePersonMsgs(talks);
+    const msgs = talks.flatMap((talk) => talk.msgs);
+    this.giveBack(msgs, true);
+  }
+
+  private onRecv12007({ id }: SC12007): void {
+    ChatModel.markRead(id);
   }
 
   private onRecv12010(profile: SC12010): void {
     uiManager.open(UIID.UIPersonalInfo, profile);
+  }
+
+  /** A line for everybody, which runs across the screen. */
+  private onRecv12012({ msg }: SC12012): void {
+    const show = () => EventMgr.emit(MessageEvent.ANNOUNCEMENtT, msg);
+    if (uiManager.isOpen(UIID.UIAnnounceMent)) show();
+    else uiManager.open(UIID.UIAnnounceMent, show);
+  }
+
+  private onRecv12013({ msgs }: SC12013): void {
+    ChatModel.addMsgs(msgs, ChatChannel.Union);
+  }
+
+  /** All but those whom the player doesn't want to hear. */
+  private hear(msgs: readonly ChatMsg[]): void {
+    const heard = msgs.filter(({ from_id }) => !ChatModel.isShield(from_id));
+    if (heard.length > 0) ChatModel.addMsgs(heard);
+  }
+
+  /** Answers come in the order of the messages. */
+  private answered(code: number, toPerson: boolean): void {
+    const written = this.unanswered.find((each) => isPrivate(each) === toPerson);
+    this.unanswered = this.unanswered.filter((each) => each !== written);
+    if (!this.succeeded(code) && written) EventMgr.emit(ChatEvent.REFUSED, written);
+  }
+
+  /** After a lost line: what isn't in the history has never arrived. */
+  private giveBack(history: readonly ChatMsg[], toPerson: boolean): void {
+    const lost = this.unanswered.filter((each) => isPrivate(each) === toPerson);
+    this.unanswered = this.unanswered.filter((each) => !lost.includes(each));
+    const own = history.filter(({ from_id }) => from_id === RoleModel.id);
+    for (const written of lost) {
+      const isHeard = own.some(({ msg }) => msg === written.text);
+      if (!isHeard && written.channel !== ChatChannel.Union) {
+        EventMgr.emit(ChatEvent.REFUSED, written);
+      }
+    }
   }
 }
 

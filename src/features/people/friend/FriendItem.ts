@@ -5,7 +5,7 @@ import { MatchType } from '../../../proto/codes';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
-import { ChatController } from '../chat/ChatController';
+import { RoomController } from '../chat/RoomController';
 import { talkTo } from '../chat/talkTo';
 import { FriendController } from './FriendController';
 import { FRIEND_RECV } from './FriendEnum';
@@ -87,7 +87,7 @@ export class FriendItem extends Component {
       return;
     }
     talkTo(friend);
-    this.scheduleOnce(() => ChatController.send12104(friend.id, type), INVITE_SECONDS);
+    this.scheduleOnce(() => RoomController.send12104(friend.id, type), INVITE_SECONDS);
   }
 
   private showHearts(): void {

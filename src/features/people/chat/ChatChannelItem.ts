@@ -1,0 +1,68 @@
+import { Component, Label, type Node, RichText, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ChatChannel } from '../../../dataEnum/ChatEnum';
+import { makeCell } from '../../../ui/makeCell';
+import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { getStr } from '../../../util/text/format';
+import { getTimeFormat } from '../../../util/text/time';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ChatEvent } from './ChatEvent';
+import { ChatModel } from './ChatModel';
+
+const PREFAB = 'ui/prefabs/chat/ChatChannelItem';
+/** Of the last message, Chinese characters counting twice. */
+const WIDTH = 24;
+
+/** A channel or a conversation, with what was said there last. */
+export class ChatChannelItem extends Component {
+  private readonly channelIcon = this.bind('channelIcon', Sprite);
+  private readonly face = this.bind('face', Sprite);
+  private readonly levIcon = this.bind('levIcon', Sprite);
+  private readonly desc = this.bind('desc', Label);
+  private readonly chat = this.bind('chat', RichText);
+  private readonly time = this.bind('time', Label);
+
+  static create(parent?: Node | null, order = 0): ChatChannelItem {
+    return makeCell(ChatChannelItem, PREFAB, parent, order);
+  }
+
+  init(channel: ChatChannel, rid?: string): void {
+    const person = rid === undefined ? undefined : ChatModel.getPerson(rid);
+    this.channelIcon.node.active = !person;
+    this.face.node.active = !!person;
+    this.levIcon.node.active = !!person;
+    if (person) {
+      this.desc.text = person.name;
+      EDataUtil.setLevSpriteFrame(this.levIcon, person.lev);
+      EDataUtil.setChatSpriteFrame(this.face, person.sex, false);
+    } else {
+      const name = EDataUtil.getChatEData(channel)?.name;
+      this.desc.text = gameUtil.getI18nConfigString(name) ?? '';
+      EDataUtil.setChatSpriteFrame(this.channelIcon, channel);
+    }
+    this.showNewest(channel, rid);
+    UITouchListener.get(this.node).on('end', () => {
+      const shown = rid === undefined ? { channel } : { channel, rid };
+      EventMgr.emit(ChatEvent.SWITCH_CHANNEL, shown);
+      uiManager.close(UIID.UIChatChannel);
+    });
+    if (channel === ChatChannel.Person && rid !== undefined) {
+      const events = [ChatEvent.UPDATE_PERSON_MSGS, ChatEvent.UPDATE_PERSON_RED_(rid)];
+      RedPoint.createByUrl1(this.node, events, () => ChatModel.getPersonRedNum(rid));
+    }
+  }
+
+  private showNewest(channel: ChatChannel, rid?: string): void {
+    const msg = ChatModel.getNewMsg(channel, rid);
+    const text = msg ? ChatModel.textOf(msg) : '';
+    const start = getStr(text, WIDTH);
+    this.chat.text = ChatModel.withEmojis(start === text ? text : `${start}...`, 26);
+    this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm') : '';
+  }
+}
+
+register({ ChatChannelItem });

@@ -1,0 +1,53 @@
+import { Label, register } from '../../../../engine';
+import { ChatMsgType } from '../../../dataEnum/ChatEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { SC12105 } from '../../../proto/ProtoMessages';
+import { BaseView } from '../../../ui/BaseView';
+import { gameUtil } from '../../../util/gameUtil';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { HeadItemCP } from '../../common/components/HeadItemCP';
+import { DeckCards } from '../rank/DeckCards';
+import { RoomController } from './RoomController';
+
+const HEAD_SCALE = 1.3;
+
+/** Somebody wants to fight beside or against the player. */
+export class ChatInviteGame extends BaseView {
+  private readonly pveType = this.bind('pveType');
+  private readonly pvpType = this.bind('pvpType');
+  private readonly battleTitle = this.bind('battleTitle', Label);
+  private readonly items = this.bind('items', DeckCards);
+  private readonly headContent = this.bind('headContent');
+  private headItem: HeadItemCP | null = null;
+  private invitation: SC12105 | null = null;
+
+  override onOpen(_previous: number, invitation: SC12105): void {
+    this.invitation = invitation;
+    const { battle_type, face_id, name, plant_bids, sex = 0 } = invitation;
+    const isTeam = battle_type === ChatMsgType.Team;
+    this.pveType.active = isTeam;
+    this.pvpType.active = !isTeam;
+    const key = isTeam ? langEnum.UI_CHAT_INVITE_TITLE_PVP : langEnum.UI_CHAT_INVITE_TITLE;
+    this.battleTitle.text = gameUtil.getI18nString(key, name);
+    this.headItem ??= HeadItemCP.create(this.headContent);
+    this.headItem.node.scale = HEAD_SCALE;
+    this.headItem.infoData(HeadAdornModel.getChatHeadAdornData(face_id), sex);
+    this.items.show(plant_bids.map((bids) => ({ bids })));
+  }
+
+  OnDefine(): void {
+    this.answer(0);
+  }
+
+  OnCancel(): void {
+    this.answer(1);
+  }
+
+  private answer(option: 0 | 1): void {
+    const { invitation } = this;
+    if (invitation) RoomController.send12106(option, invitation.rid, invitation.battle_type);
+    this.close();
+  }
+}
+
+register({ ChatInviteGame });

@@ -1,0 +1,255 @@
+import {
+  EditBox,
+  Label,
+  type Node,
+  register,
+  ScrollEvent,
+  ScrollView,
+  Sprite,
+  VirtualList,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ChatChannel } from '../../../dataEnum/ChatEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ChatController } from './ChatController';
+import { ChatEvent, type Shown, type Written } from './ChatEvent';
+import { ChatItem } from './ChatItem';
+import { ChatModel } from './ChatModel';
+import { ChatWait } from './ChatWait';
+import { RoomController } from './RoomController';
+
+/** To a new message; to the end of another channel the list jumps. */
+const SCROLL_SECONDS = 0.5;
+
+/** What is said in the world, or with one player. */
+export class ChatView extends BaseView {
+  private readonly menu = this.bind('menu');
+  private readonly channelIcon = this.bind('channelIcon', Sprite);
+  private readonly channel = this.bind('channel', Label);
+  private readonly listView = this.bind('listView', VirtualList);
+  private readonly scrollView = this.bind('listView', ScrollView);
+  private readonly subChanelNode = this.bind('subChanelNode');
+  private readonly subChanel = this.bind('subChanelNode/label', Label);
+  private readonly chatNumNode = this.bind('chatNumNode');
+  private readonly chatNumLab = this.bind('chatNumNode/label', Label);
+  private readonly editBox = this.bind('editBox', EditBox);
+  private readonly btns = this.bind('btns');
+  private readonly refuseMark = this.bind('btns/refuseBtn/refuseMark');
+  private readonly refuseLab = this.bind('btns/refuseBtn/label', Label);
+  private readonly wait = this.bind('wait', ChatWait);
+  private shown: Shown = { channel: ChatChannel.World };
+  private inBottom = true;
+  /** Messages that came while the player read older ones. */
+  private chatNum = 0;
+  /** The place of a message that has just been said. */
+  private fresh = -1;
+
+  override init(args: Shown | undefined): void {
+    if (args?.channel) this.shown = args;
+  }
+
+  override start(): void {
+    EventMgr.on(ChatEvent.UPDATE_SUB_CHANNEL, this.onSubChannel, this);
+    EventMgr.on(ChatEvent.SWITCH_CHANNEL, this.switchChannel, this);
+    EventMgr.on(ChatEvent.SELECT_EMOJI, this.addEmoji, this);
+    EventMgr.on(ChatEvent.UPDATE_ROOM, this.updateRoom, this);
+    EventMgr.on(ChatEvent.UPDATE_SHIELD, this.setRefuseType, this);
+    EventMgr.on(ChatEvent.UPDATE_PERSON_MSGS, this.onHistory, this);
+    EventMgr.on(ChatEvent.REFUSED, this.giveBack, this);
+    this.scrollView.node.on(ScrollEvent.BEGAN, this.leaveBottom, this);
+    this.scrollView.node.on(ScrollEvent.TO_BOTTOM, this.reachBottom, this);
+    const events = [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS];
+    RedPoint.createByUrl1(this.menu, events, () => ChatModel.getRedNum());
+    this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
+    this.setRefuseType();
+    this.updateRoom();
+    this.switchChannel(this.shown);
+  }
+
+  override onOpen(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CHAT_TITLE));
+    this.root?.showLightBG(false);
+    this.toBottom();
+  }
+
+  /** A room is open only as long as the player sees who comes. */
+  override onClose(): void {
+    ChatModel.exitChat();
+    RoomController.send12103();
+  }
+
+  /** Rows count from 0. */
+  renderHandler(node: Node, index: number): void {
+    const { channel, rid } = this.shown;
+    const item = node.getComponent(ChatItem);
+    item?.init(ChatModel.getChannelMsg(channel, index, rid));
+    if (index === this.fresh) item?.pop();
+  }
+
+  sendMsg(): void {
+    const { channel, rid } = this.shown;
+    const { text } = this.editBox;
+    if (text && ChatController.sendMsg(channel, rid, text)) this.editBox.text = '';
+  }
+
+  toBottom(seconds = 0): void {
+    const { channel, rid } = this.shown;
+    this.inBottom = true;
+    this.listView.scrollTo(ChatModel.getNewMsgIdx(channel, rid), seconds);
+    this.countNew(0);
+  }
+
+  showNewest(): void {
+    this.toBottom(SCROLL_SECONDS);
+  }
+
+  openMenu(): void {
+    uiManager.open(UIID.UIChatChannel);
+  }
+
+  openEmoji(): void {
+    uiManager.open(UIID.UIChatEmoji);
+  }
+
+  createGame(): void {
+    uiManager.open(UIID.UIChatCreateGame);
+  }
+
+  share(): void {
+    RoomController.send12112();
+  }
+
+  /** The button changes once the server says so. */
+  refuse(): void {
+    RoomController.send12111(ChatModel.canInvite() ? 0 : 1);
+  }
+
+  switchSubChannel(): void {
+    const languages = EDataUtil.getChatEData(ChatModel.currentChannel)?.language ?? [];
+    if (languages.length > 1) uiManager.open(UIID.UIChatWorldChannelView);
+    else uiManager.open(UIID.UIChatSubChannel, languages[0]);
+  }
+
+  switchChannel(shown: Shown): void {
+    this.listen(false);
+    this.shown = shown;
+    this.listen(true);
+    ChatModel.personID = shown.rid;
+    EDataUtil.setChatSpriteFrame(this.channelIcon, shown.channel);
+    if (shown.rid !== undefined) ChatController.send12007(shown.rid);
+    this.updateSubChannel();
+  }
+
+  private listen(on: boolean): void {
+    const { channel, rid } = this.shown;
+    const added = rid === undefined ? ChatEvent.ADD_MSG_(channel) : ChatEvent.ADD_PERSON_MSG_(rid);
+    if (on) {
+      EventMgr.on(added, this.addMsg, this);
+      EventMgr.on(ChatEvent.DELETE_MSG_(channel), this.deleteMsg, this);
+    } else {
+      EventMgr.off(added, this.addMsg, this);
+      EventMgr.off(ChatEvent.DELETE_MSG_(channel), this.deleteMsg, this);
+    }
+  }
+
+  private onSubChannel({ channel }: { readonly channel: ChatChannel }): void {
+    if (channel === this.shown.channel) this.updateSubChannel();
+  }
+
+  private updateSubChannel(): void {
+    const { channel, rid } = this.shown;
+    const sub = ChatModel.getSubChannel(channel);
+    const isPublic = sub !== undefined;
+    this.subChanelNode.active = isPublic;
+    this.btns.active = isPublic;
+    this.showName();
+    const language = gameUtil.getI18nString(`ui_chat_channel_name_${ChatModel.currentLanguage}`);
+    this.subChanel.text = `${language}-${sub ?? ''}`;
+    this.showCount(rid);
+    this.toBottom();
+    RoomController.send12103();
+  }
+
+  private showName(): void {
+    const { channel, rid } = this.shown;
+    const name = EDataUtil.getChatEData(channel)?.name;
+    this.channel.text =
+      rid === undefined
+        ? (gameUtil.getI18nConfigString(name) ?? '')
+        : (ChatModel.getPerson(rid)?.name ?? '');
+  }
+
+  private showCount(rid = this.shown.rid): void {
+    this.listView.numItems = ChatModel.getChannelMsgs(this.shown.channel, rid).length;
+  }
+
+  /** After a lost line all conversations are new, and the one on screen counts as read. */
+  private onHistory(): void {
+    const { rid } = this.shown;
+    if (rid === undefined || ChatModel.personID !== rid) return;
+    ChatController.send12007(rid);
+    this.showName();
+    this.showCount();
+    if (this.inBottom) this.toBottom();
+  }
+
+  private addMsg(): void {
+    const { channel, rid } = this.shown;
+    if (rid !== undefined && ChatModel.personID === rid) ChatController.send12007(rid);
+    this.fresh = this.inBottom ? ChatModel.getNewMsgIdx(channel, rid) : -1;
+    this.showCount();
+    if (this.inBottom) this.toBottom(SCROLL_SECONDS);
+    else this.countNew(this.chatNum + 1);
+    this.fresh = -1;
+  }
+
+  private deleteMsg(): void {
+    this.showCount();
+    if (this.inBottom) this.toBottom();
+    else this.countNew(Math.max(this.chatNum - 1, 0));
+  }
+
+  private leaveBottom(): void {
+    this.inBottom = false;
+  }
+
+  private reachBottom(): void {
+    this.inBottom = true;
+    this.countNew(0);
+  }
+
+  private countNew(count: number): void {
+    this.chatNum = count;
+    this.chatNumNode.active = count > 0;
+    this.chatNumLab.text = gameUtil.getI18nString(langEnum.UI_CHAT_MSG_NUM, count);
+  }
+
+  private addEmoji(name: string): void {
+    this.editBox.text += `#${name}`;
+  }
+
+  /** What nobody has heard stands in the field again. */
+  private giveBack({ channel, rid, text }: Written): void {
+    const { shown, editBox } = this;
+    if (channel === shown.channel && rid === shown.rid && !editBox.text) editBox.text = text;
+  }
+
+  private setRefuseType(): void {
+    const takes = ChatModel.canInvite();
+    this.refuseMark.active = !takes;
+    const key = takes ? langEnum.UI_CHAT_ALLOW_INVITE : langEnum.UI_CHAT_REFUSE_INVITE;
+    this.refuseLab.text = gameUtil.getI18nString(key);
+  }
+
+  private updateRoom(): void {
+    this.wait.updateWait();
+  }
+}
+
+register({ ChatView });

@@ -1,0 +1,156 @@
+import { BaseController } from '../../../core/BaseController';
+import { EventMgr } from '../../../core/EventMgr';
+import { fightProtoMgr } from '../../../fight/FightProtoMgr';
+import { protoLib } from '../../../proto/ProtoLib';
+import {
+  CS12100,
+  CS12102,
+  CS12103,
+  CS12104,
+  CS12106,
+  CS12108,
+  CS12109,
+  CS12110,
+  CS12111,
+  CS12112,
+  CS12114,
+  type SC12100,
+  type SC12104,
+  type SC12105,
+  type SC12107,
+  type SC12110,
+  type SC12112,
+  type SC12114,
+  type SC12115,
+} from '../../../proto/ProtoMessages';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
+import { getCountdown } from '../../../util/text/time';
+import { ChatModel } from './ChatModel';
+
+/** Battles that players arrange in the chat, and whom they want to hear there. */
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(12100, this.onRecv12100, this);
+    protoLib.on(12102, this.onRecvResult, this);
+    protoLib.on(12103, this.onRecv12103, this);
+    protoLib.on(12104, this.onRecv12104, this);
+    protoLib.on(12105, this.onRecv12105, this);
+    protoLib.on(12107, this.onRecv12107, this);
+    protoLib.on(12108, this.onRecvResult, this);
+    protoLib.on(12109, this.onRecvResult, this);
+    protoLib.on(12110, this.onRecv12110, this);
+    protoLib.on(12112, this.onRecv12112, this);
+    protoLib.on(12114, this.onRecv12114, this);
+    protoLib.on(12115, this.onRecv12115, this);
+  }
+
+  /** Opens a room, which shows in the own line. */
+  send12100(battle_type: number): void {
+    protoLib.order(CS12100.of({ battle_type }));
+  }
+
+  /** Takes the free place in a room. */
+  send12102(roomid: string, battle_type: number): void {
+    fightProtoMgr.priorityInit();
+    protoLib.order(CS12102.of({ battle_type, roomid }));
+  }
+
+  /** Closes the own room. */
+  send12103(): void {
+    protoLib.order(new CS12103());
+  }
+
+  /** Invites a player. */
+  send12104(rid: string, battle_type: number): void {
+    protoLib.order(CS12104.of({ battle_type, rid }));
+  }
+
+  /** Answers an invitation: 0 agrees. */
+  send12106(option: 0 | 1, rid: string, battle_type: number): void {
+    protoLib.order(CS12106.of({ option, rid, battle_type }));
+    if (option === 0) fightProtoMgr.priorityInit();
+  }
+
+  /** Nothing of this player is shown any more. */
+  send12108(rid: string): void {
+    protoLib.order(CS12108.of({ rid }));
+  }
+
+  send12109(rid: string): void {
+    protoLib.order(CS12109.of({ rid }));
+  }
+
+  send12110(): void {
+    protoLib.ask(new CS12110());
+  }
+
+  /** Takes invitations, or none. */
+  send12111(option: 0 | 1): void {
+    protoLib.order(CS12111.of({ option }));
+  }
+
+  /** Shows everybody the own deck. */
+  send12112(): void {
+    protoLib.order(new CS12112());
+  }
+
+  send12114(): void {
+    protoLib.ask(new CS12114());
+  }
+
+  private onRecv12100({ code }: SC12100): void {
+    if (this.succeeded(code)) fightProtoMgr.priorityInit();
+  }
+
+  /** What follows comes with messages of its own. */
+  private onRecvResult({ code }: { readonly code: number }): void {
+    this.succeeded(code);
+  }
+
+  private onRecv12103({ code }: { readonly code: number }): void {
+    if (this.succeeded(code)) ChatModel.updateRoom(null);
+  }
+
+  private onRecv12104({ code, battle_type }: SC12104): void {
+    if (!this.succeeded(code)) return;
+    ChatModel.updateRoom(battle_type);
+    fightProtoMgr.priorityInit();
+  }
+
+  private onRecv12105(invitation: SC12105): void {
+    uiManager.open(UIID.UIChatInviteGame, invitation);
+  }
+
+  private onRecv12107({ code }: SC12107): void {
+    this.succeeded(code);
+    ChatModel.updateRoom(null);
+  }
+
+  private onRecv12110({ status }: SC12110): void {
+    ChatModel.updateInviteStatus(status);
+  }
+
+  /** The deck can be shown again after a while. */
+  private onRecv12112({ code, timestamp }: SC12112): void {
+    if (this.isOK(code) || timestamp <= 0) {
+      this.succeeded(code);
+      return;
+    }
+    const left = getCountdown(timestamp - ServerTime.now);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(code, left));
+  }
+
+  private onRecv12114(shields: SC12114): void {
+    ChatModel.updateShields(shields);
+  }
+
+  private onRecv12115({ room_id }: SC12115): void {
+    ChatModel.deleteRoom(room_id);
+  }
+}
+
+export const RoomController = new Controller();

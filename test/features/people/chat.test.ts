@@ -1,0 +1,101 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { lobbyOf } from '../../../server/battle/Lobby';
+import { isHere, neighboursOf } from '../../../server/battle/neighbours';
+import { befriend } from '../../../server/features/people/friendBooks';
+import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
+import { Game } from '../../game/Game';
+
+let rose: Game;
+let basil: Game;
+
+beforeEach(async () => {
+  rose = await Game.enter();
+  basil = await rose.beside();
+  basil.enter('Basil', 'Basil');
+  for (const game of [rose, basil]) gain(game.player, { score: 500 });
+  befriend(rose.player, basil.player);
+  step();
+});
+
+function step(ms = 300): void {
+  rose.stepBeside([basil], ms);
+}
+
+const fights = ({ server, player }: Game) => !!lobbyOf(server).seatOf(player)?.isIn;
+
+const world = ({ modules }: Game) =>
+  modules.ChatModel.getChannelMsgs(ChatChannel.World).map(({ name, msg }) => `${name}: ${msg}`);
+
+test('the world hears a message once, and whoever comes back finds it', () => {
+  rose.tap('chat/clickNode');
+  step(1000);
+  rose.type('editBox', 'Hello <b>all</b> #3');
+  rose.tapText('发送');
+  step();
+  expect(world(basil).at(-1)).toBe('Rosemary: Hello <b>all</b> #3');
+  expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(1);
+
+  // Too soon: the text stands in the field again.
+  rose.type('editBox', 'And again');
+  rose.tapText('发送');
+  step();
+  expect(rose.text('editBox/text')).toBe('And again');
+
+  for (const line of rose.network.sockets.connections) line.drop();
+  step(50);
+  basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, 'Where is Rosemary?');
+  step(5000);
+  expect(world(rose)).toContain('Basil: Where is Rosemary?');
+  expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(1);
+});
+
+test('a private message waits until it is read; who is shielded is heard no more', () => {
+  const say = (msg: string) => {
+    basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, msg);
+    step(2000);
+  };
+  const { ChatModel, RoomController } = rose.modules;
+  say('Psst');
+  say('Are you there?');
+  expect(ChatModel.getPersonRedNum(basil.player.id)).toBe(2);
+  rose.tap('chat/clickNode');
+  step(1000);
+  rose.tap('menu');
+  step(1000);
+  rose.tapText('Basil');
+  step(1000);
+  expect(ChatModel.getRedNum()).toBe(0);
+  say('Good');
+  expect(ChatModel.getRedNum()).toBe(0);
+
+  RoomController.send12108(basil.player.id);
+  step();
+  say('Why?');
+  expect(ChatModel.getChannelMsgs(ChatChannel.Person, basil.player.id)).toHaveLength(3);
+});
+
+test('two players meet in a room of the chat', () => {
+  rose.modules.RoomController.send12100(ChatMsgType.PVP);
+  step();
+  expect(rose.modules.ChatModel.roomType).toBe(ChatMsgType.PVP);
+  const card = basil.modules.ChatModel.getChannelMsgs(ChatChannel.World).at(-1);
+  basil.modules.RoomController.send12102(card?.roomid ?? '', ChatMsgType.PVP);
+  step(6000);
+  expect([rose, basil].map(fights)).toEqual([true, true]);
+  expect(world(basil)).not.toContain('Rosemary: ');
+});
+
+test('a neighbour answers, and accepts an invitation to co-op', () => {
+  const neighbour = neighboursOf(rose.server).find(isHere);
+  if (!neighbour) throw new Error('Nobody is here');
+  befriend(rose.player, neighbour);
+  const { ChatController, ChatModel, RoomController } = rose.modules;
+  ChatController.sendMsg(ChatChannel.Person, neighbour.id, 'Hello');
+  step(6000);
+  expect(ChatModel.getChannelMsgs(ChatChannel.Person, neighbour.id)).toHaveLength(2);
+  const entries = rose.player.assets.co_times;
+  RoomController.send12104(neighbour.id, ChatMsgType.Team);
+  step(8000);
+  expect([fights(rose), rose.player.assets.co_times]).toEqual([true, entries - 1]);
+});

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { pictureSets } from '../../assets/pictures';
 import {
+  Atlas,
   Button,
   Component,
   classByName,
@@ -44,6 +45,10 @@ beforeEach(() => {
   prefabAssets.get = (kind, path) => {
     if (kind === 'frame') return frames.get(path) ?? null;
     if (kind === 'prefab') return prefabs.get(path) ?? null;
+    if (kind === 'atlas') {
+      const within = [...frames.values()].filter((frame) => frame.path.startsWith(`${path}/`));
+      return within.length > 0 ? new Atlas(path, within) : null;
+    }
     return found(kind, path);
   };
   return () => {

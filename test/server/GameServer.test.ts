@@ -151,10 +151,14 @@ test('another account on the same line hears nothing of the first one', () => {
 
 test('who comes back gets the whole state again', () => {
   const { client, id, ticket } = enter('Rose');
-  const state = ids(client.ask(new CS10300())).slice(0, -1);
+  // What others say at that moment, and the end of the room that the client may still show as open.
+  const chat = [12004, 12107];
+  const stateOf = (messages: readonly Message[]) =>
+    ids(messages).filter((id) => !chat.includes(id));
+  const state = stateOf(client.ask(new CS10300())).slice(0, -1);
   expect(state).toEqual(expect.arrayContaining([10301, 10302, 10303, 10327, 10392, 11300, 11350]));
   const back = new Client(server);
-  expect(ids(back.ask(CS10150.of({ id, ticket })))).toEqual([10150, ...state]);
+  expect(stateOf(back.ask(CS10150.of({ id, ticket })))).toEqual([10150, ...state]);
 });
 
 test('a line without a login answers pings, and ends at the first other request', () => {

@@ -1,4 +1,4 @@
-import { use } from '../../../../engine';
+import { call, use } from '../../../../engine';
 import { ChatView } from '../../../../src/features/people/chat/ChatView';
 import { ChatWait } from '../../../../src/features/people/chat/ChatWait';
 import { button, i18n, label, light, list, node, plate, press, sprite, textField } from '../../kit';
@@ -20,7 +20,7 @@ const act = (text: Name | undefined, icon: string, x: number, click: string) =>
 
 const wait = plate(
   'chat/waiting',
-  { size: [628, 70], at: [0, -414], with: ChatWait, active: false },
+  { size: [628, 76], at: [0, -414], with: ChatWait, active: false },
   {
     pveType: sprite('ui/atlas/friend/team', { size: [44, 44], at: [-280, 2] }),
     pvpType: sprite('ui/atlas/friend/fight', { size: [44, 44], at: [-280, 2] }),
@@ -30,10 +30,10 @@ const wait = plate(
       ...{ align: 'left', at: [-246, -14], width: 320 },
     }),
     cancelBtn: button('red', {
-      size: [150, 64],
-      at: [230, 1],
+      size: [150, 70],
+      at: [230, 0],
       text: i18n('UI_CANCEL'),
-      click: 'cancleRoom',
+      click: call('cancleRoom', { on: 'wait' }),
     }),
   },
 );
@@ -63,7 +63,7 @@ export default node(
     }),
     chatNumNode: plate(
       'chat/news',
-      { size: [250, 60], at: [0, -326], with: press('showNewest'), active: false },
+      { size: [250, 66], at: [0, -326], with: press('showNewest'), active: false },
       { label: light(22, { at: [0, 2], width: 220 }) },
     ),
     btns: node(

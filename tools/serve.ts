@@ -35,11 +35,14 @@ function readZone(): number | undefined {
 /** Nobody can pay on this machine, so what costs money comes for nothing. */
 export const localTrial: Trial = { unpaid: true, zone: readZone() };
 
+/** Newcomers begin at the main screen. */
+const taught: Trial = { isTaught: true };
+
 /** Serves the built client with the game server. Port 0 stands for any free one. */
 export async function serveBuild(
   port: number,
   players: Store = new MemoryStore(),
-  trial?: Trial,
+  trial: Trial = taught,
 ): Promise<Served> {
   return served(await preview({ plugins: [gameServer(players, trial)], preview: { port } }));
 }
@@ -49,7 +52,7 @@ export async function serveSources(
   port: number,
   options: InlineConfig = {},
   players: Store = new MemoryStore(),
-  trial?: Trial,
+  trial: Trial = taught,
 ): Promise<Served> {
   const server = await createServer({
     ...options,

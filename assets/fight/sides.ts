@@ -49,7 +49,10 @@ function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
 /** The cards of a deck, as near to the edge of the screen as that side. */
 export const deck = (isOwn: boolean) => {
   const size = isOwn ? ([88, 98] as const) : ([66, 74] as const);
-  const cards = Array.from({ length: 5 }, () => node({ size }));
+  // The tutorial points at the own ones by their names.
+  const cards = Array.from({ length: 5 }, (_, i) =>
+    node({ size, ...(isOwn && { name: `card${i}` }) }),
+  );
   const edges = isOwn ? { bottom: 18 } : { top: 62 };
   return line({ gap: isOwn ? 16 : 10, size: [504, size[1]], edges }, cards);
 };

@@ -78,6 +78,20 @@ const tutorial: Mode = {
   pauses: true,
 };
 
+/** A short battle for newcomers. It ends when all monsters are gone, and then nobody has lost. */
+const lesson =
+  (round: number, hardness: number, boss?: MonsterKind): Mode['plan'] =>
+  (cards) => {
+    const plan = versusPlan(cast, cards);
+    return {
+      tempo: { ...plan.tempo, round },
+      strength: plan.strength * hardness,
+      rounds: 1,
+      kindsOf: () => cast.kinds.slice(0, 1),
+      bossOf: () => boss,
+    };
+  };
+
 /** Each round ends with the boss that the map shows. */
 const dungeon = (type: MatchType): Mode => ({
   ...versus,
@@ -101,8 +115,13 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
     coop,
     { ...versus, type: MatchType.BATTLE_TYPE_COMPETITION },
     // Announcements bring back what the first chapter hides.
-    { ...tutorial, isSilent: true },
-    { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A2 },
+    { ...tutorial, isSilent: true, delay: 8000, plan: lesson(30_000, 0.8) },
+    {
+      ...tutorial,
+      type: MatchType.BATTLE_TYPE_TUTORIAL_A2,
+      delay: 5000,
+      plan: lesson(45_000, 1, cast.bosses[0]),
+    },
     { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A3 },
     {
       ...tutorial,

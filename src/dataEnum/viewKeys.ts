@@ -307,6 +307,10 @@ export const extraKeys = [
   'ui_recharge_ready',
 
   // Guide
+  'ui_drama_garden',
+  'ui_drama_monsters',
+  'ui_drama_name',
+  'ui_guide_skip_button',
 
   // Other platforms
   'ui_collect_gift_desc',

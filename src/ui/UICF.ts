@@ -241,7 +241,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIGuideComposeTip]: view('guide/GuideComposeTipView', Guide),
   [UIID.UIGuideBossView]: blocking('guide/GuideBossView', Guide),
   [UIID.UIGuideMain]: blocking('guide/GuideMainView'),
-  [UIID.UIGuideDramaView]: blocking('guide/GuideDramaView', Guide),
+  [UIID.UIGuideDramaView]: blocking('guide/GuideDramaView', Guide, 'guide/GuideTalkView'),
   [UIID.UIBossBox]: blocking(
     'bossBox/BossBoxView',
     Window,

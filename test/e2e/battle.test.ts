@@ -12,7 +12,7 @@ vi.setConfig({ testTimeout: 300_000 });
 
 /** A garden in which nobody has played yet. */
 async function openGarden(trial: Trial): Promise<string> {
-  const site = await serveBuild(0, undefined, trial);
+  const site = await serveBuild(0, undefined, { isTaught: true, ...trial });
   onTestFinished(() => site.close());
   return site.url;
 }

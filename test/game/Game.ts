@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { MemoryStore, type Node } from '../../engine';
 import type { FakeMiniGame } from '../../engine/testing';
 import { features } from '../../server/features';
-import { GameServer } from '../../server/GameServer';
+import { GameServer, type Trial } from '../../server/GameServer';
 import type { Player } from '../../server/Player';
 import { MemoryStore as PlayerStore } from '../../server/store/MemoryStore';
 import { type MiniGame, startMiniGame } from './miniGame';
@@ -19,6 +19,7 @@ const MOST_MS = 20_000;
 /** What a game leaves behind for the next one. */
 interface World {
   readonly clock: ServerClock;
+  readonly trial: Trial;
   /** What the server keeps when it ends. */
   readonly players: PlayerStore;
   server: GameServer;
@@ -27,13 +28,14 @@ interface World {
   readonly miniGame?: MiniGame | undefined;
 }
 
-function newWorld(): World {
+function newWorld(trial: Trial = { isTaught: true }): World {
   const clock = new ServerClock();
   const players = new PlayerStore();
   return {
     clock,
+    trial,
     players,
-    server: new GameServer(clock, features, players),
+    server: new GameServer(clock, features, players, trial),
     store: new MemoryStore(),
   };
 }
@@ -64,6 +66,11 @@ export class Game {
     return new Game(world, modules, client, modules.startServer(world.server), app?.runtime);
   }
 
+  /** The first time that somebody opens the game: nobody has the tutorial behind him. */
+  static startUntaught(): Promise<Game> {
+    return Game.start(newWorld({}));
+  }
+
   /** Opens the game on a new device, inside another app. */
   static startOn(miniGame: MiniGame): Promise<Game> {
     return Game.start({ ...newWorld(), miniGame });
@@ -89,17 +96,17 @@ export class Game {
 
   /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
   beginAnew(): void {
-    this.world.server = new GameServer(this.world.clock);
+    this.world.server = new GameServer(this.world.clock, features, undefined, this.world.trial);
     this.network = this.modules.startServer(this.world.server);
     this.modules.assetsMgr.showDisconnectTips();
   }
 
   /** The server ends and starts again, `ms` later, with what it has stored. Lines break. */
   async restartServer(ms = 0): Promise<void> {
-    const { clock, players, server } = this.world;
+    const { clock, players, server, trial } = this.world;
     await server.records.save();
     const { connections } = this.network.sockets;
-    this.world.server = new GameServer(clock, features, players);
+    this.world.server = new GameServer(clock, features, players, trial);
     this.network = this.modules.startServer(this.world.server);
     clock.advance(ms);
     for (const line of connections) line.drop();

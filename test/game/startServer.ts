@@ -27,13 +27,14 @@ const answerIn = (frame: Uint8Array) => `SC${((frame[0] ?? 0) << 8) | (frame[1] 
 
 /** A game server whose time is the engine's. */
 function makeServer(): GameServer {
-  return new GameServer({
+  const time = {
     now: () => clock.wall(),
-    after(ms, run) {
+    after(ms: number, run: () => void) {
       const timer = clock.after(ms, run);
       return () => timer.cancel();
     },
-  });
+  };
+  return new GameServer(time, undefined, undefined, { isTaught: true });
 }
 
 /** The real game server in the test's process: the client's requests and sockets all lead to it. */

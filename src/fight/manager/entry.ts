@@ -90,8 +90,11 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   });
 }
 
+let stands: (map: BattleMap) => void = () => {};
+
 function buildMap(ready: () => void): void {
-  const stands = (map: BattleMap) => {
+  EventMgr.off(GameEvent.BATTLE_MAP_INIT, stands);
+  stands = (map) => {
     assetsMgr._curMapNode = map;
     assetsMgr.setMapSpriteFrames();
     map.buildBg();
@@ -101,9 +104,8 @@ function buildMap(ready: () => void): void {
       return;
     }
     map.closeSocket();
-    assetsMgr.showResult();
+    assetsMgr.tellEnd();
   };
-  EventMgr.targetOff(GameEvent.BATTLE_MAP_INIT);
   EventMgr.once(GameEvent.BATTLE_MAP_INIT, stands);
   prefabPool.get(assetsMgr.getMapURL(), canvas, assetsMgr.getMapCls());
 }

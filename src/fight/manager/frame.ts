@@ -1,10 +1,13 @@
 import { clock } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
+import { EventMgr } from '../../core/EventMgr';
 import { leaveBattle } from '../../features/battle/result/leaveBattle';
+import { GuideManager } from '../../features/start/guide/GuideManager';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10225, CS10226, type SC10220 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
+import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 import { SIDES } from '../enums';
 
@@ -42,6 +45,13 @@ export function pauseFight(pause: boolean): void {
   if (assetsMgr.isEnd) return;
   assetsMgr.isPause = pause;
   protoLib.send(pause ? new CS10225() : new CS10226(), ClientSocketType.BATTLE);
+}
+
+/** The battle is over, and its map stands. The tutorial may hold the result back. */
+export function tellEnd(): void {
+  const { isWin, resultData } = assetsMgr;
+  if (!GuideManager.getInstance().getBreakResult()) assetsMgr.showResult();
+  if (resultData) EventMgr.emit(GameEvent.DUNG_COMPLIETE, isWin, resultData);
 }
 
 /** Opens the result view of the mode. */

@@ -28,7 +28,7 @@ const RETRY_MS = 1000;
 const ATTEMPTS = 6;
 const UNITS = [PoolType.TYPE_ROLE_PLAY, PoolType.TYPE_ROLE_LEV, PoolType.TYPE_ROLE_MONSTER];
 /** From the search to the result. */
-const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239, 11300] as const;
+const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239] as const;
 /** While the map stands. */
 const IN_BATTLE = [
   ...[10208, 10210, 10211, 10212, 10213, 10214, 10216, 10218, 10222, 10226, 10227, 10223],

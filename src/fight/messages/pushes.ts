@@ -2,6 +2,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
 import { RoleModel } from '../../features/account/role/RoleModel';
 import { closeAbove } from '../../features/battle/result/leaveBattle';
+import { GUIDE_EVENTS } from '../../features/start/guide/GuideEvent';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import {
   CS10238,
@@ -26,9 +27,7 @@ import {
   type SC10241,
   type SC10243,
   type SC10245,
-  type SC11300,
 } from '../../proto/ProtoMessages';
-import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
@@ -111,8 +110,7 @@ export function onRecSC10220(message: SC10220): void {
   assetsMgr.isWin = !!own && own.is_win > 0;
   assetsMgr.resultData = message;
   // A map that opens closes what stands over it, and shows the result then.
-  if (assetsMgr.getMapNode()) assetsMgr.showResult();
-  EventMgr.emit(GameEvent.DUNG_COMPLIETE, assetsMgr.isWin, message);
+  if (assetsMgr.getMapNode()) assetsMgr.tellEnd();
 }
 
 /** The plants of the next calls. */
@@ -128,6 +126,7 @@ export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {
 /** The battle goes on. */
 export function onRecSC10226(): void {
   assetsMgr.isPause = false;
+  EventMgr.emit(GUIDE_EVENTS.BATTLE_PAUSE, false);
 }
 
 export function onRecSC10227({ skill_bid, user_tid, tars, grid_id, realm }: SC10227): void {
@@ -204,6 +203,3 @@ export function onRecSC10245({ ext }: SC10245): void {
     assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(val, true);
   }
 }
-
-/** The parts of the tutorial that are done. */
-export function onRecSC11300(_message: SC11300): void {}

@@ -1,6 +1,9 @@
 import type { ViewTexts } from '../Text';
 
 export const guide = {
+  ui_drama_garden: ['花园里住着一群小植物。', 'Little plants live in this garden.'],
+  ui_drama_monsters: ['今晚，怪物来捣乱了！', 'Tonight, monsters come to visit!'],
+  ui_drama_name: ['小园丁，你叫什么名字？', "Little gardener, what's your name?"],
   ui_guide_boss_time_tip: ['倒计时结束后BOSS出现。', 'The boss comes when the time is up.'],
   ui_guide_boss_tip1: ['在倒计时结束前击败所有怪物。', 'Beat all monsters before the time is up.'],
   ui_guide_boss_tip2: ['剩余怪物越多，BOSS越强！', 'The more are left, the stronger the boss!'],
@@ -23,6 +26,7 @@ export const guide = {
   ui_guide_main_tip2: ['奖励', 'Reward'],
   ui_guide_main_title: ['旅程开始', 'Your journey begins'],
   ui_guide_skip: ['是否跳过新手引导？', 'Skip the tutorial?'],
+  ui_guide_skip_button: ['跳过', 'Skip'],
   ui_skip_guide_drama: ['跳过剧情', 'Skip'],
   ui_tutorials_tip: ['跟着手指来试试吧！', 'Follow the finger!'],
 } satisfies ViewTexts;

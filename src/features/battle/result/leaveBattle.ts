@@ -3,6 +3,7 @@ import type { MatchType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { RoleModel } from '../../account/role/RoleModel';
+import { GuideManager } from '../../start/guide/GuideManager';
 
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
 
@@ -29,6 +30,11 @@ export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOp
 export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
   if (uiManager.isComing(UIID.UIMain)) return;
   closeAbove();
+  const guide = GuideManager.getInstance();
+  if (guide.getBreakResult()) {
+    guide.onBattleLost();
+    return;
+  }
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
   uiManager.open(UIID.UIMain, battle, (_error, main) => {

@@ -1,9 +1,39 @@
 import { storage } from '../../../../engine';
+import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
+import { HttpUtil } from '../../../core/HttpUtil';
+import { assetsMgr } from '../../../fight';
+import { MatchType } from '../../../proto/codes';
+import { protoLib } from '../../../proto/ProtoLib';
+import { CS11300, CS11314 } from '../../../proto/ProtoMessages';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { GameEvent } from '../../../util/GameEvent';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { GUIDE_INIT_TYPE } from './GuideEnum';
+import { GUIDE_EVENTS } from './GuideEvent';
+import { GuideSkip } from './GuideSkip';
+import { GuideSteps } from './GuideSteps';
+import {
+  changeShowTips,
+  doQuitDung,
+  onStepShowResult,
+  pauseBattle,
+  ruseBattle,
+} from './guideBattle';
+import { type Chapter, getAllChapters, getMainEData, keysOf, valuesOf } from './guideData';
 
 /** Where the player's choice is kept. */
 const ASSISTANT_KEY = 'GuideAssistEnable';
+/** Chapter 2, step 3 is 203 for the server, and 2003 for whoever counts where players are lost. */
+const PER_CHARGE = 100;
+const PER_RF = 1000;
+const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
+/** The side road of a battle that didn't end well. */
+const LOST = 90;
 
-/** The tutorial's say on the main view, and the help in battles. Nobody is in a tutorial yet. */
+/** The tutorial: which chapters are still to come, when each begins, and whether the main view may open. */
 export class GuideManager {
   private static instance: GuideManager | null = null;
 
@@ -12,9 +42,191 @@ export class GuideManager {
     return GuideManager.instance;
   }
 
+  private readonly steps = new GuideSteps({
+    onStepDone: (chapter, key) => this.report(chapter, key),
+    onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
+    run: ({ fun }) => fun === 'stop' && this.clear(),
+  });
+  private readonly skip = new GuideSkip(() => this.onSkipped());
+  /** The steps that the player has behind him. */
+  private readonly ids = new Set<number>();
+  private initFlag = 0;
+  private _initEnterMain = true;
+  /** The chapters that an event begins, by its name and key. */
+  private readonly triggers = new Map<string, number[]>();
+
+  private constructor() {
+    EventMgr.on(RoleEvent.ROLE_ADD_DUNG, this.addDungHandler, this);
+    EventMgr.on(GameEvent.GAME_RESTART, this.forget, this);
+    EventMgr.on(GameEvent.FIRST_ENTER_GAME, this.onFirstEnterGame, this);
+    EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.onMainEnterDung, this);
+    EventMgr.on(GUIDE_EVENTS.DO_NEXT, this.steps.doNextStep);
+    EventMgr.on(GUIDE_EVENTS.DO_SUB_NEXT, this.steps.doSubNextStep);
+    EventMgr.on(GUIDE_EVENTS.PAUSE_BATTLE, pauseBattle);
+    EventMgr.on(GUIDE_EVENTS.RUSE_BATTLE, ruseBattle);
+    EventMgr.on(GUIDE_EVENTS.QUIT_DUNG, doQuitDung);
+    EventMgr.on(GUIDE_EVENTS.SHOW_RESULT, onStepShowResult);
+    EventMgr.on(GUIDE_EVENTS.CHANGE_SHOW_TIPS, changeShowTips);
+    EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
+  }
+
+  // The way to the main view
+
   /** Whether the main view may open right after the login; if not, `GUIDE_MAIN_FINISHED` follows. */
-  readonly canEnterMain: boolean = true;
-  private _assistantEnable = storage.get(ASSISTANT_KEY) !== 'false';
+  get canEnterMain(): boolean {
+    return this._initEnterMain;
+  }
+
+  /** Whether the main view must stay closed for now. */
+  notOpenMain(_fromBattle = false): boolean {
+    return !this._initEnterMain;
+  }
+
+  /** The server's list of steps: what it missed while the line was out is told again. */
+  setGuideIds(known: readonly number[]): void {
+    for (const id of this.ids) if (!known.includes(id)) protoLib.send(CS11300.of({ id }));
+    for (const id of known) this.ids.add(id);
+    this.setInit(GUIDE_INIT_TYPE.PASS_GUIDE);
+  }
+
+  /** Once both lists of a login are there, it is clear where the player stands. */
+  setInit(type: GUIDE_INIT_TYPE): void {
+    if (this.initFlag === ALL) return;
+    this.initFlag |= type;
+    if (this.initFlag !== ALL) return;
+    const isFirst = this.initListeners();
+    this._initEnterMain = !isFirst && this.checkEnterGame();
+    if (isFirst) EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+    if (!this._initEnterMain) uiManager.close(UIID.UILoad);
+  }
+
+  /** The next battle of the tutorial, or else the main view. */
+  checkEnterGame(): boolean {
+    const next = getMainEData().find(
+      ({ dung }) => dung && !RoleModel.checkPassDung(dung.id, dung.type),
+    );
+    if (next) {
+      uiManager.open(UIID.UIGuideMain);
+      uiManager.close(UIID.UINoticeText);
+      return false;
+    }
+    this._initEnterMain = true;
+    EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
+    return true;
+  }
+
+  // Chapters
+
+  /** `all`: when all its steps were shown, not just any. */
+  calcChapterFinished(chapter: Chapter, all = !chapter.allIds): boolean {
+    if (chapter.byMainDung) return this.checkMainIdFinished(chapter.id);
+    const isDone = (key: number) => this.ids.has(chapter.id * PER_CHARGE + key);
+    const keys = keysOf(chapter);
+    return keys.length === 0 || (all ? keys.every(isDone) : keys.some(isDone));
+  }
+
+  /** Whether a battle's result waits until the tutorial has had its say. */
+  getBreakResult(): boolean {
+    return !!this.steps.chapter?.breakResult;
+  }
+
+  /** The battle is gone without an end: it is fought anew. */
+  onBattleLost(): void {
+    this.steps.onStepRunSub(LOST);
+  }
+
+  clear(): void {
+    this.steps.clear();
+    this.skip.hide();
+    assetsMgr.canShowTips = true;
+    assetsMgr.stopCompose = false;
+  }
+
+  /** For the next player. */
+  forget(): void {
+    this.clear();
+    this.ids.clear();
+    this.triggers.clear();
+    this.initFlag = 0;
+    this._initEnterMain = true;
+  }
+
+  private checkMainIdFinished(chapter: number): boolean {
+    return getMainEData().some(
+      ({ mainId, dung }) =>
+        mainId === chapter && !!dung && RoleModel.checkPassDung(dung.id, dung.type),
+    );
+  }
+
+  /** Notes what begins each unfinished chapter. True if the player hasn't even begun. */
+  private initListeners(): boolean {
+    let isFirst = false;
+    for (const chapter of getAllChapters()) {
+      if (this.calcChapterFinished(chapter)) continue;
+      isFirst ||= !!chapter.gameInit;
+      for (const { name, args } of valuesOf(chapter.cons)) {
+        const key = `${name} ${args}`;
+        this.triggers.set(key, [...(this.triggers.get(key) ?? []), chapter.id]);
+      }
+    }
+    return isFirst;
+  }
+
+  private onGuideChapterFinish(chapter: Chapter): void {
+    this.clear();
+    for (const [key, chapters] of this.triggers) {
+      this.triggers.set(
+        key,
+        chapters.filter((id) => id !== chapter.id),
+      );
+    }
+  }
+
+  private addDungHandler(): void {
+    this.setInit(GUIDE_INIT_TYPE.PASS_DUNG);
+  }
+
+  private onFirstEnterGame(): void {
+    this.doEventIds(GameEvent.FIRST_ENTER_GAME, 'INIT_GAME');
+  }
+
+  private onMainEnterDung(): void {
+    const type = assetsMgr.dungType;
+    this.doEventIds(GameEvent.BATTLE_MAP_INIT, type);
+    const isPartner = type === MatchType.BATTLE_TYPE_TUTORIAL_C1;
+    if (assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
+  }
+
+  private doEventIds(name: string, key: string | number): void {
+    const chapters = this.triggers.get(`${name} ${key}`) ?? [];
+    chapters.some((id) => this.steps.start(id));
+  }
+
+  // What others hear of it
+
+  private report(chapter: number, key: number): void {
+    const id = chapter * PER_CHARGE + key;
+    if (this.ids.has(id)) return;
+    this.ids.add(id);
+    protoLib.send(CS11300.of({ id }));
+    if (!Config.AFURL) return;
+    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: chapter * PER_RF + key }));
+  }
+
+  private onSkipped(): void {
+    protoLib.send(new CS11314());
+    assetsMgr.getMapNode()?.closeSocket();
+    assetsMgr.unuse();
+    this.clear();
+    this.triggers.clear();
+    this._initEnterMain = true;
+    uiManager.close(UIID.UIGuideMain);
+    EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
+  }
+
+  // The help in battles
+
+  private _assistantEnable = storage.get(ASSISTANT_KEY) === 'true';
 
   /** Whether hints show in battles. */
   get assistantEnable(): boolean {
@@ -25,10 +237,5 @@ export class GuideManager {
     if (enabled === this._assistantEnable) return;
     this._assistantEnable = enabled;
     storage.set(ASSISTANT_KEY, String(enabled));
-  }
-
-  /** Whether the main view must stay closed for now. */
-  notOpenMain(_fromBattle = false): boolean {
-    return false;
   }
 }

@@ -8,17 +8,12 @@ import { BaseView } from '../../../ui/BaseView';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { inventName } from '../../account/role/inventName';
 import { RoleController } from '../../account/role/RoleController';
 import { RoleModel } from '../../account/role/RoleModel';
 
 const MALE = 0;
 const FEMALE = 1;
-
-/** The lists from which the two parts of a name are drawn. */
-const NAMES = {
-  [MALE]: ['RoleNameEDataBoyFstUniqueEData', 'RoleNameEDataBoyUniqueEData'],
-  [FEMALE]: ['RoleNameEDataGirlFstUniqueEData', 'RoleNameEDataGirlUniqueEData'],
-} as const;
 
 /** Names a new player, who can't leave before that, or renames one. */
 export class LoginCreateRoleView extends BaseView {
@@ -45,11 +40,7 @@ export class LoginCreateRoleView extends BaseView {
   }
 
   randomName(): void {
-    const parts = NAMES[this.sex].map((table) => {
-      const names = EDataUtil.getEData('RoleEData', table) ?? [];
-      return names[gameUtil.randomInt(0, names.length)] ?? '';
-    });
-    this.editBox.text = parts.join('');
+    this.editBox.text = inventName(this.sex);
   }
 
   override onClose(): void {

@@ -1,0 +1,137 @@
+import { GUIDE_ACTION_TYPE } from '../../../src/features/start/guide/GuideEnum';
+import { MatchType } from '../../../src/proto/codes';
+import { close, closeMask, emit, hint, next, open, Told, waitFor } from './acts';
+
+const CALL = 'controls/callButton';
+/** Beside the word on the button. */
+const BESIDE = { x: 84, y: -16 };
+const LOST = 90;
+
+const begin = (type: MatchType) => [{ name: Told.MAP, args: type, fun: 'onMainEnterDung' }];
+
+/** From the first moment on: won, the tutorial goes on behind step `key`; lost, it begins anew. */
+const ends = (key: number) => [
+  waitFor(Told.END, 'onStepDungComplete1', [true], {
+    isChapter: true,
+    callback: { fun: 'onSkipRunStep', args: [key] },
+  }),
+  waitFor(Told.END, 'onStepDungComplete2', [false], {
+    isChapter: true,
+    callback: { fun: 'onStepRunSub', args: [LOST] },
+  }),
+];
+
+const plants = (count: number) =>
+  waitFor(Told.PLANT, 'onStepBattleItemChange', [count], { emit: true });
+
+/** The first battle: two plants are called and merged. */
+export const callAndMerge = {
+  id: 2,
+  cons: begin(MatchType.BATTLE_TYPE_TUTORIAL_A1),
+  byMainDung: 1 as const,
+  breakResult: 1 as const,
+  steps: {
+    1: {
+      pre_events: ends(6),
+      delay: 1000,
+      events: [
+        hint(['点这里，叫醒一株植物。', 'Tap here to wake a plant.'], CALL, BESIDE),
+        plants(1),
+      ],
+    },
+    2: { events: [hint(['再来一株！', 'One more, please!'], CALL, BESIDE), plants(2)] },
+    3: {
+      events: [
+        open('GuideMaskView', {
+          isNormal: true,
+          attr: {
+            guide_mask: { from_grid: 7, to_grid: 9, width: 12, height: 12 },
+            guide_finger: { from_grid: 7, to_grid: 9, move: true, offset: { y: -16 } },
+            guide_tip: {
+              node: 'fighterNode',
+              offset: { y: 48 },
+              text: ['把它拖到同伴身上。', 'Drag it onto its twin.'],
+            },
+          },
+        }),
+        waitFor(Told.MERGE, 'onStepBattleItemCompose', [true]),
+      ],
+    },
+    4: {
+      events: [closeMask, open('GuideComposeView', { id1: 1001, id2: 1001, id3: 1003 })],
+      autoFinish: 3500,
+    },
+    5: {
+      events: [
+        close('GuideComposeView'),
+        {
+          action: GUIDE_ACTION_TYPE.TMP,
+          args: {
+            pos: 40,
+            text: ['先种满，再合成！', 'Fill the garden, then merge!'],
+            time: 300,
+            playTime: 2,
+          },
+        },
+      ],
+    },
+    // Only the mark behind which the won battle goes on.
+    6: { events: [] },
+    7: {
+      events: [open('GuideTipView', { text: ['赢啦！', 'You won!'], time: 1800 })],
+      autoFinish: 1900,
+    },
+    8: { events: [emit(Told.QUIT_BATTLE, [Told.CHECK_WAY, true]), next] },
+  },
+};
+
+/** The second one: the path, the cards, a boss, and a gift. */
+export const keepThemOut = {
+  id: 3,
+  cons: begin(MatchType.BATTLE_TYPE_TUTORIAL_A2),
+  byMainDung: 1 as const,
+  breakResult: 1 as const,
+  steps: {
+    1: {
+      pre_events: ends(7),
+      delay: 1000,
+      events: [
+        {
+          action: GUIDE_ACTION_TYPE.PLAY_ARROW_ANIM,
+          args: { isSelf: true, delayTime: 120, playTimes: 3 },
+        },
+        hint(['怪物沿着小路走，别让它们进屋！', 'Monsters follow the path. Keep them out!']),
+        plants(4),
+      ],
+    },
+    2: {
+      events: [closeMask, waitFor(Told.ENERGY, 'onStepBattleSPChange', [100], { emit: true })],
+    },
+    3: {
+      events: [
+        hint(['点两下卡片，同类都变强！', 'Tap the card twice: its plants grow.'], 'Canvas>card0', {
+          x: 24,
+          y: -10,
+        }),
+      ],
+      autoFinish: 6000,
+    },
+    4: { events: [closeMask, waitFor(Told.BOSS, 'onStepBattleMonsterBorn')] },
+    5: { events: [hint(['大块头来了，快合成！', 'A big one! Quick, merge!'])], autoFinish: 2500 },
+    6: { events: [closeMask] },
+    7: { events: [] },
+    8: {
+      events: [
+        open('GuideGainView', {
+          id: 1003,
+          name: ['火爆小椒', 'Hotshot Pepper'],
+          text: ['花园安全啦！这是给你的。', 'The garden is safe! For you.'],
+        }),
+      ],
+    },
+    9: { events: [open('GuideEffectView', { id: 1003, from: { y: 300 }, to: {} })] },
+    10: {
+      events: [emit(Told.QUIT_BATTLE, Told.CHECK_WAY, Told.BEGIN)],
+    },
+  },
+};

@@ -1,0 +1,12 @@
+import { GuideMainItem } from '../../../../src/features/start/guide/GuideMainItem';
+import { node, plate, sprite, stretched } from '../../kit';
+
+export default node(
+  { size: [560, 236], with: GuideMainItem },
+  {
+    effectNode: stretched('ui/guide/ring', { size: [272, 272] }),
+    frame: plate('cell', { size: [200, 200] }, { icon: sprite('', {}) }),
+    notPassNode: sprite('ui/frame/lock', { size: [80, 80] }),
+    passNode: sprite('ui/frame/check', { size: [84, 84], at: [78, -62], color: '#9be04f' }),
+  },
+);

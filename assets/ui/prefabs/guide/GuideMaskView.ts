@@ -1,0 +1,42 @@
+import { Mask, type NodeSpec, use } from '../../../../engine';
+import { GuideMaskView } from '../../../../src/features/start/guide/GuideMaskView';
+import { fill, label, node, plate, screen, sprite, stretched } from '../../kit';
+
+const shade = plate('plain', { size: [720, 1280], color: '#06201e', opacity: 173, edges: fill });
+
+/** Its place is that of its tip. */
+const arrow = (): NodeSpec =>
+  node(
+    { size: [100, 105], anchor: [0.5, 0] },
+    { picture: sprite('ui/guide/arrow', { size: [110, 110], at: [0, 58] }) },
+  );
+
+export default screen(
+  { with: use(GuideMaskView, { cache: true }) },
+  {
+    mask: node(
+      { size: [720, 1280], edges: fill, with: use(Mask, { _type: 'path', _inverted: true }) },
+      { shade },
+    ),
+    ring: stretched('ui/guide/ring', { size: [200, 200] }),
+    rectNode: plate('plain', { size: [100, 100], color: '#ffe27a', opacity: 90 }),
+    arrowNode: arrow(),
+    arrowNode2: arrow(),
+    tip: node(
+      { size: [420, 72] },
+      {
+        back: stretched('ui/guide/tip', {
+          size: [420, 80],
+          at: [0, -4],
+          edges: { left: 0, right: 0 },
+        }),
+        head: sprite('ui/guide/head', { size: [120, 120], edges: { left: -34 } }),
+        talk: label(27, { at: [32, 1], width: 460 }),
+      },
+    ),
+    finger: node(
+      {},
+      { hand: sprite('ui/guide/hand', { size: [137, 180], anchor: [0.41, 0.814] }) },
+    ),
+  },
+);

@@ -1,0 +1,32 @@
+import { GuideNameInputNode } from '../../../../../src/features/start/guide/GuideNameInputNode';
+import { button, i18n, iconButton, screen, sprite, textField, title } from '../../../kit';
+
+export default screen(
+  { with: GuideNameInputNode },
+  {
+    words: title(46, { text: i18n('UI_DRAMA_NAME'), width: 640, edges: { top: 230 } }),
+    sunny: sprite('fight/model/sunny', { size: [331, 428], edges: { bottom: 455 } }),
+    sign: sprite(
+      'ui/guide/sign',
+      { size: [620, 370], edges: { bottom: 220 } },
+      {
+        editBox: textField({
+          size: [424, 104],
+          at: [-70, 80],
+          placeholder: i18n('UI_CREATE_ROLE_TITLE'),
+          maxLength: 16,
+        }),
+        roll: iconButton('ui/atlas/login/dice', {
+          size: [112, 112],
+          at: [216, 80],
+          click: 'randomName',
+        }),
+      },
+    ),
+    confim: button(
+      'green',
+      { size: [260, 136], edges: { bottom: 64 }, click: 'confirm' },
+      { tick: sprite('ui/guide/tick', { size: [90, 80] }) },
+    ),
+  },
+);

@@ -1,0 +1,17 @@
+import { BaseController } from '../../../core/BaseController';
+import { protoLib } from '../../../proto/ProtoLib';
+import type { SC11300 } from '../../../proto/ProtoMessages';
+import { GuideManager } from './GuideManager';
+
+/** What the server knows of the tutorial. */
+class Controller extends BaseController {
+  initListener(): void {
+    protoLib.on(11300, this.onRecv11300, this);
+  }
+
+  private onRecv11300({ ids }: SC11300): void {
+    GuideManager.getInstance().setGuideIds(ids.map(({ id }) => id));
+  }
+}
+
+export const GuideController = new Controller();

@@ -1,0 +1,138 @@
+import {
+  instantiate,
+  isValid,
+  Label,
+  type Node,
+  type Prefab,
+  register,
+  stopTweens,
+  tween,
+} from '../../../../engine';
+import { resLoader } from '../../../core/resLoader';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { gameUtil } from '../../../util/gameUtil';
+import { type Collection, valuesOf } from './guideData';
+
+export interface DramaStep {
+  /** The prefab's name. */
+  readonly path: string;
+  /** Ms before it. 0 and nothing stand for the usual wait. */
+  readonly delay?: number;
+  /** The earlier ones go. */
+  readonly clearAll?: boolean;
+  readonly hideLabel?: boolean;
+  /** It comes from there, or out of nothing to this opacity. */
+  readonly offset?: { readonly x?: number; readonly y?: number; readonly opacity?: number };
+  /** Seconds in which it comes. */
+  readonly time?: number;
+}
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIGuideDramaView]: Collection<DramaStep>;
+  }
+}
+
+const FOLDER = 'ui/prefabs/guide/drama/';
+const FIRST = 0.2;
+const USUAL_MS = 1500;
+/** Seconds until a picture that didn't come is asked for again: the last one has the name in it. */
+const AGAIN = 2;
+
+/** A story in pictures, one after the other. A tap hurries it. Whoever has opened it closes it. */
+export class GuideDramaView extends BaseView {
+  private readonly contanier = this.bind('Container');
+  private readonly nextLabel = this.bind('nextLabel', Label);
+  private steps: readonly DramaStep[] = [];
+  private index = 0;
+  /** The next picture waits for its time. */
+  private isWaiting = false;
+
+  override start(): void {
+    this.nextLabel.text = gameUtil.getI18nString(langEnum.UI_SKIP_GUIDE_DRAMA);
+  }
+
+  override onOpen(_previous: number, steps: Collection<DramaStep>): void {
+    this.steps = valuesOf(steps);
+    for (const { path } of this.steps) resLoader.loadRes(FOLDER + path, 'prefab');
+    this.scheduleOnce(() => {
+      this.doStep();
+      this.node.onTouch('end', this.nextStep, this);
+    }, FIRST);
+  }
+
+  override onClose(): void {
+    this.node.offTarget(this);
+    this.unscheduleAll();
+  }
+
+  /** Hurries what is going on, or goes on by itself. */
+  nextStep(): void {
+    if (this.isWaiting) {
+      this.show();
+      return;
+    }
+    const last = this.contanier.children.at(-1);
+    if (last) {
+      stopTweens(last);
+      last.opacity = 255;
+    }
+    if (this.index >= this.steps.length) return;
+    this.index++;
+    this.doStep();
+  }
+
+  private doStep(): void {
+    const step = this.steps[this.index];
+    if (!step) {
+      this.node.offTarget(this);
+      return;
+    }
+    const wait = step.delay || (this.index === 0 ? 0 : USUAL_MS);
+    this.isWaiting = wait > 0;
+    if (wait > 0) this.scheduleOnce(this.show, wait / 1000);
+    else this.show();
+  }
+
+  private readonly show = (): void => {
+    const step = this.steps[this.index];
+    this.unschedule(this.show);
+    this.isWaiting = false;
+    if (!step) return;
+    resLoader.loadRes(FOLDER + step.path, 'prefab', (_error, prefab) => {
+      // A tap may have led on meanwhile.
+      if (!isValid(this) || this.steps[this.index] !== step) return;
+      if (prefab) this.enter(prefab, step);
+      else this.scheduleOnce(this.show, AGAIN);
+    });
+  };
+
+  private enter(prefab: Prefab, { clearAll, hideLabel, offset, time = 0 }: DramaStep): void {
+    if (clearAll) this.contanier.destroyChildren();
+    const button = this.nextLabel.node.parent;
+    if (button) button.active = !hideLabel;
+    const node = instantiate(prefab);
+    this.contanier.addChild(node);
+    const done = () => this.nextStep();
+    if (offset) come(node, offset, time, done);
+    else done();
+  }
+}
+
+function come(
+  node: Node,
+  { x = 0, y = 0, opacity }: NonNullable<DramaStep['offset']>,
+  time: number,
+  done: () => void,
+): void {
+  const place = { x: node.x, y: node.y };
+  node.setPosition(place.x + x, place.y + y);
+  if (opacity && !x && !y) node.opacity = 0;
+  tween(node)
+    .to(time, { position: place, ...(opacity && { opacity }) })
+    .call(done)
+    .start();
+}
+
+register({ GuideDramaView });

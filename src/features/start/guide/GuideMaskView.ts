@@ -1,0 +1,277 @@
+import {
+  Label,
+  Mask,
+  type Node,
+  Rect,
+  register,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { assetsMgr } from '../../../fight';
+import { MapType } from '../../../fight/enums';
+import { BaseView } from '../../../ui/BaseView';
+import type { Point } from '../../../util/layout/place';
+import { GUIDE_MASK_TYPE as Type } from './GuideEnum';
+import { GUIDE_EVENTS } from './GuideEvent';
+import { getText, type Words } from './guideData';
+import { getRelativeNode, type NodeReference } from './nodeReference';
+
+/** Where an item of the mask stands, and how it looks there. */
+export interface MaskItem extends NodeReference {
+  readonly text?: Words;
+  /** A cell, or two of them with all that lies between. */
+  readonly grid_id?: number | string;
+  readonly from_grid?: number | string;
+  readonly to_grid?: number | string;
+  /** From one cell to the other and back. */
+  readonly move?: boolean;
+  readonly offset?: { x?: number; y?: number; width?: number; height?: number };
+  readonly width?: number;
+  readonly height?: number;
+  /** The mask stays hidden until its hole is there. */
+  readonly maskShow?: boolean;
+  /** Touches on the target reach it, and lead on. */
+  readonly useCapture?: boolean;
+  /** Those beside it lead on, too. */
+  readonly canIgnoreCapture?: boolean;
+  readonly tweenX?: boolean;
+  readonly scaleX?: number;
+  readonly scaleY?: number;
+  readonly angle?: number;
+}
+
+export interface MaskArgs {
+  readonly attr?: Readonly<Record<string, MaskItem>>;
+  /** An event of the game leads on, not the touch. */
+  readonly eventNext?: boolean;
+  readonly closeSelf?: boolean;
+  readonly maskHide?: boolean;
+  readonly delayAttr?: number;
+  /** It only shows: all touches go through. */
+  readonly isNormal?: boolean;
+  readonly delayAddEvents?: number;
+  readonly addAllEvents?: boolean;
+}
+
+declare module '../../../ui/UIID' {
+  interface ViewArgs {
+    [UIID.UIGuideMask]: MaskArgs;
+  }
+}
+
+/** Its middle is that of the target: its anchor. */
+interface Place extends Point {
+  readonly box: Rect;
+}
+
+const LIGHT = { radius: 36, line: 6 };
+/** Seconds between two looks at what is pointed at: it may have moved, or gone. */
+const LOOK = 0.1;
+const HEAD = 60;
+
+/** Dims all but one thing, points at it and says a few words. */
+export class GuideMaskView extends BaseView {
+  private readonly mask = this.bind('mask', Mask);
+  private readonly ring = this.bind('ring');
+  private readonly rectNode = this.bind('rectNode');
+  private readonly arrowNode = this.bind('arrowNode');
+  private readonly arrowNode2 = this.bind('arrowNode2');
+  private readonly finger = this.bind('finger');
+  private readonly talk = this.bind('talk', Label);
+  private readonly tip = this.talk.node.parent as Node;
+  private readonly items: Readonly<Record<string, Node>> = {
+    [Type.ARROW]: this.arrowNode,
+    [Type.ARROW2]: this.arrowNode2,
+    [Type.FINGER]: this.finger,
+    [Type.RECT]: this.rectNode,
+    [Type.TIP]: this.tip,
+  };
+  private args: MaskArgs = {};
+  private targetNode: Node | null = null;
+  private canIgnoreCapture = false;
+  private hole: Rect | null = null;
+
+  override getAnimaionNode(): Node {
+    return this.tip;
+  }
+
+  override onOpen(_previous: number, args: MaskArgs): void {
+    this.args = args;
+    this.hole = null;
+    this.mask.drawing.clear();
+    this.mask.node.active = !args.maskHide;
+    this.ring.active = false;
+    for (const item of Object.values(this.items)) item.active = false;
+    const { delayAttr = 0 } = args;
+    if (delayAttr > 0) {
+      this.node.onTouch('start', this.ignore, this);
+      this.scheduleOnce(this.setAttr, delayAttr / 1000);
+    } else this.setAttr();
+  }
+
+  override onClose(): void {
+    this.clear();
+  }
+
+  private readonly setAttr = (): void => {
+    const { isNormal, delayAddEvents = 0 } = this.args;
+    this.look();
+    this.schedule(this.look, LOOK);
+    if (isNormal) return;
+    if (delayAddEvents > 0) this.scheduleOnce(this.addEvents, delayAddEvents / 1000);
+    else this.addEvents();
+  };
+
+  /** Follows what it points at. What isn't there is not pointed at, and then nothing is dimmed. */
+  private readonly look = (): void => {
+    for (const [type, item] of Object.entries(this.args.attr ?? {})) {
+      const place = this.placeOf(item);
+      if (type === Type.MASK) this.cut(place, item);
+      else this.put(type, place, item);
+    }
+  };
+
+  private put(type: string, place: Place | null, item: MaskItem): void {
+    const node = this.items[type];
+    if (!node) return;
+    const isNew = !node.active;
+    node.active = place !== null;
+    if (!place) return;
+    if (type === Type.TIP) this.write(item);
+    if (type === Type.RECT) node.setSize(place.box.width, place.box.height);
+    const { scaleX = 1, scaleY = 1, angle = 0, move } = item;
+    Object.assign(node, { scaleX, scaleY, angle });
+    if (move) {
+      if (isNew) this.travel(node, item);
+      return;
+    }
+    node.setPosition(place.x, place.y);
+    this.keepInside(node);
+  }
+
+  private write({ text }: MaskItem): void {
+    const words = getText(text);
+    if (this.talk.text === words) return;
+    this.talk.text = words;
+    this.tip.width = this.talk.node.width + HEAD * 2;
+  }
+
+  private travel(node: Node, { from_grid, to_grid, mapType, offset }: MaskItem): void {
+    const [from, to] = [from_grid, to_grid].map((cell) => this.cellAt(cell, mapType, offset));
+    if (!from || !to) return;
+    stopTweens(node);
+    node.setPosition(from.x, from.y);
+    const way = tween(node).to(1, { position: to }).to(1, { position: from });
+    tween(node).repeat(way).start();
+  }
+
+  /** The hole, with light around it. */
+  private cut(place: Place | null, item: MaskItem): void {
+    const { mask, ring, hole } = this;
+    const { maskHide = false } = this.args;
+    mask.node.active = place !== null && (!maskHide || !!item.maskShow);
+    ring.active = place !== null;
+    if (!place) return;
+    if (item.useCapture) {
+      this.targetNode = getRelativeNode(item);
+      this.canIgnoreCapture = !!item.canIgnoreCapture;
+    }
+    const { x, y, width, height } = place.box;
+    if (hole && hole.x === x && hole.y === y && hole.width === width) return;
+    this.hole = place.box;
+    mask.drawing.clear();
+    mask.drawing.roundRect(x, y, width, height, LIGHT.radius);
+    mask.drawing.fill();
+    ring.setPosition(x + width / 2, y + height / 2);
+    ring.setSize(width + 2 * LIGHT.line, height + 2 * LIGHT.line);
+  }
+
+  /** In this view's space; the box is grown as the item wants it. */
+  private placeOf(item: MaskItem): Place | null {
+    const { grid_id, from_grid, to_grid, mapType, offset = {} } = item;
+    const [first, last] = Number(grid_id) ? [grid_id, grid_id] : [from_grid, to_grid];
+    const wide = (item.width ?? 0) + (offset.width ?? 0);
+    const high = (item.height ?? 0) + (offset.height ?? 0);
+    if (first !== undefined && last !== undefined) {
+      const [from, to] = [first, last].map((cell) => this.cellAt(cell, mapType, offset));
+      if (!from || !to) return null;
+      const { PLANT_WIDTH, PLANT_HEIGHT } = assetsMgr;
+      const width = Math.abs(to.x - from.x) + PLANT_WIDTH + wide;
+      const height = Math.abs(to.y - from.y) + PLANT_HEIGHT + high;
+      const [x, y] = [(from.x + to.x) / 2, (from.y + to.y) / 2];
+      return { x, y, box: new Rect(x - width / 2, y - height / 2, width, height) };
+    }
+    const target = getRelativeNode(item);
+    if (!target?.live) return null;
+    const { x: dx = 0, y: dy = 0 } = offset;
+    const at = this.node.fromWorld(target.toWorld());
+    const { x, y, width, height } = target.worldBox();
+    const corner = this.node.fromWorld({ x, y });
+    const box = new Rect(
+      corner.x + dx - wide / 2,
+      corner.y + dy - high / 2,
+      width + wide,
+      height + high,
+    );
+    return { x: at.x + dx, y: at.y + dy, box };
+  }
+
+  private cellAt(
+    cell: number | string | undefined,
+    side: MapType = MapType.MAP_SELF,
+    { x = 0, y = 0 }: NonNullable<MaskItem['offset']> = {},
+  ): Point | null {
+    const panel = assetsMgr.getMapTypeNode?.(side);
+    if (!panel) return null;
+    const place = this.node.fromWorld(panel.getPanelPosByGridIndex(Number(cell)));
+    return { x: place.x + x, y: place.y + y };
+  }
+
+  private keepInside(node: Node): void {
+    const { width, height } = this.node;
+    const roomX = width / 2 - node.width * Math.max(node.anchorX, 1 - node.anchorX);
+    const roomY = height / 2 - node.height * Math.max(node.anchorY, 1 - node.anchorY);
+    node.x = Math.min(Math.max(node.x, -roomX), roomX);
+    node.y = Math.min(Math.max(node.y, -roomY), roomY);
+  }
+
+  // Touches
+
+  private readonly addEvents = (): void => {
+    this.node.offTouch('start', this.ignore, this);
+    const types = this.args.addAllEvents ? (['start', 'move', 'end', 'cancel'] as const) : [];
+    for (const type of ['start', ...types] as const) {
+      this.node.onTouch(type, this.onTouchHandler, this, { capture: true });
+    }
+  };
+
+  private ignore(): void {}
+
+  private onTouchHandler({ touch }: TouchEvent): void {
+    const { targetNode: target, node, ring } = this;
+    const isHit = !!target?.live && target.worldBox().contains(touch.location);
+    // As long as there is nothing to point at, the player goes on as he likes.
+    if (node.touches && (isHit || !ring.active)) node.touches.swallow = false;
+    if (!target || isHit || this.canIgnoreCapture) this.doNext();
+  }
+
+  private doNext(): void {
+    if (!this.args.eventNext) {
+      this.clear();
+      EventMgr.emit(GUIDE_EVENTS.DO_NEXT);
+    }
+    if (this.args.closeSelf) this.close();
+  }
+
+  private clear(): void {
+    this.node.offTarget(this);
+    this.unscheduleAll();
+    for (const item of Object.values(this.items)) stopTweens(item);
+    this.targetNode = null;
+    this.canIgnoreCapture = false;
+  }
+}
+
+register({ GuideMaskView });

@@ -1,0 +1,47 @@
+import { Component, EditBox, platform, register, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { assetsMgr } from '../../../fight';
+import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
+import { MessageEvent } from '../../../ui/MessageEvent';
+import { inventName } from '../../account/role/inventName';
+import { RoleController } from '../../account/role/RoleController';
+import { RoleModel } from '../../account/role/RoleModel';
+import { GUIDE_EVENTS } from './GuideEvent';
+
+const MALE = 0;
+const FEMALE = 1;
+
+/** The sign on which a new player writes a name, or takes the one that stands there. */
+export class GuideNameInputNode extends Component {
+  private readonly editBox = this.bind('editBox', EditBox);
+  private readonly confirmNode = this.bind('confim');
+  private readonly sex = Math.random() > 0.5 ? MALE : FEMALE;
+
+  override start(): void {
+    const pulse = tween(this.confirmNode).to(0.5, { scale: 1.05 }).to(0.5, { scale: 0.97 });
+    tween(this.confirmNode).repeat(pulse).start();
+    // There the app knows the name.
+    if (platform.miniGame === 'wechat') this.editBox.node.active = false;
+    else this.randomName();
+  }
+
+  override onDestroy(): void {
+    if (!RoleModel.name) return;
+    ChannelSDKClr.submitExtraData(DataType.CREATE_ROLE);
+    assetsMgr.reportRole();
+  }
+
+  randomName(): void {
+    this.editBox.text = inventName(this.sex);
+  }
+
+  confirm(): void {
+    const { text } = this.editBox;
+    if (platform.miniGame === 'wechat') EventMgr.emit(GUIDE_EVENTS.DO_NEXT);
+    else if (text) RoleController.send10311(text, this.sex);
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_RENAME_ERROR);
+  }
+}
+
+register({ GuideNameInputNode });

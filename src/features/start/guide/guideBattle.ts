@@ -1,0 +1,34 @@
+import { EventMgr } from '../../../core/EventMgr';
+import { assetsMgr } from '../../../fight';
+import type { MatchType } from '../../../proto/codes';
+import { ClientSocketType, protoLib } from '../../../proto/ProtoLib';
+import { CS10225, CS10226, type SC10220 } from '../../../proto/ProtoMessages';
+import { RiskController } from '../../events/risk/RiskController';
+import { RiskModel } from '../../events/risk/RiskModel';
+import { GUIDE_EVENTS } from './GuideEvent';
+
+/** Leads into a battle of that kind. `id`: the level of an adventure; without one, the next. */
+export function doBattle(type: MatchType, id = 0): void {
+  if (assetsMgr.checkIsRiskType(type)) RiskController.chanlenge(id || RiskModel.getLastIndex());
+  else assetsMgr.doBattle(type);
+}
+
+/** The server ends a pause by itself when it tells the whole battle anew. */
+export function pauseBattle(): void {
+  assetsMgr.isPause = true;
+  protoLib.send(new CS10225(), ClientSocketType.BATTLE);
+  EventMgr.emit(GUIDE_EVENTS.BATTLE_PAUSE, true);
+}
+
+export function ruseBattle(): void {
+  protoLib.send(new CS10226(), ClientSocketType.BATTLE);
+}
+
+export const doQuitDung = (): void => assetsMgr.unuse();
+
+export const onStepShowResult = (result?: SC10220): void =>
+  assetsMgr.showResult(result ?? undefined, true);
+
+export function changeShowTips(shown = true): void {
+  assetsMgr.canShowTips = shown;
+}

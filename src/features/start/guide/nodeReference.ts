@@ -1,0 +1,29 @@
+import type { Node } from '../../../../engine';
+import { assetsMgr } from '../../../fight';
+import { MapType } from '../../../fight/enums';
+import { PoolType } from '../../../util/PoolType';
+import { locateNode } from './NodeLocator';
+
+/** Something to point at, as the tutorial's data name it. */
+export interface NodeReference {
+  /** Cells: the first that holds a plant counts. */
+  readonly role?: readonly number[];
+  readonly mapType?: MapType;
+  readonly node?: string;
+  readonly childIndex?: number;
+  /** Below that child. */
+  readonly child_node?: string;
+}
+
+export function getRelativeNode(reference: NodeReference): Node | null {
+  const { role, mapType, node: path, childIndex, child_node } = reference;
+  if (role) {
+    const side = mapType ?? MapType.MAP_SELF;
+    const plants = assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? [];
+    return role.map((cell) => plants[cell]?.node).find(Boolean) ?? null;
+  }
+  const node = path === undefined ? null : locateNode(path);
+  if (!node || childIndex === undefined) return node;
+  const child = node.child(childIndex);
+  return child && child_node !== undefined ? locateNode(child_node, child) : child;
+}

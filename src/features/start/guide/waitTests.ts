@@ -1,0 +1,53 @@
+import { assetsMgr } from '../../../fight';
+import { MapType } from '../../../fight/enums';
+import { PoolType } from '../../../util/PoolType';
+import { RoleModel } from '../../account/role/RoleModel';
+import { isMainFree } from '../../main/main/isMainFree';
+import { viewName2Id } from './guideData';
+
+/** `args` stand in the tutorial's data, `told` comes with the event: nothing, when it is only tried. */
+type Test = (args: readonly unknown[], told: readonly unknown[]) => boolean;
+
+/** Data write operators as texts. Unknown ones never hold. */
+export function doBoolOperator(operator: unknown, value: number, limit: number): boolean {
+  if (operator === '>=') return value >= limit;
+  if (operator === '<=') return value <= limit;
+  if (operator === '==') return value === limit;
+  return operator === '<' && value < limit;
+}
+
+const sideOf = (side: unknown) => (side === undefined ? MapType.MAP_SELF : (side as MapType));
+
+const countPlants = (side: MapType): number =>
+  (assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? []).filter(Boolean).length;
+
+const isEnd: Test = ([wanted], [isWin]) => wanted === undefined || wanted === isWin;
+const isOfSide: Test = ([isOwn], [side]) => !!isOwn === (side === MapType.MAP_SELF);
+const always: Test = () => true;
+
+/** What a step may wait for, by the name that its data give. */
+export const waitTests: Readonly<Record<string, Test | undefined>> = {
+  // Each is heard for itself, so that a chapter can wait for both ends.
+  onStepDungComplete: isEnd,
+  onStepDungComplete1: isEnd,
+  onStepDungComplete2: isEnd,
+  onStepBattleItemChange: ([count, operator = '>=', side]) =>
+    doBoolOperator(operator, countPlants(sideOf(side)), Number(count)),
+  onStepBattleItemCompose: isOfSide,
+  onStepBattleItemRunStatus: isOfSide,
+  onStepBattleItemRunEnd: isOfSide,
+  onStepBattleChangeHP: isOfSide,
+  onStepBattleSPChange: ([energy, side]) =>
+    (assetsMgr.getCharacterData(sideOf(side))?.sp ?? 0) >= Number(energy),
+  onStepBattleMonsterBorn: always,
+  onStepUIClose: ([view], [id]) => viewName2Id(view) === id,
+  onStepMainSelect([wanted], [tab]) {
+    const idOf = (value: unknown) => (value as { id?: number } | undefined)?.id;
+    return idOf(wanted) !== undefined && idOf(wanted) === idOf(tab);
+  },
+  onStepCreateSuccess: always,
+  /** Refused, since the player has one: the answer to an earlier attempt was lost. */
+  onReNameFail: () => !!RoleModel.name,
+  /** Nothing that opens by itself lies over the main view. */
+  onStepMainFree: () => isMainFree(),
+};

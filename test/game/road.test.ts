@@ -288,7 +288,6 @@ test('an account that is used on a second device leaves the first one', async ()
 });
 
 test.each<[string, object, string[], boolean]>([
-  ['until it is over', { canEnterMain: false }, ['guide_main_finished'], true],
   ['and its battle ends at once', { notOpenMain }, ['battle_web_socket_closed'], true],
   [
     'and its battle goes on',

@@ -59,6 +59,16 @@ export async function enterAs(
   await passGreeting();
 }
 
+/** Somebody opens the game for the first time, and sees the tutorial. */
+export async function enterUntaught(seed = 1): Promise<void> {
+  Math.random = random(seed);
+  game = await Game.startUntaught();
+  draw = frameHooks.draw;
+  frameHooks.draw = () => {};
+  game.login();
+  game.chooseServer();
+}
+
 /** The gifts of the day come by themselves, while there is one to claim. */
 async function passGreeting(): Promise<void> {
   const isOpen = () => game.views().includes('UILoginWelfareWin');

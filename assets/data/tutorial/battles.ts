@@ -67,7 +67,7 @@ export const callAndMerge = {
         {
           action: GUIDE_ACTION_TYPE.TMP,
           args: {
-            pos: 40,
+            pos: 50,
             text: ['先种满，再合成！', 'Fill the garden, then merge!'],
             time: 300,
             playTime: 2,
@@ -94,7 +94,8 @@ export const keepThemOut = {
   steps: {
     1: {
       pre_events: ends(7),
-      delay: 1000,
+      // The announcement of the boss stands there first.
+      delay: 3500,
       events: [
         {
           action: GUIDE_ACTION_TYPE.PLAY_ARROW_ANIM,

@@ -30,7 +30,7 @@ export const mainView = {
           { node: 'boxLayout', childIndex: 0 },
           ['礼物宝箱，打开看看！', 'A gift! Open it.'],
           { y: 96 },
-          { x: 300 },
+          { x: 330 },
         ),
         closed(UIID.UIBoxGain),
       ],

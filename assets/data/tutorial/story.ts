@@ -19,8 +19,15 @@ export const story = {
         waitFor(Told.RECORD, 'onReNameFail', [], { emit: true }),
         open('GuideDramaView', [
           { path: 'drama1_1' },
-          { path: 'drama2', delay: 1, offset: { opacity: 255 }, time: 0.4 },
-          { path: 'drama3', clearAll: true, hideLabel: true, offset: { opacity: 255 }, time: 0.4 },
+          { path: 'drama2', delay: 1800, offset: { opacity: 255 }, time: 0.4 },
+          {
+            path: 'drama3',
+            delay: 2200,
+            clearAll: true,
+            hideLabel: true,
+            offset: { opacity: 255 },
+            time: 0.4,
+          },
         ]),
       ],
     },

@@ -195,7 +195,8 @@ export class MapBaseNode extends MapLine {
   private showEnergy(): void {
     const energy = assetsMgr.getCharacterData()?.sp ?? 0;
     const cost = assetsMgr.getCurCallCost();
-    this.spCostLabel.text = assetsMgr.getFightNumber(cost, '0');
+    // What is free has no price.
+    this.spCostLabel.text = cost === 0 ? '' : assetsMgr.getFightNumber(cost, '0');
     this.spLabel.text = assetsMgr.getFightNumber(energy, '0');
     UIUtil.setGreys(this.callButton.node, !(cost <= energy));
   }

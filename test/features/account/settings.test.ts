@@ -57,9 +57,9 @@ test('entries whose views are not there are hidden; the others lead on', () => {
 test('switches keep their state on the device', async () => {
   openSettings();
   const read = () => [...rows().values()].map(({ button }) => button);
-  expect(read()).toEqual(['开启', '开启', '简体中文', '礼包码', '开启', '开发者']);
+  expect(read()).toEqual(['开启', '开启', '简体中文', '礼包码', '关闭', '开发者']);
   for (const title of ['游戏音乐', '战斗辅助']) rows().get(title)?.tap();
-  const changed = ['关闭', '开启', '简体中文', '礼包码', '关闭', '开发者'];
+  const changed = ['关闭', '开启', '简体中文', '礼包码', '开启', '开发者'];
   expect(read()).toEqual(changed);
   await comeBack();
   openSettings();

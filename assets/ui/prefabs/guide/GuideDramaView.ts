@@ -1,6 +1,6 @@
 import { GuideDramaView } from '../../../../src/features/start/guide/GuideDramaView';
 import { fill, node, plate, press, screen, title } from '../../kit';
-import { night } from './drama/night';
+import { night } from '../../night';
 
 export default screen(
   { with: GuideDramaView },
@@ -9,7 +9,7 @@ export default screen(
     Container: node({ size: [720, 1280], edges: fill }),
     skip: plate(
       'pill',
-      { size: [150, 60], edges: { top: 30, right: 24 }, with: press('nextStep') },
+      { size: [150, 72], edges: { top: 30, right: 24 }, with: press('nextStep') },
       { nextLabel: title(24, { width: 130 }) },
     ),
   },

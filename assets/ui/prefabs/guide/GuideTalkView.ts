@@ -1,7 +1,6 @@
 import { GuideTalkView } from '../../../../src/features/start/guide/GuideTalkView';
 import { label, node, type Props, plate, screen, sprite, title } from '../../kit';
-import { theme } from '../../theme';
-import { night } from './drama/night';
+import { night } from '../../night';
 
 const speaker = (face: string, props: Props) =>
   node(props, { [face]: sprite('', { scale: 1.1, anchor: [0.5, 0] }) });
@@ -36,8 +35,8 @@ export default screen(
               width: 560,
               wrap: true,
               align: 'left',
-              at: [-284, 0],
-              color: theme.text,
+              anchor: [0, 1],
+              edges: { left: 44, top: 54 },
             }),
             leftName: name('leftLabel', -200),
             rightName: name('rightLabel', 200),

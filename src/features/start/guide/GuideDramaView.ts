@@ -49,6 +49,10 @@ export class GuideDramaView extends BaseView {
   /** The next picture waits for its time. */
   private isWaiting = false;
 
+  override getAnimaionNode(): Node {
+    return this.contanier;
+  }
+
   override start(): void {
     this.nextLabel.text = gameUtil.getI18nString(langEnum.UI_SKIP_GUIDE_DRAMA);
   }

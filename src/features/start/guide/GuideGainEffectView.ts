@@ -32,6 +32,10 @@ export class GuideGainEffectView extends BaseView {
   private readonly lights = [this.bind('bg1'), this.bind('bg2'), this.bind('bg3')] as const;
   private readonly icon = this.bind('icon', Sprite);
 
+  override getAnimaionNode(): Node {
+    return this.icon.node;
+  }
+
   override onOpen(_previous: number, { id, from, to }: EffectArgs): void {
     showModel(this.icon, id);
     this.shine();

@@ -26,6 +26,10 @@ export class GuideMainView extends BaseView {
   private readonly bgSprite = this.bind('bgSprite', Sprite);
   private statuses: readonly Status[] = [];
 
+  override getAnimaionNode(): Node {
+    return this.list.node;
+  }
+
   override start(): void {
     this.titleLabel.text = gameUtil.getI18nString(langEnum.UI_GUIDE_MAIN_TITLE);
     this.tip1Label.text = gameUtil.getI18nString(langEnum.UI_GUIDE_MAIN_TIP);

@@ -15,13 +15,7 @@ import { GUIDE_INIT_TYPE } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { GuideSkip } from './GuideSkip';
 import { GuideSteps } from './GuideSteps';
-import {
-  changeShowTips,
-  doQuitDung,
-  onStepShowResult,
-  pauseBattle,
-  ruseBattle,
-} from './guideBattle';
+import { changeShowTips, onStepShowResult, pauseBattle, ruseBattle } from './guideBattle';
 import { type Chapter, getAllChapters, getMainEData, keysOf, valuesOf } from './guideData';
 
 /** Where the player's choice is kept. */
@@ -64,7 +58,7 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.DO_SUB_NEXT, this.steps.doSubNextStep);
     EventMgr.on(GUIDE_EVENTS.PAUSE_BATTLE, pauseBattle);
     EventMgr.on(GUIDE_EVENTS.RUSE_BATTLE, ruseBattle);
-    EventMgr.on(GUIDE_EVENTS.QUIT_DUNG, doQuitDung);
+    EventMgr.on(GUIDE_EVENTS.QUIT_DUNG, this.doQuitDung, this);
     EventMgr.on(GUIDE_EVENTS.SHOW_RESULT, onStepShowResult);
     EventMgr.on(GUIDE_EVENTS.CHANGE_SHOW_TIPS, changeShowTips);
     EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
@@ -151,6 +145,11 @@ export class GuideManager {
     this._initEnterMain = true;
   }
 
+  private doQuitDung(): void {
+    this.skip.hide();
+    assetsMgr.unuse();
+  }
+
   private checkMainIdFinished(chapter: number): boolean {
     return getMainEData().some(
       ({ mainId, dung }) =>
@@ -216,7 +215,7 @@ export class GuideManager {
   private onSkipped(): void {
     protoLib.send(new CS11314());
     assetsMgr.getMapNode()?.closeSocket();
-    assetsMgr.unuse();
+    this.doQuitDung();
     this.clear();
     this.triggers.clear();
     this._initEnterMain = true;
@@ -226,16 +225,12 @@ export class GuideManager {
 
   // The help in battles
 
-  private _assistantEnable = storage.get(ASSISTANT_KEY) === 'true';
-
-  /** Whether hints show in battles. */
+  /** Whether hints show in battles. Nobody has them without asking for them. */
   get assistantEnable(): boolean {
-    return this._assistantEnable;
+    return storage.get(ASSISTANT_KEY) === 'true';
   }
 
   set assistantEnable(enabled: boolean) {
-    if (enabled === this._assistantEnable) return;
-    this._assistantEnable = enabled;
     storage.set(ASSISTANT_KEY, String(enabled));
   }
 }

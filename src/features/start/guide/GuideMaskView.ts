@@ -1,4 +1,5 @@
 import {
+  Alignment,
   Label,
   Mask,
   type Node,
@@ -156,6 +157,7 @@ export class GuideMaskView extends BaseView {
     if (this.talk.text === words) return;
     this.talk.text = words;
     this.tip.width = this.talk.node.width + HEAD * 2;
+    for (const part of this.tip.getComponentsInChildren(Alignment)) part.alignNow();
   }
 
   private travel(node: Node, { from_grid, to_grid, mapType, offset }: MaskItem): void {

@@ -1,6 +1,15 @@
-import { Label, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import {
+  Alignment,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { BaseView } from '../../../ui/BaseView';
+import { UIUtil } from '../../../util/UIUtil';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { type Collection, getText, valuesOf, type Words } from './guideData';
 import { showModel } from './showModel';
@@ -76,8 +85,9 @@ export class GuideTalkView extends BaseView {
     const { dir, name, id, text } = this.lines[this.index] ?? {};
     const side = dir === 'left' ? 'left' : 'right';
     for (const [key, speaker] of Object.entries(this.speakers)) {
-      const group = speaker.face.node.parent;
-      if (group) group.opacity = key === side ? 255 : 0;
+      for (const { node } of [speaker.face, speaker.name]) {
+        if (node.parent) node.parent.opacity = key === side ? 255 : 0;
+      }
     }
     this.speakers[side].name.text = getText(name);
     showModel(this.speakers[side].face, id);
@@ -92,8 +102,10 @@ export class GuideTalkView extends BaseView {
   private fitBox(): void {
     const { talkLabel, marker } = this;
     talkLabel.text = this.text;
+    UIUtil.updateLabel(talkLabel);
     const box = talkLabel.node.parent;
     if (box) box.height = talkLabel.node.height + MARGIN;
+    for (const place of box?.getComponentsInChildren(Alignment) ?? []) place.alignNow();
     talkLabel.text = '';
     stopTweens(marker);
     const bob = tween(marker).by(0.5, { y: -1 }).by(0.1, { y: 4 }).by(0.5, { y: -3 });

@@ -1,4 +1,4 @@
-import { Label, register, stopTweens, tween } from '../../../../engine';
+import { Label, type Node, register, stopTweens, tween } from '../../../../engine';
 import { BaseView } from '../../../ui/BaseView';
 import { getText, type Words } from './guideData';
 
@@ -18,6 +18,10 @@ declare module '../../../ui/UIID' {
 /** A few large words that go by themselves. */
 export class GuideTipView extends BaseView {
   private readonly tipLabel = this.bind('tipLabel', Label);
+
+  override getAnimaionNode(): Node {
+    return this.tipLabel.node;
+  }
 
   override onOpen(_previous: number, { text, time = 3000, flashTime = 1000 }: TipArgs): void {
     const { node } = this.tipLabel;

@@ -24,8 +24,6 @@ export function ruseBattle(): void {
   protoLib.send(new CS10226(), ClientSocketType.BATTLE);
 }
 
-export const doQuitDung = (): void => assetsMgr.unuse();
-
 export const onStepShowResult = (result?: SC10220): void =>
   assetsMgr.showResult(result ?? undefined, true);
 

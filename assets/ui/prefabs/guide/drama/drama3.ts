@@ -1,5 +1,5 @@
 import { GuideNameInputNode } from '../../../../../src/features/start/guide/GuideNameInputNode';
-import { button, i18n, iconButton, screen, sprite, textField, title } from '../../../kit';
+import { button, i18n, screen, sprite, textField, title } from '../../../kit';
 
 export default screen(
   { with: GuideNameInputNode },
@@ -11,16 +11,17 @@ export default screen(
       { size: [620, 370], edges: { bottom: 220 } },
       {
         editBox: textField({
-          size: [424, 104],
+          size: [250, 62],
+          scale: 1.7,
           at: [-70, 80],
           placeholder: i18n('UI_CREATE_ROLE_TITLE'),
           maxLength: 16,
         }),
-        roll: iconButton('ui/atlas/login/dice', {
-          size: [112, 112],
-          at: [216, 80],
-          click: 'randomName',
-        }),
+        roll: button(
+          'blue',
+          { size: [112, 112], at: [216, 80], click: 'randomName' },
+          { die: sprite('ui/atlas/login/dice', { size: [76, 76] }) },
+        ),
       },
     ),
     confim: button(

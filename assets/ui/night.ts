@@ -1,4 +1,4 @@
-import { sprite } from '../../../kit';
+import { sprite } from './kit';
 
 /** The garden in which the story begins. */
 export const night = sprite('ui/guide/night', {

@@ -5,7 +5,7 @@ import { openTip } from './lang/rows/features';
 /** Features whose red points also show on the one that leads to them. */
 const within: Partial<Record<Mod, Mod[]>> = {
   [Mod.MAIN_EDU]: [Mod.EDU, Mod.EDU_FOSSIL, Mod.STAR, Mod.EDU_COMB],
-  [Mod.MAIN_SOCIAL]: [Mod.FRIEND],
+  [Mod.MAIN_SOCIAL]: [Mod.FRIEND, Mod.UNION],
   [Mod.EDU]: [Mod.EDU_FIGHT],
   [Mod.FRIEND]: [Mod.FRIEND_SELF, Mod.FRIEND_GIFT, Mod.FRIEND_APPLY],
 };

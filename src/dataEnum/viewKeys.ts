@@ -270,6 +270,13 @@ export const extraKeys = [
   'ui_friend_apply_sent',
 
   // Unions
+  'ui_union_asked',
+  'ui_union_found_own',
+  'ui_union_join',
+  'ui_union_members',
+  'ui_union_none_asked',
+  'ui_union_no_requests',
+  'ui_union_room',
 
   // Arena, adventure and dungeon
   'ui_arena_wins',

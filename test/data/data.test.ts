@@ -95,7 +95,7 @@ test('packed and single files read alike', () => {
     EDataUtil.getEData('PlantSubEData', 'PlantEData', 'constructor'),
     Object.keys(EDataUtil.getEData('RankEData') ?? {}),
     EDataUtil.getPlantSkinEData(101)?.crit_dmg,
-    EDataUtil.getUnionLevEData(),
+    EDataUtil.getTryTeamEdata(),
     // Of the files that come with the first battle.
     EDataUtil.getSkillStaticEData('mspd_min'),
   ];

@@ -54,6 +54,8 @@ export { FriendController } from '../../src/features/people/friend/FriendControl
 export { FriendModel } from '../../src/features/people/friend/FriendModel';
 export { RankController } from '../../src/features/people/rank/RankController';
 export { RankModel } from '../../src/features/people/rank/RankModel';
+export { UnionController } from '../../src/features/people/union/UnionController';
+export { UnionModel } from '../../src/features/people/union/UnionModel';
 export { GuideManager } from '../../src/features/start/guide/GuideManager';
 export { assetsMgr, fightProtoMgr } from '../../src/fight';
 export { gameConsole } from '../../src/gameConsole';

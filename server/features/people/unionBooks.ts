@@ -1,3 +1,4 @@
+import { UnionEData } from '../../../assets/data/union';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
@@ -11,16 +12,20 @@ export enum Post {
 export const MOST_MEMBERS = 20;
 export const MOST_DEPUTIES = 2;
 
-/** Players stand here by their ids. */
-export interface Union {
-  readonly id: number;
-  readonly name: string;
+/** What a union's chairman chooses. */
+export interface Settings {
   icon: number;
   desc: string;
   /** Its officers answer requests; else everybody comes in at once. */
   isAudited: boolean;
   /** The lowest player level of those who may come. */
   minLevel: number;
+}
+
+/** Players stand here by their ids. */
+export interface Union extends Settings {
+  readonly id: number;
+  readonly name: string;
   readonly founder: string;
   readonly created: number;
   readonly posts: Map<string, Post>;
@@ -28,6 +33,8 @@ export interface Union {
   level: number;
   /** Gathered since the last level. */
   exp: number;
+  /** Up to this second the work of its neighbours is counted. */
+  worked: number;
   /** Neighbours who have asked for a place by themselves. */
   welcomed: number;
 }
@@ -52,4 +59,48 @@ export const membersOf = (server: GameServer, { posts }: Union): Player[] =>
 export function membersOfUnion(player: Player): readonly Player[] {
   const union = unionOf(player);
   return union ? membersOf(player.server, union) : [];
+}
+
+export const postOf = (union: Union | undefined, { id }: Player): Post =>
+  union?.posts.get(id) ?? Post.MEMBER;
+
+/** Those who answer requests. */
+export const officersOf = (server: GameServer, union: Union): Player[] =>
+  membersOf(server, union).filter((member) => postOf(union, member) > Post.MEMBER);
+
+export const isFull = ({ posts }: Union): boolean => posts.size >= MOST_MEMBERS;
+
+export const scoreOf = (server: GameServer, union: Union): number =>
+  membersOf(server, union).reduce((sum, { assets }) => sum + assets.score, 0);
+
+export function found(player: Player, name: string, settings: Settings): Union {
+  const { server } = player;
+  const books = booksOf(server);
+  const union: Union = {
+    ...settings,
+    id: ++books.lastId,
+    name,
+    founder: player.name,
+    created: server.seconds,
+    posts: new Map([[player.id, Post.CHAIRMAN]]),
+    applies: new Set(),
+    level: 1,
+    exp: 0,
+    worked: server.seconds,
+    welcomed: 0,
+  };
+  books.unions.set(union.id, union);
+  return union;
+}
+
+/** What the union has gathered may raise its level, up to the last one. Returns whether it did. */
+export function gainExp(union: Union, exp: number): boolean {
+  const { level } = union;
+  const need = () => UnionEData.UnionLevEData?.[union.level]?.exp ?? 0;
+  union.exp += exp;
+  while (need() > 0 && union.exp >= need()) {
+    union.exp -= need();
+    union.level++;
+  }
+  return union.level > level;
 }

@@ -13,6 +13,7 @@ function found({ server }: Game, id: number, members: string[]): void {
   booksOf(server).unions.set(id, {
     ...{ id, name: `Union ${id}`, icon: 10001, desc: '', isAudited: false, minLevel: 1 },
     ...{ founder: '', created: 0, applies: new Set<string>(), level: 1, exp: 0, welcomed: 0 },
+    worked: server.seconds,
     posts: new Map(members.map((member) => [member, Post.MEMBER])),
   });
 }

@@ -12,7 +12,7 @@ const menuNode = plate(
 );
 
 export default node(
-  { size: [680, 1022], with: FriendMain },
+  { size: [680, 1022], edges: { top: 108 }, with: FriendMain },
   {
     ground: panel({ size: [680, 1022] }),
     tabs: line({ gap: 10, height: 70, at: [0, 446] }, { menuNode }),

@@ -19,6 +19,6 @@ export default node(
       { gap: 16, height: 66, anchor: [0, 0.5], edges: { left: 20, top: 20 } },
       { menuNode },
     ),
-    libraysNode: node({ size: [0, 0], edges: { top: 619 } }),
+    libraysNode: node({ size: [720, 1280], edges: fill }),
   },
 );

@@ -1,0 +1,3 @@
+import { buildRow } from '../../unionBuildRow';
+
+export default buildRow();

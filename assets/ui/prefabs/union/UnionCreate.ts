@@ -1,0 +1,25 @@
+import { UnionCreateCP } from '../../../../src/features/people/union/UnionCreateView';
+import { UnionEData } from '../../../data/union';
+import { i18n, label } from '../../kit';
+import { theme } from '../../theme';
+import { unionForm } from '../../unionForm';
+
+const { create_req_asset, vp_limit = 0 } = UnionEData.UnionStaticEData ?? {};
+const [[code, amount] = [0, 0]] = create_req_asset ?? [];
+
+export default unionForm(
+  {
+    view: UnionCreateCP,
+    caption: 'UI_UNION_NAME',
+    placeholder: 'UI_UNION_CREATE_PLACEHOLDER',
+    confirm: { text: i18n('UI_CREATE'), price: [`ui/icons/item/${code}`, amount] },
+  },
+  {
+    needLv: label(20, {
+      text: i18n('UI_UNION_NEXT_LV_DESC', vp_limit),
+      at: [0, -364],
+      width: 500,
+      color: theme.secondText,
+    }),
+  },
+);

@@ -1,0 +1,8 @@
+import { UnionRankView } from '../../../../src/features/people/union/UnionRankView';
+import { node } from '../../kit';
+import { peopleList } from '../../peopleList';
+
+export default node(
+  { size: [588, 900], with: UnionRankView },
+  { listView: peopleList('union/UnionRankItem', [600, 900], 0) },
+);

@@ -1,0 +1,45 @@
+import { type NodeSpec, use } from '../../engine';
+import { RewardRow } from '../../src/features/common/components/RewardRow';
+import type { UnionTargetType } from '../../src/features/people/union/UnionEnum';
+import { UnionTargetCP } from '../../src/features/people/union/UnionTargetCP';
+import { UnionTargetItemCP } from '../../src/features/people/union/UnionTargetItemCP';
+import { label, line, node, progress, sprite, title } from './kit';
+
+const WIDTH = 300;
+const STEP = WIDTH / 3;
+
+/** The cells stand below equal parts of the bar. */
+const cell = node(
+  { size: [STEP, 130], with: UnionTargetItemCP, active: false },
+  {
+    light: sprite('ui/frame/light', {
+      size: [126, 126],
+      at: [0, -20],
+      color: '#ffcf1f',
+      active: false,
+    }),
+    item: line(
+      {
+        gap: 0,
+        height: 76,
+        at: [0, -20],
+        with: use(RewardRow, { cellScale: 0.62, numScale: 1.2 }),
+      },
+      {},
+    ),
+    mark: sprite('ui/atlas/season/tick', { size: [50, 50], at: [0, -20], active: false }),
+    score: title(20, { width: STEP - 10, at: [0, 46] }),
+  },
+);
+
+/** A weekly goal of the union. */
+export const unionGoal = (type: UnionTargetType, icon: string, x: number): NodeSpec =>
+  node(
+    { size: [WIDTH, 170], at: [x, -16], with: use(UnionTargetCP, { type }) },
+    {
+      icon: sprite(icon, { size: [32, 32], at: [-132, 66] }),
+      target: label(22, { align: 'left', at: [-108, 66], width: 250 }),
+      bar: progress({ size: [WIDTH, 30], at: [0, 34] }),
+      steps: line({ gap: 0, height: 130, at: [0, -12] }, { cell }),
+    },
+  );

@@ -1,0 +1,107 @@
+import { UnionEData } from '../../../assets/data/union';
+import { MatchType } from '../../../src/proto/codes';
+import { SC15708, SC15718 } from '../../../src/proto/ProtoMessages';
+import { isNeighbour } from '../../battle/neighbours';
+import { Code } from '../../Code';
+import type { Deed } from '../../deeds';
+import type { GameServer } from '../../GameServer';
+import type { Player } from '../../Player';
+import { endOf, keptFor } from '../../periods';
+import { give } from '../../rewards';
+import { gainExp, membersOf, type Union, unionOf } from './unionBooks';
+
+/** What the goals count, by their types. */
+const [ARENA_WINS, COOP_ROUNDS] = [1, 2] as const;
+type Goal = typeof ARENA_WINS | typeof COOP_ROUNDS;
+
+/** What a neighbour does for his union in a day. */
+const WORK = { [ARENA_WINS]: 0.7, [COOP_ROUNDS]: 17, exp: 15 };
+
+const DAY = 86_400;
+/** The members hear of their progress at most so often. */
+const PAUSE_MS = 10_000;
+
+const rows = Object.values(UnionEData.UnionTargetEData ?? {});
+const thresholdOf = ({ target }: (typeof rows)[number]) => target[0]?.[1] ?? 0;
+const lastStep = (goal: Goal) =>
+  Math.max(...rows.filter(({ type }) => type === goal).map(thresholdOf));
+
+/** Of the week, by union. */
+const progressOf = keptFor('week', 'unionGoals', (_: GameServer) => ({
+  unions: new Map<number, Record<Goal, number>>(),
+}));
+
+/** Whoever changes the union doesn't claim twice. */
+const claimsOf = keptFor('week', 'unionGoalClaims', () => ({ ids: new Set<number>() }));
+
+export const claimedBy = (player: Player): number[] => [...claimsOf(player).ids];
+
+function countOf(server: GameServer, { id }: Union): Record<Goal, number> {
+  const { unions } = progressOf(server);
+  const count = unions.get(id) ?? { [ARENA_WINS]: 0, [COOP_ROUNDS]: 0 };
+  unions.set(id, count);
+  return count;
+}
+
+/** Neighbours fight and build while nobody looks. Call it before a union is shown. */
+export function catchUp(server: GameServer, union: Union): void {
+  const { seconds } = server;
+  const neighbours = membersOf(server, union).filter(isNeighbour).length;
+  const days = (from: number) => (neighbours * Math.max(seconds - from, 0)) / DAY;
+  const monday = endOf(server, 'week') - 7 * DAY;
+  const count = countOf(server, union);
+  for (const goal of [ARENA_WINS, COOP_ROUNDS] as const) {
+    count[goal] += WORK[goal] * days(Math.max(union.worked, monday));
+  }
+  gainExp(union, WORK.exp * days(union.worked));
+  union.worked = seconds;
+}
+
+/** It goes no further than the last step. */
+export function targetsOf(server: GameServer, union: Union) {
+  const count = countOf(server, union);
+  return ([ARENA_WINS, COOP_ROUNDS] as const).map((type) => ({
+    type,
+    cur: Math.min(Math.floor(count[type]), lastStep(type)),
+  }));
+}
+
+/** Unions whose members are about to hear of their progress. */
+const waiting = new WeakSet<Union>();
+
+function tellSoon(server: GameServer, union: Union): void {
+  if (waiting.has(union)) return;
+  waiting.add(union);
+  server.time.after(PAUSE_MS, () => {
+    waiting.delete(union);
+    const target = targetsOf(server, union);
+    for (const member of membersOf(server, union)) member.send(SC15718.of({ target }));
+  });
+}
+
+/** Counts a battle of a member. */
+export function countDeed(player: Player, deed: Deed): void {
+  if (deed.kind !== 'battle' || deed.hadHardlyBegun || isNeighbour(player)) return;
+  const union = unionOf(player);
+  if (!union) return;
+  const count = countOf(player.server, union);
+  if (deed.type === MatchType.BATTLE_TYPE_COMPETITION && deed.won) count[ARENA_WINS]++;
+  else if (deed.type === MatchType.BATTLE_TYPE_COORDINATION) count[COOP_ROUNDS] += deed.rounds;
+  else return;
+  tellSoon(player.server, union);
+}
+
+export function claimGoal(player: Player, id: number): SC15708 {
+  const row = rows.find((goal) => goal.id === id);
+  const union = unionOf(player);
+  const { ids } = claimsOf(player);
+  const answer = (code: Code) => SC15708.of({ code, id });
+  if (!row) return answer(Code.UNKNOWN);
+  if (!union) return answer(Code.NO_UNION);
+  if (ids.has(id)) return answer(Code.REWARD_CLAIMED);
+  const { cur = 0 } = targetsOf(player.server, union).find(({ type }) => type === row.type) ?? {};
+  if (cur < thresholdOf(row)) return answer(Code.GOAL_NOT_REACHED);
+  ids.add(id);
+  give(player, row.gain);
+  return answer(Code.DONE);
+}

@@ -1,0 +1,101 @@
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { draw } from '../../../src/rules/chance';
+import { lobbyOf } from '../../battle/Lobby';
+import { isNeighbour, neighboursOf } from '../../battle/neighbours';
+import type { GameServer } from '../../GameServer';
+import type { Player } from '../../Player';
+import { isOpen } from '../../unlocks';
+import { allUnions, found, isFull, Post, postOf, type Union, unionOf } from './unionBooks';
+import { answerApplicant, apply, faultOfAsking } from './unionMembers';
+
+/** The first logo; the others follow it. */
+const LOGO = 10_001;
+
+/** What the neighbours have founded. */
+const founded = [
+  { name: 'Busy Bees', desc: 'Water first, chat later!', members: 14, minLevel: 1 },
+  { name: 'Slow Snails', desc: 'No hurry, no worry.', members: 9, minLevel: 1 },
+  { name: 'Hedge Club', desc: 'Co-op every evening.', members: 18, minLevel: 5, isAudited: true },
+  { name: 'Ladybugs', desc: 'Small, round and brave.', members: 12, minLevel: 1 },
+  {
+    name: 'Night Owls',
+    desc: 'We garden by moonlight.',
+    members: 16,
+    minLevel: 3,
+    isAudited: true,
+  },
+  { name: 'Frog Pond', desc: 'Jump in!', members: 11, minLevel: 1 },
+  { name: 'Early Birds', desc: 'Up before the sun.', members: 13, minLevel: 4 },
+  { name: 'Quick Foxes', desc: 'Arena, arena, arena.', members: 17, minLevel: 8, isAudited: true },
+  { name: 'Butterflies', desc: 'Everybody grows with us.', members: 8, minLevel: 1 },
+  { name: 'Brown Bears', desc: 'Honey for all.', members: 15, minLevel: 6 },
+];
+
+/** So long a neighbour thinks about a request. */
+const THINKING_MS = 4000;
+/** So long he waits before he asks for a place, and so many do. */
+const ASKING_MS = 15_000;
+const MOST_ASKING = 3;
+
+/** Neighbours live in unions, too, and are there before somebody first looks for one. */
+export function settledUnions(server: GameServer): Union[] {
+  const neighbours = neighboursOf(server);
+  const unions = allUnions(server);
+  if (unions.some(({ posts }) => neighbours.some(({ id }) => posts.has(id)))) return unions;
+  let next = 0;
+  for (const [i, { members, name, ...settings }] of founded.entries()) {
+    // Weak and strong ones live side by side.
+    const people = neighbours.filter((_, n) => n % founded.length === i).slice(-members);
+    const [chairman, deputy, ...others] = people.toReversed();
+    if (!chairman || !deputy || unions.some((union) => union.name === name)) continue;
+    const union = found(chairman, name, { icon: LOGO + next++, isAudited: false, ...settings });
+    union.posts.set(deputy.id, Post.DEPUTY);
+    for (const { id } of others) union.posts.set(id, Post.MEMBER);
+    union.level = 1 + (i % 4);
+  }
+  return allUnions(server);
+}
+
+const isLedByNeighbour = (server: GameServer, { posts }: Union): boolean =>
+  [...posts].some(([id, post]) => {
+    const member = post === Post.CHAIRMAN ? server.accounts.player(id) : undefined;
+    return !!member && isNeighbour(member);
+  });
+
+/** A neighbour who leads a union lets everybody in for whom there is room. */
+export function awaitAnswers(player: Player): void {
+  const { server } = player;
+  const asked = allUnions(server).filter((union) => union.applies.has(player.id));
+  for (const { id } of asked) {
+    server.time.after(THINKING_MS, () => {
+      const union = allUnions(server).find((one) => one.id === id);
+      if (union && isLedByNeighbour(server, union)) answerApplicant(union, player, !isFull(union));
+    });
+  }
+}
+
+/** Some neighbours want to live in a union that a player leads, when he has time to see it. */
+export function awaitNeighbours(player: Player): void {
+  const { server } = player;
+  const led = () => {
+    const union = unionOf(player);
+    const wants = !!union && union.welcomed < MOST_ASKING && !isFull(union);
+    return wants && postOf(union, player) === Post.CHAIRMAN ? union : undefined;
+  };
+  if (isNeighbour(player) || !led()) return;
+  server.time.after(ASKING_MS, () => {
+    const union = led();
+    if (!union || !player.connection || !isOpen(player, CliModIndex.UNION)) return;
+    if (!lobbyOf(server).seatOf(player)) {
+      const free = settledUnions(server) && neighboursOf(server);
+      const [neighbour] = draw(
+        free.filter((one) => !faultOfAsking(one, union)),
+        Math.random,
+        1,
+      );
+      union.welcomed++;
+      if (neighbour) apply(neighbour, union);
+    }
+    awaitNeighbours(player);
+  });
+}

@@ -1,0 +1,25 @@
+import { Component, register } from '../../../../engine';
+import { PlayerCP } from '../../common/components/PlayerCP';
+import { UnionController } from './UnionController';
+import type { UnionApplicant } from './UnionModel';
+
+/** Somebody who wants to join. */
+export class UnionApplyItemCP extends Component {
+  private readonly player = this.bind('player', PlayerCP);
+  private _data: UnionApplicant | null = null;
+
+  setItem(applicant: UnionApplicant): void {
+    this._data = applicant;
+    this.player.show({ ...applicant, face_id: applicant.list });
+  }
+
+  cancel(): void {
+    if (this._data) UnionController.send15711(this._data.id, false);
+  }
+
+  confirm(): void {
+    if (this._data) UnionController.send15711(this._data.id, true);
+  }
+}
+
+register({ UnionApplyItemCP });

@@ -1,0 +1,82 @@
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { RewardRow } from '../../common/components/RewardRow';
+import { AdController } from '../../gains/ad/AdController';
+import { AdType } from '../../gains/ad/AdEnum';
+import { AdModel } from '../../gains/ad/AdModel';
+import { UnionController } from './UnionController';
+import { type Building, UnionModel } from './UnionModel';
+
+/** A way to build, with what it costs and brings. */
+export class UnionBuildItemCP extends Component {
+  private readonly topSp = this.bind('topSp', Sprite);
+  private readonly title = this.bind('title', Label);
+  private readonly desc = this.bind('desc', Label);
+  private readonly limitLab = this.bind('limitLab', Label);
+  private readonly items = this.bind('items', RewardRow);
+  private readonly assetIcon = this.bind('confirmBtn/content/assetIcon', Sprite);
+  private readonly cost = this.bind('confirmBtn/content/cost', Label);
+  private readonly point: Node = this.bind('confirmBtn/point');
+  private _arg: Building | null = null;
+
+  override start(): void {
+    EventMgr.on(RoleEvent.UPDATE_ASSET, this.showCost, this);
+  }
+
+  updateView(building: Building): void {
+    this._arg = building;
+    const kind = EDataUtil.getUnionBuildEData(building.id);
+    if (!kind) return;
+    const text = (key: string, ...values: number[]) =>
+      gameUtil.getI18nConfigString(key, ...values) ?? '';
+    EDataUtil.setUnionBuildSprite(this.topSp, building.id);
+    this.title.text = text(kind.name);
+    this.desc.text = text(kind.desc, kind.exp);
+    this.limitLab.text = gameUtil.getI18nString(
+      langEnum.UI_UNION_BUILD_LIMIT,
+      kind.times - building.times,
+      kind.times,
+    );
+    this.items.show(kind.gain);
+    this.showCost();
+  }
+
+  /** What the server would refuse is said before a video plays. */
+  build(): void {
+    const { _arg: building } = this;
+    const kind = building && EDataUtil.getUnionBuildEData(building.id);
+    if (!building || !kind) return;
+    const [[code, amount] = [0, 0]] = kind.cost;
+    if (!code && building.times < kind.times) {
+      AdModel.unionBuildId = building.id;
+      AdController.watchVideo(AdType.UnionBuild);
+    } else if (code === AssetVOCodeType.HAMMER && RoleModel.asset.hammer < amount) {
+      uiManager.open(UIID.UIUnionBuildShop);
+    } else {
+      UnionController.send15724(building.id);
+    }
+  }
+
+  private showCost(): void {
+    const { _arg: building } = this;
+    const kind = building && EDataUtil.getUnionBuildEData(building.id);
+    if (!kind) return;
+    const [[code, amount] = [0, 0]] = kind.cost;
+    if (code) EDataUtil.setAssetSpriteFrame(this.assetIcon, code);
+    else EDataUtil.setSpriteFrame(this.assetIcon, 'ui/atlas/main/video');
+    const held = code === AssetVOCodeType.HAMMER ? `${RoleModel.asset.hammer}/` : '';
+    const free = gameUtil.getI18nString(langEnum.UI_UNION_BUILD_FREE);
+    this.cost.text = code ? `${held}${amount}` : free;
+    this.point.active = UnionModel.canBuild(building);
+  }
+}
+
+register({ UnionBuildItemCP });

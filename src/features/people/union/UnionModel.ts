@@ -1,0 +1,253 @@
+import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import type {
+  Item,
+  SC15710,
+  SC15713,
+  SC15714,
+  SC15715,
+  SC15718,
+  SC15720,
+  SC15722,
+  SC15723,
+} from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { ShopModel } from '../../market/shop/ShopModel';
+import {
+  UNION_PERMISSION_AUDIT,
+  UnionBuildType,
+  UnionEvent,
+  UnionMember,
+  type UnionTargetType,
+} from './UnionEnum';
+
+/** A union as lists show it. */
+export type UnionEntry = Item<SC15715, 'list'>;
+export type UnionApplicant = Item<SC15720, 'applies'>;
+export type Member = Item<SC15713, 'members'>;
+export type Building = Item<SC15723, 'build_list'>;
+
+/** Those who are here come first, then the better ones. */
+const byRank = (a: Member, b: Member) => b.is_online - a.is_online || b.score - a.score;
+
+/** The unions that the player knows, and what goes on in his own. */
+class Model extends BaseModel {
+  /** Unions to join. */
+  unionList: readonly UnionEntry[] = [];
+  /** Those that the player has asked. */
+  applyList: UnionEntry[] = [];
+  /** The player's own. Without one, its `guild` has no id. */
+  union: SC15710 | null = null;
+  /** Its members, as they are shown. */
+  unionInfo: SC15713 | null = null;
+  nuionBuild: SC15723 | null = null;
+
+  clearData(): void {
+    this.unionList = [];
+    this.applyList = [];
+    this.union = this.unionInfo = this.nuionBuild = null;
+  }
+
+  initUnionList(list: readonly UnionEntry[]): void {
+    this.unionList = list;
+    EventMgr.emit(UnionEvent.UNION_LIST_UPDATE);
+  }
+
+  initApplyList(list: UnionEntry[]): void {
+    this.applyList = list;
+    EventMgr.emit(UnionEvent.APPLY_LIST_UPDATE);
+  }
+
+  addApplyList(list: readonly UnionEntry[]): void {
+    this.applyList.push(...list);
+    EventMgr.emit(UnionEvent.ADD_APPLY_LIST);
+  }
+
+  removeApply(unions: readonly number[]): void {
+    for (const union of unions) {
+      if (!this.hasApply(union)) continue;
+      this.applyList = this.applyList.filter(({ id }) => id !== union);
+      EventMgr.emit(UnionEvent.REMOVE_APPLY, union);
+    }
+  }
+
+  initUnion(message: SC15710): void {
+    // Those of the last one are strangers now.
+    if (message.guild.id !== this.union?.guild.id) this.unionInfo = null;
+    this.union = message;
+    EventMgr.emit(UnionEvent.UNION_UPDATE);
+  }
+
+  exitUnion(): void {
+    if (!this.union) return;
+    this.union = this.unionInfo = null;
+    EventMgr.emit(UnionEvent.UNION_CHANGE);
+  }
+
+  initUnionInfo(message: SC15713): void {
+    message.members.sort(byRank);
+    this.unionInfo = message;
+    EventMgr.emit(UnionEvent.UNION_INFO_UPDATE);
+  }
+
+  updateNum({ cur_num, max_num, score }: SC15722): void {
+    const union = this.getUnion();
+    if (union) Object.assign(union, { cur_num, max_num });
+    if (this.unionInfo) Object.assign(this.unionInfo, { cur_num, max_num, score });
+    EventMgr.emit(UnionEvent.UNION_NUM_UPDATE);
+  }
+
+  updatePost(id: string, pos: number): void {
+    if (id === RoleModel.id && this.union) {
+      this.union.pos = pos;
+      EventMgr.emit(UnionEvent.POST_UPDATE);
+    }
+    const member = this.getMemberByID(id);
+    if (!member) return;
+    member.pos = pos;
+    EventMgr.emit(UnionEvent.MEMBER_POST_UPDATE, id);
+  }
+
+  removeMember(id: string): void {
+    const { unionInfo } = this;
+    if (!unionInfo || !this.getMemberByID(id)) return;
+    unionInfo.members = unionInfo.members.filter((member) => member.id !== id);
+    EventMgr.emit(UnionEvent.REMOVE_MEMBER, id);
+  }
+
+  targetReach(id: number): void {
+    if (!this.union) return;
+    this.union.self_target_status.push(id);
+    EventMgr.emit(UnionEvent.TARGET_REACH, id);
+  }
+
+  modifyInfo({ icon, desc, is_audit, lev_limit }: SC15714): void {
+    const union = this.getUnion();
+    if (!union) return;
+    Object.assign(union, { icon, desc, is_audit, lev_limit });
+    EventMgr.emit(UnionEvent.UNION_INFO_MODIFY);
+  }
+
+  addUnionApply(applies: readonly UnionApplicant[]): void {
+    const union = this.getUnion();
+    if (!union) return;
+    union.applies.push(...applies);
+    EventMgr.emit(UnionEvent.ADD_UNION_APPLY);
+  }
+
+  removeUnionApply(ids: readonly { readonly id: string }[]): void {
+    const union = this.getUnion();
+    for (const { id } of ids) {
+      if (!union || !this.getUnionApply(id)) continue;
+      union.applies = union.applies.filter((apply) => apply.id !== id);
+      EventMgr.emit(UnionEvent.REMOVE_UNION_APPLY, id);
+    }
+  }
+
+  clearUnionApply(): void {
+    const union = this.getUnion();
+    if (union) union.applies = [];
+    EventMgr.emit(UnionEvent.CLEAR_UNION_APPLY);
+  }
+
+  updateTarget({ target }: SC15718): void {
+    const targets = this.getUnion()?.target;
+    if (!targets) return;
+    for (const news of target) {
+      const known = targets.find(({ type }) => type === news.type);
+      if (known) known.cur = news.cur;
+      else targets.push(news);
+      EventMgr.emit(UnionEvent.TARGET_UPDATE, news.type);
+    }
+  }
+
+  updateUnionBuild(message: SC15723): void {
+    this.nuionBuild = message;
+    EventMgr.emit(UnionEvent.UNION_BUILD_UPDATE);
+  }
+
+  get inUnion(): boolean {
+    return !!this.union && this.union.guild.id !== 0;
+  }
+
+  getUnion(): SC15710['guild'] | null {
+    return this.union?.guild ?? null;
+  }
+
+  /** Whether the player's post lets him do something. */
+  may(permission: number): boolean {
+    const post = this.union && UnionMember[this.union.pos];
+    return !!post && this.inUnion && (post.permission & permission) !== 0;
+  }
+
+  getUnionApplys(): readonly UnionApplicant[] {
+    return this.getUnion()?.applies ?? [];
+  }
+
+  getUnionApply(player: string): UnionApplicant | undefined {
+    return this.getUnionApplys().find(({ id }) => id === player);
+  }
+
+  /** The player waits for an answer of that union. */
+  hasApply(union: number): boolean {
+    return this.applyList.some(({ id }) => id === union);
+  }
+
+  getMemberByID(player: string): Member | undefined {
+    return this.unionInfo?.members.find(({ id }) => id === player);
+  }
+
+  /** From 0 on, as they are shown. */
+  getMemberByIdx(index: number): Member | undefined {
+    return this.unionInfo?.members[index];
+  }
+
+  /** How many requests the player has to answer. */
+  getUnionApplyNum(): number {
+    return this.may(UNION_PERMISSION_AUDIT) ? this.getUnionApplys().length : 0;
+  }
+
+  /** The steps of a goal, the lowest first. */
+  getTargetList(type: UnionTargetType) {
+    return Object.values(EDataUtil.getUnionTargetEData() ?? {})
+      .filter((step) => step.type === type)
+      .sort((a, b) => (a.target[0]?.[1] ?? 0) - (b.target[0]?.[1] ?? 0));
+  }
+
+  getTargetValue(type: number): number {
+    return this.getUnion()?.target.find((target) => target.type === type)?.cur ?? 0;
+  }
+
+  targetTaked(id: number): boolean {
+    return this.union?.self_target_status.includes(id) ?? false;
+  }
+
+  targetCanTake(id: number): boolean {
+    const step = EDataUtil.getUnionTargetEData(id);
+    if (!step || !this.inUnion || this.targetTaked(id)) return false;
+    return this.getTargetValue(step.type) >= (step.target[0]?.[1] ?? 0);
+  }
+
+  /** Whether the player could build this at once: who would have to pay gold isn't called. */
+  canBuild({ id, times }: Building): boolean {
+    const kind = EDataUtil.getUnionBuildEData(id);
+    if (!kind || times >= kind.times) return false;
+    if (id === UnionBuildType.General) return true;
+    return id === UnionBuildType.Super && RoleModel.asset.hammer >= (kind.cost[0]?.[1] ?? 0);
+  }
+
+  getBuildRedPoint(): 0 | 1 {
+    return this.nuionBuild?.build_list.some((building) => this.canBuild(building)) ? 1 : 0;
+  }
+
+  /** All that waits for the player in his union. */
+  getRPNum(): number {
+    if (!this.inUnion) return 0;
+    const hasNewGoods = ShopModel.getShopNew(ShopType.Union) ? 1 : 0;
+    return this.getUnionApplyNum() + hasNewGoods + this.getBuildRedPoint();
+  }
+}
+
+export const UnionModel = new Model();

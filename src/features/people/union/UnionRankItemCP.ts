@@ -1,0 +1,24 @@
+import { Component, Label, register, Sprite } from '../../../../engine';
+import type { Item, SC11102 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { showPlace } from '../rank/placeBadge';
+
+/** A union in the ranking. */
+export class UnionRankItemCP extends Component {
+  private readonly rankNum = this.bind('rankNum', Label);
+  private readonly rankIcon = this.bind('rankIcon', Sprite);
+  private readonly logo = this.bind('logo', Sprite);
+  private readonly unionName = this.bind('heading/unionName', Label);
+  private readonly unionNum = this.bind('heading/unionNum', Label);
+  private readonly assetNum = this.bind('score/assetNum', Label);
+
+  setItem({ index, name, icon, cur_num, max_num, first }: Item<SC11102, 'roles'>): void {
+    showPlace(index, this.rankNum, this.rankIcon);
+    EDataUtil.setUnionIconSprite(this.logo, icon);
+    this.unionName.text = name;
+    this.unionNum.text = `（${cur_num}/${max_num}）`;
+    this.assetNum.text = String(first);
+  }
+}
+
+register({ UnionRankItemCP });

@@ -1,0 +1,45 @@
+import { EditBox, type Node, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { ListView2 } from '../../../ui/ListView2';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UnionController } from './UnionController';
+import { UnionEvent } from './UnionEnum';
+import { UnionItemCP } from './UnionItemCP';
+import type { UnionEntry } from './UnionModel';
+
+/** Finds unions by their names. */
+export class UnionSearchView extends BaseView {
+  private readonly editBox = this.bind('editBox', EditBox);
+  private readonly listView = this.bind('listView', ListView2);
+  private readonly tip = this.bind('tip');
+  private found: readonly UnionEntry[] = [];
+
+  override onOpen(): void {
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_UNION_SEARCH_TITLE));
+    this.root?.showLightBG(false);
+    this.editBox.maxLength = EDataUtil.getUnionStaticEData('name_length') ?? 0;
+    EventMgr.on(UnionEvent.SEARCH_LIST, this.updateList, this);
+  }
+
+  confirm(): void {
+    if (this.editBox.text) UnionController.send15709(this.editBox.text);
+  }
+
+  /** Rows count from 1. */
+  renderHandler(node: Node, row: number): void {
+    const union = this.found[row - 1];
+    if (union) node.getComponent(UnionItemCP)?.setItem(union);
+  }
+
+  private updateList(found: readonly UnionEntry[]): void {
+    this.found = found;
+    this.tip.active = found.length === 0;
+    this.listView.count = found.length;
+    this.listView.refreshView();
+  }
+}
+
+register({ UnionSearchView });

@@ -1,0 +1,62 @@
+import { Label, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { CellRow } from '../../market/shop/CellRow';
+import { ShopBase } from '../../market/shop/ShopBase';
+import { ShopController } from '../../market/shop/ShopController';
+import { ShopEvent } from '../../market/shop/ShopEvent';
+import { ShopModel } from '../../market/shop/ShopModel';
+import { UnionShopItemCP } from './UnionShopItemCP';
+
+/** A shop that belongs to a union: that of its coins, or that of the hammers. */
+export class UnionShop extends ShopBase {
+  private readonly goldNum = this.bind('coins/pill/num', Label);
+  private readonly shopTime = this.node.find('shopTime')?.getComponentInChildren(Label) ?? null;
+  private readonly cells = new CellRow(this, () => UnionShopItemCP.create(this.itemsNode));
+
+  override start(): void {
+    super.start();
+    EventMgr.on(ShopEvent.UPDATE_GOOD, this.updateShop, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateShop, this);
+    this.onInit();
+    this.updateShop();
+    ShopController.send10708(this.shopType);
+  }
+
+  override updateShop(): void {
+    const { shopType: type } = this;
+    const { union_coin, hammer } = RoleModel.asset;
+    this.goldNum.text = String(type === ShopType.Union ? union_coin : hammer);
+    this.cells.show(ShopModel.getGoods(type), (cell, { index }) => cell.bindArgs({ type, index }));
+    this.updateTimeDesc();
+  }
+
+  /** The window keeps its height. */
+  override resize(): void {}
+
+  /** Where to get more. */
+  clickGold(): void {
+    const isUnion = this.shopType === ShopType.Union;
+    EDataUtil.openTip({ bid: isUnion ? AssetVOCodeType.UNION_COIN : AssetVOCodeType.HAMMER });
+  }
+
+  private updateTimeDesc(): void {
+    const { timestamp = 0 } = ShopModel.getShop(this.shopType) ?? {};
+    const { shopTime } = this;
+    if (timestamp <= 0 || !shopTime) return;
+    const countdown = shopTime.getComponent(CountdownCP) ?? shopTime.node.addComponent(CountdownCP);
+    const format = gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT);
+    countdown.setTimestamp(timestamp, format, () => {
+      shopTime.text = '';
+    });
+  }
+}
+
+register({ UnionShop });

@@ -1,0 +1,161 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { did } from '../../../server/deeds';
+import { union } from '../../../server/features/people/union';
+import { MatchType } from '../../../src/proto/codes';
+import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
+import { Game } from '../../game/Game';
+
+const DAY_MS = 86_400_000;
+const LOGO = 10_003;
+
+let rose: Game;
+let basil: Game;
+
+beforeEach(async () => {
+  rose = await Game.enter();
+  basil = await rose.beside();
+  basil.enter('Basil', 'Basil');
+  for (const game of [rose, basil]) {
+    game.player.level = 6;
+    gain(game.player, { score: 600, diamond: 1000, gold: 1000 });
+  }
+  step();
+});
+
+function step(ms = 300): void {
+  rose.stepBeside([basil], ms);
+}
+
+/** Rose's union, which asks before it takes somebody. */
+function found(name = 'Rose Garden'): void {
+  rose.modules.UnionController.send15702(name, LOGO, true, 1);
+  step();
+}
+
+function joinRose(): void {
+  basil.modules.UnionController.send15703(rose.modules.UnionModel.getUnion()?.id ?? 0);
+  step();
+  rose.modules.UnionController.send15711(basil.player.id, true);
+  step();
+}
+
+const nameOf = ({ modules }: Game) => modules.UnionModel.getUnion()?.name;
+
+test('a union is founded once, asked, joined, handed over and left', () => {
+  const { UnionModel, UnionController } = rose.modules;
+  const { diamond } = rose.player.assets;
+  found();
+  found('Second');
+  expect([nameOf(rose), UnionModel.union?.pos, diamond - rose.player.assets.diamond]).toEqual([
+    'Rose Garden',
+    2,
+    300,
+  ]);
+
+  basil.modules.UnionController.send15709('rose');
+  basil.modules.UnionController.send15703(UnionModel.getUnion()?.id ?? 0);
+  step();
+  expect([UnionModel.getUnionApplyNum(), basil.modules.UnionModel.applyList.length]).toEqual([
+    1, 1,
+  ]);
+  UnionController.send15711(basil.player.id, true);
+  step();
+  expect([nameOf(basil), UnionModel.getUnion()?.cur_num, UnionModel.getUnionApplyNum()]).toEqual([
+    'Rose Garden',
+    2,
+    0,
+  ]);
+  expect(basil.modules.UnionModel.applyList).toEqual([]);
+
+  // A chairman can't leave the others alone, nor can a member send him away.
+  UnionController.send15704();
+  basil.modules.UnionController.send15706(rose.player.id);
+  step();
+  expect([nameOf(rose), nameOf(basil)]).toEqual(['Rose Garden', 'Rose Garden']);
+  UnionController.send15705(basil.player.id, 2);
+  step();
+  expect([UnionModel.union?.pos, basil.modules.UnionModel.union?.pos]).toEqual([0, 2]);
+  UnionController.send15704();
+  step();
+  expect([UnionModel.inUnion, basil.modules.UnionModel.getUnion()?.cur_num]).toEqual([false, 1]);
+});
+
+test('who is removed while he is away finds no union, and his requests hold', async () => {
+  found();
+  joinRose();
+  for (const line of basil.network.sockets.connections) line.drop();
+  step(50);
+  rose.modules.UnionController.send15706(basil.player.id);
+  step(30_000);
+  expect([basil.modules.UnionModel.inUnion, rose.modules.UnionModel.getUnion()?.cur_num]).toEqual([
+    false,
+    1,
+  ]);
+  await rose.restartServer();
+  step(30_000);
+  expect([nameOf(rose), rose.modules.UnionModel.union?.pos]).toEqual(['Rose Garden', 2]);
+});
+
+test('what all build and win raises the union; each step is claimed once a week', () => {
+  found();
+  joinRose();
+  const { UnionModel, UnionController } = rose.modules;
+  const coins = () => rose.player.assets.union_coin;
+  const before = coins();
+  for (let i = 0; i < 2; i++) {
+    UnionController.send15724(2);
+    step();
+  }
+  expect([coins() - before, UnionModel.nuionBuild?.exp]).toEqual([25, 20]);
+
+  for (let i = 0; i < 20; i++) {
+    const type = MatchType.BATTLE_TYPE_COMPETITION;
+    const won = { kind: 'battle', type, won: true, rounds: 9, bosses: 0, score: 0 } as const;
+    did(basil.player, { ...won, others: [] });
+  }
+  step(11_000);
+  expect([UnionModel.getTargetValue(1), UnionModel.targetCanTake(1)]).toEqual([20, true]);
+  UnionController.send15708(1);
+  step();
+  UnionController.send15708(1);
+  step();
+  expect([coins() - before, UnionModel.targetTaked(1)]).toEqual([85, true]);
+
+  rose.pass(7 * DAY_MS);
+  step();
+  const builds = UnionModel.nuionBuild?.build_list.map(({ times }) => times);
+  expect([UnionModel.targetTaked(1), builds]).toEqual([false, [0, 0, 0]]);
+});
+
+test('neighbours have unions, take the player in, and come to his', () => {
+  const { UnionModel, UnionController } = rose.modules;
+  UnionController.send15700();
+  step();
+  const audited = UnionModel.unionList.find(({ name }) => name === 'Hedge Club');
+  expect(UnionModel.unionList.length).toBe(10);
+  UnionController.send15703(audited?.id ?? 0);
+  step(1000);
+  expect([UnionModel.inUnion, UnionModel.hasApply(audited?.id ?? 0)]).toEqual([false, true]);
+  step(5000);
+  expect(nameOf(rose)).toBe('Hedge Club');
+  UnionController.send15713();
+  step();
+  expect(UnionModel.unionInfo?.members.length).toBe(19);
+  UnionController.send15704();
+  step();
+  found();
+  step(50_000);
+  expect(UnionModel.getUnionApplyNum()).toBe(3);
+});
+
+test('names that nobody can read or tell apart are refused, and cost nothing', () => {
+  const codeOf = (name: string) => {
+    const wish = CS15702.of({ name, icon: LOGO, is_audit: 0, lev_limit: 1 });
+    const answer = union.requests?.[15702]?.(rose.player, wish);
+    return answer instanceof SC15702 ? answer.code : undefined;
+  };
+  const names = ['a', 'Thirteen signs', '<b>Bold</b>', 'Rose\u202eGarden', 'busy bees'];
+  expect(names.map(codeOf)).toEqual([1406, 1406, 1406, 1406, 1404]);
+  expect(rose.player.assets.diamond).toBe(1200);
+});

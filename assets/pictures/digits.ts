@@ -31,12 +31,6 @@ function digits(first: string): Record<string, string> {
 const white = { colour: theme.white, outline: theme.outline };
 const plain: Digits = { ...white, glyphs: digits('l') };
 
-/** Merge levels are told apart by colour long before anybody reads the digit. */
-const levels = [
-  ...['#8a7a68', '#5fb83a', '#2f97ea', '#a052e0', '#f07a12', '#e5303a', '#12b3a6'],
-  ...['#f0a800', '#f0a800', '#f0a800'],
-];
-
 export const digitFonts: Record<string, DigitFont> = {
   PLANT: { size: 34, kinds: [{ ...white, glyphs: digits('I') }] },
   LV: {
@@ -53,7 +47,7 @@ export const digitFonts: Record<string, DigitFont> = {
   },
   MERGE: {
     size: 30,
-    kinds: [{ ...white, glyphs: digits('I'), badges: levels }],
+    kinds: [{ ...white, glyphs: digits('I') }],
     inBattle: true,
   },
   HIT: {

@@ -12,6 +12,7 @@ import type { Pictures } from './Picture';
 import { packs } from './packs';
 import { people } from './people';
 import { plants } from './plants';
+import { pots } from './pots';
 import { results } from './results';
 import { scenery } from './scenery';
 import { seasons } from './seasons';
@@ -34,5 +35,5 @@ export const pictureSets: Pictures[][] = [
   [tasks, seasons, arena],
   [chat, friends, union, xyx],
   [plants],
-  [monsters, battle, battlefields, results],
+  [monsters, battle, pots, battlefields, results],
 ];

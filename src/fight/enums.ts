@@ -85,6 +85,9 @@ export enum BattleEffect {
   PLANT_COMES = '20001',
   PLANT_RAISED = '20002',
   PLANT_MERGED = '20003',
+  /** To gold, and to what is better. */
+  MERGED_TO_GOLD = '20013',
+  MERGED_HIGH = '20014',
   ENERGY = '20004',
   BOSS_COMES = '20005',
   LIFE_LOST = '20006',

@@ -1,6 +1,6 @@
 import type { Layer } from '../Picture';
 import type { Animation, Animations } from './Animation';
-import { glyphs } from './glyphs';
+import { type GlyphName, glyphs } from './glyphs';
 import { at, easeOut, flash, puffs, ring, scatter, swell } from './motion';
 
 /** What the game celebrates or mourns, and the things that plants put on the path. */
@@ -67,6 +67,26 @@ const merged = (t: number): string =>
   flash(t * 1.5, 54, '#fff3a0', 12) +
   ring(t, 66, '#ffffff', 14) +
   scatter(t, 'star', '#ffd93d', { count: 8, reach: 58, size: 1.3, spin: 160 });
+
+/** High levels burst beyond their cell, in the colours of their pot; the plant stays in sight. */
+const mergedHigh =
+  (light: string, colour: string, pieces: GlyphName) =>
+  (t: number): string => {
+    const away = easeOut(t);
+    const rays = Array.from({ length: 12 }, (_, i) => {
+      const [from, to] = [26 + 62 * away, 40 + 74 * Math.min(1, away * 1.25)];
+      const wide = (i % 2 ? 7 : 11) * (1 - t) ** 0.7;
+      return `<path transform="rotate(${i * 30 + 15 + t * 14})" d="M${from} ${-wide * 0.45}L${i % 2 ? to * 0.86 : to} 0L${from} ${wide * 0.45}z" fill="${i % 2 ? light : colour}"/>`;
+    });
+    return (
+      flash(t * 2.6, 78, light, 14) +
+      ring(t, 104, colour, 20) +
+      ring(Math.max(0, t * 1.35 - 0.35), 84, '#ffffff', t > 0.26 ? 12 : 0) +
+      rays.join('') +
+      scatter(t, pieces, colour, { count: 10, reach: 98, size: 1.7, spin: 200, fall: 24 }) +
+      scatter(t, 'spark', light, { count: 8, reach: 70, size: 1.3 })
+    );
+  };
 
 const combo = (t: number): string =>
   ring(t, 42, '#ff9a1f', 10, 0.6) + scatter(t, 'star', '#ffe14d', { count: 6, reach: 40 });
@@ -188,6 +208,8 @@ export const events: Animations = {
   20001: drawn([116, 104], 7, 20, appears),
   20002: drawn([128, 120], 9, 18, raised),
   20003: drawn(140, 8, 20, merged),
+  20013: drawn(250, 10, 18, mergedHigh('#fff3a0', '#ffc21f', 'star')),
+  20014: drawn(250, 12, 18, mergedHigh('#ffe0ff', '#cc62ff', 'star')),
   20004: drawn(92, 7, 16, energy),
   20005: drawn([200, 150], 9, 9, portal),
   20006: drawn([124, 124], 10, 14, lostHeart),

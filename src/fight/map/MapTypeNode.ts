@@ -13,6 +13,14 @@ import { SideDrag } from './SideDrag';
 /** Energy gains rise so far left of the panel. */
 const GAINS = 40;
 
+/** The higher the level, the larger the burst. */
+const mergeEffect = (level: number) =>
+  level < 4
+    ? BattleEffect.PLANT_MERGED
+    : level === 4
+      ? BattleEffect.MERGED_TO_GOLD
+      : BattleEffect.MERGED_HIGH;
+
 /** A side of the map: its cells, its cards, its hearts. The own one lets plants be dragged. */
 export class MapTypeNode extends SideDrag {
   /** The rectangle that holds the cells. */
@@ -128,7 +136,7 @@ export class MapTypeNode extends SideDrag {
     else plant.node.setPosition(at.x, at.y);
     if (!born) return true;
     const isMerged = data.lev > 1;
-    plant.doBornAnim(isMerged ? BattleEffect.PLANT_MERGED : undefined);
+    plant.doBornAnim(isMerged ? mergeEffect(data.lev) : undefined);
     if (this.getUseMapType() === MapType.MAP_SELF) {
       plant.doBornAudio(isMerged ? 'audios/fight/compose' : undefined);
     }

@@ -64,6 +64,8 @@ export class ShootPlayer extends BasePlayer {
         shot.node.setPosition(from.x, from.y);
         shot.setShootArgs(targets, skill, bulletRes);
         shot.setShooter(unit);
+        // The higher the level, the larger the shot. Beams have a thickness of their own.
+        if (type === FightBullet) shot.node.scale = 1.1 + 0.2 * unit.getLev();
         if (skill.colour1) shot.setColor(`#${skill.colour1}`);
       });
     });

@@ -30,8 +30,11 @@ interface ColorFollower {
   setColor(color: Color | string): void;
 }
 
-/** A picture fills its cell, and a little more. */
-const FILL = 1.2;
+/** A picture fills this part of its cell at the first level, and each level adds a little. */
+const FILL = 0.95;
+const GROWTH = 0.045;
+/** From this level on its cell is lit. */
+const LIT_FROM = 4;
 
 /** Cells show no plate but that of an element. */
 const ELEMENT_OPACITY = 200;
@@ -44,6 +47,9 @@ export class PlayRole extends BaseRole {
   private readonly qualityBgSprite = this.bind('qualityBgSprite', Sprite);
   private readonly bulletSprite = this.bind('bulletSprite', Sprite);
   private readonly levLabel = this.bind('levLabel', Label);
+  private readonly pot = this.bind('pot', Sprite);
+  private readonly lit = this.bind('lit', Sprite);
+  private readonly body = this.bind('body');
   private readonly breath = this.rootSprite.getComponent(Breath);
   readonly _colorFollowers: ColorFollower[] = [];
   private readonly streak = new HitStreak();
@@ -102,8 +108,14 @@ export class PlayRole extends BaseRole {
   }
 
   refreshLev(): void {
-    const level = this._data?.lev;
+    const level = this.getLev();
     this.levLabel.text = assetsMgr.getFightNumber(level, FightNumberFontType.PLANT);
+    EDataUtil.setSpriteFrame(this.pot, `fight/model/pot_${level}`);
+    if (level < LIT_FROM) this.lit.frame = null;
+    else EDataUtil.setSpriteFrame(this.lit, `fight/model/lit_${level}`);
+    // The first level sits on the ground.
+    this.body.y = level > 1 ? 16 : 7;
+    this.getScale();
   }
 
   /** What flashes when it shoots. */
@@ -118,7 +130,7 @@ export class PlayRole extends BaseRole {
   }
 
   /** Fits the picture into the cell; answers the scale. */
-  override getScale(fill = FILL): number {
+  override getScale(fill = FILL + GROWTH * this.getLev()): number {
     const { frame, node } = this.rootSprite;
     if (!frame) return 1;
     const { PLANT_WIDTH, PLANT_HEIGHT } = assetsMgr;
@@ -137,8 +149,19 @@ export class PlayRole extends BaseRole {
   override doBornAnim(effect: string = BattleEffect.PLANT_COMES): void {
     const { node } = this;
     stopTweens(node);
-    node.setScale(0);
-    tween(node).to(0.3, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
+    // A good pot lands with weight.
+    if (this.getLev() >= LIT_FROM) {
+      node.setScale(1.7);
+      tween(node)
+        .to(0.14, { scale: 1 }, 'sineIn')
+        .to(0.06, { scaleX: 1.2, scaleY: 0.78 })
+        .to(0.12, { scaleX: 0.94, scaleY: 1.14 })
+        .to(0.14, { scale: 1 })
+        .start();
+    } else {
+      node.setScale(0.4);
+      tween(node).to(0.14, { scale: 1.2 }, 'sineOut').to(0.14, { scale: 1 }).start();
+    }
     if (effect) this.playEffect(effect);
   }
 

@@ -8,16 +8,19 @@ import { digits } from '../../parts';
 export default node(
   { size: [100, 105], with: PlayRole },
   {
-    shade: sprite('fight/model/shade', { at: [0, -27] }),
+    shade: sprite('fight/model/shade', { at: [0, -34] }),
+    lit: sprite(''),
     plate: node({ scale: 0.8 }, { qualityBgSprite: sprite('', { with: HslSprite, opacity: 0 }) }),
     // The plant works out its own scale on `rootNode`.
     body: node(
-      { scale: 0.64, at: [0, 6] },
+      { scale: 0.64, at: [0, 16] },
       {
-        rootNode: node({}, { rootSprite: sprite('', { with: [HslSprite, Breath] }) }),
+        // Shots flash up behind the plant.
         bulletSprite: sprite('', { with: HslSprite, opacity: 0 }),
+        rootNode: node({}, { rootSprite: sprite('', { with: [HslSprite, Breath] }) }),
       },
     ),
-    levLabel: digits('MERGE', 27, { at: [27, -25] }),
+    pot: sprite('', { at: [0, -21], with: HslSprite }),
+    levLabel: digits('MERGE', 22, { at: [0, -33] }),
   },
 );

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Label } from '../../engine';
 import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import { HitLabel } from '../../src/fight/effect/HitLabel';
@@ -7,7 +8,7 @@ import { MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
-import { addMonster, addPlant } from './field';
+import { addMonster, addPlant, BOSS, SMALL } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 const HIT = '10002';
@@ -20,18 +21,34 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   const battle = await openBattle();
   const monster = addMonster(battle);
   battle.step(17);
-  for (let i = 0; i < 12; i++) assetsMgr.showLabel(monster, 5, i === 0);
+  for (let i = 0; i < 12; i++) assetsMgr.showLabel(monster, 5, true);
   expect(labels(battle)).toHaveLength(10);
-  // Nobody could read them all.
-  expect(labels(battle).filter(({ node }) => node.opacity > 0)).toHaveLength(6);
   const [first] = labels(battle);
   const from = first?.node.y ?? 0;
   battle.step(26 * 17);
-  expect((first?.node.y ?? 0) - from).toBeCloseTo(78, -1);
+  expect((first?.node.y ?? 0) - from).toBeCloseTo(35, -1);
   battle.step(60);
   expect(labels(battle)).toHaveLength(0);
-  assetsMgr.showLabel(monster, 5, false);
+  assetsMgr.showLabel(monster, 5, true);
   expect(labels(battle)).toHaveLength(1);
+});
+
+test('plain damage shows of bosses alone, and adds up while it rises', async () => {
+  const battle = await openBattle();
+  const [small, boss, other] = [SMALL, BOSS, BOSS].map((bid, i) =>
+    addMonster(battle, { uid: 5001 + i, bid }),
+  );
+  battle.step(17);
+  const hit = (damage: number) => {
+    for (const unit of [small, boss]) if (unit) assetsMgr.showLabel(unit, damage, false);
+    return labels(battle).map(({ node }) => node.child('label')?.getComponent(Label)?.text);
+  };
+  const written = (damage: number) => assetsMgr.getFightNumber(damage);
+  expect([hit(5), hit(7)]).toEqual([[written(5)], [written(12)]]);
+  if (other) assetsMgr.showLabel(other, 4, false);
+  expect(hit(1)).toEqual([written(13), written(4)]);
+  battle.step(600);
+  expect(hit(3)).toEqual([written(3)]);
 });
 
 test.each([
@@ -45,10 +62,10 @@ test.each([
     Array.from({ length: each }, (_, i) => 50 * cell + 10 * i),
   );
   const monsters = places.map((pixel, i) =>
-    addMonster(battle, { uid: i + 1, pos: Math.ceil((pixel / 1420) * 10_000) }),
+    addMonster(battle, { uid: i + 1, pos: Math.ceil((pixel / 1420) * 10_000), most: 2000 }),
   );
   battle.step(170);
-  const shown = monsters.filter(({ node }) => node.find('hpLabel')?.opacity === 255);
+  const shown = monsters.filter(({ node }) => node.find('life')?.opacity === 255);
   expect(shown).toHaveLength(seen);
 });
 

@@ -353,9 +353,11 @@ test('in a crowd only the first shows its life, and bosses do', async () => {
     monster(5004, still, { pos: 5000, ...boss }),
     monster(5005, still, { pos: 2000 }),
   );
+  for (const unit of crowd) unit.changeHP(1, null, null);
   battle.step(17);
-  const shown = crowd.map(({ node }) => node.child('hpLabel')?.opacity);
-  expect(shown).toEqual([255, 0, 0, 255, 255]);
+  const shown = (name: string) => crowd.map(({ node }) => node.child(name)?.opacity);
+  expect(shown('life')).toEqual([0, 0, 0, 0, 255]);
+  expect(shown('hpLabel')).toEqual([0, 0, 0, 255, 0]);
   expect(Math.max(...crowd.map(({ node }) => node.z))).toBe(crowd[3]?.node.z);
 });
 

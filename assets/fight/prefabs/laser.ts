@@ -5,5 +5,6 @@ import { sprite } from '../../ui/kit';
 export default sprite('fight/model/laser', {
   size: [100, 24],
   anchor: [0, 0.5],
+  z: -0.5,
   with: LaserBullet,
 });

@@ -62,14 +62,17 @@ const poof = (t: number): string =>
   puffs(t, '#f4e8ff', { count: 9, reach: 34, size: 20 }) +
   scatter(t, 'star', '#c07bff', { count: 6, reach: 48 });
 
+/** Corners close in around a cell; the plant in it stays free. */
 const aim = (t: number): string => {
-  const r = 46 - 12 * easeOut(Math.min(1, t * 2));
+  const r = 52 - 8 * easeOut(Math.min(1, t * 2));
   const blink = t > 0.5 && Math.floor(t * 10) % 2 ? 0.35 : 1;
-  const marks = [0, 90, 180, 270]
-    .map((a) => `<path transform="rotate(${a + 60 * (1 - easeOut(t))})" d="M${r - 9} 0H${r + 9}"/>`)
+  const corners = [0, 90, 180, 270]
+    .map(
+      (a) =>
+        `<path transform="rotate(${a})" d="M${r - 18} ${-r}H${r - 6}Q${r} ${-r} ${r} ${6 - r}V${18 - r}"/>`,
+    )
     .join('');
-  const target = `<circle r="${r}"/>${marks}`;
-  return `<g fill="none" stroke-linecap="round" opacity="${blink}"><g stroke="#5a1020" stroke-width="10">${target}</g><g stroke="#ff5a4f" stroke-width="5">${target}</g></g>`;
+  return `<g fill="none" stroke-linecap="round" opacity="${blink}"><g stroke="#5a1020" stroke-width="10">${corners}</g><g stroke="#ff5a4f" stroke-width="5">${corners}</g></g>`;
 };
 
 const cast = (t: number): string =>

@@ -1,4 +1,5 @@
 import type { Layer } from '../Picture';
+import { shape, stroke } from '../shapes';
 import type { Animation, Animations } from './Animation';
 import { type GlyphName, glyphs } from './glyphs';
 import { at, swell } from './motion';
@@ -29,7 +30,8 @@ const rising =
     const drawn = glyphs[glyph](colour);
     return Array.from({ length: count }, (_, i) => {
       const part = (t + i / count) % 1;
-      const x = wide * (((i * 0.618 * 2 + 0.3) % 2) - 1) + Math.sin(part * 6 + i) * 3;
+      // Beside the face, which must be seen.
+      const x = (i % 2 ? wide : -wide) * 1.3 + Math.sin(part * 6 + i) * 3;
       const y = high * (sinks ? part - 0.5 : 0.5 - part);
       return at(x, y, size * Math.min(1, swell(part) * 1.5), 0, drawn);
     }).join('');
@@ -87,19 +89,28 @@ const cracks = (t: number): string => {
   return `<path d="${line}" fill="none" stroke="#33200f" stroke-width="6" stroke-linejoin="round" stroke-linecap="round"/><path d="${line}" fill="none" stroke="#7dffb0" stroke-width="2.600" stroke-linejoin="round" stroke-linecap="round" opacity="${glow}"/>`;
 };
 
+/** What binds a plant hangs from the upper corners of its cell: the middle belongs to the plant. */
+const corners = (drawn: string) => `${drawn}<g transform="scale(-1 1)">${drawn}</g>`;
+const WEB =
+  'M-44 44V-44H-5M-44 -44L-11 -25L-44 -44L-25 -11M-44 -5V-44M-27 -44Q-31 -40 -29 -35Q-34 -34 -35 -29Q-40 -31 -44 -27M-14 -44Q-19 -37 -17 -29Q-26 -26 -29 -17Q-37 -19 -44 -14M-44 40Q-20 47 0 47';
+
 const web = (t: number): string => {
-  const sway = Math.sin(t * Math.PI * 2) * 2;
-  const spokes = [0, 45, 90, 135]
-    .map((a) => `<path transform="rotate(${a})" d="M-40 0H40"/>`)
-    .join('');
-  const rounds = [14, 26, 37]
-    .map(
-      (r) =>
-        `<path d="${Array.from({ length: 9 }, (_, i) => `${i ? 'L' : 'M'}${(Math.cos((i * Math.PI) / 4) * r).toFixed(1)} ${(Math.sin((i * Math.PI) / 4) * r).toFixed(1)}`).join('')}"/>`,
-    )
-    .join('');
-  const lines = `<g fill="none" stroke-linejoin="round">${spokes}${rounds}</g>`;
-  return `<g transform="rotate(${sway})"><g stroke="#4a3a60" stroke-width="5" opacity="0.7">${lines}</g><g stroke="#ffffff" stroke-width="2.200">${lines}</g></g>`;
+  const width = 3 + 0.5 * Math.sin(t * Math.PI * 2);
+  return corners(stroke(WEB, '#4a3a60', width + 3) + stroke(WEB, '#ffffff', width));
+};
+
+const inked = (t: number): string => {
+  const [a, b, c] = [18, -4, -24].map((y, i) => y + 4 * Math.sin((t + i * 0.3) * Math.PI * 2));
+  const run = `M-48 -36Q-48 -48 -36 -48H-12Q-7 -44 -13 -41Q-19 -40 -20 -34V${c}A3.500 3.500 0 0 1 -27 ${c}V-30Q-29 -33 -31 -28V${b}A4 4 0 0 1 -39 ${b}V-14Q-40 -17 -41 -12V${a}A3.500 3.500 0 0 1 -48 ${a}z`;
+  const gleam = stroke('M-41 -30Q-40 -40 -30 -41', '#a08cf0', 4);
+  return corners(shape(run, '#2a1c54', '#120a2e', 2.4) + gleam);
+};
+
+const frozen = (t: number): string => {
+  const ice = 'M-47 -30L-41 26L-35 -32zM-36 -34L-30 4L-24 -36zM-25 -37L-19 -14L-13 -38z';
+  const snow = 'M-48 -28Q-50 -48 -34 -48Q-22 -53 -10 -46Q-5 -37 -24 -35L-36 -30Q-43 -22 -48 -28z';
+  const fill = t < 0.5 ? '#a9ebff' : '#c4f3ff';
+  return corners(shape(ice, fill, '#2478ad', 2.6) + shape(snow, '#ffffff', '#2478ad', 2.6));
 };
 
 /** Wavy lines that rise from what stinks. */
@@ -137,12 +148,7 @@ export const states: Animations = {
     rising('letterZ', '#b79cff', { count: 3, wide: 16, high: 56, size: 1.1 }),
   ),
   12005: loop([84, 84], 6, 14, circling('star', '#ffd93d')),
-  12006: loop(
-    [84, 84],
-    6,
-    10,
-    both(ringBelow('#7ac8ff'), rising('flake', '#7ac8ff', { count: 3, sinks: true })),
-  ),
+  12006: loop([102, 104], 2, 3, frozen),
   12007: loop([98, 98], 6, 8, bubble),
   12008: loop([84, 90], 6, 10, rising('arrow', '#ff5a4f', { count: 3 })),
   12009: loop([84, 90], 6, 12, rising('arrow', '#ffc21f', { count: 3, size: 0.75 })),
@@ -150,7 +156,7 @@ export const states: Animations = {
   12011: loop([84, 90], 6, 10, rising('plus', '#5fe07a', { count: 4, size: 0.8 })),
   12012: loop([84, 90], 8, 10, rising('heart', '#ff5a8a', { count: 2, size: 0.85 })),
   12013: loop([64, 84], 6, 8, cracks),
-  12014: loop([88, 88], 4, 6, web),
+  12014: loop([100, 100], 4, 6, web),
   12015: loop([88, 90], 8, 8, rising('flower', '#ffb0d8', { count: 4, sinks: true })),
   12016: loop([84, 84], 6, 12, rising('drop', '#6ec4ff', { count: 5, sinks: true, size: 0.7 })),
   12017: loop([84, 84], 6, 12, circling('flame', '#ff4d1a', { count: 4, y: 0, wide: 34 })),
@@ -176,10 +182,5 @@ export const states: Animations = {
     12,
     circling('dot', '#e8c27a', { count: 6, y: 26, wide: 38, size: 1.2 }),
   ),
-  12025: loop(
-    [84, 90],
-    6,
-    10,
-    both(ringBelow('#4a3a78'), rising('drop', '#4a3a78', { count: 4, sinks: true })),
-  ),
+  12025: loop([100, 100], 6, 8, inked),
 };

@@ -137,9 +137,9 @@ export class FightBullet extends Component implements BreakRef {
     if (isMonster(last)) shooter.addBeHurtCount(last);
   }
 
-  /** Shows that it is lost. Without an effect of its own that is the skill's impact. */
+  /** Shows that it is lost, behind the plants. Without an effect of its own that is the skill's impact. */
   explodeEffect(effect: string = BattleEffect.SHOT_LOST): void {
-    const layer = assetsMgr.getMapNode()?.effectNode;
+    const layer = assetsMgr.getMapNode()?.bulletNode;
     const skill = this._skillData;
     const impact = skill?.as_script_res ? null : assetsMgr.getFightTypeRes(skill?.res);
     const res = effect || impact;

@@ -1,4 +1,5 @@
 import { Color, Label, register } from '../../../engine';
+import { addInt64 } from '../../util/int64';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { FightNumberFontType } from '../enums';
@@ -27,6 +28,8 @@ export class HitLabel extends MapObjectBase {
   private followLife = 0;
   _relativeX = 0;
   _relativeY = 0;
+  /** What adds up in it, and whose that is. */
+  private total: { unit: Unit; colour: string; value: Amount } | null = null;
 
   /** Without a font the value is shown as it is written. `speed`: pixels a frame. */
   showVal(
@@ -36,6 +39,26 @@ export class HitLabel extends MapObjectBase {
   ): void {
     this.setString(font === null ? String(value) : assetsMgr.getFightNumber(value, font));
     if (speed) this._moveSpeed = speed;
+  }
+
+  /** Shows the value, and with it what comes while it rises. */
+  sum(unit: Unit, value: Amount, colour: string): void {
+    this.total = { unit, colour, value };
+    this.showVal(value);
+  }
+
+  /** Adds to what it sums up; answers whether it is this unit's, in this colour. */
+  grow(unit: Unit, value: Amount, colour: string): boolean {
+    const { total } = this;
+    if (total?.unit !== unit || total.colour !== colour) return false;
+    this.sum(unit, addInt64(String(total.value), value), colour);
+    return true;
+  }
+
+  /** It rises only so far, in the same time. */
+  setRise(pixels: number): void {
+    this._moveSpeed *= pixels / this._move;
+    this._move = pixels;
   }
 
   setString(text: string): void {
@@ -98,7 +121,7 @@ export class HitLabel extends MapObjectBase {
     super.unuse();
     this._move = 80;
     this._moveSpeed = 3;
-    this._followRole = null;
+    this._followRole = this.total = null;
     this._relativeX = this._relativeY = 0;
     this.node.z = 0;
     this.node.setScale(1);

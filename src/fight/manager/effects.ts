@@ -176,7 +176,8 @@ export function getEffectZOrder(effect: string): number {
 export function clearEffects(): void {
   const map = assetsMgr.getMapNode();
   if (!map) return;
-  for (const node of [...map.effectNode.children, ...map.topNode.children]) {
+  const layers = [map.bulletNode, map.effectNode, map.topNode];
+  for (const node of layers.flatMap(({ children }) => children)) {
     const label = node.getComponent(HitLabel);
     if (node.getComponent(FightAnimEffect)) animationPool.put(node, FightAnimEffect);
     else if (label && !label._followRole) prefabPool.put(HitLabel, label);

@@ -1,9 +1,11 @@
+import type { Node } from '../../../engine';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { HitLabel } from '../effect/HitLabel';
 import { FightNumberFontType } from '../enums';
+import { isMonster } from '../kinds';
 import { MapGrid } from '../map/MapGrid';
 import { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
 import { ChangeHpBuffPlayer } from '../player/buffPlayer/ChangeHpBuffPlayer';
@@ -55,9 +57,24 @@ export function getPlayer<K extends PlayerKind>(kind: K): Players[K] {
 
 const { MAP_GRID_HIT_LABEL_KEY } = MapGrid;
 
+/** From the middle of what has no life to show, and from the head of monsters and of bosses with their marks. */
+const ABOVE = 25;
+const ABOVE_BAR = 24;
+const ABOVE_MARK = 58;
+
+/** The next one on the path stays free. */
+const RISE = 36;
+
+function heightAbove(unit: Unit): number {
+  if (!isMonster(unit)) return ABOVE;
+  const head = (unit.rootSprite.frame?.trimmedHeight ?? 0) / 2;
+  return head + (unit.isBoss() ? ABOVE_MARK : ABOVE_BAR);
+}
+
 /**
  * A number that rises from a unit. Without `crit` the value is shown as it is written. Where many rise
- * already there is no other one.
+ * already there is no other one. Plain damage is seen by a monster's bar; that of a boss adds up to one
+ * number.
  */
 export function showLabel(
   unit: Unit,
@@ -65,24 +82,31 @@ export function showLabel(
   crit: boolean | null,
   colour = '#FFFFFF',
 ): void {
+  if (crit === false && isMonster(unit) && !unit.isBoss()) return;
   const path = unit.getIsValid(false) ? unit.getMap() : null;
   const index = unit.getMapGridIndex();
   const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
-  if (!layer || !cell?.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
+  if (!layer || !cell) return;
+  if (crit === false && layer.children.some((node) => grows(node, unit, value, colour))) return;
+  if (!cell.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
   const others = path ? labelsAround(path, index) : 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
-    label.setPosition(unit.node.x, unit.node.y + 25);
-    const font = crit ? FightNumberFontType.CRIT : FightNumberFontType.NORMAL;
-    label.showVal(value, crit === null ? null : font);
+    label.setPosition(unit.node.x, unit.node.y + heightAbove(unit));
+    if (crit === false) label.sum(unit, value, colour);
+    else label.showVal(value, crit ? FightNumberFontType.CRIT : null);
+    label.setRise(RISE);
     label.setColor(colour);
     label.node.z = crit ? 1 : 0;
     label.setBeside(others, !!crit);
   });
 }
+
+const grows = (node: Node, unit: Unit, value: Amount, colour: string): boolean =>
+  node.getComponent(HitLabel)?.grow(unit, value, colour) ?? false;
 
 /** A number reaches into the cells beside its own. */
 function labelsAround(path: Path, index: number): number {

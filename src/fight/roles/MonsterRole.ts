@@ -1,7 +1,8 @@
-import { register, tween } from '../../../engine';
+import { ProgressBar, register, tween } from '../../../engine';
 import { Entrance } from '../../dataEnum/battleNews';
 import { ActionFlagType, BuffSpecialId, SkillSpecialId } from '../../dataEnum/FightSkillEnum';
 import { UnitType } from '../../dataEnum/scriptArguments';
+import { AttrVOCodeType } from '../../proto/codes';
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -24,11 +25,14 @@ const { POSITION } = MonsterSortType;
 const CROWD = 2;
 /** So many cells are as wide as what a monster shows. */
 const WIDTH = 3;
-/** So many before and behind it may stand so near that their numbers lie on its own. */
+/** So many before and behind it may stand so near that their bars lie on its own. */
 const NEIGHBOURS = 6;
-/** With the room to the next number. */
-const DIGIT_WIDTH = 16;
-const DIGIT_HEIGHT = 20;
+/** With the room to the next bar. */
+const BAR_WIDTH = 56;
+const BAR_HEIGHT = 16;
+/** So far from a boss's own bar others lie beside it. */
+const BOSS_WIDTH = 82;
+const BOSS_HEIGHT = 30;
 
 /** A monster on its path. */
 export class MonsterRole extends MonsterLife {
@@ -42,6 +46,7 @@ export class MonsterRole extends MonsterLife {
   _quadTree: QuadTree | null = null;
   private readonly entrance = new BossEntrance(this);
   private mark: BossMark | null = null;
+  private readonly life = this.bind('life', ProgressBar);
   /** Its place in the drawing order among all monsters. */
   private order = 0;
 
@@ -53,7 +58,10 @@ export class MonsterRole extends MonsterLife {
     }
     this.play(dt);
     const isPlain = this.isOneOfMany();
-    this.hpLabel.node.opacity = isPlain || this.isLifeCovered() ? 0 : 255;
+    const isBoss = this.isBoss();
+    const hasBar = !isBoss && !isPlain && this.life.progress < 1 && !this.isLifeCovered();
+    this.hpLabel.node.opacity = isBoss ? 255 : 0;
+    this.life.node.opacity = hasBar ? 255 : 0;
     this.setBuffEffectVisible(!isPlain && this.getVisible());
   }
 
@@ -68,9 +76,8 @@ export class MonsterRole extends MonsterLife {
     return false;
   }
 
-  /** Numbers that lie on each other can't be read: that of the first shows, and a boss's always. */
+  /** Of bars that lie on each other the first shows, and what a boss shows always. */
   private isLifeCovered(): boolean {
-    if (this.isBoss()) return false;
     let ahead = this.front[POSITION];
     let behind = this.tail[POSITION];
     for (let i = 0; i < NEIGHBOURS; i++) {
@@ -81,15 +88,13 @@ export class MonsterRole extends MonsterLife {
     return false;
   }
 
-  /** Whether its own number shows, and lies on the other's. */
+  /** Whether its own life shows, and lies on the other's. */
   coversLife(other: MonsterRole): boolean {
-    const [own, covered] = [this.hpLabel, other.hpLabel];
-    if (own.node.opacity === 0) return false;
+    const isBoss = this.isBoss();
+    if (!isBoss && this.life.node.opacity === 0) return false;
     const across = Math.abs(this.node.x - other.node.x);
-    const up = Math.abs(this.node.y + own.node.y - other.node.y - covered.node.y);
-    return (
-      up < DIGIT_HEIGHT && across < ((own.text.length + covered.text.length) * DIGIT_WIDTH) / 2
-    );
+    const up = Math.abs(this.node.y + this.life.node.y - other.node.y - other.life.node.y);
+    return isBoss ? across < BOSS_WIDTH && up < BOSS_HEIGHT : across < BAR_WIDTH && up < BAR_HEIGHT;
   }
 
   private isCrowded(cell: number): boolean {
@@ -159,6 +164,8 @@ export class MonsterRole extends MonsterLife {
   protected override showHp(hp: Amount): void {
     super.showHp(hp);
     this.mark?.showLife(Number(hp));
+    const most = Number(this.getAllSubAttr(AttrVOCodeType.HP_MAX));
+    this.life.progress = most > 0 ? Math.min(1, Number(hp) / most) : 1;
   }
 
   override updateSpriteFrame(flag = true): void {
@@ -167,10 +174,12 @@ export class MonsterRole extends MonsterLife {
     this.node.active = true;
   }
 
-  /** Its life stands at its feet. */
+  /** The number stands at its feet, the bar over its head. */
   override rootSpriteLoaded(): void {
     const { frame } = this.rootSprite;
-    if (frame) this.hpLabel.node.y = -frame.trimmedHeight / 2;
+    if (!frame) return;
+    this.hpLabel.node.y = 12 - frame.trimmedHeight / 2;
+    this.life.node.y = frame.trimmedHeight / 2 + 4;
   }
 
   override refresh(born = false): boolean {

@@ -156,12 +156,11 @@ export class RoleLooks extends RoleBody {
     prefabPool.put(HitLabel, label);
   }
 
-  /** Greys the unit for one of two reasons. */
+  /** Notes one of two reasons not to use the unit. What binds it shows itself, without any grey. */
   setLevMask(on: boolean, reason: ActionFlagType): void {
-    const before = this.hasLevMask();
     if (on) this.onActionFlag(reason);
     else this.offActionFlag(reason);
-    if (this.hasLevMask() !== before) this.grey(on ? GREY : 0);
+    if (reason === DRAG_MASK) this.grey(on ? GREY : 0);
   }
 
   hasLevMask(): boolean {

@@ -1,3 +1,4 @@
+import { CS10224, SC10224 } from '../../../src/proto/ProtoMessages';
 import { type Battle, openBattle } from '../../../test/fight/openBattle';
 import { Crowd } from './crowd';
 
@@ -21,6 +22,8 @@ export function refill(frames = 1): void {
 export function run(frames = 1): void {
   for (let i = 0; i < frames; i++) {
     battle.step(FRAME);
+    // Else the client takes its line for lost.
+    if (battle.sent.some((request) => request instanceof CS10224)) battle.receive(new SC10224());
     battle.sent.length = 0;
   }
 }

@@ -124,9 +124,10 @@ function buyBattlefield(): void {
 
 function wearFrame(): void {
   game.tap('Main/headNode');
-  tapThrough(['UIHeadAdorn', 'HeadAdornInfo/tab2']);
+  tapThrough(['UIPersonalInfo', 'adornBtn'], ['UIHeadAdorn', 'HeadAdornInfo/tab2']);
   tapPart('HeadAdornInfo/listView/content', 1);
   tapThrough(['UIHeadAdorn', 'HeadAdornInfo/btnNode'], ['UIHeadAdorn', 'HeadAdornInfo/closeNode']);
+  game.modules.uiManager.close(game.modules.UIID.UIPersonalInfo);
 }
 
 function possessions() {

@@ -1,9 +1,11 @@
 import { Component, Label, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { AdventureEvent } from '../../events/adventure/AdventureEvent';
+import { AdventureModel } from '../../events/adventure/AdventureModel';
 import { PushModel } from '../push/PushModel';
 import { AdController } from './AdController';
-import type { AdType } from './AdEnum';
+import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
 
@@ -21,6 +23,14 @@ export class AdOffer extends Component {
     this.watched = watched;
     this.label.text = AdModel.getADLableString(this.place);
     EventMgr.on(AdEvent.WATCH_OVER_(this.place), this.onWatched, this);
+  }
+
+  /** The player has seen the gains: what was offered with them ends. */
+  end(): void {
+    if (PushModel.offer === AdType.AdventureExt) {
+      EventMgr.emit(AdventureEvent.END_PUSH, AdventureModel.adTaskId);
+    }
+    PushModel.offer = null;
   }
 
   watch(): void {

@@ -15,7 +15,6 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { AdOffer } from '../ad/AdOffer';
 import type { Gain } from '../push/PushEvent';
-import { PushModel } from '../push/PushModel';
 import { GainItem } from './GainItem';
 
 interface BoxGainArgs {
@@ -190,7 +189,7 @@ export class BoxGainView extends BaseView {
   }
 
   onOK(): void {
-    PushModel.offer = null;
+    this.more.end();
     this.close();
   }
 }

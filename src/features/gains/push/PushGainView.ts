@@ -76,7 +76,7 @@ export class PushGainView extends BaseView {
 
   /** The player has seen it all, or has watched the video. */
   onOK(): void {
-    PushModel.offer = null;
+    this.more.end();
     this.close();
     const { reward, type } = this;
     if (!reward || type !== ItemType.HeadAdorn) return;

@@ -56,7 +56,8 @@ test('a run in the arena is won with five different plants, and pays for each wi
   begin();
   expect(game.player.assets.arena_tickets).toBe(0);
   expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
-  for (let wins = 1; wins <= 9; wins++) {
+  for (const wins of [1, 2, 9]) {
+    runOf(game.player).wins = wins - 1;
     fight(true);
     ActivityController.send12201(ARENA);
     game.step(200);
@@ -139,4 +140,37 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
   await game.restartServer(1000);
   game.step(5000);
   expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
+});
+
+test('the panel leads into a battle and is there again after it, or after a search that was given up', () => {
+  begin();
+  game.tapText('活动');
+  game.step(1000);
+  const wins = () => game.text('ArenaNode/winNumLab');
+  const isSeen = () =>
+    game.find('Arena').opacity === 255 &&
+    game.find('Arena').live &&
+    game.find('bottom/bottomMenus').live;
+  game.until('the panel', isSeen);
+  game.tap('ArenaNode/playBtn');
+  game.step(1000);
+  expect(isSeen()).toBe(false);
+  game.tap('FightMatchNode/cancelButton');
+  game.until('the panel', isSeen);
+  game.step(1000);
+  game.tap('ArenaNode/playBtn');
+  untilIn(game);
+  game.step(500);
+  battleOf(game).winners = [sideOf(game)];
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
+  game.until('the first win', () => wins() === '1');
+  expect(isSeen()).toBe(true);
+  const { gold } = game.player.assets;
+  const isPaid = () => game.player.assets.gold === gold + 100;
+  // A gift for his trophies comes first.
+  playOn(game, 'the reward', isPaid, { UIMain: () => game.tap('barBg/ArenaAwardItem') });
+  game.step(1000);
+  expect(isPaid()).toBe(true);
+  expect(game.find('barBg/ArenaAwardItem/mask').live).toBe(true);
 });

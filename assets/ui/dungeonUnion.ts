@@ -11,7 +11,8 @@ export function dungeonUnion([width, height]: readonly [number, number]): NodeSp
     children: {
       rankIcon: sprite('', { size: [50, 50], at: [left + 42, 0] }),
       rankNum: title(24, { at: [left + 42, 0], width: 50 }),
-      unionName: label(26, { align: 'left', at: [left + 80, 0], width: 230 }),
+      icon: sprite('', { size: [46, 46], at: [left + 94, 0] }),
+      unionName: label(26, { align: 'left', at: [left + 126, 0], width: 200 }),
       num: label(24, { align: 'right', at: [right - 142, 0], width: 130, color: theme.secondText }),
       coin: sprite('ui/icons/item/25', { size: [38, 38], at: [right - 108, 0] }),
       coins: title(26, { align: 'left', at: [right - 84, 0], width: 70 }),

@@ -19,6 +19,7 @@ export class MapSprites {
     const node = this.spare[kind]?.pop() ?? (prefab && instantiate(prefab));
     if (!node) throw new Error(`The map has no prefab of kind ${kind}`);
     node.z = z;
+    node.scale = 1;
     this.content.addChild(node);
     return node;
   }

@@ -7,6 +7,7 @@ import {
   register,
   ScrollEvent,
   ScrollView,
+  stopTweens,
   tween,
 } from '../../../../engine';
 import { reader } from '../../../util/data/reader';
@@ -25,6 +26,7 @@ const EDGE = 70;
 const PLAY = 116;
 /** And so far below it what is advised. */
 const HINT = 84;
+const DROP = 60;
 /** Seconds for a turn of the light. */
 const LIGHT_TURN = 12;
 
@@ -162,6 +164,23 @@ export class RiskMap extends Component {
     here.setPosition(icon.x, icon.y);
     play.setPosition(icon.x, icon.y + PLAY);
     this.suggest.setPosition(icon.x, icon.y - HINT);
+    if (RiskModel.seenIndex > 0 && level > RiskModel.seenIndex) this.celebrate(icon);
+    RiskModel.seenIndex = level;
+  }
+
+  /** The way goes on: the next stop pops up, then the way in drops onto it. */
+  private celebrate(icon: Node): void {
+    const { here, play } = this;
+    const { y } = play;
+    for (const node of [icon, here]) {
+      stopTweens(node);
+      node.scale = 0.7;
+      tween(node).wait(0.4).to(0.14, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    }
+    stopTweens(play);
+    play.opacity = 0;
+    play.y = y + DROP;
+    tween(play).wait(0.65).to(0.18, { y, opacity: 255 }, 'sineIn').start();
   }
 
   private iconOf(level: number): Node | undefined {

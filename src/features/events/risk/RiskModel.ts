@@ -26,12 +26,15 @@ class Model extends BaseModel {
   queryFirst = false;
   /** The level that was challenged last. */
   preIndex: number | null = null;
+  /** The next level when the player saw the map last; 0 if he hasn't yet. */
+  seenIndex = 0;
 
   clearData(): void {
     this.levels = [];
     this.boxs = [];
     this.queryFirst = false;
     this.preIndex = null;
+    this.seenIndex = 0;
   }
 
   /** False if it was known. */

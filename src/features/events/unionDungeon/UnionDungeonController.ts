@@ -10,6 +10,7 @@ import {
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RankModel } from '../../people/rank/RankModel';
+import { UnionEvent } from '../../people/union/UnionEnum';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
 
@@ -20,6 +21,9 @@ class Controller extends BaseController {
     protoLib.on(15725, this.onRecv15725, this);
     protoLib.on(15726, this.onRecv15726, this);
     EventMgr.on(RoleEvent.READY, this.send15725, this);
+    // Only members have a dungeon.
+    EventMgr.on(UnionEvent.UNION_UPDATE, this.send15725, this);
+    EventMgr.on(UnionEvent.UNION_CHANGE, this.send15725, this);
   }
 
   send15725(): void {

@@ -9,6 +9,7 @@ import { rewardAt } from './dungeonRewards';
 /** A union among those that fight in the dungeon. */
 export class UnionDungeonRankItemUCP extends Component {
   private readonly face = this.getComponent(Sprite);
+  private readonly icon = this.bind('icon', Sprite);
   private readonly rankIcon = this.bind('rankIcon', Sprite);
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly unionName = this.bind('unionName', Label);
@@ -16,10 +17,11 @@ export class UnionDungeonRankItemUCP extends Component {
   private readonly coins = this.bind('coins', Label);
 
   /** Without a place it isn't ranked. */
-  initData({ index, name, first }: Item<SC11104, 'roles'>, isOwn = false): void {
+  initData({ index, name, first, icon }: Item<SC11104, 'roles'>, isOwn = false): void {
     showPlace(index, this.rankNum, this.rankIcon);
     if (index === 0) this.rankNum.text = '-';
     this.unionName.text = name;
+    EDataUtil.setUnionIconSprite(this.icon, icon);
     this.num.text =
       first > 0 ? String(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');
     const [, count] = rewardAt(

@@ -7,6 +7,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
+import { UnionModel } from '../../people/union/UnionModel';
 import { UnionDungeonController } from './UnionDungeonController';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
@@ -56,8 +57,7 @@ export class UnionDungeonRankView extends BaseView {
   }
 
   private setInfoItem(areUnions: boolean): void {
-    const { my_index = 0, my_value = 0, roles = [] } = RankModel.unionDungRankU ?? {};
-    const union = roles.find(({ index }) => index === my_index);
+    const { my_index = 0, my_value = 0 } = RankModel.unionDungRankU ?? {};
     this._unionItem.node.active = areUnions && UnionDungeonModel.isMember;
     this._personItem.node.active = !areUnions;
     const key = areUnions
@@ -65,8 +65,13 @@ export class UnionDungeonRankView extends BaseView {
       : langEnum.UI_UNION_DUNGEON_PERSON_DESC;
     this.desc.text = gameUtil.getI18nString(key) ?? '';
     if (areUnions) {
-      const nameless = { id: 0, name: this.desc.text, icon: 0, second: '' };
-      this._unionItem.initData({ ...nameless, ...union, index: my_index, first: my_value }, true);
+      const union = UnionModel.getUnion();
+      if (!union) return;
+      const { id, name, icon } = union;
+      this._unionItem.initData(
+        { id, name, icon, second: '', index: my_index, first: my_value },
+        true,
+      );
       return;
     }
     const { index = 0, dung_score = 0 } = UnionDungeonModel.unionDungRankP ?? {};

@@ -22,7 +22,7 @@ test('co-op cards fill a chest, which takes more of them each time', async () =>
   expect([count(), game.player.assets.card]).toEqual(['5/60', 5]);
   game.step(1000);
   game.tap('BoxGain');
-  game.step(2000);
+  game.step(3500);
   game.tap('BoxGain/okNode');
   game.step(300);
   game.tap('DescTip');

@@ -44,7 +44,7 @@ function unpack(): string[] {
   game.untilOpen('UIBoxGain');
   game.step(1000);
   game.tap('BoxGain/box');
-  game.step(2000);
+  game.step(3500);
   const held = game.words(game.find('BoxGain/content'));
   game.tap('BoxGain/okNode');
   game.step(300);

@@ -46,13 +46,35 @@ test("what a box held is the player's at once, with the face that comes with a n
   ]);
 });
 
+test('counters and the deck tell nothing of a box before its contents were seen', () => {
+  const { PlantModel, uiManager, UIID } = game.modules;
+  const shown = () => [
+    game.text('Main/gold/num'),
+    game.find('deck/slots').children[1]?.child('ready')?.active,
+  ];
+  const before = shown();
+  const [, plant = 0] = PlantModel.getGroups(PlantModel.groupID) ?? [];
+  const rewards = [
+    { bid: GOLD, bind: 0, num: 2100 },
+    { bid: PlantModel.getPlant(plant)?.bid ?? 0, bind: 0, num: 400 },
+  ];
+  game.player.send(SC10324.of({ bid: 1001, rewards }));
+  game.untilOpen('UIBoxGain');
+  game.step(2000);
+  expect(shown()).toEqual(before);
+  uiManager.close(UIID.UIBoxGain);
+  game.step(3000);
+  expect(shown()).toEqual(['2100', true]);
+  expect(before).toEqual(['2000', false]);
+});
+
 test('boxes and battlefields that come together are seen one after the other', () => {
   const titles: string[] = [];
   const see = (view: string, name: string, button: string) => {
     game.untilOpen(view);
     game.step(1500);
     if (view === 'UIBoxGain') game.tap('BoxGain');
-    game.step(2500);
+    game.step(3500);
     titles.push(game.words(game.find(name)).join());
     game.tap(`${name}/${button}`);
     game.step(100);

@@ -1,10 +1,12 @@
 import { Clip, ClipPlayer, use } from '../../../../engine';
 import { BoxGainView } from '../../../../src/features/gains/box/BoxGainView';
+import { GainCards } from '../../../../src/features/gains/box/GainCards';
+import { burst, halo } from '../../celebration';
 import { gainButtons } from '../../gainButtons';
 import { dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
 
 /** The light bursts out of the box, then it fades. */
-const burst = new Clip({
+const flash = new Clip({
   name: '1001',
   tracks: [
     {
@@ -59,7 +61,12 @@ export default screen(
         }),
         box: sprite('', { size: [240, 240] }),
         lid: sprite('', { size: [240, 240], active: false }),
-        hint: title(34, { text: i18n('UI_FIGHT_BOX_GET'), at: [0, -190], width: 600 }),
+        hint: title(34, {
+          text: i18n('UI_FIGHT_BOX_GET'),
+          at: [0, -190],
+          width: 600,
+          active: false,
+        }),
       },
     ),
     light: sprite('ui/frame/light', {
@@ -67,13 +74,22 @@ export default screen(
       at: [0, -60],
       color: '#fff6c8',
       opacity: 0,
-      with: use(ClipPlayer, { _clips: [burst, fade] }),
+      with: use(ClipPlayer, { _clips: [flash, fade] }),
     }),
     content: node(
       { at: [0, 60] },
       {
         gainDesc: title(60, { text: i18n('UI_GUIDE_GAIN_TITLE'), width: 640 }),
-        gains: node({}),
+        gains: node(
+          { with: GainCards },
+          {
+            shade: sprite('ui/frame/light', { size: [3000, 3000], color: '#1b0a33', opacity: 0 }),
+            finale: node(
+              { active: false },
+              { rays: halo(1100, 130, 20), stars: burst(12, 325), best: node({}) },
+            ),
+          },
+        ),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
         names: title(40, { width: 640 }),
         btns: gainButtons('content/btns'),

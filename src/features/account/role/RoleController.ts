@@ -148,9 +148,10 @@ class Controller extends BaseController {
     RoleModel.updateAssets(args);
   }
 
-  /** From an opened box, whose view shows the gain. */
+  /** From an opened box, whose view shows the gain: then it flies to its counter. */
   onRecvPush({ bid, num }: Gain): void {
-    RoleModel.updateAsset(bid, num, false);
+    RoleModel.asset.setSubVal(bid, num);
+    EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid));
     EventMgr.emit(RoleEvent.UPDATE_ASSET);
   }
 

@@ -4,6 +4,8 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { PushEvent } from '../../gains/push/PushEvent';
+import { PushModel } from '../../gains/push/PushModel';
 import { PlantController } from '../../garden/plant/PlantController';
 import { PlantEvent } from '../../garden/plant/PlantEvent';
 import { PlantItem } from '../../garden/plant/PlantItem';
@@ -21,6 +23,7 @@ export class DeckStrip extends Component {
     for (const event of [UPDATE_PLANTS, UPDATE_PLANT, UPDATE_GROUP, UPDATE_GROUP_ID]) {
       EventMgr.on(event, this.updateView, this);
     }
+    EventMgr.on(PushEvent.UNPACKED, this.updateView, this);
     UITouchListener.get(this.node).on('end', this.openDecks, this);
     this.updateView();
     PlantController.send10500();
@@ -30,7 +33,9 @@ export class DeckStrip extends Component {
     EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Plant });
   }
 
+  /** What a box has brought isn't given away before it is opened. */
   updateView(): void {
+    if (PushModel.sealed > 0) return;
     const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
     for (const [slot, group] of deck.entries())
       if (PlantModel.hasPlant(group)) this.show(slot, group);

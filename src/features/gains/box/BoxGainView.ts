@@ -2,9 +2,9 @@ import {
   ClipEvent,
   ClipPlayer,
   Label,
-  type Node,
   register,
   Sprite,
+  stopTweens,
   tween,
 } from '../../../../engine';
 import { playSoundEffects } from '../../../core/playSoundEffects';
@@ -15,7 +15,8 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { AdOffer } from '../ad/AdOffer';
 import type { Gain } from '../push/PushEvent';
-import { GainItem } from './GainItem';
+import { PushModel } from '../push/PushModel';
+import { GainCards } from './GainCards';
 
 interface BoxGainArgs {
   /** The box. */
@@ -24,17 +25,12 @@ interface BoxGainArgs {
 }
 
 const DROP_SECONDS = 0.6;
-const FADE_SECONDS = 0.5;
-const ITEM_SCALE = 0.6;
-/** A few plants stand in threes, with room for their names, more of them in fours. */
-const FEW = 6;
-const ROW = { width: 690, height: 236 };
-/** Two lines below the card. */
-const NAME = { y: -190, height: 92 };
+/** So often it's heard that the box rattles. */
+const HEARD = 3;
+/** The open box, below what comes out of it. */
+const BELOW = 0.6;
 /** What comes without plants stands so large, with its name so far below. */
 const ALONE = { scale: 2.4, half: 130 };
-/** Of the light behind a plant, which must not cover its neighbours. */
-const LIGHT_SCALE = 0.62;
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -51,7 +47,7 @@ export class BoxGainView extends BaseView {
   private readonly light = this.bind('light', ClipPlayer);
   private readonly content = this.bind('content');
   private readonly gainDesc = this.bind('gainDesc');
-  private readonly gains = this.bind('gains');
+  private readonly gains = this.bind('gains', GainCards);
   private readonly assetGains = this.bind('assetGains');
   private readonly assetNode = this.bind('assetNode');
   private readonly names = this.bind('names', Label);
@@ -82,13 +78,29 @@ export class BoxGainView extends BaseView {
       .call(() => {
         this.hint.active = true;
         this.node.onTouch('end', this.open, this);
+        this.rattle();
       })
       .start();
+  }
+
+  /** Until it is opened. */
+  private rattle(): void {
+    const { node } = this.box;
+    let times = 0;
+    const shake = tween(node).to(0.06, { angle: 7 }).to(0.06, { angle: -7 });
+    const round = tween(node)
+      .wait(0.66)
+      .call(() => times++ < HEARD && playSoundEffects('click'))
+      .repeat(shake, 2)
+      .to(0.04, { angle: 0 });
+    tween(node).repeat(round).start();
   }
 
   private open(): void {
     this.node.offTouch('end', this.open, this);
     this.hint.active = false;
+    stopTweens(this.box.node);
+    this.box.node.angle = 0;
     tween(this.boxRoot)
       .to(0.14, { scaleX: 1.16, scaleY: 0.82 }, 'sineOut')
       .call(() => this.burst())
@@ -108,9 +120,9 @@ export class BoxGainView extends BaseView {
       .to(0.45, { x: 150, y: 400, angle: 130 }, 'sineOut')
       .to(0.4, { x: 260, y: 120, angle: 260, opacity: 0 }, 'sineIn')
       .start();
+    playSoundEffects('OpenBox');
     this.light.node.once(ClipEvent.FINISHED, () => {
       this.light.play('1002');
-      playSoundEffects('OpenBox');
       this.showGains();
     });
     this.light.play('1001');
@@ -119,51 +131,28 @@ export class BoxGainView extends BaseView {
   private showGains(): void {
     const isPlant = ({ bid }: Gain) => EDataUtil.getItemType(bid) === ItemType.Plant;
     const { rewards } = this.arg;
+    const plants = rewards.filter(isPlant);
     const others = rewards.filter((gain) => !isPlant(gain));
-    const rows = this.showPlants(rewards.filter(isPlant));
+    const half = plants.length > 0 ? this.gains.lay(plants) / 2 : ALONE.half;
     this.showOthers(others);
-    if (rows === 0) this.praise(others);
-    const half = rows === 0 ? ALONE.half : (rows * ROW.height) / 2;
-    this.gainDesc.y = this.gains.y + half + 70;
-    this.assetGains.y = rows === 0 ? this.gains.y : this.gains.y - half - 50;
-    this.btns.y = this.gains.y - half - 180;
-    tween(this.content).to(FADE_SECONDS, { opacity: 255 }).start();
+    if (plants.length === 0) this.praise(others);
+    this.gainDesc.y = half + 70;
+    this.assetGains.y = plants.length === 0 ? 0 : -half - 50;
+    this.btns.y = -half - 180;
+    tween(this.content).to(0.2, { opacity: 255 }).start();
+    const y = this.content.y + this.btns.y;
+    tween(this.boxRoot).to(0.2, { y, scale: BELOW }, 'sineOut').start();
+    this.node.onTouch('end', this.gains.showAll, this);
+    this.gains.reveal(this.boxRoot, () => this.onAllShown());
+  }
+
+  /** All gains are there: the box makes room for the way on. */
+  private onAllShown(): void {
+    this.node.offTouch('end', this.gains.showAll, this);
     tween(this.boxRoot)
-      .to(FADE_SECONDS, { opacity: 0 })
+      .to(0.15, { opacity: 0 })
       .call(() => this.showButtons())
       .start();
-  }
-
-  /** In rows of nearly equal length. Returns how many there are. */
-  private showPlants(plants: readonly Gain[]): number {
-    const most = plants.length > FEW ? 4 : 3;
-    const rows = Math.ceil(plants.length / most);
-    const columns = Math.ceil(plants.length / rows);
-    const width = ROW.width / most;
-    for (const [i, gain] of plants.entries()) {
-      const row = Math.floor(i / columns);
-      const inRow = Math.min(columns, plants.length - row * columns);
-      const x = ((i % columns) - (inRow - 1) / 2) * width;
-      const y = ((rows - 1) / 2 - row) * ROW.height + 20;
-      this.showPlant(gain, width).setPosition(x, y);
-    }
-    return rows;
-  }
-
-  private showPlant(gain: Gain, width: number): Node {
-    const item = GainItem.create(this.gains);
-    const { node } = item;
-    node.scale = ITEM_SCALE;
-    item.init(gain);
-    const light = node.child('bgLight');
-    if (light) light.scale = LIGHT_SCALE;
-    const name = node.child('num')?.getComponent(Label);
-    if (name) {
-      Object.assign(name, { sizing: 'box', shrink: true, vertical: 'top' });
-      name.node.setSize((width - 12) / ITEM_SCALE, NAME.height);
-      name.node.y = NAME.y;
-    }
-    return node;
   }
 
   private showOthers(gains: readonly Gain[]): void {
@@ -180,7 +169,7 @@ export class BoxGainView extends BaseView {
   private praise(gains: readonly Gain[]): void {
     this.assetGains.scale = ALONE.scale;
     this.names.text = gains.map(({ bid }) => EDataUtil.getItemName(bid) ?? '').join(', ');
-    this.names.node.y = this.gains.y - ALONE.half;
+    this.names.node.y = -ALONE.half;
   }
 
   private showButtons(): void {
@@ -191,6 +180,10 @@ export class BoxGainView extends BaseView {
   onOK(): void {
     this.more.end();
     this.close();
+  }
+
+  override onClose(): void {
+    PushModel.unpack(this.arg.rewards);
   }
 }
 

@@ -57,6 +57,7 @@ class Controller extends BaseController {
   private onRecv10324({ bid: box, rewards }: SC10324): void {
     // After a lost line the server says it again, also when it was seen.
     if (rewards.every(({ bid, num }) => this.heldOf(bid) >= num)) return;
+    PushModel.sealed++;
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: this.heldOf(bid) }));
     this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
@@ -69,6 +70,7 @@ class Controller extends BaseController {
       uiManager.open(UIID.UIBoxGain, args, (_error, view) => {
         if (view) return;
         EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
+        PushModel.unpack(gains);
         this.displayNext();
       }),
     );

@@ -16,5 +16,7 @@ export const PushEvent = {
   PUSH_ITEM_: eventFamily<[gain: Gain]>('PUSH_PUSH_ITEM_'),
   /** A model has noticed an increase, which is to be shown. */
   PUSH_REWARD: event<[gain: Gain]>('PUSH_PUSH_REWARD'),
+  /** The player has seen what was in a box. */
+  UNPACKED: event('PUSH_UNPACKED'),
   PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
 };

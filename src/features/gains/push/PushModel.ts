@@ -1,6 +1,10 @@
 import { BaseModel } from '../../../core/BaseModel';
+import { EventMgr } from '../../../core/EventMgr';
+import { ItemType } from '../../../dataEnum/ItemType';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import type { AdType } from '../ad/AdEnum';
-import type { Gain } from './PushEvent';
+import { type Gain, PushEvent } from './PushEvent';
 
 /** Gains that wait for the gain view, the oldest first. */
 class Model extends BaseModel {
@@ -8,11 +12,26 @@ class Model extends BaseModel {
   offer: AdType | null = null;
   /** Open the views of boxes and battlefields that are still to be seen: one after the other. */
   readonly displays: (() => void)[] = [];
+  /** Boxes whose contents the player owns, but hasn't seen: what shows them elsewhere waits. */
+  sealed = 0;
   private readonly queue: Gain[] = [];
 
   clearData(): void {
     this.offer = null;
+    this.sealed = 0;
     this.queue.length = this.displays.length = 0;
+  }
+
+  /** The player has seen these: currencies leave for their counters. */
+  unpack(gains: readonly Gain[]): void {
+    this.sealed = Math.max(this.sealed - 1, 0);
+    for (const gain of gains) {
+      const { bid, num } = gain;
+      if (EDataUtil.getItemType(bid) !== ItemType.Asset) continue;
+      if (EDataUtil.getItemEData(bid)?.is_push) EventMgr.emit(PushEvent.PUSH_FLY, gain);
+      else EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid), num);
+    }
+    EventMgr.emit(PushEvent.UNPACKED);
   }
 
   enqueue(gain: Gain): number {

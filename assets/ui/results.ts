@@ -2,6 +2,7 @@ import { type NodeSpec, Sprite, use } from '../../engine';
 import { Confetti } from '../../src/features/battle/result/Confetti';
 import { FighterHead } from '../../src/features/battle/result/FighterHead';
 import { PVPPanelItem } from '../../src/features/battle/result/PVPPanelItem';
+import { ResultCrown } from '../../src/features/battle/result/ResultCrown';
 import { StrengThenPanel } from '../../src/features/battle/result/StrengThenPanel';
 import type { MapType } from '../../src/fight/enums';
 import { RollNumber } from '../../src/ui/components/RollNumber';
@@ -44,32 +45,38 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
   return node(
     { size: [640, 240], ...props, with: use(PVPPanelItem, { mapType }) },
     {
-      bgSprite: board('ui/atlas/result/panel1', { size: [640, 240] }),
-      resultBgSprite: board('ui/atlas/result/title1', {
-        size: [400, 108],
-        at: [0, 118],
-        active: ribbon,
-      }),
-      resultSprite: sprite('', { size: [144, 140], at: [258, 92], active: ribbon }),
-      titleLabel: title(44, { at: [0, 124], width: 250, active: ribbon }),
-      head: head({ at: [-250, 36] }),
-      nameLabel: label(28, { align: 'left', width: 300, at: [-186, 52] }),
-      stats: line(
-        { anchor: [0, 0.5], at: [-186, 10], gap: 18, height: 36 },
+      body: node(
+        {},
         {
-          score: stat(
-            'ui/atlas/fight/trophy',
-            title(26, { with: use(RollNumber, { _duration: 1.4 }) }),
-            'resultLabel',
-            { gainLabel: title(24) },
+          bgSprite: board('ui/atlas/result/panel1', { size: [640, 240] }),
+          head: head({ at: [-250, 36] }),
+          nameLabel: label(28, { align: 'left', width: 300, at: [-186, 52] }),
+          stats: line(
+            { anchor: [0, 0.5], at: [-186, 10], gap: 18, height: 36 },
+            {
+              score: stat(
+                'ui/atlas/fight/trophy',
+                title(26, { with: use(RollNumber, { _duration: 1.4 }) }),
+                'resultLabel',
+                { gainLabel: title(24) },
+              ),
+              rate: stat('ui/atlas/main/battle', title(26), 'fightLabel'),
+              medals: stat('ui/icons/item/27', title(26), 'bossBoxLabel'),
+              gold: stat('ui/icons/item/2', title(26), 'goldLabel'),
+            },
           ),
-          rate: stat('ui/atlas/main/battle', title(26), 'fightLabel'),
-          medals: stat('ui/icons/item/27', title(26), 'bossBoxLabel'),
-          gold: stat('ui/icons/item/2', title(26), 'goldLabel'),
+          itemNode: line({ at: [0, -68], scale: 1.2, gap: 12, height: 80 }),
         },
       ),
-      itemNode: line({ at: [0, -68], scale: 1.2, gap: 12, height: 80 }),
-      outcome: sprite('', { at: [0, 150] }),
+      crown: node(
+        { at: [0, 118], active: ribbon, with: ResultCrown },
+        {
+          resultBgSprite: board('ui/atlas/result/title1', { size: [400, 108] }),
+          resultSprite: sprite('', { size: [144, 140], at: [258, -26] }),
+          titleLabel: title(44, { at: [0, 6], width: 250 }),
+          outcome: sprite('', { at: [0, 128] }),
+        },
+      ),
     },
   );
 }

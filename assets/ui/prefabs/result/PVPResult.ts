@@ -2,6 +2,7 @@ import { type NodeSpec, use } from '../../../../engine';
 import { PVPResultSubItem } from '../../../../src/features/battle/result/PVPResultSubItem';
 import { PVPResultView } from '../../../../src/features/battle/result/PVPResultView';
 import { MapType } from '../../../../src/fight/enums';
+import { Moments } from '../../../../src/ui/components/Moments';
 import {
   button,
   dim,
@@ -73,14 +74,17 @@ export default screen(
   {
     dim: dim({ opacity: 200 }),
     stage: screen(
-      {},
+      { with: Moments },
       {
-        light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 30], opacity: 0 }),
-        vsNode: title(72, { text: 'VS', at: [0, 232] }),
-        loseFlagNode: node({ at: [0, 395] }, { panel: playerPanel(MapType.MAP_TARGET) }),
+        light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 60], opacity: 0 }),
+        vsNode: title(48, { text: 'VS', at: [0, 96] }),
+        loseFlagNode: node(
+          { at: [0, -24] },
+          { panel: playerPanel(MapType.MAP_TARGET, { scale: 0.76 }, false) },
+        ),
         resultNode: rowsOfRewards,
         StrengThen: strengthen([0, 215]),
-        winFlagNode: node({ at: [0, 30] }, { panel: playerPanel(MapType.MAP_SELF) }),
+        winFlagNode: node({ at: [0, 262] }, { panel: playerPanel(MapType.MAP_SELF) }),
         layoutBG: plate(
           'row',
           { size: [600, 116], at: [0, -210] },

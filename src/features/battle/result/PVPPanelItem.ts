@@ -7,6 +7,7 @@ import { PlantItem } from '../../garden/plant/PlantItem';
 import { type Amount, type EndRole, signed, sumOf } from './EndRole';
 import { FighterHead } from './FighterHead';
 import { fighterOf } from './fighterOf';
+import { ResultCrown } from './ResultCrown';
 
 /** The effect of a defeat plays left of the title. */
 const BESIDE = -190;
@@ -20,6 +21,8 @@ export class PVPPanelItem extends Component {
   static override readonly stored: readonly string[] = ['mapType'];
 
   mapType: MapType = MapType.MAP_SELF;
+  readonly body = this.bind('body');
+  readonly crown = this.bind('crown', ResultCrown);
   readonly resultSprite = this.bind('resultSprite', Sprite);
   readonly resultBgSprite = this.bind('resultBgSprite', Sprite);
   readonly titleLabel = this.bind('titleLabel', Label);

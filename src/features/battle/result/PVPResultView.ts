@@ -5,7 +5,6 @@ import {
   type Node,
   register,
   Sprite,
-  screen,
   stopTweens,
   tween,
 } from '../../../../engine';
@@ -17,6 +16,7 @@ import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { MatchType } from '../../../proto/ProtoVO';
 import { kindOf } from '../../../rules/battleKinds';
+import { Moments } from '../../../ui/components/Moments';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -39,8 +39,10 @@ import { StrengThenPanel } from './StrengThenPanel';
 
 const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
-/** How far the opponent's block flies away beyond the place that the own one takes. */
-const AWAY = 800;
+/** So far below its place the opponent's block is out of sight. */
+const AWAY = 1000;
+/** Where the own result stands while it is alone, and the own block above the rewards. */
+const [ALONE, TOP] = [60, 395];
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -83,6 +85,7 @@ export class PVPResultView extends ResultView {
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
   private readonly places = [this.winFlagNode, this.loseFlagNode].map(({ x, y }) => ({ x, y }));
+  private readonly moments = this.bind('stage', Moments);
   private readonly itemList: Node[] = [];
 
   private _selfWin = false;
@@ -222,48 +225,74 @@ export class PVPResultView extends ResultView {
     for (const cell of this.itemList.slice(rewards.length)) cell.active = false;
   }
 
+  /** The own result comes first, and alone. A tap brings the rest at once. */
   protected enter(): void {
     AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
-    const { winFlagNode: own, loseFlagNode: other, vsNode } = this;
-    const beyond = 2 * screen.visibleSize.width;
+    const { winFlagNode: own, loseFlagNode: other, vsNode, light } = this;
+    const [ownPlace = own, otherPlace = other] = this.places;
     const { btns, layoutBG, moreBtn } = this;
     for (const node of [own, other, vsNode, btns, layoutBG, moreBtn]) stopTweens(node);
-    for (const [i, node] of [own, other].entries()) {
-      const { x, y } = this.places[i] ?? node;
-      node.setPosition(i === 0 ? beyond : -beyond, y);
-      tween(node)
-        .to(0.5, { x }, 'cubicOut')
-        .call(() => node === own && this.land())
-        .start();
+    own.setPosition(ownPlace.x, ownPlace.y);
+    other.setPosition(otherPlace.x, otherPlace.y - AWAY);
+    for (const node of [vsNode, btns, layoutBG, moreBtn]) node.scale = 0;
+    light.opacity = 0;
+    light.y = ALONE;
+    const [panel] = this.panels;
+    if (panel) {
+      panel.body.active = false;
+      panel.crown.fall(ALONE - ownPlace.y);
     }
-    vsNode.scale = 1.5;
-    vsNode.opacity = 0;
-    tween(vsNode).to(0.5, { scale: 1, opacity: 255 }).start();
-    layoutBG.scale = moreBtn.scale = 0;
-    this.light.opacity = 0;
+    this.node.onTouch('end', this.moments.hurry, this);
+    this.moments.play(
+      [0.25, () => this.land()],
+      [0.5, () => this.unfold()],
+      [0.45, () => this.showOther(otherPlace)],
+      [0.2, () => this.showButtons()],
+    );
   }
 
   private land(): void {
     this.panels[0]?.showOutcome(this._selfWin);
-    for (const node of [this.btns, this.layoutBG, this.moreBtn]) {
-      tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
-    }
     if (!this._selfWin) return;
     tween(this.light).to(0.3, { opacity: 255 }).start();
     this.confetti.play();
   }
 
-  /** The opponent leaves, and the own block takes its place. */
-  private tweenHandler(): void {
-    const [own, other] = this.places;
-    if (!own || !other) return;
-    tween(this.vsNode).to(0.15, { opacity: 0 }).start();
-    tween(this.loseFlagNode)
-      .to(0.15, { y: 2 * other.y - own.y + AWAY })
+  /** The player's own panel, under its ribbon. */
+  private unfold(): void {
+    const [own] = this.panels;
+    if (!own) return;
+    own.crown.settle();
+    tween(this.light)
+      .to(0.2, { y: this.winFlagNode.y, opacity: this._selfWin ? 255 : 0 })
       .start();
-    tween(this.light).to(0.15, { y: other.y }).start();
+    const { body } = own;
+    body.active = true;
+    body.scale = 0.4;
+    tween(body).to(0.16, { scale: 1.06 }, 'sineOut').to(0.08, { scale: 1 }).start();
+  }
+
+  private showOther({ x, y }: { x: number; y: number }): void {
+    tween(this.loseFlagNode).to(0.2, { x, y }, 'sineOut').start();
+    tween(this.vsNode).wait(0.1).to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
+  }
+
+  private showButtons(): void {
+    this.node.offTouch('end', this.moments.hurry, this);
+    for (const node of [this.btns, this.layoutBG, this.moreBtn]) {
+      tween(node).to(0.2, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    }
+  }
+
+  /** The opponent leaves, and the own block makes room for what comes. */
+  private tweenHandler(): void {
+    this.moments.hurry();
+    for (const node of [this.vsNode, this.loseFlagNode, this.winFlagNode]) stopTweens(node);
+    tween(this.vsNode).to(0.15, { scale: 0 }).start();
+    tween(this.loseFlagNode).by(0.15, { y: -AWAY }).start();
+    tween(this.light).to(0.15, { y: TOP }).start();
     tween(this.winFlagNode)
-      .to(0.15, { y: other.y })
+      .to(0.15, { y: TOP })
       .call(() => this.tweenSecondHandler())
       .start();
   }

@@ -1,6 +1,7 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { MatchType } from '../../src/proto/codes';
 import { emit, open, Told } from './tutorial/acts';
+import { assistant } from './tutorial/assistant';
 import { callAndMerge, keepThemOut } from './tutorial/battles';
 import { firstAdventure, firstCoop } from './tutorial/later';
 import { mainView } from './tutorial/mainView';
@@ -43,5 +44,5 @@ export const GuideEData: Data<'GuideEData'> = {
       },
     },
   },
-  NormalEData: {},
+  NormalEData: assistant,
 };

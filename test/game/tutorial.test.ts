@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { deckOf, findPlant } from '../../server/garden';
-import { canCall, pairOf, untilIn } from './fighting';
+import { battleOf, canCall, pairOf, sideOf, untilIn } from './fighting';
 import { Game } from './Game';
 import { type Acts, usual } from './playOn';
 
@@ -152,4 +152,56 @@ test('who skips the tutorial in its battle is at the main view, now and later', 
     GIFT,
     expect.not.arrayContaining(['UIGuideMask']),
   ]);
+});
+
+test('a lost battle, or one that the server has forgotten, is fought anew', async () => {
+  const game = await Game.startUntaught();
+  const { assetsMgr } = game.modules;
+  const isIn = (type: number) => () => !!assetsMgr.getMapNode() && assetsMgr.dungType === type;
+  learn(game, 'the first battle', isIn(4));
+  game.step(3000);
+  await game.restartServer();
+  untilSaid(game, '差一点点');
+  learn(game, 'the first battle again', isIn(4));
+  learn(game, 'the second battle', isIn(5));
+  // At once, before the first hint.
+  untilIn(game);
+  battleOf(game).giveUp(sideOf(game));
+  untilSaid(game, '差一点点');
+  learn(game, 'the main view', isAtMain(game));
+  expect(gifts(game)).toBe(GIFT);
+});
+
+test('another player in the same run has a tutorial of his own', async () => {
+  const game = await Game.startUntaught();
+  learn(game, 'the first battle', () => !!game.modules.assetsMgr.getMapNode());
+  game.step(2000);
+  game.modules.assetsMgr.showDisconnectTips();
+  game.untilOpen('UITopNotify');
+  game.tap('Notify/confirmBtn');
+  game.login('Violet');
+  game.chooseServer();
+  game.untilOpen('UIGuideDramaView');
+  learn(game, 'the first battle', () => !!game.modules.assetsMgr.getMapNode());
+  untilSaid(game, '点这里');
+  expect(game.player.account).toBe('Violet');
+});
+
+test('a name that is taken is asked for again', async () => {
+  const game = await Game.startUntaught();
+  game.server.accounts.rename(game.server.accounts.create('Basil'), 'Basil');
+  game.login();
+  game.chooseServer();
+  game.until('the sign', () => !!game.find('Canvas').find('confim'));
+  game.step(500);
+  for (const name of ['Basil', '']) {
+    game.type('GuideDramaView/editBox', name);
+    game.tap('GuideDramaView/confim');
+    game.step(1000);
+    expect(game.views()).toContain('UIGuideDramaView');
+  }
+  game.type('GuideDramaView/editBox', 'Rosemary');
+  game.tap('GuideDramaView/confim');
+  game.untilOpen('UIGuideTalk');
+  expect(game.player.name).toBe('Rosemary');
 });

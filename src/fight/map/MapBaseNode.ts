@@ -4,6 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { playSoundEffects } from '../../core/playSoundEffects';
 import { resLoader } from '../../core/resLoader';
 import { langEnum } from '../../dataEnum/LangEnum';
+import { GuideManager } from '../../features/start/guide/GuideManager';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10206, type SC10215, type SC10217 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
@@ -103,6 +104,7 @@ export class MapBaseNode extends MapLine {
     this.reuseSub();
     this.buildBg();
     EventMgr.emit(GameEvent.BATTLE_MAP_INIT, this);
+    GuideManager.getInstance().changeNormalGuide();
   }
 
   /** Paths and panels of the mode. */
@@ -125,6 +127,7 @@ export class MapBaseNode extends MapLine {
 
   override closeSocket(keep = false): void {
     super.closeSocket(keep);
+    GuideManager.getInstance().changeNormalGuide(false);
     protoLib.off(10215, this.onSpRefresh, this);
     this.closeMirror();
   }

@@ -6,8 +6,8 @@ export default screen(
   {
     button: plate(
       'pill',
-      { size: [140, 60], edges: { top: 76, right: 14 } },
-      { label: title(22, { text: i18n('UI_GUIDE_SKIP_BUTTON'), width: 110 }) },
+      { size: [118, 60], edges: { top: 76, right: 14 } },
+      { label: title(22, { text: i18n('UI_GUIDE_SKIP_BUTTON'), width: 96 }) },
     ),
   },
 );

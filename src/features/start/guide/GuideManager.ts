@@ -11,6 +11,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { BattleAssistant } from './BattleAssistant';
 import { GUIDE_INIT_TYPE } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { GuideSkip } from './GuideSkip';
@@ -41,6 +42,7 @@ export class GuideManager {
     onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
     run: ({ fun }) => fun === 'stop' && this.clear(),
   });
+  private readonly assistant = new BattleAssistant();
   private readonly skip = new GuideSkip(() => this.onSkipped());
   /** The steps that the player has behind him. */
   private readonly ids = new Set<number>();
@@ -139,6 +141,7 @@ export class GuideManager {
   /** For the next player. */
   forget(): void {
     this.clear();
+    this.assistant.forget();
     this.ids.clear();
     this.triggers.clear();
     this.initFlag = 0;
@@ -224,6 +227,13 @@ export class GuideManager {
   }
 
   // The help in battles
+
+  /** A battle begins, or is over. */
+  changeNormalGuide(enable = true): void {
+    const isWanted = enable && this.assistantEnable && !assetsMgr.checkIsTutorials();
+    if (isWanted) this.assistant.begin();
+    else this.assistant.end();
+  }
 
   /** Whether hints show in battles. Nobody has them without asking for them. */
   get assistantEnable(): boolean {

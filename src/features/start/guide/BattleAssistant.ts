@@ -1,0 +1,81 @@
+import { clock, event } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import type { Row } from '../../../dataEnum/tables';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { GameEvent } from '../../../util/GameEvent';
+import { type Advice, adviceOf } from './battleAdvice';
+import type { MaskArgs, MaskItem } from './GuideMaskView';
+
+type Rule = Row<'GuideEData', 'NormalEData'>;
+
+/** From the moment when something could be done to the hint, and from one hint to the same again. */
+const WAIT_MS = 5000;
+/** Each evaluates the rules that name it, whatever event has come. */
+const ENTRIES = ['onNormalItemChange', 'onNormalSpChange'];
+
+/** Points at what a player could do in an ordinary battle, if he does nothing for a while. */
+export class BattleAssistant {
+  private readonly since = new Map<number, number>();
+  private shown: number | null = null;
+  private heard: { readonly name: string; hear(): void }[] = [];
+
+  begin(): void {
+    this.end();
+    const rules = Object.entries(EDataUtil.getEData('GuideEData', 'NormalEData') ?? {});
+    for (const entry of ENTRIES) {
+      const own = rules.filter(([, { events }]) => events.some(({ fun }) => fun === entry));
+      const hear = () => this.consider(own);
+      const names = own.flatMap(([, { events }]) => events.map(({ name }) => name));
+      for (const name of new Set(names)) {
+        EventMgr.on(event(name), hear);
+        this.heard.push({ name, hear });
+      }
+    }
+  }
+
+  end(): void {
+    for (const { name, hear } of this.heard.splice(0)) EventMgr.off(event(name), hear);
+    EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.close, this);
+    if (this.shown !== null) uiManager.close(UIID.UIGuideMask);
+    this.shown = null;
+  }
+
+  /** For the next player. */
+  forget(): void {
+    this.end();
+    this.since.clear();
+  }
+
+  /** Only the first rule that holds counts, also while it waits. */
+  private consider(rules: readonly (readonly [id: string, rule: Rule])[]): void {
+    if (uiManager.isOpen(UIID.UIGuideMask)) return;
+    for (const [key, { args, steps }] of rules) {
+      const advice = adviceOf(args);
+      if (!advice) continue;
+      const id = Number(key);
+      const since = this.since.get(id);
+      if (since === undefined) this.since.set(id, clock.now);
+      else if (clock.now - since >= WAIT_MS) this.show(id, steps.args as MaskArgs, advice);
+      return;
+    }
+  }
+
+  private show(id: number, args: MaskArgs, advice: Advice): void {
+    this.shown = id;
+    EventMgr.once(GameEvent.BATTLE_VALID_DOING, this.close, this);
+    const filled = Object.entries(args.attr ?? {}).map(([type, item]): [string, MaskItem] => [
+      type,
+      { ...item, ...advice[type] },
+    ]);
+    uiManager.open(UIID.UIGuideMask, { ...args, attr: Object.fromEntries(filled) });
+  }
+
+  /** The player has done something. */
+  private close(): void {
+    uiManager.close(UIID.UIGuideMask);
+    if (this.shown !== null) this.since.set(this.shown, clock.now);
+    this.shown = null;
+  }
+}

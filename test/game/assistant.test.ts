@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { adventure, searched } from '../../server/battle/modes';
+import { canCall, enterMode, plantsOf } from './fighting';
+import { Game } from './Game';
+
+const isShown = (game: Game) => game.views().includes('UIGuideMask');
+
+test.each([
+  ['versus', searched.get(1)],
+  ['co-op', searched.get(2)],
+  ['an adventure', adventure(1)],
+])('in %s, the assistant shows who waits what he could do, if he wants it', async (_, mode) => {
+  const game = await Game.enter();
+  if (!mode) throw new Error('There is no such battle');
+  const guide = game.modules.GuideManager.getInstance();
+  expect(guide.assistantEnable).toBe(false);
+  guide.assistantEnable = true;
+  enterMode(game, mode);
+  game.step(1000);
+  while (plantsOf(game).length < 3) {
+    if (canCall(game)) game.tap('controls/callButton');
+    game.step(300);
+  }
+  expect(isShown(game)).toBe(false);
+  for (let waited = 0; !isShown(game); waited++) {
+    if (waited > 600) throw new Error('Nothing was shown');
+    game.step(100);
+  }
+  game.step(200);
+  const { x, y } = game.find('GuideMaskView/finger').toWorld();
+  const cards = [0, 1, 2, 3, 4].map((i) => game.find(`roleNodes/card${i}`));
+  expect(cards.filter((card) => card.worldBox().contains({ x, y }))).toHaveLength(1);
+  // Whoever does something needs no hint.
+  game.tap('controls/callButton');
+  game.step(100);
+  expect(isShown(game)).toBe(false);
+});

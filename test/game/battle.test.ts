@@ -65,7 +65,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.player.assets.score).toBe(80);
   leaveResult(game);
   game.step(3000);
-  expect(game.words(game.find('FightMain'))).toContain('30分钟');
+  expect(game.words(game.find('FightMain'))).toContain('5分钟');
 });
 
 test('a battle outlives lost lines and a restart of the client', async () => {

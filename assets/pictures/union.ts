@@ -95,6 +95,7 @@ export const union: Pictures = {
   },
   /** Where a union of the player's own could stand. */
   'ui/atlas/union/plot': slot(672, 304, 34),
+  'ui/atlas/union/drawer': plate({ face: '#f9ecce', border: '#8a5527', radius: 30, line: 6 }),
   'ui/atlas/union/board': plate({
     face: '#93541f',
     border: theme.wood.edge,

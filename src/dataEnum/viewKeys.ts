@@ -271,6 +271,7 @@ export const extraKeys = [
 
   // Unions
   'ui_union_asked',
+  'ui_union_chat',
   'ui_union_found_own',
   'ui_union_join',
   'ui_union_members',

@@ -2,6 +2,7 @@ import {
   asset,
   below,
   call,
+  type HandlerReference,
   Mask,
   type NodeSpec,
   Prefab,
@@ -69,12 +70,17 @@ export function scroll(
  * row's node and its index. `after` is room behind the last row.
  */
 export function list(
-  props: Props & { item: string | NodeSpec; render: string; gap?: number; after?: number },
+  props: Props & {
+    item: string | NodeSpec;
+    render: string | HandlerReference;
+    gap?: number;
+    after?: number;
+  },
 ): NodeSpec {
   const { item, render, gap = 16, after = 0, ...rest } = props;
   const rows = use(VirtualList, {
     _prefab: typeof item === 'string' ? asset('prefab', item) : new Prefab('item', item),
-    renderHandler: call(render),
+    renderHandler: typeof render === 'string' ? call(render) : render,
     _spacing: gap,
     _paddingBottom: after,
   });

@@ -81,7 +81,9 @@ function sayToUnion(player: Player, msg: string): Code | undefined {
   if (members.length === 0) return Code.NO_UNION;
   if (!mayTalkInRound(player)) return Code.TOO_MANY_MESSAGES;
   const message = said(player, { msg });
-  for (const member of members) member.send(SC12013.of({ msgs: [message] }));
+  for (const member of members) {
+    if (!isShielded(member, player)) member.send(SC12013.of({ msgs: [message] }));
+  }
   return undefined;
 }
 

@@ -35,6 +35,7 @@ export const union = {
     'Hand the guild over to someone else before you leave.',
   ],
   ui_union_chairman_tip: ['确定要转让会长？', 'Hand over the leadership?'],
+  ui_union_chat: ['公会聊天', 'Guild chat'],
   ui_union_chat_placeholder: ['说点什么呢', 'Say something'],
   ui_union_coin_get: ['前往获得', 'Get more'],
   ui_union_cost_fmt: ['花费%s', 'Costs %s'],

@@ -80,6 +80,14 @@ const stats = node(
   ),
 );
 
+const union = row(
+  { size: [WIDTH, 92], active: false },
+  {
+    unionLogo: sprite('', { size: [72, 72], at: [-240, 0] }),
+    unionName: label(28, { align: 'left', at: [-190, 0], width: 440 }),
+  },
+);
+
 const heading = (name: Name) =>
   node(
     { size: [WIDTH, 36] },
@@ -133,6 +141,7 @@ export default node(
           { width: WIDTH, gap: 14 },
           {
             who,
+            union,
             stats,
             resetWinNode: button(
               'blue',

@@ -20,6 +20,7 @@ import {
 } from '../../kit';
 import { peopleList } from '../../peopleList';
 import { theme } from '../../theme';
+import { unionChat } from '../../unionChat';
 import { unionGoal } from '../../unionGoal';
 
 type Name = Parameters<typeof i18n>[0];
@@ -186,5 +187,8 @@ const home = node(
 
 export default node(
   { size: [720, 1280], edges: fill, with: UnionMainCP },
-  { panel1: offers, panel2: node({ size: [720, 1280], edges: fill, active: false }, { home }) },
+  {
+    panel1: offers,
+    panel2: node({ size: [720, 1280], edges: fill, active: false }, { home, chat: unionChat }),
+  },
 );

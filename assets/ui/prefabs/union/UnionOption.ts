@@ -1,6 +1,6 @@
 import { use } from '../../../../engine';
 import { UnionOptionView } from '../../../../src/features/people/union/UnionOptionView';
-import { button, column, i18n, screen } from '../../kit';
+import { button, column, i18n, panel, screen } from '../../kit';
 
 type Name = Parameters<typeof i18n>[0];
 
@@ -10,13 +10,18 @@ const entry = (colour: 'blue' | 'red', name: Name, click: string) =>
 export default screen(
   { with: use(UnionOptionView, { quickClose: true }) },
   {
-    win: column(
-      { width: 300, gap: 6 },
+    win: panel(
+      { size: [344, 362] },
       {
-        deputy: entry('blue', 'UI_UNION_OPTION_VICE_CHAIRMAN', 'deputy'),
-        plain: entry('blue', 'UI_UNION_OPTION_NORMAL', 'plain'),
-        chairman: entry('blue', 'UI_UNION_OPTION_CHAIRMAN', 'chairman'),
-        kick: entry('red', 'UI_UNION_OPTION_KICK', 'kick'),
+        entries: column(
+          { width: 300, gap: 6 },
+          {
+            deputy: entry('blue', 'UI_UNION_OPTION_VICE_CHAIRMAN', 'deputy'),
+            plain: entry('blue', 'UI_UNION_OPTION_NORMAL', 'plain'),
+            chairman: entry('blue', 'UI_UNION_OPTION_CHAIRMAN', 'chairman'),
+            kick: entry('red', 'UI_UNION_OPTION_KICK', 'kick'),
+          },
+        ),
       },
     ),
   },

@@ -1,4 +1,4 @@
-import { clipboard, Label, type Node, register } from '../../../../engine';
+import { clipboard, Label, type Node, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { SC12010 } from '../../../proto/ProtoMessages';
@@ -16,6 +16,7 @@ import { PlantModel } from '../../garden/plant/PlantModel';
 import { talkTo } from '../../people/chat/talkTo';
 import { FriendController } from '../../people/friend/FriendController';
 import { FriendModel } from '../../people/friend/FriendModel';
+import { UnionModel } from '../../people/union/UnionModel';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { RoleController } from '../role/RoleController';
@@ -52,6 +53,9 @@ export class PersonalInfoView extends BaseView {
   private readonly refreshNameNode = this.bind('refreshNameNode');
   private readonly resetWinNode = this.bind('resetWinNode');
   private readonly refreshCostLab = this.bind('resetWinNode/refreshCostLab', Label);
+  private readonly union = this.bind('union');
+  private readonly unionLogo = this.bind('union/unionLogo', Sprite);
+  private readonly unionName = this.bind('union/unionName', Label);
   private readonly numArr = [0, 1, 2, 3, 4, 5].map((i) => this.bind(`stats/num${i}`, Label));
   private readonly listView = this.bind('listView', ListView2);
   private readonly fightPlantNode = this.bind('fightPlantNode');
@@ -70,6 +74,7 @@ export class PersonalInfoView extends BaseView {
     for (const node of [this.adornBtn, this.refreshNameNode, this.resetWinNode])
       node.active = !other;
     this.bottomBtnNode.active = !!other;
+    this.showUnion();
     if (other) this.showOther(other);
     else this.showOwn();
     this.listView.count = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
@@ -142,6 +147,15 @@ export class PersonalInfoView extends BaseView {
       other.plant_bids,
       other.plants.map(({ bid }) => bid),
     );
+  }
+
+  /** Nobody is told to which union others belong. */
+  private showUnion(): void {
+    const { inUnion } = UnionModel;
+    this.union.active = !this.otherInfo && inUnion;
+    const { name = '', icon } = UnionModel.getUnion() ?? {};
+    this.unionName.text = name;
+    if (inUnion) EDataUtil.setUnionIconSprite(this.unionLogo, icon);
   }
 
   /** What changes meanwhile shows at once. */

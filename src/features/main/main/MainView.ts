@@ -178,6 +178,8 @@ export class MainView extends BaseView {
   }
 
   private _onScrollEnded(): void {
+    // The pages on the way are out of sight now; their grounds are wider than they.
+    this.pages.setOpacityDirty();
     if (this.pages.current !== undefined) EventMgr.emit(MainEvent.SCROLL_ENDED);
   }
 

@@ -176,12 +176,12 @@ class Controller extends BaseController {
   private giveBack(history: readonly ChatMsg[], toPerson: boolean): void {
     const lost = this.unanswered.filter((each) => isPrivate(each) === toPerson);
     this.unanswered = this.unanswered.filter((each) => !lost.includes(each));
-    const own = history.filter(({ from_id }) => from_id === RoleModel.id);
+    // What the union has heard isn't told again.
+    const heard = toPerson ? history : [...history, ...ChatModel.getChannelMsgs(ChatChannel.Union)];
+    const own = heard.filter(({ from_id }) => from_id === RoleModel.id);
     for (const written of lost) {
       const isHeard = own.some(({ msg }) => msg === written.text);
-      if (!isHeard && written.channel !== ChatChannel.Union) {
-        EventMgr.emit(ChatEvent.REFUSED, written);
-      }
+      if (!isHeard) EventMgr.emit(ChatEvent.REFUSED, written);
     }
   }
 }

@@ -230,8 +230,9 @@ export class ChatView extends BaseView {
     this.chatNumLab.text = gameUtil.getI18nString(langEnum.UI_CHAT_MSG_NUM, count);
   }
 
+  /** The union's chat has the same pictures. */
   private addEmoji(name: string): void {
-    this.editBox.text += `#${name}`;
+    if (this.node.live) this.editBox.text += `#${name}`;
   }
 
   /** What nobody has heard stands in the field again. */

@@ -1,5 +1,6 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
+import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type {
   Item,
@@ -15,6 +16,7 @@ import type {
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ShopModel } from '../../market/shop/ShopModel';
+import { ChatModel } from '../chat/ChatModel';
 import {
   UNION_PERMISSION_AUDIT,
   UnionBuildType,
@@ -75,15 +77,22 @@ class Model extends BaseModel {
 
   initUnion(message: SC15710): void {
     // Those of the last one are strangers now.
-    if (message.guild.id !== this.union?.guild.id) this.unionInfo = null;
+    if (message.guild.id !== this.union?.guild.id) this.forgetMembers();
     this.union = message;
     EventMgr.emit(UnionEvent.UNION_UPDATE);
   }
 
   exitUnion(): void {
     if (!this.union) return;
-    this.union = this.unionInfo = null;
+    this.union = null;
+    this.forgetMembers();
     EventMgr.emit(UnionEvent.UNION_CHANGE);
+  }
+
+  /** Who they are, and what they have said. */
+  private forgetMembers(): void {
+    this.unionInfo = null;
+    ChatModel.clearMsgs(ChatChannel.Union);
   }
 
   initUnionInfo(message: SC15713): void {

@@ -1,4 +1,4 @@
-import { Button, isValid, type Node, register } from '../../../../engine';
+import { Alignment, Button, isValid, type Node, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
@@ -33,7 +33,7 @@ export class UnionOptionView extends BaseView {
   private readonly win = this.bind('win');
   private member = '';
 
-  override init({ node, id, post }: OptionArgs): void {
+  override init({ id, post }: OptionArgs): void {
     this.member = id;
     const isChairman = UnionModel.union?.pos === UnionPost.Chairman;
     const mayRaise = UnionModel.may(UNION_PERMISSION_ASSIGN_VICE_CHAIRMAN);
@@ -41,9 +41,18 @@ export class UnionOptionView extends BaseView {
     this.allow('plain', isChairman && post > UnionPost.Member);
     this.allow('chairman', isChairman);
     this.allow('kick', UnionModel.may(UNION_PERMISSION_KICK));
+  }
+
+  /** Before the panel begins to grow. */
+  override onOpen(_previous: number, { node }: OptionArgs): void {
+    this.getComponent(Alignment)?.alignNow();
     if (!isValid(node)) return;
     UIUtil.setPosRelativeBase(this.win, CORNER, node, CORNER);
     UIUtil.keepInCanvas(this.win);
+  }
+
+  override getAnimaionNode(): Node {
+    return this.win;
   }
 
   deputy(): void {
@@ -67,7 +76,7 @@ export class UnionOptionView extends BaseView {
   }
 
   private allow(name: string, isAllowed: boolean): void {
-    const entry = this.bind(`win/${name}`);
+    const entry = this.bind(`win/entries/${name}`);
     const button = entry.getComponent(Button);
     if (button) button.enabled = isAllowed;
     UIUtil.setGreys(entry, !isAllowed);

@@ -1,0 +1,134 @@
+import {
+  Alignment,
+  Component,
+  EditBox,
+  type Node,
+  register,
+  ScrollEvent,
+  VirtualList,
+} from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { ChatChannel } from '../../../dataEnum/ChatEnum';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ChatController } from '../chat/ChatController';
+import { ChatEvent, type Written } from '../chat/ChatEvent';
+import { ChatItem } from '../chat/ChatItem';
+import { ChatModel } from '../chat/ChatModel';
+
+const CHANNEL = ChatChannel.Union;
+/** Above the drawer, below which the house stays in sight. */
+const [OPEN, CLOSED] = [0, 516];
+/** The share of what is left of the drawer's way that it covers, a second. */
+const SPEED = 14;
+const SCROLL_SECONDS = 0.5;
+
+/** What the union's members say to each other, in a drawer. */
+export class UnionChat extends Component {
+  private readonly drawer = this.bind('drawer');
+  private readonly chatMask = this.bind('chatMask');
+  private readonly chatArrow = this.bind('chatArrow');
+  private readonly chatList = this.bind('chatList', VirtualList);
+  private readonly editBox = this.bind('editBox', EditBox);
+  private readonly emojiBase = this.bind('emojiNode');
+  private readonly alignment = this.drawer.getComponent(Alignment);
+  private _showChat = false;
+  private _inBottom = true;
+  /** The place of a message that has just been said. */
+  private fresh = -1;
+
+  override start(): void {
+    EventMgr.on(ChatEvent.ADD_MSG_(CHANNEL), this.addMsg, this);
+    EventMgr.on(ChatEvent.DELETE_MSG_(CHANNEL), this.updateChat, this);
+    EventMgr.on(ChatEvent.CLEAR_MSGS, this.updateChat, this);
+    EventMgr.on(ChatEvent.SELECT_EMOJI, this.addEmoji, this);
+    EventMgr.on(ChatEvent.REFUSED, this.giveBack, this);
+    this.chatList.node.on(ScrollEvent.BEGAN, this.leaveBottom, this);
+    this.chatList.node.on(ScrollEvent.TO_BOTTOM, this.reachBottom, this);
+    this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
+    this.updateChat();
+  }
+
+  override update(dt: number): void {
+    const { alignment, _showChat } = this;
+    const goal = _showChat ? OPEN : CLOSED;
+    const top = alignment?.top ?? goal;
+    if (!alignment || top === goal) return;
+    const next = top + (goal - top) * Math.min(1, SPEED * dt);
+    alignment.top = Math.abs(next - goal) < 1 ? goal : next;
+    for (const each of this.drawer.getComponentsInChildren(Alignment)) each.alignNow();
+  }
+
+  /** Rows count from 0. */
+  renderHandler(node: Node, index: number): void {
+    const item = node.getComponent(ChatItem);
+    item?.init(ChatModel.getChannelMsg(CHANNEL, index));
+    if (index === this.fresh) item?.pop();
+  }
+
+  turn(): void {
+    this.showChat(!this._showChat);
+  }
+
+  showChat(isShown: boolean): void {
+    this._showChat = isShown;
+    this.chatArrow.angle = isShown ? 180 : 0;
+    this.chatMask.active = isShown;
+    this.toBottom();
+  }
+
+  /** It shows once the server sends it back. */
+  sendMsg(): void {
+    const { text } = this.editBox;
+    if (!text || !ChatController.sendMsg(CHANNEL, undefined, text)) return;
+    this.editBox.text = '';
+    if (!this._showChat) this.showChat(true);
+  }
+
+  emoji(): void {
+    uiManager.open(UIID.UIChatEmoji, {
+      callback: (win: Node) => {
+        UIUtil.setPosRelativeBase(win, { x: 0, y: 0 }, this.emojiBase, { x: 0, y: 1 });
+        UIUtil.keepInCanvas(win);
+      },
+    });
+  }
+
+  /** The window of the other chats has the same pictures. */
+  private addEmoji(name: string): void {
+    if (this.node.live && !uiManager.isOpen(UIID.UIChat)) this.editBox.text += `#${name}`;
+  }
+
+  /** What nobody has heard stands in the field again. */
+  private giveBack({ channel, text }: Written): void {
+    if (channel === CHANNEL && !this.editBox.text) this.editBox.text = text;
+  }
+
+  private addMsg(): void {
+    this.fresh = this._inBottom ? ChatModel.getNewMsgIdx(CHANNEL) : -1;
+    this.updateChat();
+    this.fresh = -1;
+  }
+
+  private updateChat(): void {
+    this.chatList.numItems = ChatModel.getChannelMsgs(CHANNEL).length;
+    if (this._inBottom) this.toBottom();
+  }
+
+  private toBottom(): void {
+    this._inBottom = true;
+    this.chatList.scrollTo(ChatModel.getNewMsgIdx(CHANNEL), SCROLL_SECONDS);
+  }
+
+  private leaveBottom(): void {
+    this._inBottom = false;
+  }
+
+  private reachBottom(): void {
+    this._inBottom = true;
+  }
+}
+
+register({ UnionChat });

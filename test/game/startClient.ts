@@ -28,13 +28,13 @@ import { installData } from '../data/installData';
 /** Pictures have their size, and nothing on them. */
 function installEmpty(): void {
   const pictures = pictureSets.flat().flatMap((set) => Object.entries(set));
-  const frames = pictures.map(([path, { width, height }]) => {
+  const frames = pictures.map(([path, { width, height }], page) => {
     const area = { x: 0, y: 0, w: width, h: height, left: 0, top: 0, width, height };
-    return [path, { page: 0, ...area }] as const;
+    return [path, { page, ...area }] as const;
   });
-  const pages = [{ file: 'pictures', width: 1, height: 1 }];
   installPictures({
-    ...{ version: '', scale: 1, fonts: {}, pages },
+    ...{ version: '', scale: 1, fonts: {} },
+    pages: pictures.map(([file, { width, height }]) => ({ file, width, height })),
     frames: Object.fromEntries(frames),
   });
 }

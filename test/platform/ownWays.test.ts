@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { FakeMiniGame } from '../../engine/testing';
+import { gain } from '../../server/assets';
 import type { OppoPlatform } from '../../src/platform/miniGame/OppoPlatform';
 import { Game } from '../game/Game';
 import type { MiniGame } from '../game/miniGame';
@@ -29,6 +30,16 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
   expect(runtime.messages).toEqual([{ openID: game.player.id }]);
   expect(openData.canvas()).toBe(runtime.openData.canvas);
 
+  // It draws the player's friends itself.
+  runtime.messages.length = 0;
+  gain(game.player, { score: 500 });
+  game.step(1000);
+  game.tapText('好友');
+  game.step(3000);
+  game.tapText('协同排行');
+  game.untilOpen('UIScopeNotify');
+  expect(runtime.messages).toEqual([{ round_fmt: '最高回合：%s' }, { type: 1 }, { type: 2 }]);
+
   const scopes: unknown[] = [];
   EventMgr.on(PlatformEvent.SCOPE, (scope) => scopes.push(scope));
   const ask = (isAllowed: boolean) => {
@@ -43,6 +54,7 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
     [1, false, 0],
     [1, true, 1],
   ]);
+  expect(runtime.messages.slice(3)).toEqual([{ type: 2 }]);
 });
 
 test('a new version is there: the player reads it, and the game restarts on it', async () => {

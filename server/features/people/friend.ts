@@ -171,6 +171,7 @@ export const friend: Feature = {
   opens: {
     [Mod.MAIN_SOCIAL]: 400,
     [Mod.FRIEND]: 400,
+    [Mod.FRIEND_REAL]: 400,
     [Mod.FRIEND_SELF]: 400,
     [Mod.FRIEND_GIFT]: 400,
     [Mod.FRIEND_APPLY]: 400,

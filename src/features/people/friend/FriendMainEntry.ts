@@ -14,9 +14,12 @@ import { FriendModel } from './FriendModel';
 import { FriendTabs } from './FriendTabs';
 import { showScopeNotify } from './showScopeNotify';
 
+const THREE_TABS = 0.68;
+
 /** The page of the people: friends, the union, and friends on the platform. */
 export class FriendMainEntry extends FriendTabs<FriendPanel> {
   protected readonly place = this.bind('libraysNode');
+  private readonly tabsNode = this.bind('tabs');
 
   override start(): void {
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
@@ -24,7 +27,9 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
     for (const { panel: key, ...config } of FriendModel.panels) {
       ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Lock2);
     }
-    this.switchPanel(Config.IsWX ? FriendPanel.Real : FriendPanel.Friend);
+    // Three stand where there is room for two.
+    if (FriendModel.hasRealFriend()) this.tabsNode.scale = THREE_TABS;
+    this.begin();
   }
 
   override switchPanel(panel: FriendPanel): boolean {
@@ -39,9 +44,13 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
   /** A jump may name one of the tabs. */
   private onMenuSelect(choice: MainMenuID | { id: MainMenuID; paging?: number }): void {
     // Whatever closed it may be open by now.
-    if (this.chosen === null) this.switchPanel(FriendPanel.Friend);
+    if (this.chosen === null) this.begin();
     if (typeof choice !== 'object' || choice.id !== MainMenuID.Friend) return;
     if (choice.paging) this.switchPanel(choice.paging);
+  }
+
+  private begin(): void {
+    this.switchPanel(Config.IsWX ? FriendPanel.Real : FriendPanel.Friend);
   }
 
   private onScope(scope?: string): void {

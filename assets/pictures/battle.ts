@@ -125,13 +125,6 @@ const banner: Picture = {
   border: [4, 12, 4, 12],
 };
 
-/** A breath of wind. */
-const streak: Picture = {
-  width: 160,
-  height: 14,
-  layers: ['<path d="M2 7Q80 -3 158 7Q80 17 2 7z" fill="#ffffff" opacity="0.85"/>'],
-};
-
 /** Plates that take a quality's place while an element lies on a plant. */
 const element = (face: string, line: string) => card({ face, outline: line });
 
@@ -163,7 +156,6 @@ const pictures: Pictures = {
   'ui/atlas/fight/spinner': spinner,
   'ui/atlas/fight/alarm': alarm,
   'ui/atlas/fight/banner': banner,
-  'ui/atlas/fight/streak': streak,
   'ui/atlas/fight/way': way,
   'ui/atlas/fight/arrow': arrow,
   'ui/atlas/fight/burrow': burrow,

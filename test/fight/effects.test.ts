@@ -4,7 +4,7 @@ import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import { HitLabel } from '../../src/fight/effect/HitLabel';
 import { LightLink } from '../../src/fight/effect/LightLink';
-import { MapType } from '../../src/fight/enums';
+import { FightNumberFontType, MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
@@ -19,9 +19,9 @@ const effects = ({ map }: Battle) => map.effectNode.getComponentsInChildren(Figh
 
 test('ten numbers rise in a cell at a time, and leave it free', async () => {
   const battle = await openBattle();
-  const monster = addMonster(battle);
+  const crowd = Array.from({ length: 12 }, (_, i) => addMonster(battle, { uid: i + 1 }));
   battle.step(17);
-  for (let i = 0; i < 12; i++) assetsMgr.showLabel(monster, 5, true);
+  for (const monster of crowd) assetsMgr.showLabel(monster, 5, true);
   expect(labels(battle)).toHaveLength(10);
   const [first] = labels(battle);
   const from = first?.node.y ?? 0;
@@ -29,11 +29,11 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   expect((first?.node.y ?? 0) - from).toBeCloseTo(35, -1);
   battle.step(60);
   expect(labels(battle)).toHaveLength(0);
-  assetsMgr.showLabel(monster, 5, true);
+  for (const monster of crowd.slice(0, 1)) assetsMgr.showLabel(monster, 5, true);
   expect(labels(battle)).toHaveLength(1);
 });
 
-test('plain damage shows of bosses alone, and adds up while it rises', async () => {
+test('plain damage shows of bosses alone; hits add up while their number rises', async () => {
   const battle = await openBattle();
   const [small, boss, other] = [SMALL, BOSS, BOSS].map((bid, i) =>
     addMonster(battle, { uid: 5001 + i, bid }),
@@ -43,10 +43,13 @@ test('plain damage shows of bosses alone, and adds up while it rises', async () 
     for (const unit of [small, boss]) if (unit) assetsMgr.showLabel(unit, damage, false);
     return labels(battle).map(({ node }) => node.child('label')?.getComponent(Label)?.text);
   };
-  const written = (damage: number) => assetsMgr.getFightNumber(damage);
+  const written = (damage: number, font = FightNumberFontType.NORMAL) =>
+    assetsMgr.getFightNumber(damage, font);
   expect([hit(5), hit(7)]).toEqual([[written(5)], [written(12)]]);
   if (other) assetsMgr.showLabel(other, 4, false);
   expect(hit(1)).toEqual([written(13), written(4)]);
+  if (boss) assetsMgr.showLabel(boss, 20, true);
+  expect(hit(1)).toEqual([written(4), written(34, FightNumberFontType.CRIT)]);
   battle.step(600);
   expect(hit(3)).toEqual([written(3)]);
 });

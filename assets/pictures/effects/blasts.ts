@@ -57,10 +57,15 @@ const skullRises = (t: number): string =>
   puffs(t, '#6a5a78', { reach: 30, size: 14 }) +
   at(0, -26 * easeOut(t), 2 * Math.min(1, swell(t) * 1.8), 0, glyphs.skull('#ffffff'));
 
-/** Smoke in which something is changed for something else. */
-const poof = (t: number): string =>
-  puffs(t, '#f4e8ff', { count: 9, reach: 34, size: 20 }) +
-  scatter(t, 'star', '#c07bff', { count: 6, reach: 48 });
+/** Smoke around what is about to be changed for something else. */
+const poof = (t: number): string => {
+  const cloud = puffs(t, '#f4e8ff', { count: 3, reach: 9, size: 10 });
+  const clouds = Array.from({ length: 8 }, (_, i) => {
+    const angle = (i * Math.PI) / 4;
+    return at(Math.cos(angle) * 42, Math.sin(angle) * 42, 1, i * 45, cloud);
+  });
+  return clouds.join('') + scatter(0.5 + t / 2, 'star', '#c07bff', { count: 6, reach: 50 });
+};
 
 /** Corners close in around a cell; the plant in it stays free. */
 const aim = (t: number): string => {

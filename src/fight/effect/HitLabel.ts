@@ -15,6 +15,8 @@ const FEW = 2;
 /** More than that only cover the path. */
 const MANY = 6;
 
+const fontOf = (crit: boolean) => (crit ? FightNumberFontType.CRIT : FightNumberFontType.NORMAL);
+
 /** A number that rises and goes back to its pool, or stays with a unit. */
 export class HitLabel extends MapObjectBase {
   static override readonly updateOrder: number = 4;
@@ -28,8 +30,7 @@ export class HitLabel extends MapObjectBase {
   private followLife = 0;
   _relativeX = 0;
   _relativeY = 0;
-  /** What adds up in it, and whose that is. */
-  private total: { unit: Unit; colour: string; value: Amount } | null = null;
+  private hit: { unit: Unit; value: Amount; colour: string } | null = null;
 
   /** Without a font the value is shown as it is written. `speed`: pixels a frame. */
   showVal(
@@ -41,17 +42,21 @@ export class HitLabel extends MapObjectBase {
     if (speed) this._moveSpeed = speed;
   }
 
-  /** Shows the value, and with it what comes while it rises. */
-  sum(unit: Unit, value: Amount, colour: string): void {
-    this.total = { unit, colour, value };
-    this.showVal(value);
+  /** Shows what hits a unit. Without `crit` the value is shown as it is written. */
+  showHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): void {
+    this.hit = { unit, value, colour };
+    this.showVal(value, crit === null ? null : fontOf(crit));
+    this.setColor(colour);
+    if (crit) this.node.z = 1;
   }
 
-  /** Adds to what it sums up; answers whether it is this unit's, in this colour. */
-  grow(unit: Unit, value: Amount, colour: string): boolean {
-    const { total } = this;
-    if (total?.unit !== unit || total.colour !== colour) return false;
-    this.sum(unit, addInt64(String(total.value), value), colour);
+  /** Adds to the unit's number of this colour while that rises; answers whether this is it. */
+  addHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): boolean {
+    const { hit } = this;
+    if (hit?.unit !== unit || hit.colour !== colour) return false;
+    // Once critical, it stays so.
+    const isCrit = crit || this.node.z > 0;
+    if (crit !== null) this.showHit(unit, addInt64(String(hit.value), value), isCrit, colour);
     return true;
   }
 
@@ -121,7 +126,7 @@ export class HitLabel extends MapObjectBase {
     super.unuse();
     this._move = 80;
     this._moveSpeed = 3;
-    this._followRole = this.total = null;
+    this._followRole = this.hit = null;
     this._relativeX = this._relativeY = 0;
     this.node.z = 0;
     this.node.setScale(1);

@@ -4,7 +4,6 @@ import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { HitLabel } from '../effect/HitLabel';
-import { FightNumberFontType } from '../enums';
 import { isMonster } from '../kinds';
 import { MapGrid } from '../map/MapGrid';
 import { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
@@ -73,8 +72,8 @@ function heightAbove(unit: Unit): number {
 
 /**
  * A number that rises from a unit. Without `crit` the value is shown as it is written. Where many rise
- * already there is no other one. Plain damage is seen by a monster's bar; that of a boss adds up to one
- * number.
+ * already there is no other one. Plain damage shows of bosses alone: others have their bars. All that hits
+ * a unit while its number rises adds up in that.
  */
 export function showLabel(
   unit: Unit,
@@ -88,7 +87,8 @@ export function showLabel(
   const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
   if (!layer || !cell) return;
-  if (crit === false && layer.children.some((node) => grows(node, unit, value, colour))) return;
+  const adds = (node: Node) => node.getComponent(HitLabel)?.addHit(unit, value, crit, colour);
+  if (layer.children.some(adds)) return;
   if (!cell.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
   const others = path ? labelsAround(path, index) : 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
@@ -96,17 +96,11 @@ export function showLabel(
     label.setMap(path);
     label.setMapGridIndex(index);
     label.setPosition(unit.node.x, unit.node.y + heightAbove(unit));
-    if (crit === false) label.sum(unit, value, colour);
-    else label.showVal(value, crit ? FightNumberFontType.CRIT : null);
+    label.showHit(unit, value, crit, colour);
     label.setRise(RISE);
-    label.setColor(colour);
-    label.node.z = crit ? 1 : 0;
     label.setBeside(others, !!crit);
   });
 }
-
-const grows = (node: Node, unit: Unit, value: Amount, colour: string): boolean =>
-  node.getComponent(HitLabel)?.grow(unit, value, colour) ?? false;
 
 /** A number reaches into the cells beside its own. */
 function labelsAround(path: Path, index: number): number {

@@ -69,7 +69,7 @@ export class MapPVPNode extends MapDuoNode {
       const whole = Math.floor(seconds);
       if (whole === this.shownSeconds) return;
       this.shownSeconds = whole;
-      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.getCountdown(whole));
+      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.timeFormat(whole, '%m:%ss'));
       return;
     }
     this.bossLabel.node.active = false;

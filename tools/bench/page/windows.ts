@@ -1,6 +1,8 @@
 import { passedOf } from '../../../server/battle/progress';
 import { sendMail } from '../../../server/features/main/email';
+import { remark, sayInLine } from '../../../server/features/people/chatLines';
 import type { Player } from '../../../server/Player';
+import { ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { enterAs, look, open, pass, tap } from '../../page/play';
 import { rich } from '../../players';
@@ -28,12 +30,25 @@ function winAdventure(player: Player): void {
   passedOf(player).set(MatchType.BATTLE_TYPE_ADVENTURE, 40);
 }
 
+/** 200 messages a second. */
+function hearEverybody(player: Player): void {
+  const { server } = player;
+  const line = { language: ChatLanguage.SimplifiedChinese, channel_sub: 1 };
+  const message = remark(server, line);
+  const talk = () => {
+    if (message) sayInLine(server, line, { ...message });
+    server.time.after(5, talk);
+  };
+  talk();
+}
+
 /** Each must open within 300 ms, and run with 4 ms a frame. */
 const windows: Readonly<Record<string, FullWindow>> = {
   'The library of plants': full('UIMain', rich, 'Plants'),
   'The mail': full('UIEmail', writeMails),
   "The season's road": full('UIIntegral', rich),
   'The medal pass': full('UIBossBox', rich),
+  'The chat, while everybody talks': full('UIChat', hearEverybody),
   'The adventure map': full('UIRiskMain', winAdventure),
 };
 

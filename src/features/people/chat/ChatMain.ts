@@ -19,6 +19,7 @@ export class ChatMain extends Component {
   private readonly clickNode = this.bind('clickNode');
   private item: ChatMainItem | null = null;
   private entry: Tween | null = null;
+  private news: ChatMsg | null = null;
   private readonly items: ChatMainItem[] = [];
 
   override start(): void {
@@ -29,7 +30,7 @@ export class ChatMain extends Component {
 
   private begin(): void {
     if (!isValid(this)) return;
-    EventMgr.on(ChatEvent.ADD_MSG, this.updateMsg, this);
+    EventMgr.on(ChatEvent.ADD_MSG, this.hear, this);
     ChatController.send12005();
     ChatController.send12006();
     RoomController.send12110();
@@ -38,6 +39,16 @@ export class ChatMain extends Component {
     touch.enableScale = false;
     touch.on('end', () => openChat());
     if (ChatModel.newMsg) this.updateMsg(ChatModel.newMsg);
+  }
+
+  private hear(msg: ChatMsg): void {
+    this.news = msg;
+  }
+
+  /** Of all that a frame brings, the last one is shown. */
+  override update(): void {
+    if (this.news) this.updateMsg(this.news);
+    this.news = null;
   }
 
   private updateMsg(msg: ChatMsg): void {

@@ -47,6 +47,9 @@ export class ChatView extends BaseView {
   private inBottom = true;
   /** Messages that came while the player read older ones. */
   private chatNum = 0;
+  /** Since the last frame: more messages, or fewer. */
+  private changes = 0;
+  private hasNews = false;
   /** The place of a message that has just been said. */
   private fresh = -1;
 
@@ -200,19 +203,28 @@ export class ChatView extends BaseView {
   }
 
   private addMsg(): void {
-    const { channel, rid } = this.shown;
-    if (rid !== undefined && ChatModel.personID === rid) ChatController.send12007(rid);
-    this.fresh = this.inBottom ? ChatModel.getNewMsgIdx(channel, rid) : -1;
-    this.showCount();
-    if (this.inBottom) this.toBottom(SCROLL_SECONDS);
-    else this.countNew(this.chatNum + 1);
-    this.fresh = -1;
+    this.changes++;
+    this.hasNews = true;
   }
 
   private deleteMsg(): void {
+    this.changes--;
+    this.hasNews = true;
+  }
+
+  /** However many messages a frame brings, the list is drawn once. */
+  override update(): void {
+    if (!this.hasNews) return;
+    const { channel, rid } = this.shown;
+    if (rid !== undefined && ChatModel.personID === rid) ChatController.send12007(rid);
+    const hasGrown = this.changes > 0;
+    this.fresh = this.inBottom && hasGrown ? ChatModel.getNewMsgIdx(channel, rid) : -1;
     this.showCount();
-    if (this.inBottom) this.toBottom();
-    else this.countNew(Math.max(this.chatNum - 1, 0));
+    if (this.inBottom) this.toBottom(SCROLL_SECONDS);
+    else this.countNew(Math.max(this.chatNum + this.changes, 0));
+    this.fresh = -1;
+    this.changes = 0;
+    this.hasNews = false;
   }
 
   private leaveBottom(): void {

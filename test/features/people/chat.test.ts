@@ -86,6 +86,21 @@ test('two players meet in a room of the chat', () => {
   expect(world(basil)).not.toContain('Rosemary: ');
 });
 
+test('who is invited accepts, and both fight side by side; whoever declines stays', () => {
+  const { ChatModel, RoomController } = rose.modules;
+  const invite = (button: string) => {
+    RoomController.send12104(basil.player.id, ChatMsgType.Team);
+    step(1000);
+    expect(ChatModel.roomType).toBe(ChatMsgType.Team);
+    basil.tap(`InviteGame/${button}`);
+    step(6000);
+    expect(ChatModel.roomType).toBeNull();
+    return [rose, basil].map(fights);
+  };
+  expect(invite('cancelBtn')).toEqual([false, false]);
+  expect(invite('definelBtn')).toEqual([true, true]);
+});
+
 test('a neighbour answers, and accepts an invitation to co-op', () => {
   const neighbour = neighboursOf(rose.server).find(isHere);
   if (!neighbour) throw new Error('Nobody is here');

@@ -92,7 +92,8 @@ test('a new player is led from the first frame to the first opponent, each thing
   game.untilOpen('UIBoxGain');
   game.step(1000);
   game.tap('BoxGain/box');
-  game.step(2000);
+  game.until('all that was in it', () => game.find('BoxGain/okNode').live);
+  game.step(300);
   game.tap('BoxGain/okNode');
   untilSaid(game, '去看看');
   tapChild(game, 'bottomMenus', 1);

@@ -8,6 +8,7 @@ export const Told = {
   BEGIN: 'first_enter_game',
   NEXT: 'guide_do_next',
   CHECK_WAY: 'guide_check_enter_game',
+  TIPS: 'guide_change_show_tips',
   QUIT_BATTLE: 'guide_quit_dung',
   NAMED: 'REFRESH_NAME',
   NOT_NAMED: 'REFRESH_NAME_FAIL',

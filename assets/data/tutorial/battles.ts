@@ -21,6 +21,9 @@ const ends = (key: number) => [
   }),
 ];
 
+/** Who holds a plant a little longer wants to drag it, and no window about it. */
+const noTips = emit([Told.TIPS, false]);
+
 const plants = (count: number) =>
   waitFor(Told.PLANT, 'onStepBattleItemChange', [count], { emit: true });
 
@@ -32,7 +35,7 @@ export const callAndMerge = {
   breakResult: 1 as const,
   steps: {
     1: {
-      pre_events: ends(6),
+      pre_events: [...ends(6), noTips],
       delay: 1000,
       events: [
         hint(['点这里，叫醒一株植物。', 'Tap here to wake a plant.'], CALL, BESIDE),
@@ -93,7 +96,7 @@ export const keepThemOut = {
   breakResult: 1 as const,
   steps: {
     1: {
-      pre_events: ends(7),
+      pre_events: [...ends(7), noTips],
       // The announcement of the boss stands there first.
       delay: 3500,
       events: [

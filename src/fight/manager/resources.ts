@@ -1,4 +1,7 @@
+import { resources } from '../../../engine';
+import { resLoader } from '../../core/resLoader';
 import type { Row } from '../../dataEnum/tables';
+import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import type { MatchType } from '../../proto/codes';
 import { EDataUtil } from '../../util/EDataUtil';
 import { PoolType } from '../../util/PoolType';
@@ -8,6 +11,15 @@ import type { SkillRow } from '../types';
 
 export const getMapURL = (type?: MatchType): string =>
   `fight/prefabs/map/${assetsMgr.getMapName(type)}`;
+
+/** Loads the battle's code with its map, and what else it needs, before it begins. */
+export function fetchBattle(type: MatchType): void {
+  const map = assetsMgr.getMapURL(type);
+  if (!resources.known(map, 'prefab')) return;
+  resLoader.loadArray([BATTLE_PACK, map], (error) => {
+    if (!error) assetsMgr.prepareBattle(type);
+  });
+}
 
 export const getModelFrameURL = (res: string | number, isPlant = true): string =>
   `fight/model/${isPlant ? '' : 'effect/'}${res}`;

@@ -1,16 +1,6 @@
-import {
-  Button,
-  Label,
-  type Node,
-  register,
-  resources,
-  stopTweens,
-  tween,
-} from '../../../../engine';
+import { Button, Label, type Node, register, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
 import { viewKey } from '../../../dataEnum/LangEnum';
-import { BATTLE_PACK } from '../../../dataEnum/tables/packs';
 import { assetsMgr, fightProtoMgr } from '../../../fight';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10251, protoRegister, type SC10160, type SC10250 } from '../../../proto/ProtoMessages';
@@ -74,12 +64,7 @@ export class FightMatchNode extends BaseView {
     this._args = args;
     this.scheduleOnce(this.playEffectAni, 0.01);
     EventMgr.emit(MainEvent.SHOW_MAIN, false);
-    const map = assetsMgr.getMapURL(args.type);
-    if (!resources.known(map, 'prefab')) return;
-    // The battle's code comes with its map.
-    resLoader.loadArray([BATTLE_PACK, map], (error) => {
-      if (!error) assetsMgr.prepareBattle(args.type);
-    });
+    assetsMgr.fetchBattle(args.type);
   }
 
   override start(): void {

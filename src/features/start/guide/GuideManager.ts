@@ -92,16 +92,16 @@ export class GuideManager {
     if (this.initFlag !== ALL) return;
     const isFirst = this.initListeners();
     this._initEnterMain = !isFirst && this.checkEnterGame();
-    if (isFirst) EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+    if (isFirst) {
+      EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+      this.fetchNext();
+    }
     if (!this._initEnterMain) uiManager.close(UIID.UILoad);
   }
 
   /** The next battle of the tutorial, or else the main view. */
   checkEnterGame(): boolean {
-    const next = getMainEData().find(
-      ({ dung }) => dung && !RoleModel.checkPassDung(dung.id, dung.type),
-    );
-    if (next) {
+    if (this.fetchNext()) {
       uiManager.open(UIID.UIGuideMain);
       uiManager.close(UIID.UINoticeText);
       return false;
@@ -109,6 +109,15 @@ export class GuideManager {
     this._initEnterMain = true;
     EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
     return true;
+  }
+
+  /** Loads the next battle while the player reads. False if there is none. */
+  private fetchNext(): boolean {
+    const next = getMainEData().find(
+      ({ dung }) => dung && !RoleModel.checkPassDung(dung.id, dung.type),
+    );
+    if (next?.dung) assetsMgr.fetchBattle(next.dung.type);
+    return next !== undefined;
   }
 
   // Chapters
@@ -150,6 +159,7 @@ export class GuideManager {
 
   private doQuitDung(): void {
     this.skip.hide();
+    assetsMgr.canShowTips = true;
     assetsMgr.unuse();
   }
 

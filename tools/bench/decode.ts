@@ -3,8 +3,9 @@ import { protoRegister, SC10301, SC11100 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
 import type { Figure } from '../bench';
 
-const ROUNDS = 41;
-const DECODINGS = 200;
+const ROUNDS = 1001;
+/** Few: others that wait for the processor seldom get between them. */
+const DECODINGS = 20;
 
 const adornments = [1, 2, 3].map((type1) => ({ type1, adorn_id: 1000 * type1 + 7 }));
 const role = {
@@ -98,7 +99,7 @@ function time(decode: () => unknown): number {
 /** Compares round by round, so that a busy machine slows both alike. */
 export async function run(): Promise<Figure[]> {
   const [own, other] = [ours(), theirs()];
-  for (let i = 0; i < 10; i++) time(own) + time(other);
+  for (let i = 0; i < 100; i++) time(own) + time(other);
   const ratios = Array.from({ length: ROUNDS }, () => time(own) / time(other));
   ratios.sort((a, b) => a - b);
   const median = ratios[ROUNDS >> 1] ?? Number.NaN;

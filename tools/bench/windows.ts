@@ -39,27 +39,30 @@ async function scrolling(page: Page, meter: Meter): Promise<number> {
   return meter.quiet(median(spent));
 }
 
+async function measure(workbench: Workbench, name: string): Promise<Figure[]> {
+  const page = await workbench.page(PHONE);
+  try {
+    await call(page, WINDOWS, 'approach', name);
+    const meter = await Meter.of(page);
+    const [opens, frame] = [await opening(page, meter), await scrolling(page, meter)];
+    return [
+      { name: `${name} opens`, value: opens, limit: 300, unit: ' ms' },
+      { name: '  a frame while it scrolls', value: frame, limit: 4, unit: ' ms' },
+    ];
+  } catch (cause) {
+    throw new Error(`${name} can't be measured`, { cause });
+  } finally {
+    await page.close();
+  }
+}
+
 /** All of `windows`, each in a page of its own. */
 export async function run(): Promise<Figure[]> {
   const workbench = await Workbench.open(GAME, WINDOWS);
   try {
     const figures: Figure[] = [];
     const names = await call<string[]>(await workbench.page(), WINDOWS, 'names');
-    for (const name of names) {
-      const page = await workbench.page(PHONE);
-      await call(page, WINDOWS, 'approach', name);
-      const meter = await Meter.of(page);
-      figures.push(
-        { name: `${name} opens`, value: await opening(page, meter), limit: 300, unit: ' ms' },
-        {
-          name: '  a frame while it scrolls',
-          value: await scrolling(page, meter),
-          limit: 4,
-          unit: ' ms',
-        },
-      );
-      await page.close();
-    }
+    for (const name of names) figures.push(...(await measure(workbench, name)));
     return figures;
   } finally {
     await workbench.close();

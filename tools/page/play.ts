@@ -21,11 +21,20 @@ declare global {
 
 const FRAME = 1000 / 60;
 const OPENING = 1000;
+/** Once nothing has come for so long, nothing more will. */
+const ALONE = 3000;
+const ALWAYS_OPEN = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 
 /** The page's game. Time stands still in it, and nothing is drawn, until somebody asks for it. */
 export let game: Game;
 let draw: () => void;
 let hands: Iterator<void> | null = null;
+
+function take(started: Game): void {
+  game = started;
+  draw = frameHooks.draw;
+  frameHooks.draw = () => {};
+}
 
 /** Plays to the main screen. Who looks twice sees the same: chance follows the seed. */
 export async function enter(
@@ -46,9 +55,7 @@ export async function enterAs(
   app?: MiniGameName,
 ): Promise<void> {
   Math.random = random(seed);
-  game = app ? await Game.startOn({ name: app, prepare: drawFriends }) : await Game.start();
-  draw = frameHooks.draw;
-  frameHooks.draw = () => {};
+  take(app ? await Game.startOn({ name: app, prepare: drawFriends }) : await Game.start());
   const player = game.server.accounts.create('Rose');
   game.server.accounts.rename(player, 'Rosemary');
   prepare(player, game);
@@ -56,26 +63,28 @@ export async function enterAs(
   if (deck.length > 0) setDeck(player, plants);
   if (app) game.comeIn();
   else game.arrive();
-  await passGreeting();
+  await sendGuestsHome();
 }
 
 /** Somebody opens the game for the first time, and sees the tutorial. */
 export async function enterUntaught(seed = 1): Promise<void> {
   Math.random = random(seed);
-  game = await Game.startUntaught();
-  draw = frameHooks.draw;
-  frameHooks.draw = () => {};
+  take(await Game.startUntaught());
   game.login();
   game.chooseServer();
 }
 
-/** The gifts of the day come by themselves, while there is one to claim. */
-async function passGreeting(): Promise<void> {
-  const isOpen = () => game.views().includes('UILoginWelfareWin');
-  for (let waited = 0; !isOpen() && waited < 3000; waited += 100) await pass(100);
-  await pass(OPENING);
-  if (isOpen()) game.tap('LoginWelfare/closeNode');
-  await pass(OPENING);
+/** Gifts and offers open by themselves, one after the other. Each is closed, until no more come. */
+async function sendGuestsHome(): Promise<void> {
+  const guests = () => game.views().filter((view) => !ALWAYS_OPEN.includes(view));
+  for (let alone = 0; alone < ALONE; alone += 100) {
+    await pass(100);
+    if (guests().length === 0) continue;
+    // Some only pass by.
+    await pass(OPENING);
+    guests().forEach(close);
+    alone = 0;
+  }
 }
 
 /** Opens a view, which then needs its time. */

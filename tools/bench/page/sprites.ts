@@ -6,10 +6,6 @@ import { Frame, Texture } from '../../../engine/visual/Frame';
 import { Sprite } from '../../../engine/visual/Sprite';
 
 const COUNT = 2000;
-const ROUNDS = 60;
-const WARM_UP = 15;
-/** Frames measured at once: the browser's timer is coarse. */
-const FRAMES = 5;
 /** Small, since only the time of the scripts counts. */
 const WIDTH = 90;
 const HEIGHT = 160;
@@ -81,33 +77,15 @@ async function bare(image: HTMLCanvasElement): Promise<() => void> {
   };
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
+let frames: { readonly own: () => void; readonly bare: () => void };
 
-/** The fastest of a few tries, which other programs on the machine disturbed least. */
-async function time(frame: () => void): Promise<number> {
-  // The picture of the last frame must be out, or its work would count here.
-  await new Promise(requestAnimationFrame);
-  let best = Number.POSITIVE_INFINITY;
-  for (let attempt = 0; attempt < 4; attempt++) {
-    const start = performance.now();
-    for (let i = 0; i < FRAMES; i++) frame();
-    best = Math.min(best, performance.now() - start);
-  }
-  return best / FRAMES;
+export async function prepare(): Promise<void> {
+  const image = picture();
+  frames = { own: await ours(image), bare: await bare(image) };
 }
 
-/** Script time of a frame in bare pixi.js, in ms, and how many times that the engine takes. */
-export async function measure(): Promise<{ pixi: number; ratio: number }> {
-  const image = picture();
-  const [engineFrame, pixiFrame] = [await ours(image), await bare(image)];
-  const pixi: number[] = [];
-  const ratios: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    // Taken in turns: what else the machine does meanwhile slows both alike.
-    const times = [await time(pixiFrame), await time(engineFrame)] as const;
-    if (round < WARM_UP) continue;
-    pixi.push(times[0]);
-    ratios.push(times[1] / times[0]);
-  }
-  return { pixi: median(pixi), ratio: median(ratios) };
+export async function draw(which: keyof typeof frames, count: number): Promise<void> {
+  // The picture of the last frame must be out, or its work would count here.
+  await new Promise(requestAnimationFrame);
+  for (let i = 0; i < count; i++) frames[which]();
 }

@@ -9,6 +9,11 @@ import { miniGameOrder, type Product, recordOf } from './records';
 const NOT_PAID = 1176;
 const TRIES = 3;
 const PAUSE_MS = 1000;
+/** So soon after something was bought, a tap on it still means that purchase. */
+const ECHO_MS = 1000;
+
+const isFor = (order: Product | null, { id, extraId }: Product): order is Product =>
+  order?.id === id && order.extraId === extraId;
 
 /** Begins with the buyer's id, so that the order is good for nobody else. */
 export const newOrder = (): string =>
@@ -20,15 +25,14 @@ export class OrderDesk {
   private busy = false;
   /** Its answer got lost. The next tap asks for it, since it may have been delivered. */
   private open: Product | null = null;
+  /** Was bought just now. */
+  private bought: Product | null = null;
 
   buy(product: Product): void {
-    if (this.busy) return;
+    if (this.busy || isFor(this.bought, product)) return;
     const { open } = this;
-    const isSame =
-      open?.id === product.id &&
-      open.extraId === product.extraId &&
-      open.order.startsWith(Config.RoleID);
-    this.send(isSame ? open : product, TRIES);
+    const isOpen = isFor(open, product) && open.order.startsWith(Config.RoleID);
+    this.send(isOpen ? open : product, TRIES);
   }
 
   private send(product: Product, tries: number): void {
@@ -42,7 +46,9 @@ export class OrderDesk {
       miniGameOrder(product),
       (reply) => {
         this.open = null;
-        this.end(recordOf(reply)?.success === 1);
+        const isPaid = recordOf(reply)?.success === 1;
+        if (isPaid) this.keepOff(product);
+        this.end(isPaid);
       },
       () => {
         this.open = product;
@@ -50,6 +56,13 @@ export class OrderDesk {
         else this.end(false);
       },
     );
+  }
+
+  private keepOff(product: Product): void {
+    this.bought = product;
+    clock.after(ECHO_MS, () => {
+      if (this.bought === product) this.bought = null;
+    });
   }
 
   private end(isPaid: boolean): void {

@@ -100,13 +100,18 @@ test('without an SDK the order service sells; a second tap orders nothing more',
   const heard = listen('MESSAGE_CODE');
   Config.OrderURL = 'http://shop/order';
   http.delay = 800;
-  const buy = (success: number) => {
+  const buy = (success: number, ...more: readonly number[]) => {
     http.reply('http://shop/order', JSON.stringify({ success }));
-    for (const _ of 'two taps') ChannelSDKClr.pay('keys', 'Keys', '', 6);
-    time.step(1000);
+    ChannelSDKClr.pay('keys', 'Keys', '', 6);
+    for (const ms of more) {
+      time.step(ms);
+      ChannelSDKClr.pay('keys', 'Keys', '', 6);
+    }
+    time.step(2000);
     return [http.calls.splice(0).length, heard().length];
   };
-  expect([buy(1), buy(0)]).toEqual([
+  // While the order is on its way, and when it has just come.
+  expect([buy(1, 100, 800), buy(0, 100)]).toEqual([
     [1, 0],
     [1, 1],
   ]);

@@ -211,6 +211,16 @@ test('an order for money comes once, though its way there and its answer get los
   expect(assets.diamond).toBe(diamond + 120);
 });
 
+test('a double tap on a price in money pays once', () => {
+  const { assets } = game.player;
+  const { diamond } = assets;
+  tap(Diamond, 2);
+  game.step(150);
+  game.modules.tapNode(cell(Diamond, 2));
+  rest(2000);
+  expect(assets.diamond).toBe(diamond + 640);
+});
+
 test('a question from before a lost line is gone, and so is one about other goods', () => {
   const { assets } = game.player;
   tap(Gold, 1);

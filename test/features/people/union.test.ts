@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { bonusesOf } from '../../../server/bonuses';
 import { did } from '../../../server/deeds';
 import { union } from '../../../server/features/people/union';
-import { MatchType } from '../../../src/proto/codes';
+import { AttrVOCodeType, MatchType } from '../../../src/proto/codes';
 import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
@@ -108,6 +109,10 @@ test('what all build and win raises the union; each step is claimed once a week'
     step();
   }
   expect([coins() - before, UnionModel.nuionBuild?.exp]).toEqual([25, 20]);
+  const hurtIn = (battle: MatchType) =>
+    new Map(bonusesOf(basil.player, battle)).get(AttrVOCodeType.HURT) ?? 0;
+  const [together, alone] = [MatchType.BATTLE_TYPE_COORDINATION, MatchType.BATTLE_TYPE_AGAINST];
+  expect(hurtIn(together) - hurtIn(alone)).toBe(10_000);
 
   for (let i = 0; i < 20; i++) {
     const type = MatchType.BATTLE_TYPE_COMPETITION;

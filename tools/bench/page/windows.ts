@@ -1,6 +1,8 @@
+import { neighboursOf } from '../../../server/battle/neighbours';
 import { passedOf } from '../../../server/battle/progress';
 import { sendMail } from '../../../server/features/main/email';
 import { remark, sayInLine } from '../../../server/features/people/chatLines';
+import { found, MOST_MEMBERS, Post } from '../../../server/features/people/unionBooks';
 import type { Player } from '../../../server/Player';
 import { ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { MatchType } from '../../../src/proto/codes';
@@ -42,6 +44,16 @@ function hearEverybody(player: Player): void {
   talk();
 }
 
+/** As many members as a union takes. */
+function fillUnion(player: Player): void {
+  rich(player);
+  const wish = { icon: 10_001, desc: 'Full house', isAudited: true, minLevel: 1 };
+  const { posts } = found(player, 'Rose Garden', wish);
+  for (const { id } of neighboursOf(player.server).slice(0, MOST_MEMBERS - 1)) {
+    posts.set(id, Post.MEMBER);
+  }
+}
+
 /** Each must open within 300 ms, and run with 4 ms a frame. */
 const windows: Readonly<Record<string, FullWindow>> = {
   'The library of plants': full('UIMain', rich, 'Plants'),
@@ -49,6 +61,7 @@ const windows: Readonly<Record<string, FullWindow>> = {
   "The season's road": full('UIIntegral', rich),
   'The medal pass': full('UIBossBox', rich),
   'The chat, while everybody talks': full('UIChat', hearEverybody),
+  'The members of a union': full('UIUnionInfo', fillUnion),
   'The adventure map': full('UIRiskMain', winAdventure),
 };
 

@@ -140,8 +140,12 @@ const home = node(
       {
         board: stretched('ui/atlas/union/board', { size: [640, 112] }),
         logo: sprite('', { size: [96, 96], at: [-256, 2] }),
-        unionName: title(36, { align: 'left', width: 400, at: [-194, 20] }),
-        intro: light(22, { align: 'left', width: 400, at: [-194, -24], color: '#ffe9c4' }),
+        unionName: title(34, { align: 'left', width: 410, at: [-194, 25] }),
+        intro: light(21, {
+          ...{ align: 'left', width: 410, height: 54 },
+          at: [-194, -24],
+          color: '#ffe9c4',
+        }),
         editNode: tool('ui/atlas/profile/pencil', 264, atHome('edit')),
       },
     ),

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { deckOf, findPlant } from '../../server/garden';
+import { keepers } from '../../server/kept';
 import { battleOf, canCall, pairOf, sideOf, untilIn } from './fighting';
 import { Game } from './Game';
 import { type Acts, usual } from './playOn';
+import { withhold } from './withhold';
 
 const untilSaid = (game: Game, words: string) => {
   game.until(`'${words}'`, () => game.modules.gameConsole.reads(words));
@@ -47,9 +49,15 @@ function learn(game: Game, what: string, isDone: () => boolean): void {
   }
 }
 
+/** So many acts. */
+function afterActs(acts: number): () => boolean {
+  let done = 0;
+  return () => done++ >= acts;
+}
+
 const isAtMain = (game: Game) => () => game.views().includes('UIMain');
 const GIFT = 2;
-/** Cards of the plant that the tutorial gives. Newcomers have none. */
+/** Cards of the plant that the tutorial gives. Newcomers have the plant, and no cards of it. */
 const gifts = (game: Game) => findPlant(game.player, 10301)?.num;
 
 /** From the first frame to the sign with the name that the game proposes. */
@@ -205,4 +213,26 @@ test('a name that is taken is asked for again', async () => {
   game.tap('GuideDramaView/confim');
   game.untilOpen('UIGuideTalk');
   expect(game.player.name).toBe('Rosemary');
+});
+
+test('files that come late hold the tutorial up, and no longer than that', async () => {
+  const game = await Game.startUntaught();
+  for (const moment of ['UIGuideDramaView', 'UIGuideTalk', 'UIGuideMask', 'UIGuideTip']) {
+    const release = withhold(game, 'ui/prefabs/guide/');
+    learn(game, moment, afterActs(12));
+    release();
+    learn(game, moment, () => game.views().includes(moment) || isAtMain(game)());
+  }
+  learn(game, 'the main view', isAtMain(game));
+});
+
+test('who was here before there was a tutorial is not taught', async () => {
+  const game = await Game.startUntaught();
+  const player = game.server.accounts.create('Rose');
+  game.server.accounts.rename(player, 'Rosemary');
+  const steps = keepers.get('tutorial')?.(player as never) as Set<number>;
+  steps.add(1);
+  game.enter();
+  expect(game.views()).toEqual(expect.not.arrayContaining(['UIGuideMask', 'UIGuideMain']));
+  expect(gifts(game)).toBe(0);
 });

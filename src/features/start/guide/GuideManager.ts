@@ -1,4 +1,4 @@
-import { storage } from '../../../../engine';
+import { clock, storage } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
@@ -24,6 +24,7 @@ const ASSISTANT_KEY = 'GuideAssistEnable';
 /** Chapter 2, step 3 is 203 for the server, and 2003 for whoever counts where players are lost. */
 const PER_CHARGE = 100;
 const PER_RF = 1000;
+const AGAIN_MS = 2000;
 const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
 /** The side road of a battle that didn't end well. */
 const LOST = 90;
@@ -102,13 +103,21 @@ export class GuideManager {
   /** The next battle of the tutorial, or else the main view. */
   checkEnterGame(): boolean {
     if (this.fetchNext()) {
-      uiManager.open(UIID.UIGuideMain);
+      this.openList();
       uiManager.close(UIID.UINoticeText);
       return false;
     }
     this._initEnterMain = true;
     EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
     return true;
+  }
+
+  /** There is no other way on. */
+  private openList(): void {
+    uiManager.open(UIID.UIGuideMain, (_error, view) => {
+      const isWanted = () => !this._initEnterMain && !assetsMgr.getMapNode();
+      if (!view) clock.after(AGAIN_MS, () => isWanted() && this.openList());
+    });
   }
 
   /** Loads the next battle while the player reads. False if there is none. */

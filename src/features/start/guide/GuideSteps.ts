@@ -6,6 +6,8 @@ import { type Callback, GuideWaits } from './GuideWaits';
 import { type GuideAction, runAction } from './guideActions';
 import { type Chapter, type Collection, getchapterEData, keysOf, valuesOf } from './guideData';
 
+const AGAIN_MS = 2000;
+
 interface Listener {
   /** The step was shown, or jumped over. */
   onStepDone(chapter: number, key: number): void;
@@ -86,6 +88,15 @@ export class GuideSteps {
 
   addWait(wait: Parameters<GuideWaits['add']>[0]): void {
     this.waits.add(wait);
+  }
+
+  /** Most views lead on: one that doesn't load is asked for again, as long as its step runs. */
+  openView(id: number, args: object): void {
+    const move = this.moves;
+    uiManager.open(id, args, (_error, view) => {
+      if (view || move !== this.moves) return;
+      this.timers.push(clock.after(AGAIN_MS, () => this.openView(id, args)));
+    });
   }
 
   closeLayer(): void {

@@ -32,7 +32,7 @@ function putOnMap(name: string, steps: GuideSteps, begin: (node: Node) => void):
 }
 
 const acts: Readonly<Record<string, Act>> = {
-  [Type.OPEN_UI]: ({ val, args }) => uiManager.open(viewName2Id(val), args as object),
+  [Type.OPEN_UI]: ({ val, args }, steps) => steps.openView(viewName2Id(val), args as object),
   [Type.CLOSE_UI]: ({ val }) => uiManager.close(viewName2Id(val)),
   [Type.CLOSE_LAYER]: ({ val }) => uiManager.closeLayer(viewName2Id(val) as UILayer),
 

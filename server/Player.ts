@@ -69,6 +69,11 @@ export class Player implements Owner {
     );
   }
 
+  /** The head adornments as messages tell them. */
+  get look(): { type1: number; adorn_id: number }[] {
+    return [...this.worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
+  }
+
   get records(): Records {
     return this.server.records;
   }

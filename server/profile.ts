@@ -7,7 +7,7 @@ export const profileOf = (player: Player) => ({
   name: player.name,
   sex: player.sex,
   /** Face and frame, by their type. */
-  face_id: [...player.worn].map(([type1, adorn_id]) => ({ type1, adorn_id })),
+  face_id: player.look,
   level: player.level,
   tier: tierOf(player),
   trophies: player.assets.score,

@@ -26,7 +26,7 @@ function roleOf(side: Side, isOwn: boolean, leads: boolean): Role {
     combo,
     attr,
     sex: player.sex,
-    face_id: [...player.worn].map(([type1, adorn_id]) => ({ type1, adorn_id })),
+    face_id: player.look,
     ext: [...ext].map(([key, val]) => ({ key, val })),
     base_plants: cards.map(cardRecord),
     random_plants: isOwn ? queue.entries.map(comingRecord) : [],

@@ -40,8 +40,7 @@ export function tierOf({ assets }: Player): number {
 
 /** Who the player is. */
 export function sendRecord(player: Player): void {
-  const { id, name, sex, worn } = player;
-  const info_list = [...worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
+  const { id, name, sex, look: info_list } = player;
   const vip = isVip(player) ? 1 : 0;
   player.send(SC10301.of({ id, name, vip, sex, lev: tierOf(player), info_list }));
 }

@@ -1,13 +1,5 @@
-import {
-  canvas,
-  instantiate,
-  Label,
-  Node,
-  type Prefab,
-  RichText,
-  resources,
-  Sprite,
-} from '../engine';
+import { canvas, instantiate, Label, Node, RichText, resources, Sprite } from '../engine';
+import { resLoader } from './core/resLoader';
 
 /** Texts by the path of their node below the prefab's root. */
 export type ShownTexts = Readonly<Record<string, string | number>>;
@@ -17,7 +9,7 @@ export type ShownTexts = Readonly<Record<string, string | number>>;
  * "email/Item".
  */
 export async function showPrefab(name: string, texts: ShownTexts = {}): Promise<Node> {
-  const node = instantiate(await load(pathOf(name)));
+  const node = instantiate(await resLoader.load(pathOf(name), 'prefab'));
   for (const [path, text] of Object.entries(texts)) {
     const target = node.find(path);
     const label = target?.getComponentInChildren(Label) ?? target?.getComponentInChildren(RichText);
@@ -44,13 +36,4 @@ function pathOf(name: string): string {
     paths.find((path) => path === name) ?? paths.find((path) => path.endsWith(`/${name}`));
   if (!found) throw new Error(`There is no prefab '${name}'. There are: ${paths.join(', ')}`);
   return found;
-}
-
-function load(path: string): Promise<Prefab> {
-  return new Promise((resolve, reject) => {
-    resources.load(path, 'prefab', undefined, (error, prefab) => {
-      if (prefab) resolve(prefab);
-      else reject(error);
-    });
-  });
 }

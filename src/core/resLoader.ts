@@ -40,8 +40,26 @@ export class ResLoader {
   loadRes(...args: unknown[]): void {
     const request = this._makeLoadResArgs(args);
     if (!request) return;
-    const { type, progress, done } = request;
-    const url = String(request.source);
+    const { source, type, progress, done } = request;
+    this.fetch(String(source), type, progress, done);
+  }
+
+  /** For new code: the asset, or the reason why there is none. */
+  load<K extends AssetKind>(path: string, type: K): Promise<AssetTypes[K]> {
+    return new Promise((resolve, reject) => {
+      this.fetch(path, type, undefined, (error, asset) => {
+        if (asset) resolve(asset as AssetTypes[K]);
+        else reject(error);
+      });
+    });
+  }
+
+  private fetch(
+    url: string,
+    type: AssetKind | undefined,
+    progress: Progress | undefined,
+    done: Done<unknown> | undefined,
+  ): void {
     const cached = resources.cached(url, type);
     if (cached !== null) {
       done?.(null, cached);

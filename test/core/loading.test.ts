@@ -51,6 +51,21 @@ test('what was loaded once is handed over at once, also after a release', () => 
   expect(got).toEqual([{ a: 1 }, { a: 1 }]);
 });
 
+test('who awaits an asset gets it, or the reason why there is none', async () => {
+  assets.add('json', 'awaited', { a: 1 });
+  assets.add('json', 'broken', {});
+  assets.failures.broken = 'status 500';
+  const loads = Promise.allSettled([
+    resLoader.load('awaited', 'json'),
+    resLoader.load('broken', 'json'),
+  ]);
+  time.step(1);
+  expect(await loads).toMatchObject([
+    { status: 'fulfilled', value: { a: 1 } },
+    { status: 'rejected', reason: { message: expect.stringContaining('broken') } },
+  ]);
+});
+
 test('a list loads folders too, tells the first error, and ends once', () => {
   for (const path of ['list/a', 'list/b', 'slow', 'bad']) assets.add('text', path, path);
   assets.delays.slow = 50;

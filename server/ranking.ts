@@ -18,7 +18,7 @@ export class Ranking<T> {
   }
 }
 
-type Made = { readonly time: number; readonly ranking: unknown };
+type Made = { readonly time: number; readonly day: number; readonly ranking: unknown };
 
 const made = new WeakMap<GameServer, Map<string, Made>>();
 
@@ -38,9 +38,12 @@ export function rankingOf<T>(
   const known = made.get(server) ?? new Map<string, Made>();
   made.set(server, known);
   const last = known.get(name);
-  if (last && Math.abs(server.seconds - last.time) < PAUSE) return last.ranking as Ranking<T>;
+  const { day, seconds: time } = server;
+  // With the day, a week or a season may have ended.
+  const isFresh = last?.day === day && Math.abs(time - last.time) < PAUSE;
+  if (last && isFresh) return last.ranking as Ranking<T>;
   const ranking = sort(all, amountOf);
-  known.set(name, { time: server.seconds, ranking });
+  known.set(name, { time, day, ranking });
   return ranking;
 }
 

@@ -38,6 +38,7 @@ export { RiskController } from '../../src/features/events/risk/RiskController';
 export { RiskModel } from '../../src/features/events/risk/RiskModel';
 export { TaskController } from '../../src/features/events/task/TaskController';
 export { TaskModel } from '../../src/features/events/task/TaskModel';
+export { UnionDungeonModel } from '../../src/features/events/unionDungeon/UnionDungeonModel';
 export { AdController } from '../../src/features/gains/ad/AdController';
 export { AdModel } from '../../src/features/gains/ad/AdModel';
 export { SkinController } from '../../src/features/garden/battlefield/SkinController';

@@ -14,31 +14,36 @@ const dungeons = [MatchType.BATTLE_TYPE_CHAIN, MatchType.BATTLE_TYPE_LIFE] as co
 export const dungeonOf = ({ day }: GameServer): MatchType =>
   dungeons[numberOf('week', day) % dungeons.length] ?? dungeons[0];
 
-/** The best damage of everybody who has fought in a week, by player. */
+interface Week {
+  readonly number: number;
+  /** The best damage of everybody who has fought, by player. */
+  readonly scores: Map<string, number>;
+}
+
 const weekOf = keptFor(
   'week',
   'unionDungeon',
-  (_: GameServer) => ({ scores: new Map<string, number>() }),
-  (server, { scores }) => payOut(server, scores),
+  ({ day }: GameServer): Week => ({ number: numberOf('week', day), scores: new Map() }),
+  (server, week) => payOut(server, week),
 );
 
 /** Points that a neighbour makes of a trophy in a week. */
 const POINTS = 70;
 
 /** Neighbours fight once a week, each on a day of his own. */
-function neighbourScore({ assets, id, server }: Player, day: number): number {
+function neighbourScore({ assets, id }: Player, week: number, day: number): number {
   const number = Number(id);
   if (1 + (number % 7) > day) return 0;
-  const luck = 0.6 + ((number * 13 + numberOf('week', server.day)) % 11) / 14;
+  const luck = 0.6 + ((number * 13 + week) % 11) / 14;
   return Math.round(POINTS * assets.score * luck);
 }
 
-const scoreIn = (player: Player, scores: ReadonlyMap<string, number>, day: number): number =>
-  isNeighbour(player) ? neighbourScore(player, day) : (scores.get(player.id) ?? 0);
+const scoreIn = (player: Player, { number, scores }: Week, day: number): number =>
+  isNeighbour(player) ? neighbourScore(player, number, day) : (scores.get(player.id) ?? 0);
 
 /** The player's best damage of the week. */
 export const scoreOf = (player: Player): number =>
-  scoreIn(player, weekOf(player.server).scores, dayOf('week', player.server.day));
+  scoreIn(player, weekOf(player.server), dayOf('week', player.server.day));
 
 export function noteScore(player: Player, score: number): void {
   const { scores } = weekOf(player.server);
@@ -83,11 +88,11 @@ function placesOf<T>(all: Iterable<T>, of: (one: T) => number): ReadonlyMap<T, n
 }
 
 /** The week is over: who has fought gets coins for his place, and for that of his union. */
-function payOut(server: GameServer, scores: ReadonlyMap<string, number>): void {
-  const of = (player: Player) => scoreIn(player, scores, 7);
+function payOut(server: GameServer, week: Week): void {
+  const of = (player: Player) => scoreIn(player, week, 7);
   const players = placesOf(server.accounts.players(), of);
   const unions = placesOf(allUnions(server), (union) => unionScore(server, union, of));
-  for (const id of scores.keys()) {
+  for (const id of week.scores.keys()) {
     const player = server.accounts.player(id);
     const place = player && players.get(player);
     if (!place) continue;

@@ -4,6 +4,7 @@ import { neighboursOf } from '../../../server/battle/neighbours';
 import { type Deed, did } from '../../../server/deeds';
 import { dungeonOf } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
+import { endOf } from '../../../server/periods';
 import { battleOf, leaveResult, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
@@ -63,4 +64,27 @@ test('a week in the dungeon: two free fights, then for diamonds; on Monday coins
   );
   // Nobody has more points, nor a union with more.
   expect(coins.sort()).toEqual([150, 300]);
+});
+
+test('rankings that are open on Monday show the new week', async () => {
+  const game = await Game.enter();
+  const { modules, player, server } = game;
+  gain(player, { score: 1100 });
+  const neighbours = neighboursOf(server).map(({ id }) => id);
+  found(game, 1, [player.id]);
+  found(game, 2, neighbours.slice(0, 10));
+  game.pass(1000 * (endOf(server, 'week') - server.seconds) - 30_000);
+  game.step(5000);
+  const type = dungeonOf(server);
+  const score = 60_000;
+  did(player, { kind: 'battle', type, won: true, rounds: 1, bosses: 0, score, others: [] });
+  modules.uiManager.open(modules.UIID.UIUnionDungeonRank);
+  game.step(2000);
+  const points = () => [
+    modules.RankModel.unionDungRankU?.my_value,
+    modules.UnionDungeonModel.unionDungRankP?.dung_score,
+  ];
+  expect(points()).toEqual([score, score]);
+  game.step(25_000);
+  expect(points()).toEqual([0, 0]);
 });

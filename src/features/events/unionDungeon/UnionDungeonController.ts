@@ -9,6 +9,7 @@ import {
   type SC15726,
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
 import { UnionEvent } from '../../people/union/UnionEnum';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
@@ -41,8 +42,16 @@ class Controller extends BaseController {
   }
 
   private onRecv15725(message: SC15725): void {
+    const last = UnionDungeonModel.unionDungeon;
     UnionDungeonModel.unionDungeon = message;
     EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_UPDATE);
+    if (last && last.time < message.time) this.renewRanks();
+  }
+
+  /** The places that were seen are those of a week that has ended. */
+  private renewRanks(): void {
+    if (RankModel.unionDungRankU) RankController.send11104();
+    if (UnionDungeonModel.unionDungRankP) this.send15726();
   }
 
   private onRecv15726(message: SC15726): void {

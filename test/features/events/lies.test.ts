@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest';
+import { gain } from '../../../server/assets';
+import { gardenOf } from '../../../server/garden';
+import {
+  CS10601,
+  CS10611,
+  CS11501,
+  CS11502,
+  CS11505,
+  CS12202,
+  CS12203,
+  CS12204,
+  CS12501,
+  CS12502,
+  CS12503,
+  CS13001,
+  CS13002,
+  CS13302,
+  CS15802,
+  CS16201,
+  CS16302,
+  type Message,
+} from '../../../src/proto/ProtoMessages';
+import { Game } from '../../game/Game';
+
+const numbers = [-32_768, -1, 0, 1, 2, 3, 9, 40, 101, 32_767];
+
+/** What a client could ask for that hasn't done anything yet, whatever the numbers. */
+const claims: readonly ((first: number, second: number) => Message)[] = [
+  (id) => CS10601.of({ id: id * 10 + 2 }),
+  () => new CS10611(),
+  (id) => CS11501.of({ id, is_vip: 1 }),
+  (day) => CS11502.of({ day }),
+  (id) => CS11505.of({ id }),
+  (bid) => CS12202.of({ bid }),
+  (gid) => CS12203.of({ gid }),
+  (id, option) => CS12204.of({ id, option }),
+  (task_id, plant) => CS12501.of({ task_id, plant_list: [plant, plant] }),
+  (task_id, reward_type) => CS12502.of({ task_id, reward_type }),
+  (task_id) => CS12503.of({ task_id }),
+  (id) => CS13001.of({ id }),
+  (id) => CS13002.of({ id }),
+  () => new CS13302(),
+  (index) => CS15802.of({ index }),
+  (task_id) => CS16201.of({ task_id }),
+  (privilege, lev) => CS16302.of({ privilege, lev }),
+];
+
+test('who has done nothing gets nothing, whatever his client claims', async () => {
+  const errors = vi.spyOn(console, 'error');
+  const { player, server } = await Game.enter();
+  // Everything is open to him.
+  gain(player, { score: 10_000 });
+  const owned = () => structuredClone({ ...player.assets, plants: gardenOf(player).plants });
+  const before = owned();
+  for (const claim of claims) {
+    for (const first of numbers) {
+      for (const second of numbers) {
+        if (player.connection) server.handle(player.connection, claim(first, second));
+      }
+    }
+    expect([claim(1, 1).getPid(), owned()]).toEqual([claim(1, 1).getPid(), before]);
+  }
+  expect(errors).not.toHaveBeenCalled();
+});

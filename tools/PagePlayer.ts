@@ -98,9 +98,8 @@ export class PagePlayer {
     await this.tap('LoginSelectSrv/confirmNode');
   }
 
-  /** On a first visit: the notice, a new account, the name that the game proposes, the login rewards. */
+  /** On a first visit: a new account, the name that the game proposes, the login rewards. */
   async register(account: string): Promise<void> {
-    await this.putOffNotice();
     await this.login(account);
     await this.untilOpen('UILoginCreateRole');
     await this.tap('LoginCreateRoleView/confirmNode');

@@ -271,6 +271,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIDial]: blocking('dial/DialView', Window, 'dial/DialItem', 'ui/atlas/dial/'),
   [UIID.UIFightBoxTipView]: framed('fightBox/FightBoxTip'),
   [UIID.UIFightBoxPushView]: view('fightBox/FightBoxPush'),
+  [UIID.UIMilestone]: blocking('fightMain/Milestone'),
   [UIID.UIScopeNotify]: framed('common/Notify', TopNotify),
   [UIID.UIAdGift]: view(
     'adGift/AdGiftView',

@@ -133,6 +133,7 @@ export const UIID = {
   UICollectGift: 1004,
   UIInviteFriend: 1005,
   UIGemMain: 1006,
+  UIMilestone: 1008,
 } as const;
 
 /** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */

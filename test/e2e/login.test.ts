@@ -101,7 +101,6 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
 
   // The account is used elsewhere. Who hasn't fought yet gets back to the launcher, too.
   const elsewhere = new PagePlayer(await openPage('', { locale: 'en' }));
-  await elsewhere.putOffNotice();
   await elsewhere.login('Rose');
   await player.untilOpen('UITopNotify');
   await player.tap('Notify/confirmBtn');

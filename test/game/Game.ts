@@ -28,6 +28,13 @@ interface World {
   readonly miniGame?: MiniGame | undefined;
 }
 
+/** Somebody has played on it before: the notice comes at the start. */
+function usedDevice(): MemoryStore {
+  const store = new MemoryStore();
+  store.setItem('INNER_NOTICE_TIME', '0');
+  return store;
+}
+
 function newWorld(trial: Trial = { isTaught: true }): World {
   const clock = new ServerClock();
   const players = new PlayerStore();
@@ -36,7 +43,7 @@ function newWorld(trial: Trial = { isTaught: true }): World {
     trial,
     players,
     server: new GameServer(clock, features, players, trial),
-    store: new MemoryStore(),
+    store: usedDevice(),
   };
 }
 
@@ -91,7 +98,7 @@ export class Game {
 
   /** A second device on the same server. In each game, time passes by its own steps. */
   beside(miniGame?: MiniGame): Promise<Game> {
-    return Game.start({ ...this.world, store: new MemoryStore(), miniGame });
+    return Game.start({ ...this.world, store: usedDevice(), miniGame });
   }
 
   /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */

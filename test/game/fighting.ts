@@ -105,7 +105,14 @@ export function leaveResult(game: Game): void {
   game.untilOpen('UIMain');
   if (game.views().includes('UIRiskMain')) game.tap('Risk/bar/back');
   game.step(500);
+  passMilestone(game);
   passOffer(game);
+}
+
+/** A new tier and a new mode are celebrated. */
+function passMilestone(game: Game): void {
+  game.until('the page', () => !game.views().includes('UIMilestone'));
+  game.step(200);
 }
 
 /** Who has lost several times is offered a pack, which opens by itself. */

@@ -16,7 +16,8 @@ export class Moments extends Component {
   /** All that is still to come happens now. */
   readonly hurry = (): void => {
     this.unscheduleAll();
-    while (this.left.length > 0) this.left.shift()?.[1]();
+    // The last one may begin something new.
+    for (const [, act] of this.left.splice(0)) act();
   };
 
   private await(): void {

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { event } from '../../../engine';
+import { type Mode, searched } from '../../../server/battle/modes';
 import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
+import { MatchType } from '../../../src/proto/codes';
 import { SC11301, SC11302 } from '../../../src/proto/ProtoMessages';
+import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const DAY = 86_400_000;
@@ -49,6 +52,23 @@ test('the notice comes at each start, for seven days not if the player wants tha
   EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
   game.step(500);
   expect(game.views()).not.toContain('UINoticeText');
+});
+
+test('on a first visit the notice waits until after the first battle', async () => {
+  let game = await Game.start();
+  game.store.removeItem('INNER_NOTICE_TIME');
+  game = await game.restart();
+  game.untilOpen('UILoginSDK');
+  game.step(1000);
+  expect(game.views()).not.toContain('UINoticeText');
+  game.enter('Rose', 'Rosemary');
+  enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
+  game.step(500);
+  battleOf(game).winners = [];
+  game.until('the result', () => resultOf(game) !== undefined);
+  leaveResult(game);
+  game.untilOpen('UINoticeText');
+  expect(game.views()).toContain('UIMain');
 });
 
 test('a line of the server runs across the screen', async () => {

@@ -9,14 +9,17 @@ import {
   register,
   TOUCH_TYPES,
   type TouchEvent,
+  tween,
   Z_HIGHEST,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
+import { playSoundEffects } from '../../../core/playSoundEffects';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { MilestoneModel } from '../unlocks/MilestoneModel';
 import { ModDisabledType, ModLockURL } from '../unlocks/ModEnum';
 import { ModEvent } from '../unlocks/ModEvent';
 import { ModModel } from '../unlocks/ModModel';
@@ -77,13 +80,38 @@ export class ModLockCP extends Component {
   updateView(): void {
     const { _index: mod, _target: target } = this;
     const row = mod === null ? undefined : EDataUtil.getModEData(mod);
-    const open = mod === null || ModModel.isOpen(mod);
+    const open = mod === null || (ModModel.isOpen(mod) && !MilestoneModel.isLockedStill(mod));
     if (row?.disabled_type === ModDisabledType.Hide && target) target.active = open;
     this.node.active = !!row && !open;
   }
 
   override onDisable(): void {
     this.press(false);
+  }
+
+  get mod(): CliModIndex | null {
+    return this._index;
+  }
+
+  /** The player sees that the feature has opened: the lock rattles and flies off. */
+  springOff(): void {
+    const lock = this.node.child('lock');
+    if (!lock) {
+      this.updateView();
+      return;
+    }
+    playSoundEffects('click');
+    const { x, y } = lock;
+    const rattle = tween(lock).to(0.04, { angle: 16 }).to(0.04, { angle: -16 });
+    tween(lock)
+      .repeat(rattle, 4)
+      .to(0.45, { x: x + 60, y: y + 280, angle: 130, opacity: 0 }, 'sineOut')
+      .start();
+    tween(this.node.child('bg') ?? lock)
+      .wait(0.32)
+      .to(0.25, { opacity: 0 })
+      .start();
+    this.scheduleOnce(this.updateView, 0.8);
   }
 
   click(event: TouchEvent): void {

@@ -26,7 +26,7 @@ import { ActivityEvent } from '../../events/activity/ActivityEvent';
 import { countMails } from '../email/countMails';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { NoticeModel } from '../notice/NoticeModel';
-import { isMainFree } from './isMainFree';
+import { isMainBare } from './isMainFree';
 import { MainBar } from './MainBar';
 import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
@@ -91,6 +91,7 @@ export class MainView extends BaseView {
 
   /** Gets the type of the battle that was left, if there was one. */
   override onOpen(_previous: number, battle?: number): void {
+    if (battle) NoticeModel.battleOver();
     if (!this.bar.ready) return;
     EventMgr.emit(MainEvent.MAIN_INIT);
     if (battle !== MatchType.BATTLE_TYPE_COMPETITION) return;
@@ -111,7 +112,7 @@ export class MainView extends BaseView {
   }
 
   private readonly tellFree = (): void => {
-    if (isMainFree()) EventMgr.emit(MainEvent.MAIN_FREE);
+    if (isMainBare()) EventMgr.emit(MainEvent.MAIN_FREE);
   };
 
   private initMenus(): void {

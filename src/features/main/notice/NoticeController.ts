@@ -15,6 +15,7 @@ import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
+import { MainEvent } from '../main/MainEvent';
 import { NoticeEvent } from './NoticeEvent';
 import { NoticeModel } from './NoticeModel';
 
@@ -31,10 +32,15 @@ class Controller extends BaseController {
     protoLib.on(10900, this.onRecv10900, this);
     protoLib.on(10901, this.onRecv10901, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UILoad), this.closeNotice, this);
+    EventMgr.on(MainEvent.MAIN_FREE, this.showOwed, this);
   }
 
   openNotice(): void {
-    NoticeModel.openNotice();
+    if (!NoticeModel.isFirstVisit) NoticeModel.openNotice();
+  }
+
+  showOwed(): void {
+    NoticeModel.showOwed();
   }
 
   closeNotice(): void {

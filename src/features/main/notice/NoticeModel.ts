@@ -4,6 +4,7 @@ import { BaseModel } from '../../../core/BaseModel';
 import type { Item, SC10900 } from '../../../proto/ProtoMessages';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { isMainFree } from '../main/isMainFree';
 
 type FightRecord = Item<SC10900, 'role'>[];
 
@@ -16,9 +17,29 @@ export const QUIET_DAYS = 7;
 
 class Model extends BaseModel {
   fightRecord: FightRecord | null = null;
+  /** The notice waits for the main view. */
+  private isOwed = false;
 
   clearData(): void {
     this.fightRecord = null;
+  }
+
+  /** Who opens the game for the first time wants to play: the notice comes after the first battle. */
+  get isFirstVisit(): boolean {
+    return storage.get(TIME_KEY) === null;
+  }
+
+  /** The player comes back from a battle. */
+  battleOver(): void {
+    if (!this.isFirstVisit) return;
+    storage.set(TIME_KEY, '0');
+    this.isOwed = true;
+  }
+
+  showOwed(): void {
+    if (!this.isOwed || !isMainFree()) return;
+    this.isOwed = false;
+    this.openNotice();
   }
 
   /** Shows the operator's notice, if there is one, when it is new or its time has come. */

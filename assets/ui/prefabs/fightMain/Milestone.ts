@@ -1,0 +1,48 @@
+import { MilestoneView } from '../../../../src/features/battle/fightMain/MilestoneView';
+import { Moments } from '../../../../src/ui/components/Moments';
+import { burst, halo, pop } from '../../celebration';
+import { dim, i18n, node, plate, screen, sprite, title } from '../../kit';
+import { board } from '../../results';
+import { theme } from '../../theme';
+
+/** Lies on the fight page: the cup on the page's own, the stars on the button of a mode. */
+export default screen(
+  { with: MilestoneView },
+  {
+    dim: dim({ opacity: 0, with: [] }),
+    stage: node({ with: Moments }),
+    rank: node(
+      { at: [0, 200], active: false },
+      {
+        rays: node({ opacity: 0 }, { turning: halo(900, 170, 16) }),
+        cup: node(
+          {},
+          {
+            picture: sprite('ui/atlas/fightMain/trophy', { size: [180, 180] }),
+            badge: sprite('', { size: [64, 64], at: [0, 22], active: false }),
+          },
+        ),
+        flash: sprite('ui/frame/light', { size: [320, 320], opacity: 0 }),
+        stars: node({ active: false }, { burst: burst(12, 300) }),
+        ribbon: node(
+          { at: [0, -150], active: false },
+          {
+            ground: board('ui/atlas/result/title1', { size: [440, 112] }),
+            tierName: title(46, { at: [0, 6], width: 300 }),
+          },
+        ),
+      },
+    ),
+    opened: node(
+      { active: false },
+      {
+        stars: burst(10, 170),
+        sign: plate(
+          'badge',
+          { size: [120, 62], at: [0, 62], with: pop() },
+          { label: title(34, { text: i18n('UI_GAIN_NEW'), width: 100, color: theme.white }) },
+        ),
+      },
+    ),
+  },
+);

@@ -1,0 +1,131 @@
+import { Label, type Node, register, Sprite, tween } from '../../../../engine';
+import { playSoundEffects } from '../../../core/playSoundEffects';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { BaseView } from '../../../ui/BaseView';
+import { Moments } from '../../../ui/components/Moments';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
+
+const SHADE = 150;
+/** The new cup comes down from so large, and stays larger than the old one. */
+const [COMING, LARGE] = [2.6, 1.5];
+
+/** A new tier, then each new mode: on the fight page, one after the other. A tap hurries. */
+export class MilestoneView extends BaseView {
+  private readonly moments = this.bind('stage', Moments);
+  private readonly dim = this.bind('dim');
+  private readonly rank = this.bind('rank');
+  private readonly rays = this.bind('rays');
+  private readonly flash = this.bind('flash');
+  private readonly cup = this.bind('cup');
+  private readonly badge = this.bind('badge', Sprite);
+  private readonly stars = this.bind('stars');
+  private readonly ribbon = this.bind('ribbon');
+  private readonly tierName = this.bind('tierName', Label);
+  private readonly opened = this.bind('opened');
+
+  override start(): void {
+    this.node.onTouch('end', this.moments.hurry, this);
+    const { tier } = MilestoneModel;
+    // Another one may come meanwhile: that gets its own moment.
+    MilestoneModel.tier = null;
+    if (tier === null) this.showMode();
+    else this.showTier(tier);
+  }
+
+  /** The old cup shakes, and the new one takes its place. */
+  private showTier(tier: number): void {
+    EDataUtil.setIntegralSprite(this.badge, tier);
+    this.tierName.text =
+      gameUtil.getI18nConfigString(EDataUtil.getLevelEData(tier)?.name ?? '') ?? '';
+    const { cup } = this;
+    const shake = tween(cup).to(0.05, { angle: 7 }).to(0.1, { angle: -7 }).to(0.05, { angle: 0 });
+    this.moments.play(
+      // The page finds its places first.
+      [0.25, () => this.coverOld()],
+      [0.2, () => tween(cup).repeat(shake, 3).start()],
+      [0.6, () => this.exchange()],
+      [0.35, () => this.name()],
+      [1.5, () => this.endTier()],
+      [0.25, () => this.showMode()],
+    );
+  }
+
+  /** The cup stands where the page has its own. */
+  private coverOld(): void {
+    const { rank, cup } = this;
+    rank.active = true;
+    const old = this.onPage('IntegraldNode/trophy');
+    if (old) {
+      rank.position = UIUtil.localToLocal(old, { x: 0, y: 0 }, this.node);
+      rank.scale = old.worldBox().width / (cup.find('picture')?.worldBox().width || 1);
+    }
+    tween(this.dim).to(0.3, { opacity: SHADE }).start();
+  }
+
+  private exchange(): void {
+    const { cup, flash, rays, stars } = this;
+    playSoundEffects('levelup');
+    this.badge.node.active = stars.active = true;
+    cup.angle = 0;
+    cup.scale = COMING;
+    tween(cup)
+      .to(0.3, { scale: LARGE }, 'sineIn')
+      .to(0.08, { scaleY: 0.9 * LARGE })
+      .to(0.1, { scale: LARGE })
+      .start();
+    flash.opacity = 255;
+    tween(flash).to(0.5, { scale: 2.4, opacity: 0 }, 'sineOut').start();
+    tween(rays).to(0.3, { opacity: 255 }).start();
+  }
+
+  private name(): void {
+    const { ribbon } = this;
+    ribbon.active = true;
+    ribbon.scale = 0.5;
+    tween(ribbon).to(0.14, { scale: 1.1 }, 'sineOut').to(0.08, { scale: 1 }).start();
+  }
+
+  private endTier(): void {
+    tween(this.dim).to(0.2, { opacity: 0 }).start();
+    tween(this.rank).to(0.2, { opacity: 0 }).start();
+  }
+
+  /** The next lock rattles and springs off; after the last one, the page is the player's again. */
+  private showMode(): void {
+    const mod = MilestoneModel.modes.shift();
+    if (mod === undefined) {
+      this.close();
+      return;
+    }
+    const lock = this.lockOf(mod);
+    this.moments.play(
+      [0.2, () => lock?.springOff()],
+      [0.35, () => lock && this.tellNew(lock.node)],
+      [1.2, () => this.showMode()],
+    );
+  }
+
+  private tellNew(button: Node): void {
+    const { opened } = this;
+    playSoundEffects('OpenBox');
+    opened.active = true;
+    opened.position = UIUtil.localToLocal(button, { x: 0, y: 0 }, this.node);
+  }
+
+  private onPage(path: string): Node | null {
+    return uiManager.getUI(UIID.UIMain)?.getNode().find(path) ?? null;
+  }
+
+  private lockOf(mod: CliModIndex): ModLockCP | undefined {
+    const locks = uiManager.getUI(UIID.UIMain)?.getNode().getComponentsInChildren(ModLockCP) ?? [];
+    return locks.find((lock) => lock.mod === mod);
+  }
+}
+
+register({ MilestoneView });

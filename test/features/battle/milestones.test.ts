@@ -1,0 +1,65 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { type Mode, searched } from '../../../server/battle/modes';
+import { MatchType } from '../../../src/proto/codes';
+import { answerResult, battleOf, enterMode, resultOf, sideOf } from '../../game/fighting';
+import { Game } from '../../game/Game';
+
+let game: Game;
+beforeEach(async () => {
+  game = await Game.enter();
+});
+
+/** A victory that brings a new tier, a new mode and a chest; back to the main view. */
+function win(): void {
+  enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
+  game.step(500);
+  gain(game.player, { score: 90, max_score: 90 });
+  Object.assign(battleOf(game), { time: 60_000, winners: [sideOf(game)] });
+  game.until('the result', () => resultOf(game) !== undefined);
+  for (let pages = 0; pages < 2; pages++) {
+    game.step(3500);
+    answerResult(game);
+  }
+  game.untilOpen('UIMain');
+}
+
+const isLocked = () => game.find('teamNode').find('ModeLock')?.active === true;
+
+/** What lies over the main view, in the order in which it came, and whether co-op was still locked. */
+function watch(ms: number): string[] {
+  const seen: string[] = [];
+  for (let passed = 0; passed < ms; passed += 50) {
+    game.step(50);
+    const [top = ''] = game.views().filter((view) => !/Main|Message|AnnounceMent/.test(view));
+    if (top && seen.at(-1) !== top) seen.push(top);
+  }
+  return seen;
+}
+
+test('a new tier and a new mode are seen before anything else, and the chest after them', () => {
+  win();
+  game.untilOpen('UIMilestone');
+  game.step(300);
+  expect(isLocked()).toBe(true);
+  expect(watch(12_000).slice(0, 2)).toEqual(['UIMilestone', 'UIFightBoxPushView']);
+  expect(isLocked()).toBe(false);
+});
+
+test('taps hurry them', () => {
+  win();
+  game.untilOpen('UIMilestone');
+  for (let taps = 0; taps < 5; taps++) {
+    game.step(250);
+    if (game.views().includes('UIMilestone')) game.tap('Milestone');
+  }
+  game.step(800);
+  expect([game.views().includes('UIMilestone'), isLocked()]).toEqual([false, false]);
+});
+
+test('without its view, the mode is open all the same', () => {
+  game.client.assets.failures['ui/prefabs/fightMain/Milestone'] = new Error('lost');
+  win();
+  game.step(4000);
+  expect([game.views().includes('UIMilestone'), isLocked()]).toEqual([false, false]);
+});

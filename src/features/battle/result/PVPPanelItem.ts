@@ -10,7 +10,7 @@ import { fighterOf } from './fighterOf';
 import { ResultCrown } from './ResultCrown';
 
 /** The effect of a defeat plays left of the title. */
-const BESIDE = -190;
+const BESIDE = -150;
 const ROLL_SECONDS = 1.4;
 const [WON, LOST] = ['#9be04f', '#ff9a86'];
 /** After what the result itself shows. */

@@ -17,6 +17,8 @@ export class PVPResultSubItem extends Component {
   private readonly slots = this.bind('slots');
   /** What `saveData` counts up. */
   args: readonly Amount[] = [];
+  /** Nobody needs to see a row without gains. */
+  hasGains = false;
 
   /** Adds the amounts to `total`, if there is one; without, they are to be counted up. */
   setArgs(streak: number, amounts: readonly Amount[], total?: Amount[]): void {
@@ -25,8 +27,10 @@ export class PVPResultSubItem extends Component {
     if (label) label.text = streak > 0 ? `x${streak}` : '';
     const gains = amounts.filter(({ code, value }) => value !== 0 && code !== BOSS_MEDAL);
     const shown = this.fill(gains);
+    this.hasGains = gains.length > 0;
     for (const [i, slot] of this.slots.children.entries()) {
       const amount = shown[i];
+      slot.opacity = amount?.value ? 255 : 0;
       showIcon(slot, amount?.code, gains.length === 0);
       this.write(i, amount && total ? amount.value : 0);
       const num = slot.child('num');

@@ -41,6 +41,8 @@ const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
 /** So far below its place the opponent's block is out of sight. */
 const AWAY = 1000;
+/** From row to row of the rewards. */
+const ROW_STEP = 102;
 /** Where the own result stands while it is alone, and the own block above the rewards. */
 const [ALONE, TOP] = [60, 395];
 
@@ -74,6 +76,7 @@ export class PVPResultView extends ResultView {
   private readonly items = ['normal', 'combo', 'ads', 'total'].map((name) =>
     this.bind(`resultNode/${name}`, PVPResultSubItem),
   );
+  private readonly middleRow = this.items[1]?.node.y ?? 0;
   private readonly resultNode = this.bind('resultNode');
   private readonly StrengThen = this.bind('StrengThen', StrengThenPanel);
   private readonly okBtn = this.bind('okBtn', Button);
@@ -171,6 +174,17 @@ export class PVPResultView extends ResultView {
   setAdResultSub(): void {
     this.items[2]?.setArgs(this.con_Win, this.getAdRewardData(), this.total);
     this.items[3]?.setArgs(this.con_Win, this.total);
+    if (this._step === 1) for (const { node } of this.arrangeRows()) node.opacity = 255;
+  }
+
+  /** Those that brought something stand around the middle of the rows. Returns them. */
+  private arrangeRows(): PVPResultSubItem[] {
+    const rows = this.items.slice(0, 3);
+    const full = rows.filter(({ hasGains }) => hasGains);
+    for (const [i, { node }] of full.entries()) {
+      node.y = this.middleRow + ROW_STEP * ((full.length - 1) / 2 - i);
+    }
+    return full;
   }
 
   private onVideoReward(): void {
@@ -300,10 +314,11 @@ export class PVPResultView extends ResultView {
   private tweenSecondHandler(): void {
     const shown = this._selfWin ? this.resultNode : this.StrengThen.node;
     tween(shown).to(0.2, { scale: 1 }).start();
-    for (const [i, { node }] of this.items.slice(0, 3).entries()) {
-      tween(node)
+    const full = this.arrangeRows();
+    for (const [i, row] of this.items.slice(0, 3).entries()) {
+      tween(row.node)
         .wait(0.3 * (i + 1))
-        .to(0.08, { opacity: 255 })
+        .to(0.08, { opacity: full.includes(row) ? 255 : 0 })
         .to(0.15, { scale: 1 })
         .call(() => i === 2 && this.onRowsShown())
         .start();

@@ -24,7 +24,6 @@ async function speak(
   await player.tap('Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);
   await player.untilClosed('UILoad');
-  await player.putOffNotice();
 }
 
 /** As when the player turns to another tab, or back. */

@@ -36,7 +36,7 @@ class Controller extends BaseController {
   }
 
   openNotice(): void {
-    if (!NoticeModel.isFirstVisit) NoticeModel.openNotice();
+    NoticeModel.openNotice();
   }
 
   showOwed(): void {

@@ -25,7 +25,7 @@ class Model extends BaseModel {
   }
 
   /** Who opens the game for the first time wants to play: the notice comes after the first battle. */
-  get isFirstVisit(): boolean {
+  private get isFirstVisit(): boolean {
     return storage.get(TIME_KEY) === null;
   }
 
@@ -44,7 +44,7 @@ class Model extends BaseModel {
 
   /** Shows the operator's notice, if there is one, when it is new or its time has come. */
   openNotice(): void {
-    if (!Config.innerNoticeURL) return;
+    if (!Config.innerNoticeURL || this.isFirstVisit) return;
     const quietSince = storage.get(TIME_KEY);
     const due = !quietSince || Number(quietSince) + QUIET_DAYS * DAY_MS < clock.wall();
     if (Config.newNotice || due) this.showNotice();

@@ -91,7 +91,6 @@ export class MainView extends BaseView {
 
   /** Gets the type of the battle that was left, if there was one. */
   override onOpen(_previous: number, battle?: number): void {
-    if (battle) NoticeModel.battleOver();
     if (!this.bar.ready) return;
     EventMgr.emit(MainEvent.MAIN_INIT);
     if (battle !== MatchType.BATTLE_TYPE_COMPETITION) return;

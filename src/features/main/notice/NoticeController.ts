@@ -19,6 +19,8 @@ import { MainEvent } from '../main/MainEvent';
 import { NoticeEvent } from './NoticeEvent';
 import { NoticeModel } from './NoticeModel';
 
+const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
+
 /** The notice at the start; fight records and reports of players. */
 class Controller extends BaseController {
   constructor() {
@@ -32,11 +34,16 @@ class Controller extends BaseController {
     protoLib.on(10900, this.onRecv10900, this);
     protoLib.on(10901, this.onRecv10901, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UILoad), this.closeNotice, this);
+    for (const result of RESULTS) EventMgr.on(UIEvent.ON_OPEN_(result), this.onResult, this);
     EventMgr.on(MainEvent.MAIN_FREE, this.showOwed, this);
   }
 
   openNotice(): void {
     NoticeModel.openNotice();
+  }
+
+  onResult(): void {
+    NoticeModel.battleOver();
   }
 
   showOwed(): void {

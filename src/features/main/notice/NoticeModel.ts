@@ -29,7 +29,7 @@ class Model extends BaseModel {
     return storage.get(TIME_KEY) === null;
   }
 
-  /** The player comes back from a battle. */
+  /** The player sees how a battle has ended. */
   battleOver(): void {
     if (!this.isFirstVisit) return;
     storage.set(TIME_KEY, '0');

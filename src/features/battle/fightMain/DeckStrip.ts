@@ -35,7 +35,7 @@ export class DeckStrip extends Component {
 
   /** What a box has brought isn't given away before it is opened. */
   updateView(): void {
-    if (PushModel.sealed > 0) return;
+    if (PushModel.isSealed) return;
     const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
     for (const [slot, group] of deck.entries())
       if (PlantModel.hasPlant(group)) this.show(slot, group);

@@ -57,8 +57,9 @@ class Controller extends BaseController {
   private onRecv10324({ bid: box, rewards }: SC10324): void {
     // After a lost line the server says it again, also when it was seen.
     if (rewards.every(({ bid, num }) => this.heldOf(bid) >= num)) return;
-    PushModel.sealed++;
+    PushModel.isStoring = true;
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: this.heldOf(bid) }));
+    PushModel.isStoring = false;
     this.takeOffer();
     const anim = EDataUtil.getItemEData(box)?.anim;
     const args = {

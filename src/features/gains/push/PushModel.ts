@@ -1,6 +1,8 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { ItemType } from '../../../dataEnum/ItemType';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import type { AdType } from '../ad/AdEnum';
@@ -12,19 +14,23 @@ class Model extends BaseModel {
   offer: AdType | null = null;
   /** Open the views of boxes and battlefields that are still to be seen: one after the other. */
   readonly displays: (() => void)[] = [];
-  /** Boxes whose contents the player owns, but hasn't seen: what shows them elsewhere waits. */
-  sealed = 0;
+  /** The contents of a box are just being stored. */
+  isStoring = false;
   private readonly queue: Gain[] = [];
 
   clearData(): void {
     this.offer = null;
-    this.sealed = 0;
     this.queue.length = this.displays.length = 0;
+  }
+
+  /** The player owns what is in a box, but hasn't seen it: what shows it elsewhere waits. */
+  get isSealed(): boolean {
+    const box = UIID.UIBoxGain;
+    return this.isStoring || uiManager.isOpen(box) || uiManager.isComing(box);
   }
 
   /** The player has seen these: currencies leave for their counters. */
   unpack(gains: readonly Gain[]): void {
-    this.sealed = Math.max(this.sealed - 1, 0);
     for (const gain of gains) {
       const { bid, num } = gain;
       if (EDataUtil.getItemType(bid) !== ItemType.Asset) continue;

@@ -161,7 +161,7 @@ export const plants: readonly Plant[] = [
   // 35 Grandpa Pine
   plant(LEGENDARY, GUARD, 1500, 0.9, 'shotDart', [Code.DE_HURT, 0.1, 0.008]),
   // 36 Queen Bouquet
-  plant(LEGENDARY, ATTACK, 900, 1.35, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
+  plant(LEGENDARY, ATTACK, 900, 1.5, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
 ];
 
 export const LEVELS = 12;

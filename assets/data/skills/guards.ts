@@ -62,8 +62,8 @@ const wipesTears = curse(2102, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], {
 const weary = curse(
   2103,
   2500,
-  [wastes([SMALL, 0.005], [BIG, 0.005], [BOSS, 0.001], [GIANT, 0.001])],
-  { every: 500 },
+  [wastes([SMALL, 0.01], [BIG, 0.01], [BOSS, 0.002], [GIANT, 0.002])],
+  { every: 1000 },
 );
 const onion = [
   shoots(

@@ -2,8 +2,8 @@ import { Component, Label, register } from '../../../engine';
 
 type Callback = (value: number) => void;
 
-/** By so much its time advances in each frame. */
-const STEP = 0.02;
+/** Its time runs a little faster than the clock: 0.02 s with each picture, when there are 60 a second. */
+const SPEED = 1.2;
 
 /** A label whose number rolls to each new value, in whole steps. */
 export class RollNumber extends Component {
@@ -65,9 +65,9 @@ export class RollNumber extends Component {
     this.tryCallbacks();
   }
 
-  override update(): void {
+  override update(dt: number): void {
     if (this._cur === this._dst) return;
-    this._timer += STEP;
+    this._timer += SPEED * dt;
     const ratio = this._timer < this._time ? this._timer / this._time : 1;
     this._cur = Math.floor(this._src + (this._dst - this._src) * ratio);
     this.show();

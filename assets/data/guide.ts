@@ -38,7 +38,7 @@ export const GuideEData: Data<'GuideEData'> = {
         1: {
           events: [
             emit(Told.QUIT_BATTLE, Told.CHECK_WAY),
-            open('GuideTipView', { text: again, time: 2000 }),
+            open('GuideTipView', { text: again, time: 2000, flashTime: 4000 }),
           ],
         },
       },

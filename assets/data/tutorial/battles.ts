@@ -81,7 +81,7 @@ export const callAndMerge = {
     // Only the mark behind which the won battle goes on.
     6: { events: [] },
     7: {
-      events: [open('GuideTipView', { text: ['赢啦！', 'You won!'], time: 1800 })],
+      events: [open('GuideTipView', { text: ['赢啦！', 'You won!'], time: 1800, flashTime: 4000 })],
       autoFinish: 1900,
     },
     8: { events: [emit(Told.QUIT_BATTLE, [Told.CHECK_WAY, true]), next] },

@@ -14,5 +14,4 @@ export const GUIDE_EVENTS = {
   CHECK_ENTER_GAME: event<[preload?: boolean]>('guide_check_enter_game'),
   SHOW_GAIN: event('guide_show_gain'),
   CHANGE_SHOW_TIPS: event<[shown?: boolean]>('guide_change_show_tips'),
-  DO_PRE_LOAD: event<[chapter: number]>('guide_do_pre_load'),
 };

@@ -30,7 +30,7 @@ export class GuideSkip {
 
   hide(): void {
     this.isWanted = false;
-    if (isValid(this.button)) this.button?.detach();
+    if (isValid(this.button)) this.button?.destroy();
   }
 
   private ask(): void {

@@ -220,7 +220,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'unionDungeon/UnionDungeonRankItemU',
   ),
   [UIID.UIUnionDungResult]: view('result/UnionDungResult', TopWindow),
-  [UIID.UIUnionBuildShop]: blocking('union/UnionBuildShop'),
+  [UIID.UIUnionBuildShop]: blocking('union/UnionBuildShop', Window, 'union/UnionShopItem'),
   [UIID.UIPushGift2]: blocking(
     'pushGift/PushGift',
     Window,

@@ -6,6 +6,7 @@ import { union } from '../../../server/features/people/union';
 import { AttrVOCodeType, MatchType } from '../../../src/proto/codes';
 import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
+import { playOn } from '../../game/playOn';
 
 const DAY_MS = 86_400_000;
 const LOGO = 10_003;
@@ -133,6 +134,25 @@ test('what all build and win raises the union; each step is claimed once a week'
   expect([UnionModel.targetTaked(1), builds]).toEqual([false, [0, 0, 0]]);
 });
 
+test('a video builds; who has no hammers is led to their shop', () => {
+  found();
+  rose.modules.uiManager.open(rose.modules.UIID.UIUnionBuild);
+  rose.untilOpen('UIUnionBuild');
+  rose.tap('row1/confirmBtn');
+  step(5000);
+  expect([rose.modules.UnionModel.nuionBuild?.exp, rose.player.assets.union_coin]).toEqual([
+    10, 15,
+  ]);
+  rose.tap('row3/confirmBtn');
+  rose.untilOpen('UIUnionBuildShop');
+  step(500);
+  rose.tapText('建设锤');
+  rose.untilOpen('UINotify');
+  rose.tap('Notify/confirmBtn');
+  step(1000);
+  expect(rose.player.assets.hammer).toBeGreaterThan(0);
+});
+
 test('neighbours have unions, take the player in, and come to his', () => {
   const { UnionModel, UnionController } = rose.modules;
   UnionController.send15700();
@@ -167,9 +187,12 @@ test('names that nobody can read or tell apart are refused, and cost nothing', (
 
 test('the tab leads from the list to the own garden; who is removed sees its windows close', () => {
   const { UnionModel } = rose.modules;
-  rose.tapText('好友');
-  step(1000);
-  rose.tapText('公会');
+  const isThere = (name: string) => !!rose.modules.scene.find(name)?.live;
+  let taps = 0;
+  // An offer may come first.
+  playOn(rose, 'the list of unions', () => isThere('UnionMain'), {
+    UIMain: () => rose.tapText(taps++ % 2 === 0 ? '好友' : '公会'),
+  });
   step(1000);
   expect(rose.words(rose.find('UnionMain/panel1'))).toContain(UnionModel.unionList[0]?.name);
   rose.tap('panel1/createNode');

@@ -21,7 +21,12 @@ import {
   CS16302,
   type Message,
 } from '../../../src/proto/ProtoMessages';
+import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
 import { Game } from '../../game/Game';
+
+const currencies = Object.values(AssetVOCodeType)
+  .filter((name) => typeof name === 'string')
+  .map((name) => name.toLowerCase());
 
 const numbers = [-32_768, -1, 0, 1, 2, 3, 9, 40, 101, 32_767];
 
@@ -51,8 +56,12 @@ test('who has done nothing gets nothing, whatever his client claims', async () =
   const { player, server } = await Game.enter();
   // Everything is open to him.
   gain(player, { score: 10_000 });
-  const owned = () => structuredClone({ ...player.assets, plants: gardenOf(player).plants });
+  const owned = () => ({
+    amounts: currencies.map((name) => [name, player.assets.getSubVal(name)]),
+    plants: structuredClone(gardenOf(player).plants),
+  });
   const before = owned();
+  expect(before.amounts).toContainEqual(['score', player.assets.score]);
   for (const claim of claims) {
     for (const first of numbers) {
       for (const second of numbers) {

@@ -1,5 +1,5 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
-import { numbered, round, series } from './curve';
+import { numbered, round } from './curve';
 
 const TIERS = 25;
 /** Trophies above the start of this tier are cut when a season ends. */
@@ -24,9 +24,8 @@ function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
   };
 }
 
-/** For all rounds of a co-op battle up to this one: later ones bring more. */
-const coopCards = (rounds: number): number =>
-  series(1, rounds, (round) => 1 + Math.floor(round / 6)).reduce((sum, cards) => sum + cards, 0);
+/** For all rounds of a co-op battle up to this one: each brings one more than the one before. */
+const coopCards = (rounds: number): number => (rounds * (rounds + 1)) / 2;
 
 export const LevelEData: Data<'LevelEData'> = {
   LevelDuanEData: numbered(1, TIERS, tier),

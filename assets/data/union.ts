@@ -44,10 +44,7 @@ export const UnionEData: Data<'UnionEData'> = {
     attr: [[DAMAGE, 10_000 * level]],
   })),
 
-  UnionTargetEData: Object.fromEntries([
-    ...steps(1, [20, 60, 120]),
-    ...steps(2, [500, 1500, 3000]),
-  ]),
+  UnionTargetEData: Object.fromEntries([...steps(1, [20, 60, 120]), ...steps(2, [250, 750, 1500])]),
 
   UnionStaticEData: {
     name_length: 12,

@@ -242,7 +242,7 @@ export class Battle {
     for (const loser of losers) {
       loser.setExt(SkillExtType.WIND, loser.mostLives - loser.lives);
     }
-    this.blowOff(side);
+    for (const loser of losers) this.blowOff(loser);
     const isBehind = this.sides.some(({ lives }) => lives > side.lives);
     if (isBehind) side.receive();
   }

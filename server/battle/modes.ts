@@ -57,7 +57,7 @@ const versus: Mode = {
 
 const coop: Mode = {
   type: MatchType.BATTLE_TYPE_COORDINATION,
-  plan: () => coopPlan(cast),
+  plan: (cards) => coopPlan(cast, cards),
   lives: LIVES,
   other: 'anybody',
 };

@@ -33,7 +33,7 @@ const WHOLE_BATTLE_MS = 90_000;
 /** The others have less when one gives up before this: else two accounts would do so by turns. */
 const HARDLY_BEGUN_MS = 30_000;
 const BOSSES_PER_MEDAL = 2;
-const COOP_GOLD = 10;
+const COOP_GOLD = 20;
 const COOP_HEARTS = 5;
 /** For an adventure level: so much, and more for each level. */
 const LEVEL_GOLD = 30;

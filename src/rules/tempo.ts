@@ -33,15 +33,16 @@ export const ordinaryTempo: Tempo = {
   bossEnergy: [100, 100],
 };
 
-/** Co-op grows more slowly: it takes some ten rounds. */
+/** Co-op begins where a versus battle is after half a minute, and grows more slowly: it takes some seven rounds. */
 export const coopTempo: Tempo = {
   ...ordinaryTempo,
   round: 40000,
   pause: [1900, 100, 900],
-  hp: 62,
-  hpGrowth: 1.17,
-  bossHp: [12, 0.85],
-  energy: [50, 13],
+  hp: 345,
+  hpDouble: 150000,
+  hpGrowth: 1.47,
+  bossHp: [7, 0.85],
+  energy: [105, 30],
   bossEnergy: [100, 60],
 };
 

@@ -36,6 +36,9 @@ const knownIn = <Kind extends Monster>(kinds: readonly Kind[], round: number) =>
 
 /** Damage of a deck of mixed qualities beside one of common plants. */
 const MIXED = 1.3;
+const meanStrength = (cards: readonly Card[]): number =>
+  cards.reduce((total, card) => total + cardStrength(card), 0) / Math.max(cards.length, 1);
+
 /**
  * Versus: the better the cards of both sides, the stronger the monsters.
  * @param cards rows of all plants in both decks
@@ -44,25 +47,23 @@ export function versusPlan<Kind extends Monster>(
   { kinds, bosses }: Cast<Kind>,
   cards: readonly Card[],
 ): WavePlan<Kind> {
-  const sum = cards.reduce((total, card) => total + cardStrength(card), 0);
   return {
     tempo: ordinaryTempo,
-    strength: sum / Math.max(cards.length, 1),
+    strength: meanStrength(cards),
     rounds: Number.POSITIVE_INFINITY,
     kindsOf: (round, random) => draw(knownIn(kinds, round), random, 4),
     bossOf: (_, random) => pick(bosses, random),
   };
 }
 
-/** Co-op: the same for everyone, without end. Each fifth round ends with a giant. */
-export function coopPlan<Kind extends Monster>({
-  kinds,
-  bosses,
-  giants,
-}: Cast<Kind>): WavePlan<Kind> {
+/** Co-op: as strong as the cards of both, too, and without end. Each fifth round ends with a giant. */
+export function coopPlan<Kind extends Monster>(
+  { kinds, bosses, giants }: Cast<Kind>,
+  cards: readonly Card[],
+): WavePlan<Kind> {
   return {
     tempo: coopTempo,
-    strength: MIXED * battleAttackAt(1),
+    strength: meanStrength(cards),
     rounds: Number.POSITIVE_INFINITY,
     kindsOf: (round, random) => draw(knownIn(kinds, round), random, 5),
     bossOf: (round, random) =>

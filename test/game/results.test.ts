@@ -93,7 +93,7 @@ test('the video after a co-op battle brings its cards once, and the result shows
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
   const { card } = game.player.assets;
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${card}`);
-  expect(game.words(game.find('PVEResult/own'))).toContain('+10');
+  expect(game.words(game.find('PVEResult/own'))).toContain('+20');
   // The line is lost while the game is behind the video.
   for (const line of game.network.sockets.connections) line.drop();
   game.modules.EventMgr.emit(game.modules.ADEvent.ON_SUCCESS, { adID: 'a', type: 5 });

@@ -92,7 +92,7 @@ test('monsters grow stronger, and energy with them', () => {
   const minute = (tempo: typeof coopTempo) =>
     [0, 60000, 120000].map((time) => Math.round(monsterHp(tempo, time)));
   expect(minute(ordinaryTempo)).toEqual([85, 686, 3074]);
-  expect(minute(coopTempo)).toEqual([62, 235, 497]);
+  expect(minute(coopTempo)).toEqual([345, 861, 1973]);
   expect([1, 2].map((round) => bossSize(ordinaryTempo, round))).toEqual([15, 10.5]);
   expect([
     monsterEnergy(ordinaryTempo, 3),
@@ -123,7 +123,7 @@ test('each mode sends its own monsters', () => {
   expect(versus.kindsOf(9, Math.random)).toHaveLength(4);
   expect(versus.bossOf(1, first)?.bid).toBe(11);
 
-  const coop = coopPlan(cast);
+  const coop = coopPlan(cast, []);
   expect([4, 5, 10, 15].map((round) => coop.bossOf(round, first)?.bid)).toEqual([11, 21, 22, 21]);
 
   const levels = [1, 5, 10, 20, 40].map((level) => adventurePlan(cast, level));

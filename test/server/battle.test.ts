@@ -568,6 +568,8 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   play(clock, fighters, () => basil.has(SC10216));
   expect(sideOf(rose).lives).toBe(basil.last(SC10216).hp);
   expect(sideOf(basil).lives).toBe(basil.last(SC10216).hp);
+  // Both have lost it, so both paths are free.
+  for (const fighter of fighters) expect(sideOf(fighter).path.monsters.size).toBeLessThan(2);
   for (const fighter of fighters) fighter.guards = [1, 2];
   play(clock, fighters, () => clock.now() - start > 32_000);
   for (const fighter of fighters) fighter.guards = [];
@@ -579,15 +581,16 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   rose.ask(CS10203.of({ grid_id: sideOf(rose).freeCells[0] }));
   expect(sideOf(rose).energy).toBe(energy);
   expect(rose.last(SC10220).roles).toHaveLength(2);
-  expect([rose.player.assets.gold - gold, rose.player.assets.card]).toEqual([10, 1]);
+  expect([rose.player.assets.gold - gold, rose.player.assets.card]).toEqual([20, 1]);
   expect(basil.has(SC10220)).toBe(false);
   basil.guards = [1, 2];
   const { waves } = lobbyOf(server).seatOf(basil.player)?.room?.battle ?? {};
   play(clock, fighters, () => waves?.round === 3);
   basil.guards = [];
   play(clock, fighters, () => basil.has(SC10220));
-  // A card for each round.
-  expect(basil.player.assets.card).toBe(basil.last(SC10220).roles[0]?.round);
+  // Each round brings a card more than the one before.
+  const { round = 0 } = basil.last(SC10220).roles[0] ?? {};
+  expect(basil.player.assets.card).toBe((round * (round + 1)) / 2);
   expect([rose.player.assets.co_times, basil.player.assets.co_times]).toEqual([4, 4]);
   rose.game.send(new CS10900());
   expect(rose.last(SC10900).role[0]).toMatchObject({ id: basil.id, type: 2, round: 1 });

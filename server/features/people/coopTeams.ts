@@ -51,7 +51,7 @@ export function noteTeam(player: Player, partner: Player, rounds: number): void 
 }
 
 /** So many rounds neighbours reach with their trophies. */
-const roundsAt = (trophies: number) => Math.floor(5 + trophies ** 0.38);
+const roundsAt = (trophies: number) => Math.floor(4 + trophies ** 0.25);
 
 /** Neighbours play together by twos, as they live. */
 function neighbourTeams(server: GameServer): Team[] {

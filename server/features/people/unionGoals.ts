@@ -15,7 +15,7 @@ const [ARENA_WINS, COOP_ROUNDS] = [1, 2] as const;
 type Goal = typeof ARENA_WINS | typeof COOP_ROUNDS;
 
 /** What a neighbour does for his union in a day. */
-const WORK = { [ARENA_WINS]: 0.7, [COOP_ROUNDS]: 17, exp: 15 };
+const WORK = { [ARENA_WINS]: 0.7, [COOP_ROUNDS]: 9, exp: 15 };
 
 const DAY = 86_400;
 /** The members hear of their progress at most so often. */

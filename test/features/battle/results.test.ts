@@ -111,7 +111,7 @@ test('partners see how far they came; the damage is told before the battle is le
     '回合数',
     '(',
     '17)',
-    '+ 35',
+    '+ 153',
   ]);
   expect(texts('PVEResult/own')).toContain('Player 1');
   tap(battle, 'PVEResult/hurtBtn');

@@ -38,8 +38,9 @@ function hearEverybody(player: Player): void {
   const line = { language: ChatLanguage.SimplifiedChinese, channel_sub: 1 };
   const message = remark(server, line);
   const talk = () => {
-    if (message) sayInLine(server, line, { ...message });
-    server.time.after(5, talk);
+    for (let i = 0; message && i < 2; i++) sayInLine(server, line, { ...message });
+    // The server's clock moves in steps of this length.
+    server.time.after(10, talk);
   };
   talk();
 }
@@ -58,6 +59,7 @@ function fillUnion(player: Player): void {
 const windows: Readonly<Record<string, FullWindow>> = {
   'The library of plants': full('UIMain', rich, 'Plants'),
   'The mail': full('UIEmail', writeMails),
+  'The shop': full('UIMain', rich, 'Shop'),
   "The season's road": full('UIIntegral', rich),
   'The medal pass': full('UIBossBox', rich),
   'The chat, while everybody talks': full('UIChat', hearEverybody),

@@ -19,7 +19,11 @@ import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
 
 /** Views are made of them everywhere, and don't load them. */
-const CELLS = ['ui/prefabs/common/RewardItem', 'ui/prefabs/plant/PlantItem'];
+const CELLS = [
+  'ui/prefabs/common/RewardItem',
+  'ui/prefabs/common/FaceItem',
+  'ui/prefabs/plant/PlantItem',
+];
 
 /** What must be loaded before the main view, apart from its own needs. */
 const RESOURCES = [

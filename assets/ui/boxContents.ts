@@ -15,7 +15,8 @@ const item = plate(
     ...name,
     icon: sprite('', { size: [66, 66], at: [-40, 22] }),
     desc: light(21, { at: [0, -40], width: 134 }),
-    num: title(30, { align: 'left', at: [0, 22], width: 74 }),
+    // Below the sign: some are long.
+    num: title(30, { align: 'left', at: [0, 5], width: 74 }),
     infoBtn: node(
       { size: [66, 66], at: [56, 42] },
       { sign: sprite('ui/frame/help', { size: [36, 40] }) },

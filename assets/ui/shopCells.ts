@@ -56,7 +56,7 @@ const soldOut = (props: Props, words = 'label'): NodeSpec =>
   );
 
 /** Light from within, on the one cell that is to be seen first. */
-const shine = (width: number): NodeSpec =>
+export const shine = (width: number): NodeSpec =>
   node(
     { edges: fill, active: false },
     {

@@ -1,5 +1,5 @@
 import { GiftMenu } from '../../../../src/features/market/gift/GiftMenu';
-import { light, node, plate, sprite, title } from '../../kit';
+import { label, light, line, node, plate, sprite, title } from '../../kit';
 
 export default plate(
   'good',
@@ -7,6 +7,10 @@ export default plate(
   {
     mark: plate('button/gold', { size: [140, 79], active: false }),
     desc: title(28, { width: 122 }),
+    total: line(
+      { gap: 4, height: 28, at: [0, -18], active: false },
+      { totalIcon: sprite('', { size: [28, 28] }), totalNum: label(22, { width: 40 }) },
+    ),
     tick: sprite('ui/atlas/shop/done', { size: [30, 30], at: [60, -26], active: false }),
     red: node(
       { at: [60, 30], active: false },

@@ -3,7 +3,7 @@ import { ShopBoxTenDrawsItem } from '../../../../src/features/market/shop/ShopBo
 import { WishBox } from '../../../../src/features/market/shop/WishBox';
 import { halo } from '../../celebration';
 import { i18n, label, line, node, plate, progress, sprite, title } from '../../kit';
-import { priceTag } from '../../shopCells';
+import { priceTag, shine } from '../../shopCells';
 import { theme } from '../../theme';
 
 const RIGHT = 156;
@@ -38,6 +38,7 @@ const wishBox = plate(
   'good',
   { size: [628, 126], at: [0, -170], with: WishBox },
   {
+    shine: shine(628),
     wishBoxIcon: sprite('', { size: [84, 84], at: [-252, 0] }),
     wishBoxName: label(26, { align: 'left', width: 220, at: [-196, 34] }),
     wishBar: progress({ size: [330, 34], at: [-31, -2] }, { wishValue: title(22, { width: 200 }) }),

@@ -16,7 +16,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ShopEvent } from '../shop/ShopEvent';
 import { type DayOfGift, GiftDay } from './GiftDay';
-import { GiftStatus, isActivated, readyDays } from './GiftDays';
+import { GiftStatus, isActivated, readyDays, totalOf } from './GiftDays';
 import { GiftMenu } from './GiftMenu';
 
 const { CLAIMED, WAITS, READY } = GiftStatus;
@@ -78,6 +78,7 @@ export abstract class DayGiftView extends BaseView {
       const days = this.findDays(id);
       const isOver = days.every(({ status }) => status === CLAIMED);
       this.actMenus[i].initMenu(id, textOf(this.textsOf(id)?.name), readyDays(days), isOver);
+      this.actMenus[i].showTotal(totalOf(days));
     }
     for (const [i, { node }] of this.actMenus.entries()) node.active = i < ids.length;
     const ready = ids.find((id) => readyDays(this.findDays(id)) > 0);

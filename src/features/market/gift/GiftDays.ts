@@ -20,3 +20,13 @@ export const isActivated = (days: readonly Day[]): boolean =>
 
 export const sum = (counts: Iterable<number>): number =>
   [...counts].reduce((total, count) => total + count, 0);
+
+/** All that the days bring, where it is one kind of thing. */
+export function totalOf(
+  days: readonly { readonly rewards: readonly (readonly [bid: number, num: number])[] }[],
+): readonly [bid: number, num: number] | undefined {
+  const rewards = days.flatMap((day) => day.rewards);
+  const [first] = rewards;
+  if (!first || rewards.some(([bid]) => bid !== first[0])) return undefined;
+  return [first[0], sum(rewards.map(([, num]) => num))];
+}

@@ -5,6 +5,10 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 
 type Selected = EventName<[id: number]>;
+type Reward = readonly [bid: number, num: number];
+
+/** How far the name moves up for what stands below it. */
+const RISE = 14;
 
 /** The tab of a gift that comes over several days. */
 export class GiftMenu extends Component {
@@ -13,6 +17,9 @@ export class GiftMenu extends Component {
   private readonly red = this.bind('red');
   private readonly redNum = this.bind('redNum', Label);
   private readonly tick = this.bind('tick');
+  private readonly total = this.bind('total');
+  private readonly totalIcon = this.bind('totalIcon', Sprite);
+  private readonly totalNum = this.bind('totalNum', Label);
   private readonly ground = this.getComponent(Sprite);
   private aID = 0;
 
@@ -32,6 +39,16 @@ export class GiftMenu extends Component {
     this.redNum.text = String(ready);
     this.tick.active = isOver;
     EDataUtil.setSpriteFrame(this.ground, `ui/frame/${isOver ? 'goodOut' : 'good'}`);
+  }
+
+  /** What the gift brings in all, if that can be said by one number. */
+  showTotal(total: Reward | undefined): void {
+    this.total.active = !!total;
+    this.desc.node.y = total ? RISE : 0;
+    if (!total) return;
+    const [bid, num] = total;
+    EDataUtil.setItemSpriteFrame(this.totalIcon, bid);
+    this.totalNum.text = String(num);
   }
 
   private onSelect(id: number): void {

@@ -15,6 +15,8 @@ export class WishBox extends Component {
   private readonly wishBoxName = this.bind('wishBoxName', Label);
   private readonly wishValue = this.bind('wishValue', Label);
   private readonly wishBar = this.bind('wishBar', ProgressBar);
+  /** The full box is what the player should see first. */
+  private readonly shine = this.bind('shine');
   private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
 
   override start(): void {
@@ -32,6 +34,7 @@ export class WishBox extends Component {
     const { wish_value: needed = 1 } = this.data;
     this.wishValue.text = `${wish}/${needed}`;
     this.wishBar.progress = Math.min(1, wish / needed);
+    this.shine.active = wish >= needed;
   }
 
   openWishBox(): void {

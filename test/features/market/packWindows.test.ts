@@ -19,6 +19,8 @@ beforeEach(async () => {
   last = 0;
   Object.assign(game.server.trial, { unpaid: true });
   own(1000, 400);
+  // The new tier is celebrated first.
+  game.step(6000);
 });
 
 function own(diamond: number, score: number): void {

@@ -15,7 +15,9 @@ beforeEach(async () => {
   basil.enter('Basil', 'Basil');
   for (const game of [rose, basil]) gain(game.player, { score: 500 });
   befriend(rose.player, basil.player);
-  step();
+  // The new tier is celebrated first.
+  step(1500);
+  for (let waited = 0; rose.views().includes('UIMilestone') && waited < 20; waited++) step(1000);
 });
 
 function step(ms = 300): void {

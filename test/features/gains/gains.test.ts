@@ -103,6 +103,20 @@ test('boxes and battlefields that come together are seen one after the other', (
   expect(new Set(titles).size).toBe(4);
 });
 
+test('what comes beside a box is not seen through it', () => {
+  const { UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UISetting);
+  game.step(300);
+  const beside: [number, number] = [GOLD, 3];
+  give(game.player, [beside, [1012, 1]]);
+  game.untilOpen('UIBoxGain');
+  const shown = () => game.find('Canvas/PushGain').opacity;
+  expect(shown()).toBe(0);
+  uiManager.close(UIID.UIBoxGain);
+  game.step(300);
+  expect(shown()).toBe(255);
+});
+
 test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {
   const { UIID, uiManager } = game.modules;
   game.client.assets.failures['ui/prefabs/push/PushGain'] = new Error('lost');

@@ -5,6 +5,7 @@ import { HeadAdornType } from '../../../dataEnum/HeadAdornType';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -43,6 +44,10 @@ export class PushGainView extends BaseView {
       return;
     }
     this.node.onTouch('end', this.showGain, this);
+    for (const change of [UIEvent.ON_OPEN_, UIEvent.ON_CLOSE_]) {
+      EventMgr.on(change(UIID.UIBoxGain), this.makeWay, this);
+    }
+    this.makeWay();
     this.showGain();
   }
 
@@ -86,6 +91,12 @@ export class PushGainView extends BaseView {
 
   override onClose(): void {
     this.flyAway();
+  }
+
+  /** A box that is opened over it would let it shine through. */
+  private makeWay(): void {
+    const [box, own] = [UIID.UIBoxGain, UIID.UIPushGain].map((id) => uiManager.getUIIndex(id));
+    this.node.opacity = Number(box) > Number(own) ? 0 : 255;
   }
 
   /** Currencies leave for their counters. */

@@ -15,6 +15,8 @@ export interface DayOfGift {
 }
 
 const { CLAIMED, READY } = GiftStatus;
+/** Of its width, one thing takes so much. */
+const SHARE = 0.85;
 
 /** What a gift brings on one of its days. */
 export class GiftDay extends Component {
@@ -35,6 +37,7 @@ export class GiftDay extends Component {
     EDataUtil.setSpriteFrame(this.bg, `ui/frame/${ground}`);
     this.light.active = status === READY;
     this.itemsNode.show(rewards);
+    this.itemsNode.node.scale = Math.min(1, 1 / (SHARE * Math.max(1, rewards.length)));
     UIUtil.setGreys(this.itemsNode.node, status === CLAIMED);
     this.desc1.text = gameUtil.getI18nString(langEnum.UI_GIFT_RECEIVE_DAY, index + 1);
     this.desc2.text = gameUtil.getI18nString(key ?? waits);

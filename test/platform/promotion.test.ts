@@ -72,6 +72,8 @@ test('in other apps and in browsers nothing is advertised', async () => {
 
 const init = { re: 0, uid: 'u1', iconPre: ICONS, midArr: ['pond'] };
 const answers = (reply: unknown) => JSON.stringify(reply);
+/** Throws where somebody makes a text of it. */
+const textless = { toString: null, valueOf: null };
 const box = (...items: unknown[]) => ({
   init: answers(init),
   getBox: answers({ re: 0, arr: items }),
@@ -87,6 +89,15 @@ test.each<[string, Readonly<Record<string, Reply>>, string[]]>([
     'other types',
     { init: answers({ ...init, midArr: 7, vArr: {}, navGap: 'x' }), getBox: '[]' },
     [],
+  ],
+  ['a result that is no text', { init: answers({ re: textless }) }, []],
+  [
+    'objects for texts',
+    {
+      init: answers({ ...init, midArr: [textless, 'pond'], vArr: [1, textless] }),
+      getBox: answers({ re: 0, arr: [[textless, 'pond@garden.pond@Pond']] }),
+    },
+    ['Pond'],
   ],
   ['code for addresses', { init: answers({ ...init, iconPre: 'javascript:alert(1)//' }) }, []],
   ['groups that are none', box(7, null, { a: 1 }, 'pond@garden.pond@Pond'), []],

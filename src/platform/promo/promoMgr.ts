@@ -34,8 +34,10 @@ const PICTURE_TYPE = /^\w{1,5}$/;
 const say = (...values: unknown[]) => log.info('====>', ...values);
 
 const isText = (value: unknown): value is string => typeof value === 'string';
+/** Not every object can be made a text: some would throw. */
+const inText = (value: unknown) => (typeof value === 'object' ? '' : String(value));
 const textsIn = (value: unknown): string[] =>
-  Array.isArray(value) ? value.slice(0, MOST_GAMES).map(String) : [];
+  Array.isArray(value) ? value.slice(0, MOST_GAMES).map(inText) : [];
 const isId = (value: unknown): value is string => isText(value) && ID.test(value);
 
 /** What the service names may lie on its own server or behind encryption, and nowhere else. */
@@ -177,7 +179,7 @@ export class PromoSdk {
         return;
       }
       say('promoRequest FAILED!', operation, reply.re);
-      done(new Error(`err:${reply.re}`));
+      done(new Error(`err:${inText(reply.re)}`));
     });
   }
 
@@ -199,9 +201,9 @@ export class PromoSdk {
 
   private iconsIn({ midArr, vArr }: Reply): PortalIcon[] {
     const versions =
-      Array.isArray(vArr) && vArr.length === (midArr as unknown[])?.length ? vArr : [];
+      Array.isArray(vArr) && vArr.length === (midArr as unknown[])?.length ? textsIn(vArr) : [];
     return textsIn(midArr)
-      .map((mid, i) => ({ mid, iconUrl: this.iconOf(mid, Number.parseInt(versions[i], 10)) }))
+      .map((mid, i) => ({ mid, iconUrl: this.iconOf(mid, Number.parseInt(versions[i] ?? '', 10)) }))
       .filter(({ mid }) => isId(mid));
   }
 

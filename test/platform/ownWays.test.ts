@@ -33,11 +33,17 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
   // It draws the player's friends itself.
   runtime.messages.length = 0;
   gain(game.player, { score: 500 });
-  game.step(1000);
-  game.tapText('好友');
-  game.step(3000);
-  game.tapText('协同排行');
-  game.untilOpen('UIScopeNotify');
+  // The new tier is celebrated first.
+  game.untilOpen('UIMilestone');
+  game.until('the page', () => !game.views().includes('UIMilestone'));
+  for (const tab of ['好友', '协同排行']) {
+    game.tapText(tab);
+    game.untilOpen('UIScopeNotify');
+    game.step(1000);
+    game.tap('Notify/cancelBtn');
+    game.step(1000);
+    expect(game.views()).not.toContain('UIScopeNotify');
+  }
   expect(runtime.messages).toEqual([{ round_fmt: '最高回合：%s' }, { type: 1 }, { type: 2 }]);
 
   const scopes: unknown[] = [];

@@ -15,7 +15,8 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
 import { ModRPModel } from '../../common/unlocks/ModRPModel';
-import type { MainMenuID } from './MainEnum';
+import { showScopeNotify } from '../../people/friend/showScopeNotify';
+import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
 import { MainModel, type MenuConfig } from './MainModel';
 import { slide } from './slide';
@@ -89,6 +90,7 @@ export class MainMenu extends Component {
     if (!id) return;
     if (MainModel.menuIsActive(id)) {
       EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { index: this._index, id });
+      if (id === MainMenuID.Friend) showScopeNotify();
     } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
   }
 

@@ -226,6 +226,13 @@ export class Game {
     this.step(20);
   }
 
+  /** A new tier and a new mode are celebrated before the player can go on. */
+  passMilestone(): void {
+    this.step(1500);
+    this.until('the page', () => !this.views().includes('UIMilestone'));
+    this.step(200);
+  }
+
   /** From the launcher into the garden, until everything there stands still. */
   enter(account = 'Rose', name = 'Rosemary'): void {
     this.arrive(account, name);

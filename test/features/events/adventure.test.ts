@@ -35,7 +35,7 @@ function fight(game: Game, isWon: boolean): void {
 test('ten levels are won one after the other with their chests; a lost one leads to advice', async () => {
   const game = await Game.enter();
   gain(game.player, { score: 600 });
-  game.step(1000);
+  game.passMilestone();
   game.tapText('活动');
   game.step(1000);
   game.tap('ActivityMain/activityScrollView/risk');

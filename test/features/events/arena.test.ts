@@ -17,7 +17,7 @@ beforeEach(async () => {
   vi.spyOn(Math, 'random').mockImplementation(random(1));
   game = await Game.enter();
   gain(game.player, { score: 700, arena_tickets: 1 });
-  game.step(1000);
+  game.passMilestone();
 });
 
 const run = () => game.modules.ActivityModel.arena;

@@ -135,6 +135,7 @@ test("the first days' targets are claimed one by one, then the day itself", () =
 });
 
 test('with fingers: the chest on the fight page leads to the tasks, and plants are chosen for a mission', () => {
+  game.passMilestone();
   fight(1);
   game.tap('Main/FightTopNode/taskBox');
   game.untilOpen('UITask');

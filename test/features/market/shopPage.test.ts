@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { boxStock } from '../../../server/features/market/boxShop';
-import { refresh } from '../../../server/features/market/dailyShop';
+import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
 import { endOf } from '../../../server/periods';
 import { sendUnlocks } from '../../../server/unlocks';
@@ -233,7 +233,8 @@ test('a question from before a lost line is gone, and so is one about other good
   const { gold } = assets;
   tap(Daily, 5);
   game.untilOpen('UIItemCostTip');
-  refresh(game.player);
+  const asked = dailyStock(game.player).goods[4];
+  while (dailyStock(game.player).goods[4] === asked) refresh(game.player);
   game.player.send(shopOf(game.player, Daily));
   rest(300);
   game.tap(questions.UIItemCostTip);

@@ -98,10 +98,12 @@ export class PagePlayer {
     await this.tap('LoginSelectSrv/confirmNode');
   }
 
-  /** On a first visit: a new account, the name that the game proposes, the login rewards. */
+  /** On a first visit: a new account, its name, the login rewards. */
   async register(account: string): Promise<void> {
     await this.login(account);
     await this.untilOpen('UILoginCreateRole');
+    // Two players may be offered the same one.
+    await this.type('LoginCreateRoleView/editBox', `Young ${account}`);
     await this.tap('LoginCreateRoleView/confirmNode');
     // It closes when the server has taken the name.
     await this.untilClosed('UILoginCreateRole');

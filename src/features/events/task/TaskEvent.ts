@@ -13,6 +13,4 @@ export const TaskEvent = {
   UPDATE_MAIN_TASK: event<[id: number]>('TASK_UPDATE_MAIN_TASK'),
   /** Another co-op card chest, or one that takes another number of cards. */
   UPDATA_CARD_NUM: event('CARD_UPDATA_CARD_NUM'),
-  /** The display of an opened box was confirmed. */
-  PLAY_PAR_ACTION: event('PLAY_PAR_ACTION'),
 };

@@ -202,11 +202,6 @@ class Model extends BaseModel {
     return `<b><outline color=#000000 width=1>${this.withEmojis(text)}</outline></b>`;
   }
 
-  /** All players meet in one language first. */
-  getLanguageofLanguage(_language?: string): ChatLanguage {
-    return ChatLanguage.SimplifiedChinese;
-  }
-
   updateInviteStatus(status: number): void {
     this.inviteStatus = status;
     EventMgr.emit(ChatEvent.UPDATE_SHIELD);

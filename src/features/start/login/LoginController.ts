@@ -5,6 +5,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
 import { parseJson } from '../../../core/parseJson';
 import { UpgradeEvent } from '../../../core/UpgradeEvent';
+import { ChatLanguage } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10100, type SC10100 } from '../../../proto/ProtoMessages';
@@ -23,9 +24,6 @@ import { roadDialog } from './roadDialog';
 
 /** Where the account that was typed last is kept. */
 export const ACCOUNT_KEY = 'Account';
-/** The language of the chat that the player joins: Chinese. */
-const CHAT_LANGUAGE = 101;
-
 /** What the account service answers. */
 interface Admission {
   success?: number | string;
@@ -145,7 +143,8 @@ class Controller extends BaseController {
       sdk_channel: Config.SDKChannel,
       sdk_subid: Config.SDKSubID,
       app_lversion: Config.LVersion,
-      Language: CHAT_LANGUAGE,
+      // All players meet in one language first.
+      Language: ChatLanguage.SimplifiedChinese,
       srv_id: LoginModel.server?.num,
     };
     const args = Object.entries(pairs).map(([key, value]) => ({ key, val: String(value ?? '') }));

@@ -1,9 +1,10 @@
-import { SC10160, SC10228 } from '../../src/proto/ProtoMessages';
+import { SC10160, SC10228, SC10250 } from '../../src/proto/ProtoMessages';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
-import { fightOf } from './fights';
+import { careerOf } from './career';
+import type { Fight } from './fights';
 import type { Mode } from './modes';
 import { isNeighbour } from './neighbours';
 import { chooseOpponent, opponent } from './opponents';
@@ -14,6 +15,14 @@ import { Seat } from './Seat';
 const ALONE_MS = 5000;
 /** So long a result waits to be read. */
 const RESULT_MS = 60_000;
+
+/** What a search is about, beside the mode. */
+export interface Terms {
+  /** Whom the player meets, if the mode is for friends; neighbours come at once. */
+  readonly friend?: Player;
+  /** The rights and the price; without it everybody may fight for nothing. */
+  readonly fight?: Fight | undefined;
+}
 
 /** Who looks for a battle, who is in one, and who hasn't left it yet. */
 export class Lobby {
@@ -36,14 +45,12 @@ export class Lobby {
     return seat.line ? Code.IN_BATTLE : undefined;
   }
 
-  /**
-   * Leads the player into a battle, which begins when his client has opened its line.
-   * @param friend whom he meets there, if the mode is for friends; neighbours come at once
-   */
-  search(player: Player, mode: Mode, friend?: Player): void {
+  /** Leads the player into a battle, which begins when his client has opened its line. */
+  search(player: Player, mode: Mode, { friend, fight }: Terms = {}): void {
     const former = this.seats.get(player);
     const { lives = mode.lives } = this.server.trial;
-    const seat = former && !former.isOver ? former : new Seat(player, { ...mode, lives }, friend);
+    const seat =
+      former && !former.isOver ? former : new Seat(player, { ...mode, lives }, friend, fight);
     this.seats.set(player, seat);
     seat.invite();
   }
@@ -134,14 +141,41 @@ export class Lobby {
     });
   }
 
+  /** Nothing comes of the search, and the player hears why. */
+  private refuse(seat: Seat, code: Code): void {
+    this.remove(seat);
+    seat.player.send(SC10250.of({ code }));
+  }
+
+  /**
+   * Whether all can still pay: one may have spent it since he looked for the battle. Then the others go on
+   * waiting, unless it was him whom they wanted to meet.
+   */
+  private canBegin(seats: readonly Seat[]): boolean {
+    const others = seats.filter((seat) => {
+      const fault = seat.fight?.faultOf(seat.player);
+      if (fault) this.refuse(seat, fault);
+      return !fault;
+    });
+    if (others.length === seats.length) return true;
+    for (const seat of others) {
+      if (seat.friend) this.refuse(seat, Code.INVITATION_GONE);
+      else this.match(seat);
+    }
+    return false;
+  }
+
   private open(seats: Seat[]): void {
+    if (!this.canBegin(seats)) return;
     this.waiting = this.waiting.filter((seat) => !seats.includes(seat));
     const [{ player, mode, friend }] = seats as [Seat];
     const isAlone = seats.length === 1 && mode.other !== 'nobody';
     const chosen = () => (friend ? opponent(friend, mode) : chooseOpponent(player, mode));
     const neighbour = isAlone ? chosen() : undefined;
-    const fight = fightOf(this.server, mode.type);
-    for (const seat of seats) fight?.begin?.(seat.player);
+    for (const { player, fight } of seats) {
+      fight?.begin?.(player);
+      careerOf(player).begun = mode.type;
+    }
     const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
     new Room(mode, seats, neighbour, onEnd);
   }

@@ -5,6 +5,7 @@ import type { Connection } from '../Connection';
 import { SERVER_ID } from '../login';
 import type { Player } from '../Player';
 import { Ticket } from '../Ticket';
+import type { Fight } from './fights';
 import type { Mode } from './modes';
 import type { Room } from './Room';
 
@@ -48,6 +49,7 @@ export class Seat {
     readonly player: Player,
     readonly mode: Mode,
     readonly friend?: Player,
+    readonly fight?: Fight,
   ) {
     this.lastBeat = this.now;
   }

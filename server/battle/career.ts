@@ -8,6 +8,8 @@ export const careerOf = kept('career', () => ({
   streak: 0,
   /** Chests won so far: they come in a fixed order. */
   chests: 0,
+  /** The kind of battle that has begun and not ended yet; 0 for none. */
+  begun: 0,
   /** The kind of a chest that comes when the player is at the main view again. */
   owedChest: 0,
   /** Bosses killed that haven't brought a medal yet. */

@@ -731,13 +731,36 @@ test('a feature says who may fight its battles, what they cost, and with which p
   expect(rose.last(SC10250).code).toBe(Code.TOO_FEW_DIAMONDS);
 });
 
+test('who has spent the price before the battle begins hears so; the other one waits on, and pays once', () => {
+  const { BATTLE_TYPE_MIRROR_IMAGE: type } = MatchType;
+  const fight: Fight = {
+    faultOf: ({ assets }) => (assets.diamond < 10 ? Code.TOO_FEW_DIAMONDS : undefined),
+    begin: (player) => pay(player, { diamond: 10 }),
+  };
+  server = new GameServer(clock, [...features, { fights: { [type]: fight } }]);
+  const [rose, basil] = [join('Rose'), join('Basil')];
+  for (const { player } of [rose, basil]) player.assets.diamond = 15;
+  rose.search(type);
+  play(clock, [rose], () => rose.has(SC10160));
+  rose.player.assets.diamond = 9;
+  basil.search(type);
+  expect([rose.last(SC10250).code, basil.last(SC10250).code]).toEqual([
+    Code.TOO_FEW_DIAMONDS,
+    Code.DONE,
+  ]);
+  expect([rose.has(SC10200), basil.has(SC10200)]).toEqual([false, false]);
+  play(clock, [rose, basil], () => basil.has(SC10200));
+  expect([rose.player.assets.diamond, basil.player.assets.diamond]).toEqual([9, 5]);
+  expect(rose.has(SC10200)).toBe(false);
+});
+
 test('friends meet each other only', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   const lobby = lobbyOf(server);
-  lobby.search(rose.player, friendly, basil.player);
-  lobby.search(ivy.player, friendly, rose.player);
+  lobby.search(rose.player, friendly, { friend: basil.player });
+  lobby.search(ivy.player, friendly, { friend: rose.player });
   expect(rose.has(SC10200)).toBe(false);
-  lobby.search(basil.player, friendly, rose.player);
+  lobby.search(basil.player, friendly, { friend: rose.player });
   expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
   expect(ivy.has(SC10200)).toBe(false);
 });

@@ -65,6 +65,6 @@ test('a neighbour who is a friend comes at once', () => {
   const server = new GameServer(clock);
   const rose = new Fighter(server, clock, 'Rose');
   const friend = neighboursOf(server)[150];
-  lobbyOf(server).search(rose.player, friendly, friend);
+  lobbyOf(server).search(rose.player, friendly, { friend });
   expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, friend?.id]);
 });

@@ -44,6 +44,14 @@ function faultOf(player: Player, type: MatchType): Code | undefined {
   return fight.faultOf(player) ?? lobbyOf(player.server).faultOf(player);
 }
 
+/** A battle that the lobby doesn't know was lost with the server that had held it. */
+function giveBackLost(player: Player): void {
+  const career = careerOf(player);
+  if (career.begun === 0 || lobbyOf(player.server).seatOf(player)) return;
+  fightOf(player.server, career.begun)?.giveBack?.(player);
+  career.begun = 0;
+}
+
 /** The way into battles, and out of them. */
 export const battles: Feature = {
   opens: { [CliModIndex.PVP]: 0 },
@@ -51,6 +59,7 @@ export const battles: Feature = {
   hears(player, deed) {
     if (deed.kind !== 'battle') return;
     const career = careerOf(player);
+    career.begun = 0;
     const others = deed.others.map((other) => other.player.id);
     career.met = [...others, ...career.met].slice(0, REMEMBERED);
   },
@@ -58,6 +67,7 @@ export const battles: Feature = {
   enter(player, isBack) {
     const lobby = lobbyOf(player.server);
     lobby.enter(player, isBack);
+    giveBackLost(player);
     if (isBack) return;
     forgetResult(player);
     giveSpoils(player);
@@ -74,7 +84,8 @@ export const battles: Feature = {
       const mode = searched.get(type);
       const code = faultOf(player, type) ?? Code.DONE;
       player.send(SC10250.of({ code }));
-      if (mode && code === Code.DONE) lobbyOf(player.server).search(player, mode);
+      if (!mode || code !== Code.DONE) return;
+      lobbyOf(player.server).search(player, mode, { fight: fightOf(player.server, type) });
     },
 
     10251(player) {

@@ -3,7 +3,6 @@ import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC10605, SC10606, SC10607 } from '../../../src/proto/ProtoMessages';
 import { gain, pay } from '../../assets';
-import { lobbyOf } from '../../battle/Lobby';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
@@ -27,8 +26,7 @@ function addEntries(player: Player, count: number): void {
 const todayOf = keptFor(
   'day',
   'coopEntries',
-  /** `isUsed`: one was taken for a battle that hasn't ended yet. */
-  () => ({ isUsed: false, videos: 0 }),
+  () => ({ videos: 0 }),
   (player) => {
     if (!isFull(player)) addEntries(player, player.assets.co_max);
   },
@@ -42,19 +40,9 @@ const refillOf = ({ assets, server }: Player): SC10607 =>
 export const coopEntries: Feature = {
   opens: { [CliModIndex.TEAM]: 100 },
 
-  enter(player) {
-    const today = todayOf(player);
-    if (!today.isUsed || lobbyOf(player.server).seatOf(player)) return;
-    // The battle was lost with the server that had held it.
-    addEntries(player, 1);
-    today.isUsed = false;
-  },
+  enter: (player) => void todayOf(player),
 
   newDay: (player) => void todayOf(player),
-
-  hears(player, deed) {
-    if (deed.kind === 'battle' && deed.type === COOP) todayOf(player).isUsed = false;
-  },
 
   fights: {
     [COOP]: {
@@ -63,10 +51,11 @@ export const coopEntries: Feature = {
         return player.assets.co_times < 1 ? Code.NO_COOP_ENTRY : undefined;
       },
       begin(player) {
-        todayOf(player).isUsed = pay(player, { co_times: 1 });
+        pay(player, { co_times: 1 });
         // With the last one goes the time when they refill: the client asks for that only once.
         if (player.assets.co_times < 1) player.send(refillOf(player));
       },
+      giveBack: (player) => addEntries(player, 1),
     },
   },
 

@@ -2,10 +2,11 @@ import { UnionEData } from '../../../assets/data/union';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC11104, SC15725, SC15726 } from '../../../src/proto/ProtoMessages';
-import { pay } from '../../assets';
+import { gain, pay } from '../../assets';
 import type { Fight } from '../../battle/fights';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
 import { profileOf } from '../../profile';
@@ -30,6 +31,8 @@ const {
 const MOST = 100;
 
 const todayOf = keptFor('day', 'dungeonEntries', () => ({ used: 0 }));
+/** What the last fight has cost. */
+const priceOf = kept('dungeonPrice', () => ({ diamond: 0 }));
 
 /** Without a union there is no dungeon. */
 function stateOf(player: Player): SC15725 {
@@ -57,8 +60,17 @@ const fight = (type: MatchType): Fight => ({
 
   begin(player) {
     const today = todayOf(player);
-    if (today.used >= FREE) pay(player, { diamond: PRICE });
+    const price = priceOf(player);
+    price.diamond = today.used >= FREE ? PRICE : 0;
+    pay(player, price);
     today.used++;
+  },
+
+  giveBack(player) {
+    const today = todayOf(player);
+    // They may be those of a new day.
+    today.used = Math.max(0, today.used - 1);
+    gain(player, priceOf(player));
   },
 });
 

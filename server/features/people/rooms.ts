@@ -95,7 +95,8 @@ function meet(host: Player, guest: Player, type: number): void {
     lobby.cancel(player);
   }
   for (const player of people) {
-    if (mode) lobby.search(player, mode, player === host ? guest : host);
+    const friend = player === host ? guest : host;
+    if (mode) lobby.search(player, mode, { friend, fight: fightOf(host.server, type) });
   }
 }
 

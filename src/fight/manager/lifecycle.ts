@@ -29,7 +29,7 @@ export function initPool(): void {
 
 /** Asks the server to find an opponent or a partner. */
 export function doBattle(type: MatchType = MatchType.BATTLE_TYPE_AGAINST): void {
-  fightProtoMgr.priorityInit(true);
+  fightProtoMgr.priorityInit();
   protoLib.send(CS10250.of({ type }));
 }
 

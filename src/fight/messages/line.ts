@@ -43,14 +43,17 @@ export function getSrvId(): number {
   return fightProtoMgr._srvId;
 }
 
-/** Waits for the way into a battle. `manual`: the player asks for it, and hears of a refusal. */
-export function priorityInit(manual = false): void {
+/** Refusals since a battle waits for the player already, or goes on: he is led there. */
+const BUSY: readonly number[] = [1282, 1284];
+
+/** Waits for the way into a battle. */
+export function priorityInit(): void {
   protoLib.once(10390, fightProtoMgr.onRecSC10390, fightProtoMgr);
   protoLib.once(10200, fightProtoMgr.onBattleMessage, fightProtoMgr);
   for (const id of ALWAYS) protoLib.on(id, fightProtoMgr.onBattleMessage, fightProtoMgr);
   protoLib.on(10228, fightProtoMgr.onRecSC10228, fightProtoMgr);
   protoLib.on(10391, fightProtoMgr.onRecSC10391, fightProtoMgr);
-  if (manual) protoLib.once(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
+  protoLib.on(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
 }
 
 /** Hears the pushes of a running battle. */
@@ -61,6 +64,8 @@ export function reuse(): void {
 /** Hears nothing of battles any more. */
 export function removeEvents(): void {
   for (const id of [...ALWAYS, ...IN_BATTLE, 10200, 10228, 10391]) protoLib.targetOff(id);
+  // The view of the search goes on hearing it.
+  protoLib.off(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
 }
 
 /**
@@ -117,9 +122,15 @@ export function onRecSC10391(): void {
   assetsMgr.showDisconnectTips();
 }
 
-/** Whether the search has begun. */
-export function onRecSC10250({ code }: SC10250): void {
-  if (!protoRegister.isOK(code)) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+/** Whether there will be no battle, by the answer to a search. */
+export const isRefused = ({ code }: SC10250): boolean =>
+  !protoRegister.isOK(code) && !(BUSY.includes(code) && fightProtoMgr._ticket !== null);
+
+/** Whether the search has begun. The server may still refuse the battle when that is about to begin. */
+export function onRecSC10250(answer: SC10250): void {
+  if (protoRegister.isOK(answer.code)) return;
+  if (fightProtoMgr.isRefused(answer)) fightProtoMgr._ticket = null;
+  EventMgr.emit(MessageEvent.MESSAGE_CODE, answer.code);
 }
 
 /** The game server names the battle server. */

@@ -103,8 +103,8 @@ export class FightMatchNode extends BaseView {
   }
 
   /** Nobody is looked for after a refusal, unless that is since a battle waits already. */
-  private onAnswer({ code }: SC10250): void {
-    if (!protoRegister.isOK(code) && fightProtoMgr.getTicket() === null) this.leave();
+  private onAnswer(answer: SC10250): void {
+    if (fightProtoMgr.isRefused(answer)) this.leave();
   }
 
   private leave(): void {

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
-import { gain } from '../../../server/assets';
+import { gain, pay } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
 import { type Deed, did } from '../../../server/deeds';
 import { dungeonOf } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
+import { ownUnion } from '../../../server/features/people/unionRecords';
 import { endOf } from '../../../server/periods';
-import { battleOf, leaveResult, untilIn } from '../../game/fighting';
+import { battleOf, isHome, leaveResult, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { playOn } from '../../game/playOn';
 
 const DAY = 86_400_000;
 
@@ -87,4 +89,75 @@ test('rankings that are open on Monday show the new week', async () => {
   expect(points()).toEqual([score, score]);
   game.step(25_000);
   expect(points()).toEqual([0, 0]);
+});
+
+test('the panel leads into the fight and is there again behind it; what begins is paid, and only that', async () => {
+  let game = await Game.enter();
+  gain(game.player, { score: 1100, diamond: 30 - game.player.assets.diamond });
+  game.passMilestone();
+  found(game, 1, [game.player.id]);
+  game.player.send(ownUnion(game.player));
+  const isSeen = () => {
+    const panel = game.find('ActivityMain').find('UnionDungeon');
+    return panel?.live === true && panel.opacity === 255 && game.find('bottom/bottomMenus').live;
+  };
+  const books = () => {
+    const { id, num } = game.modules.UnionDungeonModel.unionDungeon ?? {};
+    return [id, num, game.player.assets.diamond, game.modules.RoleModel.asset.diamond];
+  };
+  const fight = () => {
+    game.tap('UnionDungeon/playBtn');
+    untilIn(game);
+    game.step(500);
+  };
+  const end = () => {
+    battleOf(game).winners = [];
+    game.untilOpen('UIResultPVP');
+    leaveResult(game);
+    // A gift for his trophies may lie over it.
+    playOn(game, 'the panel', () => isHome(game) && isSeen());
+  };
+  game.tapText('活动');
+  game.step(1000);
+  game.tap('activityScrollView/dungeon');
+  game.until('the panel', isSeen);
+  for (let fights = 0; fights < 2; fights++) {
+    fight();
+    end();
+  }
+  const type = dungeonOf(game.server);
+  expect(books()).toEqual([type, 2, 30, 30]);
+
+  // The diamonds go while the way into the battle is named.
+  const { network } = game;
+  network.carry = (deliver, _line, message) => {
+    if (message === 'SC10390') pay(game.player, { diamond: 15 });
+    deliver();
+  };
+  game.tap('UnionDungeon/playBtn');
+  game.step(1000);
+  expect(game.text('Canvas/Message')).toContain('钻石不足');
+  network.carry = (deliver) => deliver();
+  game.until('the panel', isSeen);
+  game.step(5000);
+  expect([isSeen(), ...books()]).toEqual([true, type, 2, 15, 15]);
+
+  // The server is lost in the middle of a fight that was paid for.
+  gain(game.player, { diamond: 10 });
+  fight();
+  expect(game.player.assets.diamond).toBe(5);
+  await game.restartServer(1000);
+  game.until('the end of the battle', () => !game.modules.assetsMgr.getMapNode());
+  game.until('the books', () => books().join() === [type, 2, 25, 25].join());
+
+  // The client is closed in the middle of the next one, and finds the way back all the same.
+  playOn(game, 'the panel', () => isHome(game) && isSeen());
+  fight();
+  game = await game.restart();
+  game.login();
+  game.chooseServer();
+  untilIn(game);
+  game.step(500);
+  end();
+  expect(books()).toEqual([type, 3, 5, 5]);
 });

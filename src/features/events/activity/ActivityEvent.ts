@@ -1,8 +1,8 @@
 import { event } from '../../../../engine';
 
 export const ActivityEvent = {
-  /** The list of activities may have changed; after a battle, that of its activity. */
-  ACTIVITY_UPDATE_LIST: event<[activity?: number]>('ACTIVITY_UPDATE_LIST'),
+  /** The list of activities may have changed, or the player comes back from a battle of one. */
+  ACTIVITY_UPDATE_LIST: event('ACTIVITY_UPDATE_LIST'),
   /** The record of an activity has come: its panel is to be shown. */
   ACTIVITY_ENTER_ACTIVITY: event<[id: number]>('ACTIVITY_ENTER_ACTIVITY'),
   /** The player leaves a panel for the list. */

@@ -2,8 +2,10 @@ import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
+import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
 import { Arena } from '../arena/Arena';
+import { UnionDungeonModel } from '../unionDungeon/UnionDungeonModel';
 import { UnionDungeonView } from '../unionDungeon/UnionDungeonView';
 import { ActivityController } from './ActivityController';
 import { ActivityId } from './ActivityEnum';
@@ -36,9 +38,9 @@ export class ActivityMain extends Component {
     resLoader.loadArray(urls, () => this.begin());
   }
 
-  /** After a battle of the arena, `activity` names it. */
-  updateView(activity?: number): void {
-    this.toArena(activity);
+  updateView(): void {
+    this.toArena();
+    this.toDungeon();
     this.updateActivity();
   }
 
@@ -53,12 +55,19 @@ export class ActivityMain extends Component {
   }
 
   /** Who comes from a battle of the arena sees there how his run stands, whatever was lost with the line. */
-  toArena(activity?: number): void {
-    const { nowActivityId } = ActivityModel;
-    const isBack = activity === ActivityId.Arena || nowActivityId === ActivityId.Arena;
+  toArena(): void {
+    const isBack = ActivityModel.nowActivityId === ActivityId.Arena;
     if (!isBack && !this.isArenaOld()) return;
     ActivityModel.nowActivityId = 0;
     ActivityController.send12201(ActivityId.Arena);
+  }
+
+  /** The same for the unions' dungeon, unless the player has lost his union meanwhile. */
+  private toDungeon(): void {
+    const { nowActivityId: battle } = ActivityModel;
+    if (kindOf(battle).form !== 'dungeon') return;
+    ActivityModel.nowActivityId = 0;
+    if (UnionDungeonModel.isMember) this.enterActivity(battle);
   }
 
   enterActivity(id: number): void {

@@ -56,7 +56,8 @@ export class UnionDungeonView extends Component {
   private readonly costNum = this.bind('playBtn/cost/num', Label);
   private readonly timeDesc = this.bind('timeDesc', Label);
   private countdown: CountdownCP | null = null;
-  private isMatching = false;
+  /** The battle that is looked for. */
+  private sought: MatchType | null = null;
 
   override start(): void {
     this.titleName.text = gameUtil.getI18nConfigString('union_dung_name') ?? '';
@@ -79,6 +80,8 @@ export class UnionDungeonView extends Component {
   updateView(): void {
     const { entries, unionDungeon } = UnionDungeonModel;
     const theme = unionDungeon?.id ? EDataUtil.getUnionDungEData(unionDungeon.id) : undefined;
+    // Who is out of his union has no dungeon.
+    if (unionDungeon?.id === 0 && this.sought === null) this.onEscBtn();
     if (!unionDungeon || !theme) return;
     this.themeTitle.text = gameUtil.getI18nConfigString(theme.name) ?? '';
     this.themeDesc.text = `${text(langEnum.UI_UNION_DUNGEON_THEME)}: ${gameUtil.getI18nConfigString(theme.desc)}`;
@@ -99,7 +102,7 @@ export class UnionDungeonView extends Component {
 
   playGame(event: TouchEvent): void {
     const { free, left, price } = UnionDungeonModel.entries;
-    if (!UnionDungeonModel.isMember || this.isMatching) return;
+    if (!UnionDungeonModel.isMember || this.sought !== null) return;
     if (left === 0) EventMgr.emit(MessageEvent.MESSAGE_TIP, text(langEnum.UI_UNION_DUNG_NO_CNT));
     else if (free > 0 || RoleModel.asset.diamond >= price) this.startGame(event);
     else {
@@ -114,7 +117,7 @@ export class UnionDungeonView extends Component {
   startGame({ currentTarget: target }: TouchEvent): void {
     const type = UnionDungeonModel.unionDungeon?.id;
     if (!type) return;
-    this.isMatching = true;
+    this.sought = type;
     uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
     stopTweens(this.node);
     tween(this.node).to(FADE, { opacity: 0 }).start();
@@ -134,19 +137,22 @@ export class UnionDungeonView extends Component {
   }
 
   onCancelMatch(type: MatchType): void {
-    if (type !== UnionDungeonModel.unionDungeon?.id || !this.isMatching) return;
+    if (type !== this.sought) return;
     stopTweens(this.node);
     tween(this.node)
       .to(FADE, { opacity: 255 })
-      .call(() => this.reset())
+      .call(() => {
+        this.reset();
+        this.updateView();
+      })
       .start();
   }
 
   private reset(): void {
     stopTweens(this.node);
     this.node.opacity = 255;
-    if (this.isMatching) EventMgr.emit(MainEvent.SHOW_MAIN, true);
-    this.isMatching = false;
+    if (this.sought !== null) EventMgr.emit(MainEvent.SHOW_MAIN, true);
+    this.sought = null;
     ActivityModel.nowActivityId = 0;
   }
 

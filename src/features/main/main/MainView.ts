@@ -14,6 +14,7 @@ import { loadSurely } from '../../../core/loadSurely';
 import { assetsMgr } from '../../../fight';
 import { protoLib } from '../../../proto/ProtoLib';
 import { MatchType } from '../../../proto/ProtoVO';
+import { kindOf } from '../../../rules/battleKinds';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -21,8 +22,8 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleController } from '../../account/role/RoleController';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
-import { ActivityId } from '../../events/activity/ActivityEnum';
 import { ActivityEvent } from '../../events/activity/ActivityEvent';
+import { ActivityModel } from '../../events/activity/ActivityModel';
 import { countMails } from '../email/countMails';
 import { NoticeEvent } from '../notice/NoticeEvent';
 import { NoticeModel } from '../notice/NoticeModel';
@@ -41,6 +42,10 @@ declare module '../../../ui/UIID' {
     [UIID.UIMain]: number | undefined;
   }
 }
+
+/** Whether the way into it begins on the page of the events. */
+const isEventBattle = (battle: MatchType): boolean =>
+  battle === MatchType.BATTLE_TYPE_COMPETITION || kindOf(battle).form === 'dungeon';
 
 /** The hub of the game: the garden, a bar of tabs, a page for each, and the player's top bar. */
 export class MainView extends BaseView {
@@ -91,10 +96,16 @@ export class MainView extends BaseView {
 
   /** Gets the type of the battle that was left, if there was one. */
   override onOpen(_previous: number, battle?: number): void {
-    if (!this.bar.ready) return;
+    const isEvent = battle !== undefined && isEventBattle(battle);
+    if (isEvent) ActivityModel.nowActivityId = battle;
+    if (!this.bar.ready) {
+      // The game was restarted in the battle: the tabs come first.
+      if (isEvent) gameUtil.addLaterCallback(this.directToMenu, this, MainMenuID.Activity);
+      return;
+    }
     EventMgr.emit(MainEvent.MAIN_INIT);
-    if (battle !== MatchType.BATTLE_TYPE_COMPETITION) return;
-    EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST, ActivityId.Arena);
+    if (!isEvent) return;
+    EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST);
     this.directToMenu(MainMenuID.Activity);
   }
 

@@ -6,7 +6,7 @@ import { parseMarkup } from './text/markup';
 
 /**
  * Text with markup: `<b>`, `<size=n>`, `<color=…>` (closed by `</color>` or `</c>`),
- * `<outline color=… width=…>`, `<br/>` and `<img src='…' height=n />`. Text from outside goes
+ * `<outline color=… width=…>`, `<br/>` and `<img src='…' alt='…' height=n />`. Text from outside goes
  * through `escapeMarkup` first.
  */
 export class RichText extends TextBase {

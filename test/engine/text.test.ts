@@ -159,6 +159,8 @@ test('rich text shows pictures of its atlas at the asked height', () => {
   text.atlas = new Atlas('ui/emoji', [picture('ui/emoji/12', 20, 10)]);
   expect(text.layout.pieces).toMatchObject([{ text: 'a' }, { x: 10, width: 100 }, { x: 110 }]);
   expect(text.node.height).toBe(50);
+  text.text = "a<img src='none' alt='#9' height=50 />b";
+  expect(lines(text.layout)).toEqual(['a#9b']);
 });
 
 test('with a maximum width the node takes it, without one the width of the text', () => {

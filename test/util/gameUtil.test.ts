@@ -172,6 +172,8 @@ test('numbers, widths and names in texts', () => {
   expect(gameUtil.mix('[a]-[b]-[c]', { a: 1, b: 0 }, { b: 'x' })).toBe('1-x-0');
   expect(gameUtil.getStr('植'.repeat(20), 12)).toBe('植'.repeat(6));
   expect(gameUtil.getStr('a植植', 2)).toBe('a植');
+  expect(gameUtil.getStr('a😀😀', 4)).toBe('a😀😀');
+  expect(gameUtil.getStr('a😀😀', 3)).toBe('a😀');
   expect(gameUtil.strLength('a植')).toBe(3);
 });
 

@@ -121,7 +121,7 @@ export function parseMarkup(
       const index = open.findLastIndex((entry) => entry.tag === tag);
       style = (index < 0 ? null : open.splice(index)[0]?.style) ?? style;
     } else if (tag === 'br') runs.push({ text: '\n', style });
-    else if (tag === 'img') runs.push(...pictureRun(rest, picture));
+    else if (tag === 'img') runs.push(...pictureRun(rest, picture, style));
     else {
       open.push({ tag, style });
       style = { ...style, ...STYLES[tag]?.(rest) };
@@ -131,10 +131,15 @@ export function parseMarkup(
   return runs;
 }
 
-function pictureRun(rest: string, picture: (name: string) => Frame | null): Run[] {
+/** Where there is no such picture, its `alt` is read. */
+function pictureRun(
+  rest: string,
+  picture: (name: string) => Frame | null,
+  style: TextStyle,
+): Run[] {
   const attributes = attributesOf(rest);
   const frame = picture(attributes.get('src') ?? '');
-  if (!frame) return [];
+  if (!frame) return [{ text: attributes.get('alt') ?? '', style }].filter(({ text }) => text);
   const height = Number.parseFloat(attributes.get('height') ?? '') || frame.height;
   return [{ frame, height, width: (frame.width * height) / frame.height }];
 }

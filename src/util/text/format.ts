@@ -59,18 +59,21 @@ export function toDecimal(value: number, digits = 2): number {
 export const toDecimalRound = (value: number, digits = 2): number =>
   Math.round(value * 10 ** digits) / 10 ** digits;
 
-/** A wide character, as a Chinese one, counts as 2. */
-const widthOf = (text: string, place: number) => (text.charCodeAt(place) > 255 ? 2 : 1);
+/** A wide character, as a Chinese one or an emoji, counts as 2. */
+const widthOf = (char: string) => ((char.codePointAt(0) ?? 0) > 255 ? 2 : 1);
 
 export function strLength(text: string): number {
-  let width = 0;
-  for (let i = 0; i < text.length; i++) width += widthOf(text, i);
-  return width;
+  return [...text].reduce((width, char) => width + widthOf(char), 0);
 }
 
 /** The beginning of a text, up to the character that reaches the width. */
 export function getStr(text: string, width: number): string {
-  let end = 0;
-  for (let sum = 0; end < text.length && sum < width; end++) sum += widthOf(text, end);
-  return text.slice(0, end);
+  let start = '';
+  let sum = 0;
+  for (const char of text) {
+    if (sum >= width) break;
+    start += char;
+    sum += widthOf(char);
+  }
+  return start;
 }

@@ -3,7 +3,7 @@ import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel, ChatLanguage, ChatMsgType } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import type { Item, SC12006, SC12114 } from '../../../proto/ProtoMessages';
+import type { Item, SC12006, SC12105, SC12114 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -38,6 +38,8 @@ class Model extends BaseModel {
   newMsg: ChatMsg | undefined;
   /** What kind of battle the player waits for. */
   roomType: ChatMsgType | null = null;
+  /** Invitations to battles that the player hasn't seen yet, with their ends. */
+  invitations: { readonly invitation: SC12105; readonly end: number }[] = [];
 
   private readonly emojiFormat = /#(\d+)/g;
   private readonly channelMsgs = new Map<ChatChannel, ChatMsg[]>();
@@ -53,6 +55,7 @@ class Model extends BaseModel {
     this.newMsg = undefined;
     this.personID = undefined;
     this.roomType = null;
+    this.invitations = [];
     this.inviteStatus = 1;
   }
 
@@ -191,9 +194,9 @@ class Model extends BaseModel {
     return gameUtil.getI18nString(key) ?? '';
   }
 
-  /** As markup: `#12` is the small picture with that number. */
+  /** As markup: `#12` is the small picture with that number, or stays as it is if there is none. */
   withEmojis(text: string, height = 36): string {
-    const picture = `<img src='$1' align=center height=${height} />`;
+    const picture = `<img src='$1' alt='$&' align=center height=${height} />`;
     return escapeMarkup(text).replace(this.emojiFormat, picture);
   }
 

@@ -37,6 +37,7 @@ import {
   sayInLine,
 } from './chatLines';
 import { areFriends } from './friendBooks';
+import { keepOneOpen } from './offers';
 import { allTalks, chatOf, isShielded, tell } from './talks';
 import { membersOfUnion } from './unionBooks';
 
@@ -66,6 +67,9 @@ function faultOfText(msg: string): Code | undefined {
   if (msg.trim() === '') return Code.MESSAGE_EMPTY;
   return [...msg].length > LONGEST ? Code.MESSAGE_TOO_LONG : undefined;
 }
+
+/** Nobody pushes what others say off the screen. */
+const inOneLine = (msg: string) => msg.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, ' ');
 
 /** The code that refuses the message, or nothing once it is said. */
 function sayToWorld(player: Player, msg: string): Code | undefined {
@@ -119,6 +123,7 @@ function chatter(server: GameServer): void {
     for (const line of livelyLines(server, (player) => !!lobby.seatOf(player))) {
       const message = remark(server, line);
       if (message) sayInLine(server, line, message);
+      keepOneOpen(server, line);
     }
     if (livelyLines(server, () => false).length > 0) chatter(server);
   });
@@ -138,12 +143,13 @@ export const chat: Feature = {
   requests: {
     12000(player, { type, msg }) {
       const say = type === ChatChannel.Union ? sayToUnion : sayToWorld;
-      return SC12000.of({ code: faultOfText(msg) ?? say(player, msg) ?? Code.DONE });
+      return SC12000.of({ code: faultOfText(msg) ?? say(player, inOneLine(msg)) ?? Code.DONE });
     },
 
     12001(player, { rid, msg }) {
       const other = player.server.accounts.player(rid);
-      return SC12001.of({ code: faultOfText(msg) ?? sayTo(player, other, msg) ?? Code.DONE });
+      const fault = faultOfText(msg) ?? sayTo(player, other, inOneLine(msg));
+      return SC12001.of({ code: fault ?? Code.DONE });
     },
 
     /** The answer empties the client's list, so the new line's messages come after it. */
@@ -152,6 +158,7 @@ export const chat: Feature = {
       if (!isLine(line)) return SC12002.of({ code: Code.NO_LINE });
       if (isFullLine(player.server, line)) return SC12002.of({ code: Code.LINE_FULL });
       Object.assign(chatOf(player), line);
+      keepOneOpen(player.server, line);
       readLine(player, line);
       player.send(SC12002.of({ channel_info: inWorld(line), code: Code.DONE }));
       player.send(SC12004.of({ msgs: historyOf(player.server, line) }));
@@ -186,7 +193,12 @@ export const chat: Feature = {
       if (rid === player.id || !player.server.accounts.player(rid)) {
         return SC12108.of({ code: Code.NO_SUCH_PLAYER });
       }
-      chatOf(player).shielded.add(rid);
+      const { shielded, talks } = chatOf(player);
+      shielded.add(rid);
+      const talk = talks.get(rid);
+      // Nobody can open it any more, so nothing in it may wait to be read.
+      if (talk) talk.unread = 0;
+      player.send(SC12007.of({ id: rid }));
       tellShielded(player);
       return SC12108.of({ code: Code.DONE });
     },

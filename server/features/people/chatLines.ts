@@ -51,6 +51,8 @@ export const inWorld = ({ language, channel_sub }: Line) => [
   { channel: ChatChannel.World, language, channel_sub },
 ];
 
+export const isSameLine = (a: Line, b: Line): boolean => keyOf(a) === keyOf(b);
+
 export const isLine = ({ language, channel_sub }: Line): boolean =>
   languages.includes(language) && channel_sub >= 1 && channel_sub <= LINES;
 
@@ -71,7 +73,7 @@ function readersOf(server: GameServer): Map<Player, Line> {
 export const lineOf = (player: Player): Line | undefined => readersOf(player.server).get(player);
 
 const peopleIn = (server: GameServer, line: Line): Player[] =>
-  [...readersOf(server)].flatMap(([player, other]) => (keyOf(other) === keyOf(line) ? player : []));
+  [...readersOf(server)].flatMap(([player, other]) => (isSameLine(other, line) ? player : []));
 
 export const isFullLine = (server: GameServer, line: Line): boolean =>
   peopleIn(server, line).length >= MOST_PEOPLE;

@@ -35,6 +35,7 @@ import {
   tellFields,
 } from './friendBooks';
 import { giftRequests, giftTimes, receiveFromNeighbours } from './friendGifts';
+import { isShielded } from './talks';
 
 /** So many players are proposed at a time. */
 const PROPOSED = 5;
@@ -79,7 +80,11 @@ function propose(player: Player, players: readonly Player[]): SC11401 {
 function strangers(player: Player): Player[] {
   const { friends, asked } = booksOf(player);
   const isStranger = (other: Player) =>
-    other !== player && !!other.name && !friends.has(other.id) && !asked.has(other.id);
+    other !== player &&
+    !!other.name &&
+    !friends.has(other.id) &&
+    !asked.has(other.id) &&
+    !isShielded(player, other);
   const people = [...player.server.accounts.players()].filter(
     (other) => !isNeighbour(other) && !!other.connection && isStranger(other),
   );
@@ -97,6 +102,7 @@ function faultOf(player: Player, other: Player | undefined): Code | undefined {
   if (other === player) return Code.OWN_FRIEND;
   if (areFriends(player, other)) return Code.FRIENDS_ALREADY;
   if (booksOf(player).asked.has(other.id)) return Code.ASKED_ALREADY;
+  if (isShielded(other, player)) return Code.SHIELDED;
   if (isFull(player)) return Code.TOO_MANY_FRIENDS;
   return isFull(other) ? Code.FRIEND_HAS_TOO_MANY : undefined;
 }
@@ -110,10 +116,21 @@ function ask(player: Player, other: Player): void {
   booksOf(player).asked.add(other.id);
   booksOf(other).applies.add(player.id);
   other.send(SC11410.of({ apply: applicant(player) }));
-  if (isNeighbour(other)) {
-    player.server.time.after(THINKING_MS, () => {
-      if (booksOf(other).applies.has(player.id) && !isFull(player)) befriend(player, other);
-    });
+  if (isNeighbour(other)) awaitConsent(player, other);
+}
+
+/** A neighbour accepts after a while. */
+function awaitConsent(player: Player, neighbour: Player): void {
+  player.server.time.after(THINKING_MS, () => {
+    if (booksOf(neighbour).applies.has(player.id) && !isFull(player)) befriend(player, neighbour);
+  });
+}
+
+/** The server may have ended while a neighbour thought about a request. */
+function remindNeighbours(player: Player): void {
+  for (const id of booksOf(player).asked) {
+    const other = player.server.accounts.player(id);
+    if (other && isNeighbour(other)) awaitConsent(player, other);
   }
 }
 
@@ -182,6 +199,7 @@ export const friend: Feature = {
     player.send(allFriends(player));
     tellApplicants(player);
     tellPresence(player);
+    remindNeighbours(player);
     if (!isBack) awaitWelcome(player);
   },
 

@@ -54,7 +54,7 @@ export function tell(player: Player, other: Player, msg: string): void {
     const texts = pick(answers, Math.random);
     // Whoever writes in Chinese is answered in Chinese.
     const isChinese = /\p{Script=Han}/u.test(msg);
-    if (texts)
+    if (texts && !isShielded(player, other))
       note(player, other, {
         ...said(other, { channel_info, to_id: player.id }),
         msg: texts[isChinese ? 0 : 1],

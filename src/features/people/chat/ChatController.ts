@@ -63,7 +63,7 @@ class Controller extends BaseController {
     const request = isPrivate(written)
       ? CS12001.of({ rid: rid ?? '0', msg, voice_id: '', voice_sec: 0 })
       : CS12000.of({ type: channel, msg, voice_id: '', voice_sec: 0 });
-    const hasLeft = protoLib.order(request);
+    const hasLeft = protoLib.send(request);
     if (hasLeft) this.unanswered.push(written);
     return hasLeft;
   }

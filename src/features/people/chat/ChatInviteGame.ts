@@ -1,13 +1,11 @@
 import { Label, register } from '../../../../engine';
 import { ChatMsgType } from '../../../dataEnum/ChatEnum';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import type { SC12105 } from '../../../proto/ProtoMessages';
 import { BaseView } from '../../../ui/BaseView';
-import { gameUtil } from '../../../util/gameUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { DeckCards } from '../rank/DeckCards';
-import { RoomController } from './RoomController';
+import { invitationText, RoomController } from './RoomController';
 
 const HEAD_SCALE = 1.3;
 
@@ -23,12 +21,11 @@ export class ChatInviteGame extends BaseView {
 
   override onOpen(_previous: number, invitation: SC12105): void {
     this.invitation = invitation;
-    const { battle_type, face_id, name, plant_bids, sex = 0 } = invitation;
+    const { battle_type, face_id, plant_bids, sex = 0 } = invitation;
     const isTeam = battle_type === ChatMsgType.Team;
     this.pveType.active = isTeam;
     this.pvpType.active = !isTeam;
-    const key = isTeam ? langEnum.UI_CHAT_INVITE_TITLE_PVP : langEnum.UI_CHAT_INVITE_TITLE;
-    this.battleTitle.text = gameUtil.getI18nString(key, name);
+    this.battleTitle.text = invitationText(invitation);
     this.headItem ??= HeadItemCP.create(this.headContent);
     this.headItem.node.scale = HEAD_SCALE;
     this.headItem.infoData(HeadAdornModel.getChatHeadAdornData(face_id), sex);
@@ -47,6 +44,7 @@ export class ChatInviteGame extends BaseView {
     const { invitation } = this;
     if (invitation) RoomController.send12106(option, invitation.rid, invitation.battle_type);
     this.close();
+    RoomController.showInvitation();
   }
 }
 

@@ -1,12 +1,10 @@
 import { Component, Label, RichText, register, Sprite, tween } from '../../../../engine';
 import { ChatMsgType } from '../../../dataEnum/ChatEnum';
 import { HeadAdornType } from '../../../dataEnum/HeadAdornType';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -14,7 +12,7 @@ import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { DeckCards } from '../rank/DeckCards';
 import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
-import { RoomController } from './RoomController';
+import { invitationText, RoomController } from './RoomController';
 
 /** The widest line of a message, and what the bubble is larger than its text. */
 const WIDEST = 400;
@@ -112,10 +110,7 @@ export class ChatItem extends Component {
     this.roomNode.active = true;
     this.roomDesc.node.active = !isShared;
     this.roomBtn.active = !isShared && msg.from_id !== RoleModel.id;
-    const isTeam = msg.battle_type === ChatMsgType.Team;
-    this.roomDesc.text = isTeam
-      ? gameUtil.getI18nString(langEnum.UI_CHAT_INVITE_TITLE_PVP, msg.name)
-      : gameUtil.getI18nString(langEnum.UI_CHAT_INVITE_TITLE, msg.name);
+    this.roomDesc.text = invitationText(msg);
     this.items.show(msg.plant_bids.map((bids) => ({ bids })));
     const { width, height } = isShared ? SHARED : CARD;
     this.items.node.setPosition(-width / 2, isShared ? 0 : -24);

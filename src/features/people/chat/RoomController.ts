@@ -1,5 +1,8 @@
+import { clock } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { ChatMsgType } from '../../../dataEnum/ChatEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import { fightProtoMgr } from '../../../fight/FightProtoMgr';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
@@ -29,7 +32,19 @@ import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { getCountdown } from '../../../util/text/time';
+import { isMainFree } from '../../main/main/isMainFree';
+import { MainEvent } from '../../main/main/MainEvent';
 import { ChatModel } from './ChatModel';
+
+/** What somebody asks for. */
+export function invitationText({ battle_type, name }: Pick<SC12105, 'battle_type' | 'name'>) {
+  const isTeam = battle_type === ChatMsgType.Team;
+  const key = isTeam ? langEnum.UI_CHAT_INVITE_TITLE_PVP : langEnum.UI_CHAT_INVITE_TITLE;
+  return gameUtil.getI18nString(key, name);
+}
+
+/** So long who invites waits for an answer. */
+const PATIENCE_MS = 60_000;
 
 /** Battles that players arrange in the chat, and whom they want to hear there. */
 class Controller extends BaseController {
@@ -46,6 +61,7 @@ class Controller extends BaseController {
     protoLib.on(12112, this.onRecv12112, this);
     protoLib.on(12114, this.onRecv12114, this);
     protoLib.on(12115, this.onRecv12115, this);
+    EventMgr.on(MainEvent.MAIN_FREE, this.showInvitation, this);
   }
 
   /** Opens a room, which shows in the own line. */
@@ -59,9 +75,9 @@ class Controller extends BaseController {
     protoLib.order(CS12102.of({ battle_type, roomid }));
   }
 
-  /** Closes the own room. */
+  /** Closes the own room, which may have been opened since the last time. */
   send12103(): void {
-    protoLib.order(new CS12103());
+    protoLib.send(new CS12103());
   }
 
   /** Invites a player. */
@@ -69,10 +85,14 @@ class Controller extends BaseController {
     protoLib.order(CS12104.of({ battle_type, rid }));
   }
 
-  /** Answers an invitation: 0 agrees. */
+  /** Answers an invitation: 0 agrees. Then nobody else has to wait for the player. */
   send12106(option: 0 | 1, rid: string, battle_type: number): void {
-    protoLib.order(CS12106.of({ option, rid, battle_type }));
-    if (option === 0) fightProtoMgr.priorityInit();
+    protoLib.send(CS12106.of({ option, rid, battle_type }));
+    if (option !== 0) return;
+    fightProtoMgr.priorityInit();
+    for (const { invitation } of ChatModel.invitations.splice(0)) {
+      this.send12106(1, invitation.rid, invitation.battle_type);
+    }
   }
 
   /** Nothing of this player is shown any more. */
@@ -121,8 +141,22 @@ class Controller extends BaseController {
     fightProtoMgr.priorityInit();
   }
 
+  /** Shows the next invitation as soon as it covers nothing but the main view or the chat. */
+  showInvitation(): void {
+    const id = UIID.UIChatInviteGame;
+    const isSeen = uiManager.isOpen(id) || uiManager.isComing(id);
+    if (isSeen || !(isMainFree() || uiManager.isTopUI(UIID.UIChat))) return;
+    ChatModel.invitations = ChatModel.invitations.filter(({ end }) => end > clock.now);
+    const next = ChatModel.invitations.shift();
+    if (next) uiManager.open(id, next.invitation);
+  }
+
   private onRecv12105(invitation: SC12105): void {
-    uiManager.open(UIID.UIChatInviteGame, invitation);
+    ChatModel.invitations.push({ invitation, end: clock.now + PATIENCE_MS });
+    this.showInvitation();
+    if (ChatModel.invitations.length > 0) {
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, invitationText(invitation));
+    }
   }
 
   private onRecv12107({ code }: SC12107): void {

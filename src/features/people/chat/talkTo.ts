@@ -5,23 +5,22 @@ import { uiManager } from '../../../ui/uiManager';
 import { ChatEvent, type Shown } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
+interface Someone {
+  readonly id: string;
+  readonly name: string;
+  readonly sex: number;
+}
+
 /** Opens the chat; one that was open before changes over. */
-export function openChat(shown: Shown = { channel: ChatChannel.World }): void {
-  uiManager.open(UIID.UIChat, shown, null, () => {
+export function openChat(shown: Shown = { channel: ChatChannel.World }, opened?: () => void): void {
+  uiManager.open(UIID.UIChat, shown, null, (_, view) => {
     EventMgr.emit(ChatEvent.SWITCH_CHANNEL, shown);
+    if (view) opened?.();
   });
 }
 
 /** Opens the private chat with a player. */
-export function talkTo({
-  id,
-  name,
-  sex,
-}: {
-  readonly id: string;
-  readonly name: string;
-  readonly sex: number;
-}): void {
+export function talkTo({ id, name, sex }: Someone, opened?: () => void): void {
   ChatModel.addPerson({ id, name, sex, face_id: sex });
-  openChat({ channel: ChatChannel.Person, rid: id });
+  openChat({ channel: ChatChannel.Person, rid: id }, opened);
 }

@@ -12,7 +12,7 @@ import { FRIEND_RECV } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { type Friend, FriendModel } from './FriendModel';
 
-/** The chat opens first, where the invitation then shows. */
+/** The chat opens first, where the invitation then shows: it ends all earlier ones. */
 const INVITE_SECONDS = 0.5;
 
 /** A friend, and what one can do together. */
@@ -86,8 +86,8 @@ export class FriendItem extends Component {
       EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FRIEND_NOT_ONLINE);
       return;
     }
-    talkTo(friend);
-    this.scheduleOnce(() => RoomController.send12104(friend.id, type), INVITE_SECONDS);
+    const invite = () => RoomController.send12104(friend.id, type);
+    talkTo(friend, () => this.scheduleOnce(invite, INVITE_SECONDS));
   }
 
   private showHearts(): void {

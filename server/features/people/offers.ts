@@ -1,0 +1,132 @@
+import { ChatMsgType } from '../../../src/dataEnum/ChatEnum';
+import { SC12115 } from '../../../src/proto/ProtoMessages';
+import { pick } from '../../../src/rules/chance';
+import { fightOf } from '../../battle/fights';
+import { lobbyOf } from '../../battle/Lobby';
+import { friendly, type Mode, searched } from '../../battle/modes';
+import { isHere, isNeighbour, neighboursOf } from '../../battle/neighbours';
+import { Code } from '../../Code';
+import type { GameServer } from '../../GameServer';
+import { deckOf } from '../../garden';
+import type { Player } from '../../Player';
+import { historyOf, inWorld, isSameLine, type Line, said, sayInLine, withdraw } from './chatLines';
+import { isOnline } from './friendBooks';
+
+/** A neighbour takes the free place in a room. */
+const JOINS_MS = 5000;
+
+/** Somebody waits for another player: for anybody who reads the line, or for a certain one. */
+export interface Offer {
+  readonly host: Player;
+  readonly type: number;
+  readonly room?: { readonly id: string; readonly line: Line };
+  readonly guest?: Player;
+  stop(): void;
+}
+
+/** One a player. */
+const offers = new WeakMap<GameServer, Map<Player, Offer>>();
+
+export function offersOf(server: GameServer): Map<Player, Offer> {
+  const all = offers.get(server) ?? new Map<Player, Offer>();
+  offers.set(server, all);
+  return all;
+}
+
+function modeOf(type: number): Mode | undefined {
+  if (type === ChatMsgType.PVP) return friendly;
+  const coop = searched.get(type);
+  return type === ChatMsgType.Team && coop ? { ...coop, other: 'friend' } : undefined;
+}
+
+/** The code that keeps the player from such a battle, or nothing. */
+export function faultOf(player: Player, type: number): Code | undefined {
+  if (!modeOf(type)) return Code.FAILED;
+  if (isNeighbour(player)) return undefined;
+  if (lobbyOf(player.server).seatOf(player)?.room) return Code.IN_BATTLE;
+  return fightOf(player.server, type)?.faultOf(player);
+}
+
+/** The same for somebody whom the player wants to meet: who looks for a battle has no time, either. */
+export function faultOfOther(other: Player, type: number): Code | undefined {
+  if (!isOnline(other)) return Code.OTHER_OFFLINE;
+  if (lobbyOf(other.server).seatOf(other)) return Code.OTHER_IN_BATTLE;
+  return faultOf(other, type) && Code.NO_INVITATIONS;
+}
+
+/** The same for the one whose offer it is. Neighbours stay until somebody takes it. */
+export const faultOfHost = (host: Player, type: number): Code | undefined =>
+  isNeighbour(host) ? undefined : faultOfOther(host, type);
+
+export function end(offer: Offer): void {
+  const { host, room } = offer;
+  offer.stop();
+  offersOf(host.server).delete(host);
+  if (!room) return;
+  for (const player of withdraw(host.server, room.line, room.id)) {
+    player.send(SC12115.of({ room_id: room.id }));
+  }
+}
+
+export function endOwn(player: Player): void {
+  const offer = offersOf(player.server).get(player);
+  if (offer) end(offer);
+}
+
+/** Leads both into the battle. Nobody goes on looking for another one. */
+export function meet(host: Player, guest: Player, type: number): void {
+  const mode = modeOf(type);
+  const lobby = lobbyOf(host.server);
+  const people = [host, guest].filter((player) => !isNeighbour(player));
+  for (const player of people) {
+    endOwn(player);
+    lobby.cancel(player);
+  }
+  for (const player of people) {
+    const friend = player === host ? guest : host;
+    if (mode) lobby.search(player, mode, { friend, fight: fightOf(host.server, type) });
+  }
+}
+
+let lastRoom = 0;
+
+/** Different from all before, also from those that clients know from before a restart. */
+function nextRoom({ time }: GameServer): string {
+  lastRoom = Math.max(lastRoom + 1, time.now());
+  return String(lastRoom);
+}
+
+export function openRoom(host: Player, line: Line, type: number): void {
+  const { server } = host;
+  const id = nextRoom(server);
+  const stop = isNeighbour(host)
+    ? () => undefined
+    : server.time.after(JOINS_MS, () => {
+        const guest = pick(freeNeighbours(server), Math.random);
+        if (guest && !faultOf(host, type)) meet(host, guest, type);
+        else endOwn(host);
+      });
+  offersOf(server).set(host, { host, type, room: { id, line }, stop });
+  const plant_bids = deckOf(host).map(({ bid }) => bid);
+  const card = { channel_info: inWorld(line), roomid: id, battle_type: type, plant_bids };
+  sayInLine(server, line, said(host, card));
+}
+
+export const freeNeighbours = (server: GameServer): Player[] =>
+  neighboursOf(server).filter((one) => isHere(one) && !offersOf(server).has(one));
+
+/** There is always one room in a line that one can join, among what was said there last. */
+export function keepOneOpen(server: GameServer, line: Line): void {
+  const cards = new Set(historyOf(server, line).map(({ roomid }) => roomid));
+  const rooms = [...offersOf(server).values()].filter(
+    ({ host, room }) => isNeighbour(host) && room && isSameLine(room.line, line),
+  );
+  if (rooms.some(({ room }) => room && cards.has(room.id))) return;
+  for (const forgotten of rooms) end(forgotten);
+  const host = pick(freeNeighbours(server), Math.random);
+  if (host) openRoom(host, line, ChatMsgType.PVP);
+}
+
+export function findRoom(server: GameServer, id: string): Offer | undefined {
+  return [...offersOf(server).values()].find(({ room }) => room?.id === id);
+}

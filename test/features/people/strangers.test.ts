@@ -1,0 +1,97 @@
+import { beforeAll, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { Code } from '../../../server/Code';
+import { befriend, booksOf, part } from '../../../server/features/people/friendBooks';
+import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
+import { MessageEvent } from '../../../src/ui/MessageEvent';
+import { Game } from '../../game/Game';
+
+let rose: Game;
+let basil: Game;
+/** What Basil's client has told him. */
+const told: unknown[] = [];
+
+beforeAll(async () => {
+  rose = await Game.enter();
+  basil = await rose.beside();
+  basil.enter('Basil', 'Basil');
+  for (const game of [rose, basil]) gain(game.player, { score: 500 });
+  step(8000);
+  basil.modules.EventMgr.on(MessageEvent.MESSAGE_CODE, (code: unknown) => told.push(code), told);
+});
+
+function step(ms = 300): void {
+  rose.stepBeside([basil], ms);
+}
+
+const newest = ({ modules }: Game) => modules.ChatModel.getNewMsg(ChatChannel.World)?.msg;
+
+test.each([
+  ['markup', '<size=99>big</size> <b>', undefined],
+  ['signs that turn the line round', 'a\u202ecba\u2069', undefined],
+  ['an emoji of several signs', '👨‍👩‍👧‍👦'.repeat(14), undefined],
+  ['many lines', `Up${'\n'.repeat(80)}and away`, 'Up and away'],
+])('%s shows as it was written, in one line', (_, written, shown = written) => {
+  step(2500);
+  basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, written);
+  step();
+  expect(newest(rose)).toBe(shown);
+});
+
+test('ten thousand letters are refused, with the reason', () => {
+  step(2500);
+  const before = newest(rose);
+  basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, 'x'.repeat(10_000));
+  step();
+  expect([newest(rose), told.at(-1)]).toEqual([before, Code.MESSAGE_TOO_LONG]);
+});
+
+test('whoever is shielded reaches the player in no way, and what he wrote before counts as read', () => {
+  befriend(rose.player, basil.player);
+  basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, 'Hello');
+  step();
+  expect(rose.modules.ChatModel.getRedNum()).toBe(1);
+  rose.modules.RoomController.send12108(basil.player.id);
+  step();
+  expect(rose.modules.ChatModel.getRedNum()).toBe(0);
+
+  const { modules, player } = basil;
+  const { ChatController, FriendController, RoomController } = modules;
+  const refused = (act: () => void) => {
+    told.length = 0;
+    act();
+    step();
+    return told;
+  };
+  const { id } = rose.player;
+  const only = [Code.SHIELDED];
+  expect(refused(() => ChatController.sendMsg(ChatChannel.Person, id, 'Hey'))).toEqual(only);
+  expect(refused(() => RoomController.send12104(id, ChatMsgType.PVP))).toEqual(only);
+  rose.modules.RoomController.send12100(ChatMsgType.PVP);
+  step();
+  const card = basil.modules.ChatModel.getNewMsg(ChatChannel.World);
+  expect(refused(() => RoomController.send12102(card?.roomid ?? '', 8))).toEqual(only);
+  rose.modules.RoomController.send12103();
+  part(rose.player, basil.player);
+  expect(refused(() => FriendController.send11405(id))).toEqual(only);
+  expect(rose.modules.ChatModel.getRedNum()).toBe(0);
+  expect(booksOf(rose.player).applies.has(player.id)).toBe(false);
+});
+
+test('nobody takes or gives what is somebody else’s', () => {
+  const { modules, player } = basil;
+  const before = { ...player.assets };
+  for (const id of [rose.player.id, player.id, '0', '999', '18446744073709551615']) {
+    modules.FriendController.send11407(id, 1);
+    modules.FriendController.send11409(id);
+    modules.FriendController.send11412(id);
+    modules.FriendController.send11413(id);
+    modules.RoomController.send12106(0, id, ChatMsgType.Team);
+    modules.RoomController.send12102(id, ChatMsgType.Team);
+    step();
+  }
+  modules.RankController.send11310();
+  step(1000);
+  expect({ ...player.assets }).toEqual(before);
+  expect([booksOf(player).friends.size, booksOf(rose.player).friends.size]).toEqual([0, 0]);
+});

@@ -22,6 +22,8 @@ export class Player implements Owner {
   /** Empty until the player has chosen one. */
   name = '';
   sex = 0;
+  /** His client's texts are in Chinese. */
+  readsChinese = false;
   level = 1;
   exp = 0;
   readonly assets = Object.assign(new AssetVO(), {

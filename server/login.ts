@@ -21,6 +21,7 @@ export const login: Handlers<Connection> = {
     const login = server.accounts.login(told.get('account') ?? '', told.get('ticket') ?? '');
     if (!login) return SC10100.of({ code: Code.LOGIN_REFUSED });
     const { player, ticket } = login;
+    player.readsChinese = told.get('text_language') === 'ch';
     const old = player.connection;
     if (old && old !== connection) {
       // Its client closes it when the player has read why. Until then nobody listens there.

@@ -87,16 +87,20 @@ function setTrophies(player: Player, trophies: number, favourites: readonly numb
 }
 
 /** If players have taken all the usual names, the neighbour's own number makes one more. */
-function nameFor(player: Player, sex: 0 | 1): string {
-  const names = Array.from({ length: MOST_NAMES }, () => inventName(sex, Math.random));
+function nameFor(player: Player, sex: 0 | 1, isChinese: boolean): string {
+  const names = Array.from({ length: MOST_NAMES }, () => inventName(sex, Math.random, isChinese));
   return names.find((name) => !isNameTaken(player, name)) ?? `${names[0]} ${player.id}`;
 }
 
-function moveIn(server: GameServer, index: number): Player {
+/** Neighbours have names that those who meet them first can read. */
+const isReadInChinese = ({ accounts }: GameServer): boolean =>
+  [...accounts.players()].some(({ connection, readsChinese }) => connection && readsChinese);
+
+function moveIn(server: GameServer, index: number, isChinese: boolean): Player {
   const player = server.accounts.create('');
   const sex = index % 2 === 0 ? 0 : 1;
   player.sex = sex;
-  server.accounts.rename(player, nameFor(player, sex));
+  server.accounts.rename(player, nameFor(player, sex, isChinese));
   for (const { type, first, icons } of adornments) {
     player.worn.set(type, first + Math.floor(Math.random() * icons.length));
   }
@@ -132,7 +136,10 @@ export function neighboursOf(server: GameServer): readonly Player[] {
   const neighbours =
     neighbourhoods.get(server) ?? [...server.accounts.players()].filter(isNeighbour);
   neighbourhoods.set(server, neighbours);
-  while (neighbours.length < COUNT) neighbours.push(moveIn(server, neighbours.length));
+  const isChinese = neighbours.length < COUNT && isReadInChinese(server);
+  while (neighbours.length < COUNT) {
+    neighbours.push(moveIn(server, neighbours.length, isChinese));
+  }
   grow(server, neighbours);
   return neighbours;
 }

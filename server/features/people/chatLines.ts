@@ -91,16 +91,17 @@ export function livelyLines(server: GameServer, isBusy: (player: Player) => bool
   return [...lively.values()];
 }
 
-/** A neighbour's remark, in the language of the line. */
+export const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
+
+/** A neighbour's remark, in the language of the line. Where all meet, he speaks as he is called. */
 export function remark(server: GameServer, line: Line): Said | undefined {
   const [who] = draw(neighboursOf(server).filter(isHere), Math.random, 1);
   const [texts] = draw(smallTalk, Math.random, 1);
   if (!who || !texts) return undefined;
   const [chinese, english] = texts;
   const isChinese =
-    line.language === ChatLanguage.SimplifiedChinese
-      ? Math.random() < 0.5
-      : line.language === ChatLanguage.TraditionalChinese;
+    line.language === ChatLanguage.TraditionalChinese ||
+    (line.language === ChatLanguage.SimplifiedChinese && isInChinese(who.name));
   return said(who, { channel_info: inWorld(line), msg: isChinese ? chinese : english });
 }
 

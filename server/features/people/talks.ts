@@ -6,7 +6,7 @@ import { isNeighbour } from '../../battle/neighbours';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
-import { KEPT, type Said, said } from './chatLines';
+import { isInChinese, KEPT, type Said, said } from './chatLines';
 
 /** So many conversations are kept; the longest silent one goes first. */
 const MOST_TALKS = 50;
@@ -53,7 +53,7 @@ export function tell(player: Player, other: Player, msg: string): void {
   player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
     const texts = pick(answers, Math.random);
     // Whoever writes in Chinese is answered in Chinese.
-    const isChinese = /\p{Script=Han}/u.test(msg);
+    const isChinese = isInChinese(msg);
     if (texts && !isShielded(player, other))
       note(player, other, {
         ...said(other, { channel_info, to_id: player.id }),

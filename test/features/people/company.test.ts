@@ -47,6 +47,8 @@ test('a neighbour who was asked to be a friend accepts, even if the server began
   const game = await enter();
   const neighbour = neighboursOf(game.server).find(isHere);
   if (!neighbour) throw new Error('Nobody is here');
+  // The game is played in Chinese.
+  expect(neighbour.name).toMatch(/\p{Script=Han}/u);
   game.modules.FriendController.send11405(neighbour.id);
   game.step(500);
   expect(booksOf(game.player).asked.size).toBe(1);

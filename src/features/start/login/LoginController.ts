@@ -145,6 +145,7 @@ class Controller extends BaseController {
       app_lversion: Config.LVersion,
       // All players meet in one language first.
       Language: ChatLanguage.SimplifiedChinese,
+      text_language: gameUtil.LANGUAGE,
       srv_id: LoginModel.server?.num,
     };
     const args = Object.entries(pairs).map(([key, value]) => ({ key, val: String(value ?? '') }));

@@ -16,6 +16,7 @@ import {
   title,
   titleBar,
 } from './kit';
+import { wallet } from './wallet';
 
 const star = (x: number, y: number, size: number) =>
   sprite('ui/icons/item/28', { size: [size, size], at: [x, y] });
@@ -59,6 +60,7 @@ export const giftWindow = (
     { with: view },
     {
       mask: dim({ with: [InputBlocker, press('close')] }),
+      wallet,
       win: panel(
         { size: [648, height], with: InputBlocker },
         {

@@ -19,6 +19,7 @@ import {
   titleBar,
 } from './kit';
 import { theme } from './theme';
+import { wallet } from './wallet';
 
 /** What the same things cost in the shop, struck out, and how much less the pack costs. */
 const saving = line(
@@ -81,6 +82,7 @@ export function packWindow(view: ComponentSpec, { above = {}, room = 0 }: Parts 
     { with: view },
     {
       dim: dim(),
+      wallet,
       win: panel(
         { size: [648, height] },
         {

@@ -12,7 +12,6 @@ import {
   fill,
   node,
   type Props,
-  pill,
   plate,
   press,
   progress,
@@ -23,6 +22,7 @@ import {
 } from '../../kit';
 import { scenery } from '../../scenery';
 import { theme } from '../../theme';
+import { currency } from '../../wallet';
 
 const row = use(Layout, { _type: 'row' });
 
@@ -56,9 +56,6 @@ const player = node(
   },
 );
 
-const currency = (code: number, right: number, more = true) =>
-  pill(`ui/icons/item/${code}`, { size: [156, 44], edges: { right, top: 23 }, more });
-
 const role = node(
   { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: MainRoleInfo },
   {
@@ -75,7 +72,7 @@ const role = node(
       {
         diamond: currency(1, 16),
         gold: currency(2, 188),
-        friendValue: { ...currency(20, 16, false), active: false },
+        friendValue: currency(20, 16, { more: false, active: false }),
       },
     ),
   },

@@ -2,7 +2,6 @@ import {
   Component,
   type ComponentClass,
   type Label,
-  log,
   type Node,
   register,
   type Sprite,
@@ -12,10 +11,11 @@ import { AssetVO } from '../../../proto/ProtoVO';
 import { RollNumber } from '../../../ui/components/RollNumber';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 
 /** Shows how much the player has of a currency, on the label that it is given. */
 export class AssetCounter extends Component {
-  static override readonly stored: readonly string[] = ['_assetBid', 'icon', 'num'];
+  static override readonly stored: readonly string[] = ['_assetBid', 'icon', 'num', 'awaitsFlight'];
 
   /** What a display has shown flies here afterwards: the number waits for that. */
   awaitsFlight = false;
@@ -63,9 +63,8 @@ export class AssetCounter extends Component {
   }
 
   /** Rolls to an amount whose gain has just been shown, unless it has changed again since. */
-  updateAsset(amount: number): void {
-    log.debug('updateAsset', amount);
-    if (amount === this.amount) this.roll?.setDst(amount);
+  updateAsset({ bid, num }: Gain): void {
+    if (bid === this._assetBid && num === this.amount) this.roll?.setDst(num);
   }
 
   /** The display of a gain tells of it without the new amount. */
@@ -88,11 +87,13 @@ export class AssetCounter extends Component {
 
   private registerEvent(): void {
     EventMgr.on(RoleEvent.INIT_ASSET, this.initAsset, this);
+    EventMgr.on(PushEvent.FLOWN, this.updateAsset, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(this._assetBid), this.onUpdate, this);
   }
 
   private unregisterEvent(): void {
     EventMgr.off(RoleEvent.INIT_ASSET, this.initAsset, this);
+    EventMgr.off(PushEvent.FLOWN, this.updateAsset, this);
     EventMgr.off(RoleEvent.UPDATE_ASSET_(this._assetBid), this.onUpdate, this);
   }
 }

@@ -19,4 +19,6 @@ export const PushEvent = {
   /** The player has seen what was in a box. */
   UNPACKED: event('PUSH_UNPACKED'),
   PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
+  /** Its icons have reached their counter. */
+  FLOWN: event<[gain: Gain]>('PUSH_FLOWN'),
 };

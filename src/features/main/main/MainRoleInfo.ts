@@ -51,7 +51,6 @@ export class MainRoleInfo extends Component {
     [GOLD, this.bind('gold')],
     [FRIEND_VALUE, this.bind('friendValue')],
   ]);
-  private readonly _listeners = new Map<number, AssetCounter>();
   private readonly _flys = new Map<number, FlyIcons>();
   /** Over all windows, where the icons fly. */
   private readonly sky = new Node('sky');
@@ -101,7 +100,6 @@ export class MainRoleInfo extends Component {
       counter.bind(icon, label);
       counter.assetBid = code;
       counter.awaitsFlight = true;
-      this._listeners.set(code, counter);
       const fly = this.sky.addComponent(FlyIcons);
       fly.target = icon;
       fly.from = this.sky;
@@ -116,7 +114,7 @@ export class MainRoleInfo extends Component {
     if (!fly) return;
     if (gain.bid === FRIEND_VALUE) this.lendPlace();
     fly.recalcCenter();
-    fly.fly(() => this._listeners.get(gain.bid)?.updateAsset(gain.num));
+    fly.fly(() => EventMgr.emit(PushEvent.FLOWN, gain));
     const sound = sounds[gain.bid];
     if (sound) playSoundEffects(sound);
   }

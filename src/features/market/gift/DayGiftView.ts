@@ -112,6 +112,11 @@ export abstract class DayGiftView extends BaseView {
     else this.activate();
   }
 
+  toShop(): void {
+    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond });
+    this.close();
+  }
+
   protected abstract findIds(): readonly number[];
   /** None for an unknown gift. */
   protected abstract findDays(id: number): readonly DayOfGift[];
@@ -119,8 +124,7 @@ export abstract class DayGiftView extends BaseView {
   protected abstract claim(id: number, day: number): void;
 
   protected activate(): void {
-    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond });
-    this.close();
+    this.toShop();
   }
 
   /** What the button says before the gift is activated. */

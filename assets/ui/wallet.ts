@@ -1,0 +1,30 @@
+import { below, Label, use } from '../../engine';
+import { AssetCounter } from '../../src/features/common/components/AssetCounter';
+import { BelowNotch } from '../../src/ui/BelowNotch';
+import { node, pill, press } from './kit';
+
+const [DIAMOND, GOLD] = [1, 2];
+
+/** The place of a currency in the upper right corner. */
+export const currency = (code: number, right: number, props: Parameters<typeof pill>[1] = {}) =>
+  pill(`ui/icons/item/${code}`, {
+    size: [156, 44],
+    edges: { right, top: 23 },
+    more: true,
+    ...props,
+  });
+
+const counter = (code: number, right: number) => {
+  const amount = use(AssetCounter, {
+    _assetBid: code,
+    num: below('num', Label),
+    awaitsFlight: true,
+  });
+  return currency(code, right, { with: [amount, press('toShop')] });
+};
+
+/** Stands over a window that sells, just where the main screen has its own one, which the window dims. */
+export const wallet = node(
+  { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
+  { diamond: counter(DIAMOND, 16), gold: counter(GOLD, 188) },
+);

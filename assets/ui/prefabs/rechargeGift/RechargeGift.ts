@@ -10,7 +10,7 @@ export default giftWindow(
   900,
   { name: i18n('UI_RECHARGE_TITLE'), tabs: 190, days: -50, button: -304 },
   {
-    chargeNum: rich(28, { color: '#ffffff', align: 'center', width: 580, at: [0, 334] }),
+    chargeNum: rich(28, { align: 'center', width: 580, at: [0, 326] }),
     chargeTips: label(22, {
       text: i18n('UI_RECHARGE_TIPS'),
       color: second,

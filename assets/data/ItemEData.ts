@@ -14,6 +14,8 @@ type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
 const named = [1, 2, 3, 4, 20, 21, 22];
 /** A gain of these flies to its counter. */
 const flying = [1, 2, 3, 4, 20];
+/** Those of keys are only shown. */
+const shown = [21, 22];
 /** Boxes that keys open: key, box. */
 const keyBoxes: Record<number, number> = { 21: 1012, 22: 1011 };
 
@@ -27,7 +29,7 @@ function currency(code: number): Item {
     icon: String(code),
     quality: code === 1 ? 4 : code === 2 ? 2 : 1,
     ...(box && { key_box: box, jump: 1 }),
-    is_push: flying.includes(code) ? 1 : 0,
+    is_push: flying.includes(code) ? 1 : shown.includes(code) ? 2 : 0,
   };
 }
 

@@ -13,6 +13,8 @@ export const usual: Acts = {
     const last = game.find('PushGain/okNode').live;
     game.tap(last ? 'PushGain/okNode' : 'PushGain/title');
   },
+  // What a gained key opens.
+  UIBoxTip: ({ modules }) => modules.uiManager.close(modules.UIID.UIBoxTip),
   UIObtainPlantSkin: (game) => game.tap('ObtainPlantSkin/confirmBtn'),
   UIRewardPanel: (game) => game.tap('RewardPanel/confirmBtn'),
   UIPushGift: (game) => game.tap('PushGift/closeNode'),

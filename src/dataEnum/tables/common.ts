@@ -71,8 +71,8 @@ export const ItemEData = {
     /** The box that this key opens. */
     key_box: optional(row('ItemEData/ItemEData')),
     jump: optional(jump),
-    /** 1: a gain of this currency flies to its counter. */
-    is_push: optional(flag),
+    /** Whether a gain of this currency is shown: 1 lets it fly to its counter, too. */
+    is_push: optional(num),
   }),
   /** Contents of a box, one entry for each band of player levels. */
   ItemBoxGroupByIDEData: map(

@@ -8,6 +8,7 @@ import { Game } from '../../game/Game';
 const GOLD = 2;
 const HEARTS = 20;
 const PLANT = 13001;
+const BOX = 1012;
 const [FACE, FRAME] = [1, 2];
 
 let game: Game;
@@ -103,18 +104,27 @@ test('boxes and battlefields that come together are seen one after the other', (
   expect(new Set(titles).size).toBe(4);
 });
 
-test('what comes beside a box is not seen through it', () => {
+test('gold and a box that come together are seen one after the other', () => {
   const { UIID, uiManager } = game.modules;
   uiManager.open(UIID.UISetting);
   game.step(300);
-  const beside: [number, number] = [GOLD, 3];
-  give(game.player, [beside, [1012, 1]]);
-  game.untilOpen('UIBoxGain');
-  const shown = () => game.find('Canvas/PushGain').opacity;
-  expect(shown()).toBe(0);
-  uiManager.close(UIID.UIBoxGain);
-  game.step(300);
-  expect(shown()).toBe(255);
+  give(game.player, [
+    [BOX, 1],
+    [GOLD, 1],
+  ]);
+  const displays = { UIBoxGain: UIID.UIBoxGain, UIPushGain: UIID.UIPushGain };
+  const seen: string[] = [];
+  for (let frame = 0; frame < 300; frame++) {
+    game.step(10);
+    const open = game.views().filter((view) => view in displays);
+    expect(open.length).toBeLessThan(2);
+    const [view] = open;
+    if (!view || view === seen.at(-1)) continue;
+    seen.push(view);
+    game.step(1000);
+    uiManager.close(displays[view as keyof typeof displays]);
+  }
+  expect(seen).toEqual(['UIPushGain', 'UIBoxGain']);
 });
 
 test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {

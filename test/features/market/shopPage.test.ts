@@ -66,7 +66,7 @@ function rest(ms = 300): void {
   game.step(ms);
   if (game.views().includes('UIPushGain')) game.takeGains();
   const { UIID, uiManager } = game.modules;
-  for (const view of [UIID.UIObtainPlantSkin, UIID.UIBoxGain]) uiManager.close(view);
+  for (const view of [UIID.UIObtainPlantSkin, UIID.UIBoxGain, UIID.UIBoxTip]) uiManager.close(view);
 }
 
 function own(assets: { gold?: number; diamond?: number }): void {

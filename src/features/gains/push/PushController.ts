@@ -27,7 +27,7 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
 };
 
-const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin];
+const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
 
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
 
@@ -77,9 +77,9 @@ class Controller extends BaseController {
     );
   }
 
-  /** Each of these views shows one thing: what comes together waits for its turn. */
+  /** What comes together waits for its turn: through one view, another would shine. */
   private display(open: () => void): void {
-    PushModel.displays.push(open);
+    if (!PushModel.displays.includes(open)) PushModel.displays.push(open);
     this.displayNext();
   }
 
@@ -109,11 +109,24 @@ class Controller extends BaseController {
     } else {
       this.takeOffer();
       PushModel.enqueue(gain);
-      uiManager.open(UIID.UIPushGain, (_error, view) => {
-        if (!view) this.flyAll();
-      });
+      this.showGains();
     }
   }
+
+  /** One view shows them all. If it is there already, it begins anew with those that are left. */
+  private showGains(): void {
+    const view = UIID.UIPushGain;
+    if (uiManager.isOpen(view) || uiManager.isComing(view)) this.openGains();
+    else this.display(this.openGains);
+  }
+
+  private readonly openGains = (): void => {
+    uiManager.open(UIID.UIPushGain, (_error, view) => {
+      if (view) return;
+      this.flyAll();
+      this.displayNext();
+    });
+  };
 
   /** Straight to its counter. */
   private fly(gain: Gain): void {

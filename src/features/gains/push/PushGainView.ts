@@ -5,7 +5,6 @@ import { HeadAdornType } from '../../../dataEnum/HeadAdornType';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
-import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -44,10 +43,6 @@ export class PushGainView extends BaseView {
       return;
     }
     this.node.onTouch('end', this.showGain, this);
-    for (const change of [UIEvent.ON_OPEN_, UIEvent.ON_CLOSE_]) {
-      EventMgr.on(change(UIID.UIBoxGain), this.makeWay, this);
-    }
-    this.makeWay();
     this.showGain();
   }
 
@@ -74,8 +69,8 @@ export class PushGainView extends BaseView {
     this.node.offTouch('end', this.showGain, this);
     this.next.active = false;
     this.btns.active = true;
-    // That view offers more of all that an expedition brought.
-    if (PushModel.offer === AdType.AdventureExt && uiManager.isOpen(UIID.UIBoxGain)) return;
+    // The box behind it offers more of all that an expedition brought.
+    if (PushModel.offer === AdType.AdventureExt && PushModel.displays.length > 0) return;
     this.more.show(() => this.onOK());
   }
 
@@ -93,16 +88,11 @@ export class PushGainView extends BaseView {
     this.flyAway();
   }
 
-  /** A box that is opened over it would let it shine through. */
-  private makeWay(): void {
-    const [box, own] = [UIID.UIBoxGain, UIID.UIPushGain].map((id) => uiManager.getUIIndex(id));
-    this.node.opacity = Number(box) > Number(own) ? 0 : 255;
-  }
-
   /** Currencies leave for their counters. */
   private flyAway(): void {
     const { reward, type } = this;
-    if (!reward || type !== ItemType.Asset || !EDataUtil.getItemEData(reward.bid)?.is_push) return;
+    if (!reward || type !== ItemType.Asset) return;
+    if (EDataUtil.getItemEData(reward.bid)?.is_push !== 1) return;
     this.type = undefined;
     EventMgr.emit(PushEvent.PUSH_FLY, reward);
   }

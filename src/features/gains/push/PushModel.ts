@@ -34,7 +34,7 @@ class Model extends BaseModel {
     for (const gain of gains) {
       const { bid, num } = gain;
       if (EDataUtil.getItemType(bid) !== ItemType.Asset) continue;
-      if (EDataUtil.getItemEData(bid)?.is_push) EventMgr.emit(PushEvent.PUSH_FLY, gain);
+      if (EDataUtil.getItemEData(bid)?.is_push === 1) EventMgr.emit(PushEvent.PUSH_FLY, gain);
       else EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid), num);
     }
     EventMgr.emit(PushEvent.UNPACKED);

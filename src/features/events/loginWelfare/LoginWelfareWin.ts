@@ -1,4 +1,4 @@
-import { Label, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { Label, register, Sprite, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
@@ -38,6 +38,7 @@ export class LoginWelfareWin extends BaseView {
     EventMgr.on(LoginWelfareEvent.UPDATE_LOGINWELFAREINFO, this.updateView, this);
     this.updateView();
     this.rootNode.scale = 0;
+    tween(this.rootNode).to(GROW_SECONDS, { scale: 1 }).start();
   }
 
   /** Several changes in a frame show together in the next one. */
@@ -86,7 +87,7 @@ export class LoginWelfareWin extends BaseView {
   }
 
   private readonly _updateView = (): void => {
-    const { loginwelfareItem: items, rootNode } = this;
+    const { loginwelfareItem: items } = this;
     const days = LoginWelfareModel.loginWelfareList;
     for (const [i, { day_id }] of days.entries()) {
       const item = items[i] ?? loginItem.create(this.content);
@@ -95,9 +96,6 @@ export class LoginWelfareWin extends BaseView {
       item.initInfo(LoginWelfareModel.itemInfo(day_id));
     }
     for (const item of items.slice(days.length)) item.node.active = false;
-    stopTweens(rootNode);
-    rootNode.scale = 0;
-    tween(rootNode).to(GROW_SECONDS, { scale: 1 }).start();
   };
 }
 

@@ -1,6 +1,7 @@
-import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { Component, Label, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { playSoundEffects } from '../../../core/playSoundEffects';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
@@ -39,6 +40,8 @@ export class loginItem extends Component {
   private readonly redPoint = this.bind('redPoint');
   private data: DayInfo | undefined;
   private _isDirty = false;
+  /** Just claimed: the stamp comes once the player sees the days again, behind the gain. */
+  private isUnstamped = false;
   private item: RewardItemCP | null = null;
 
   static create(parent: Node): loginItem {
@@ -51,6 +54,8 @@ export class loginItem extends Component {
 
   initInfo(day: DayInfo | undefined): void {
     if (day === this.data) return;
+    const isNews = day?.state === normalReceive && this.data?.state === canReceive;
+    this.isUnstamped ||= isNews && day.id === this.data?.id;
     this.data = day;
     this._isDirty = true;
     // The parent arranges the days by their sizes.
@@ -59,6 +64,7 @@ export class loginItem extends Component {
 
   override update(): void {
     const { data } = this;
+    if (this.isUnstamped && uiManager.isTopUI(UIID.UILoginWelfareWin)) this.stamp();
     if (!this._isDirty || !data) return;
     this._isDirty = false;
     EDataUtil.setLoginWelfareSprite(this.getComponent(Sprite), `board${data.bg}`);
@@ -113,9 +119,24 @@ export class loginItem extends Component {
     this.stateLabel.node.color = state === canReceive ? CLAIMABLE : '#ffffff';
     const doubles = Config.IsAD && isDouble;
     this.videoNode.active = doubles && state === normalReceive;
-    const done = state === doubleReceive || (!Config.IsAD && state === normalReceive);
-    this.stateNode.active = this.mask.active = done;
+    const isClaimed = state === doubleReceive || state === normalReceive;
+    this.stateNode.active = isClaimed && !this.isUnstamped;
+    this.mask.active = isClaimed && !this.videoNode.active;
     this.redPoint.active = state === canReceive;
+  }
+
+  private stamp(): void {
+    const { stateNode: mark } = this;
+    this.isUnstamped = false;
+    mark.active = true;
+    stopTweens(mark);
+    mark.scale = 2.6;
+    mark.opacity = 0;
+    playSoundEffects('click');
+    tween(mark)
+      .to(0.16, { scale: 0.86, opacity: 255 }, 'sineIn')
+      .to(0.12, { scale: 1 }, 'sineOut')
+      .start();
   }
 
   private explainBox({ reward }: DayInfo): void {

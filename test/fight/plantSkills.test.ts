@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { plantId } from '../../assets/data/plants';
+import { SkillScriptPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import { skillLib } from '../../src/fight/skill/skillLib';
@@ -162,6 +163,28 @@ test('the second of two cherries counts double', async () => {
   const [first = 0] = bangs;
   expect(bangs.length).toBeGreaterThan(4);
   for (const [i, bang] of bangs.entries()) expect(bang / first).toBeCloseTo(1 + (i % 2), 1);
+});
+
+test('of two punches in one frame both count double on a boss', async () => {
+  const battle = await openBattle();
+  const [boss] = crowd(battle, 1, BOSS) as [Monster];
+  withoutLuck();
+  const skill = assetsMgr.getSkillData(901) as SkillRow;
+  const fists = [8, 7].map((cell) => grow(battle, 9, cell));
+  for (const fist of fists) fist.getData()?.changeSkill([]);
+  /** What so many of them take from it with one punch each. */
+  const punch = (count: number): number => {
+    const [before = 0] = lostBy([boss]);
+    for (const caster of fists.slice(0, count)) {
+      skillLib.doSkillScript(skill, { caster, targets: [boss], moment: SkillScriptPlayType.HIT });
+      boss.playHit(caster, skill);
+    }
+    battle.step(500);
+    return (lostBy([boss])[0] ?? 0) - before;
+  };
+  const one = punch(1);
+  expect(one).toBeGreaterThan(0);
+  expect(punch(2)).toBe(2 * one);
 });
 
 test('all of a weeping crowd waste away', async () => {

@@ -1,6 +1,7 @@
 import { clock, Label } from '../../../engine';
-import type { BuffType } from '../../dataEnum/FightSkillEnum';
+import type { ActionFlagType, BuffType } from '../../dataEnum/FightSkillEnum';
 import { addInt64, subInt64 } from '../../util/int64';
+import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, MonsterSortType, NO_SIDE } from '../enums';
@@ -29,6 +30,8 @@ export class MonsterLife extends BaseRole {
   /** When each circling bullet hit it last. */
   elementHurtRecord: Record<number, number> = {};
   readonly _typeBuffIds = new Map<BuffType, number[]>();
+  /** For how many hits each mark is: several may come in a frame. */
+  private readonly marks = new Map<ActionFlagType, number>();
 
   protected override get self(): Monster {
     return this as unknown as Monster;
@@ -36,6 +39,10 @@ export class MonsterLife extends BaseRole {
 
   override getData(): MonsterData | null {
     return this._data;
+  }
+
+  override get aside(): Readonly<Point> {
+    return this.gait.aside;
   }
 
   override getIsValid(alive = true): boolean {
@@ -110,6 +117,21 @@ export class MonsterLife extends BaseRole {
     return this._preHurt !== '0' && Number(addInt64(this._data.hp, this._preHurt)) <= 0;
   }
 
+  /** The skill of a hit marks it, and the hit uses that up. */
+  addMark(flag: ActionFlagType): void {
+    this.marks.set(flag, (this.marks.get(flag) ?? 0) + 1);
+    this.onActionFlag(flag);
+  }
+
+  useMark(flag: ActionFlagType): void {
+    const left = (this.marks.get(flag) ?? 1) - 1;
+    if (left > 0) this.marks.set(flag, left);
+    else {
+      this.marks.delete(flag);
+      this.offActionFlag(flag);
+    }
+  }
+
   /** A shot has arrived: works out the damage in its next turn. */
   playHit(actor: Unit, skill: SkillRow): void {
     if (!actor.getIsValid() || !this.getIsValid()) return;
@@ -181,6 +203,7 @@ export class MonsterLife extends BaseRole {
     this._beHurtByBidCount.clear();
     this.elementHurtRecord = {};
     this._typeBuffIds.clear();
+    this.marks.clear();
     this.gait.reset();
   }
 }

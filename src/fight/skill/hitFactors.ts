@@ -65,12 +65,12 @@ export function damageFactor(hit: Hit): number {
 export function _calcNormalExtHurt({ target, skill }: Hit, damage: number): number {
   const doubled = _getActionTypeScripts(target, DOUBLED, SkillEnum.SKILL_DOUBLE, skill);
   if (doubled) {
-    target.offActionFlag(DOUBLED);
+    target.useMark(DOUBLED);
     return doubled.includes(unitType(target)) ? damage : 0;
   }
   const harder = _getActionTypeScripts(target, HARDER, SkillEnum.SKILL_DOUBLE_EXT, skill);
   if (!harder) return 0;
-  target.offActionFlag(HARDER);
+  target.useMark(HARDER);
   const row = harder.find(([type]) => type === unitType(target));
   return row ? Number(ratioValue(damage, row[1])) : 0;
 }

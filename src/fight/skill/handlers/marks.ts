@@ -1,11 +1,13 @@
 import { type ActionFlagType, SkillEnum } from '../../../dataEnum/FightSkillEnum';
-import { unitType } from '../../kinds';
+import { isMonster, unitType } from '../../kinds';
 import type { Scripts, Unit } from '../../types';
 import { DOUBLED, HARDER, LUCKY } from '../flags';
 
 function mark(targets: readonly Unit[], flag: ActionFlagType, fits: (type: number) => boolean) {
   for (const target of targets) {
-    if (target.getIsValid() && fits(unitType(target))) target.onActionFlag(flag);
+    if (!target.getIsValid() || !fits(unitType(target))) continue;
+    if (isMonster(target)) target.addMark(flag);
+    else target.onActionFlag(flag);
   }
 }
 

@@ -60,7 +60,8 @@ export class FightAnimEffect extends MapObjectBase {
     // Its scale stays as it was when it began.
     const x = this._useOriginalPos ? unit.getOriginalX() : unit.node.x;
     const y = this._useOriginalPos ? unit.getOriginalY() : unit.node.y;
-    this.node.setPosition(x + this.offsetX, y + this.offsetY);
+    const { aside } = unit;
+    this.node.setPosition(x + aside.x + this.offsetX, y + aside.y + this.offsetY);
   }
 
   override setMap(path: Path | null): void {

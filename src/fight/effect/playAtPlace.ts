@@ -6,7 +6,8 @@ import { FightAnimEffect } from './FightAnimEffect';
 export function playAtPlace(unit: Unit, effect: string): void {
   const layer = assetsMgr.getMapNode()?.effectNode;
   if (!layer) return;
-  const { x, y } = unit.node;
+  const x = unit.node.x + unit.aside.x;
+  const y = unit.node.y + unit.aside.y;
   const shown = assetsMgr.playAnimationOnce({ x, y }, effect, FightAnimEffect, layer);
   shown.setArgs(effect);
   shown.setMap(unit.getMap());

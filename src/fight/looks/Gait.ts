@@ -10,6 +10,8 @@ const FLINCH = 0.16;
 /** Under steady fire it shows its own colours for so long in between. */
 const REST = 0.2;
 const HURT = Color.from('#ffb0a2');
+/** A second's way to the side, in design units. */
+const ASIDE_SPEED = 70;
 
 /**
  * Lets a monster walk: stands on the node of its picture and watches how far the node above gets.
@@ -23,6 +25,17 @@ export class Gait extends Component {
   private x = Number.NaN;
   private y = 0;
   private hurt = 0;
+  private hop = 0;
+  /** How far off its way it is seen, and is going to be. */
+  readonly aside = { x: 0, y: 0 };
+  private asideX = 0;
+  private asideY = 0;
+
+  /** It goes on so far beside its way. */
+  stepAside(x: number, y: number): void {
+    this.asideX = x;
+    this.asideY = y;
+  }
 
   /** A hit makes it shrink back for a moment. */
   flinch(): void {
@@ -35,11 +48,12 @@ export class Gait extends Component {
   reset(): void {
     this.x = Number.NaN;
     this.way = 0;
-    this.hurt = 0;
+    this.hurt = this.hop = 0;
+    this.aside.x = this.aside.y = this.asideX = this.asideY = 0;
     this.node.color = Color.WHITE;
     this.node.setScale(1);
     this.node.angle = 0;
-    this.node.y = 0;
+    this.node.setPosition(0, 0);
   }
 
   override lateUpdate(dt: number): void {
@@ -51,13 +65,21 @@ export class Gait extends Component {
     this.y = y;
     if (this.hurt > 0) this.recover(dt);
     // The first place, or another one of its life: no step leads there.
-    if (!(moved < STEP * 2) || moved === 0) return;
+    if (moved > 0 && moved < STEP * 2) this.walk(dx, moved);
+    const { aside, asideX, asideY } = this;
+    aside.x = approach(aside.x, asideX, ASIDE_SPEED * dt);
+    aside.y = approach(aside.y, asideY, ASIDE_SPEED * dt);
+    node.setPosition(aside.x, aside.y + this.hop);
+  }
+
+  private walk(dx: number, moved: number): void {
+    const { node } = this;
     // The pictures look to the left.
     if (Math.abs(dx) > 0.1) node.scaleX = dx > 0 ? -1 : 1;
     this.way = (this.way + moved / STEP) % ORDER.length;
     const swing = Math.sin((this.way * Math.PI) / 2);
     node.angle = SWAY * swing;
-    node.y = HOP * Math.abs(swing);
+    this.hop = HOP * Math.abs(swing);
     this.show(ORDER[Math.floor(this.way + 0.5) % ORDER.length] ?? 0);
   }
 
@@ -84,5 +106,8 @@ export class Gait extends Component {
     this.node.scaleY = 1 - 0.16 * shrunk;
   }
 }
+
+const approach = (from: number, to: number, step: number) =>
+  from < to ? Math.min(from + step, to) : Math.max(from - step, to);
 
 register({ Gait });

@@ -142,7 +142,11 @@ export function updateAnimation(
   const x = unit ? (useBase ? unit.getOriginalX() : unit.node.x) : (target as Point).x;
   const y = unit ? (useBase ? unit.getOriginalY() : unit.node.y) : (target as Point).y;
   if (Number.isNaN(x) || Number.isNaN(y)) return;
-  node.setPosition(x + (row?.offset?.[0] ?? 0), y + (row?.offset?.[1] ?? 0));
+  const aside = unit?.aside;
+  node.setPosition(
+    x + (aside?.x ?? 0) + (row?.offset?.[0] ?? 0),
+    y + (aside?.y ?? 0) + (row?.offset?.[1] ?? 0),
+  );
 }
 
 /** By its type, else by its kind. */

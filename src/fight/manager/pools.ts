@@ -1,4 +1,3 @@
-import type { Node } from '../../../engine';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -63,6 +62,8 @@ const ABOVE_MARK = 58;
 
 /** The next one on the path stays free. */
 const RISE = 36;
+/** From number to number over one unit. */
+const LINE = 30;
 
 function heightAbove(unit: Unit): number {
   if (!isMonster(unit)) return ABOVE;
@@ -87,15 +88,19 @@ export function showLabel(
   const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
   if (!layer || !cell) return;
-  const adds = (node: Node) => node.getComponent(HitLabel)?.addHit(unit, value, crit, colour);
-  if (layer.children.some(adds)) return;
+  let y = unit.node.y + heightAbove(unit);
+  for (const node of layer.children) {
+    const label = node.getComponent(HitLabel);
+    if (label?.addHit(unit, value, crit, colour)) return;
+    if (label?.isHitOf(unit)) y = Math.max(y, node.y + LINE);
+  }
   if (!cell.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
   const others = path ? labelsAround(path, index) : 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
-    label.setPosition(unit.node.x, unit.node.y + heightAbove(unit));
+    label.setPosition(unit.node.x, y);
     label.showHit(unit, value, crit, colour);
     label.setRise(RISE);
     label.setBeside(others, !!crit);

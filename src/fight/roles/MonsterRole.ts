@@ -12,6 +12,7 @@ import { playAtPlace } from '../effect/playAtPlace';
 import { BattleEffect, MonsterSortType, PlayStatus } from '../enums';
 import { unitType } from '../kinds';
 import { BossMark, markBoss } from '../looks/BossMark';
+import { Lane } from '../looks/Lane';
 import { playFightSound } from '../playFightSound';
 import type { MonsterData } from '../roleData/MonsterData';
 import { skillLib } from '../skill/skillLib';
@@ -49,6 +50,8 @@ export class MonsterRole extends MonsterLife {
   private readonly life = this.bind('life', ProgressBar);
   /** Its place in the drawing order among all monsters. */
   private order = 0;
+  private lifeHeight = 0;
+  readonly lane = new Lane(this, this.gait);
 
   /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
   override update(dt: number): void {
@@ -57,11 +60,13 @@ export class MonsterRole extends MonsterLife {
       return;
     }
     this.play(dt);
+    this.lane.update();
     const isPlain = this.isOneOfMany();
     const isBoss = this.isBoss();
     const hasBar = !isBoss && !isPlain && this.life.progress < 1 && !this.isLifeCovered();
     this.hpLabel.node.opacity = isBoss ? 255 : 0;
     this.life.node.opacity = hasBar ? 255 : 0;
+    if (hasBar) this.life.node.setPosition(this.aside.x, this.lifeHeight + this.aside.y);
     this.setBuffEffectVisible(!isPlain && this.getVisible());
   }
 
@@ -92,9 +97,13 @@ export class MonsterRole extends MonsterLife {
   coversLife(other: MonsterRole): boolean {
     const isBoss = this.isBoss();
     if (!isBoss && this.life.node.opacity === 0) return false;
-    const across = Math.abs(this.node.x - other.node.x);
-    const up = Math.abs(this.node.y + this.life.node.y - other.node.y - other.life.node.y);
+    const across = Math.abs(this.node.x + this.aside.x - other.node.x - other.aside.x);
+    const up = Math.abs(this.lifeTop - other.lifeTop);
     return isBoss ? across < BOSS_WIDTH && up < BOSS_HEIGHT : across < BAR_WIDTH && up < BAR_HEIGHT;
+  }
+
+  private get lifeTop(): number {
+    return this.node.y + this.aside.y + this.lifeHeight;
   }
 
   private isCrowded(cell: number): boolean {
@@ -179,7 +188,7 @@ export class MonsterRole extends MonsterLife {
     const { frame } = this.rootSprite;
     if (!frame) return;
     this.hpLabel.node.y = 12 - frame.trimmedHeight / 2;
-    this.life.node.y = frame.trimmedHeight / 2 + 4;
+    this.lifeHeight = frame.trimmedHeight / 2 + 4;
   }
 
   override refresh(born = false): boolean {

@@ -9,6 +9,8 @@ import type { BasePlayerData } from '../roleData/BasePlayerData';
 import { ratioValue } from '../skill/scaling';
 import type { Amount, BuffRow, Code, Monster, Path, SkillRow, Unit } from '../types';
 
+const NOT_ASIDE: Readonly<Point> = { x: 0, y: 0 };
+
 /** A unit's record, attributes, flags and bounds, and what only some kinds do. */
 export class RoleBody extends MapObjectBase implements QuadObject {
   readonly rootSprite = this.bind('rootSprite', Sprite);
@@ -111,6 +113,11 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   }
 
   // Place and bounds
+
+  /** How far beside its place it is seen. */
+  get aside(): Readonly<Point> {
+    return NOT_ASIDE;
+  }
 
   /** The place on its cell or path, wherever its node is. */
   getOriginalPos(out = new Vec2()): Vec2 {

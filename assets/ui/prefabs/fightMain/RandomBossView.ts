@@ -7,32 +7,32 @@ import { node, screen, sprite, stretched, title } from '../../kit';
 const WIDTH = 1600;
 
 const randomBossItem = node(
-  { size: [220, 260], active: false, with: RandomBossItem },
+  { size: [180, 140], active: false, with: RandomBossItem },
   {
     shadow: sprite('ui/frame/light', {
-      size: [170, 50],
-      at: [0, -62],
+      size: [120, 34],
+      at: [0, -38],
       color: '#000000',
       opacity: 130,
     }),
-    sprite: sprite('', { size: [158, 158], at: [0, 14] }),
+    sprite: sprite('', { size: [108, 108], at: [0, 14] }),
     labelBgNode: node(
-      { at: [0, -96], active: false },
+      { at: [0, -50], active: false },
       {
-        ribbon: stretched('ui/atlas/result/title1', { size: [270, 74] }),
-        nameLabel: title(25, { at: [0, 4], width: 180 }),
+        ribbon: stretched('ui/atlas/result/title1', { size: [236, 54] }),
+        nameLabel: title(22, { at: [0, 3], width: 170 }),
       },
     ),
   },
 );
 
-/** Over the line between both sides: the battle goes on, and the own cells can be touched. */
+/** Over the opponent's path: the battle goes on, and all that is the player's own stays in sight. */
 const strip = node(
-  { at: [0, 48] },
+  { at: [0, 98] },
   {
-    band: stretched('ui/atlas/fight/banner', { size: [WIDTH, 290], with: InputBlocker }),
-    window: node({ size: [WIDTH, 270], with: Mask }, { listView: node({}, { randomBossItem }) }),
-    triangle: sprite('ui/frame/arrowDown', { size: [64, 64], at: [0, 138] }),
+    band: stretched('ui/atlas/fight/banner', { size: [WIDTH, 164], with: InputBlocker }),
+    window: node({ size: [WIDTH, 158], with: Mask }, { listView: node({}, { randomBossItem }) }),
+    triangle: sprite('ui/frame/arrowDown', { size: [44, 44], at: [0, 78] }),
   },
 );
 

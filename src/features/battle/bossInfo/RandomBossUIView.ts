@@ -9,7 +9,7 @@ import { ServerTime } from '../../../util/ServerTime';
 import { type Boss, bossesBeside } from './bosses';
 import { RandomBossItem } from './RandomBossItem';
 
-const CELL = 220;
+const CELL = 180;
 /** As many as the widest screen shows, and one that comes in. */
 const CELLS = 9;
 /** So often do the other bosses pass on each side of the chosen one. */

@@ -1,4 +1,12 @@
-import { Component, Label, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import {
+  Component,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';

@@ -51,9 +51,11 @@ function payVault(player: Player, medals: number): void {
   const count = Math.min(steps * amount, vault?.boss_chest_max_coin ?? 0);
   if (count <= 0) return;
   sendMail(player, {
-    subject: '皇家金库 · The royal vault',
-    content:
-      '赛季结束了，金库里的金币都是你的。\nThe season is over, and what your medals put into the vault is yours.',
+    subject: { ch: '皇家金库', en: 'The royal vault' },
+    content: {
+      ch: '赛季结束了，金库里的金币都是你的。',
+      en: 'The season is over, and what your medals put into the vault is yours.',
+    },
     gift: [[item, count]],
   });
 }

@@ -7,10 +7,14 @@ import type { Player } from '../../Player';
 import { give, type Rewards } from '../../rewards';
 
 type Mail = Item<SC11000, 'mails'>;
+type KeptMail = Omit<Mail, keyof Letter> & Letter;
+
+/** What everybody reads, or each in his language. */
+type Words = string | { readonly ch: string; readonly en: string };
 
 interface Letter {
-  readonly subject: string;
-  readonly content: string;
+  readonly subject: Words;
+  readonly content: Words;
   readonly gift?: Rewards;
 }
 
@@ -24,31 +28,41 @@ const NOT_DELETED = 8;
 /** What waits for a new player, the oldest first. */
 const letters: readonly Letter[] = [
   {
-    subject: '花园守则 · Garden rules',
-    content: [
-      '亲爱的园丁：',
-      '请善待每一株植物，哪怕它带刺。水壶用完请放回原处。',
-      '如果怪物问路，请礼貌地指向出口。',
-      '',
-      'Dear gardener,',
-      'be kind to every plant, even to those with thorns. Please put the watering can back when you are done.',
-      'Should a monster ask the way, point politely to the exit.',
-      '',
-      'Two equal plants make a stronger one; three make a mess. Keep a free cell for the moment when you need it, and look after your path: a heart that is gone stays gone until the next game.',
-    ].join('\n'),
+    subject: { ch: '花园守则', en: 'Garden rules' },
+    content: {
+      ch: [
+        '亲爱的园丁：',
+        '请善待每一株植物，哪怕它带刺。水壶用完请放回原处。',
+        '如果怪物问路，请礼貌地指向出口。',
+        '',
+        '两株相同的植物能合成更强的一株，三株只会添乱。留一个空格以备不时之需，也别忘了看好小路：丢掉的爱心要到下一局才会回来。',
+      ].join('\n'),
+      en: [
+        'Dear gardener,',
+        'be kind to every plant, even to those with thorns. Please put the watering can back when you are done.',
+        'Should a monster ask the way, point politely to the exit.',
+        '',
+        'Two equal plants make a stronger one; three make a mess. Keep a free cell for the moment when you need it, and look after your path: a heart that is gone stays gone until the next game.',
+      ].join('\n'),
+    },
   },
   {
-    subject: '施工补偿 · Sorry for the noise',
-    content:
-      '昨晚我们修好了篱笆。打扰了大家的睡眠，请收下这份心意。\nWe mended the fence last night. Please take this for the noise.',
+    subject: { ch: '施工补偿', en: 'Sorry for the noise' },
+    content: {
+      ch: '昨晚我们修好了篱笆。打扰了大家的睡眠，请收下这份心意。',
+      en: 'We mended the fence last night. Please take this for the noise.',
+    },
     gift: [
       [2, 300],
       [20, 20],
     ],
   },
   {
-    subject: '欢迎来到花园 · Welcome to the garden',
-    content: '这些送给你，祝你一切顺利！\nA little something to begin with. Have fun!',
+    subject: { ch: '欢迎来到花园', en: 'Welcome to the garden' },
+    content: {
+      ch: '这些送给你，祝你一切顺利！',
+      en: 'A little something to begin with. Have fun!',
+    },
     gift: [
       [2, 500],
       [1, 50],
@@ -57,7 +71,7 @@ const letters: readonly Letter[] = [
 ];
 
 class Mailbox {
-  private readonly mails = new Map<number, Mail>();
+  private readonly mails = new Map<number, KeptMail>();
   private lastId = 0;
 
   /** Throws away those whose time is over. */
@@ -69,11 +83,11 @@ class Mailbox {
   }
 
   /** The newest first. */
-  get list(): Mail[] {
+  get list(): KeptMail[] {
     return [...this.mails.values()].sort((a, b) => b.send_time - a.send_time || b.id - a.id);
   }
 
-  get(id: number): Mail | undefined {
+  get(id: number): KeptMail | undefined {
     return this.mails.get(id);
   }
 
@@ -81,8 +95,8 @@ class Mailbox {
     this.mails.delete(id);
   }
 
-  put({ subject, content, gift = [] }: Letter, time: number): Mail {
-    const mail: Mail = {
+  put({ subject, content, gift = [] }: Letter, time: number): KeptMail {
+    const mail: KeptMail = {
       id: ++this.lastId,
       group_id: 0,
       subject,
@@ -112,15 +126,22 @@ function boxOf(player: Player): Mailbox {
   return box;
 }
 
-/** Sends the player a new mail. */
-export function sendMail(player: Player, letter: Letter): void {
-  player.send(SC11001.of(boxOf(player).put(letter, player.server.seconds)));
+function writtenFor({ readsChinese }: Player, mail: KeptMail): Mail {
+  const read = (words: Words) =>
+    typeof words === 'string' ? words : words[readsChinese ? 'ch' : 'en'];
+  return { ...mail, subject: read(mail.subject), content: read(mail.content) };
 }
 
-const isUnclaimed = ({ attach, get_time }: Mail) => attach.bid_num.length > 0 && get_time === 0;
+/** Sends the player a new mail. */
+export function sendMail(player: Player, letter: Letter): void {
+  const mail = boxOf(player).put(letter, player.server.seconds);
+  player.send(SC11001.of(writtenFor(player, mail)));
+}
+
+const isUnclaimed = ({ attach, get_time }: KeptMail) => attach.bid_num.length > 0 && get_time === 0;
 
 /** The code that refuses the claim, or nothing. */
-function faultOf(mail: Mail | undefined): number | undefined {
+function faultOf(mail: KeptMail | undefined): number | undefined {
   if (!mail) return Code.NO_MAIL;
   if (mail.attach.bid_num.length === 0) return Code.MAIL_WITHOUT_GIFT;
   return mail.get_time > 0 ? Code.MAIL_CLAIMED : undefined;
@@ -128,7 +149,8 @@ function faultOf(mail: Mail | undefined): number | undefined {
 
 export const email: Feature = {
   requests: {
-    11000: (player) => SC11000.of({ mails: boxOf(player).list }),
+    11000: (player) =>
+      SC11000.of({ mails: boxOf(player).list.map((mail) => writtenFor(player, mail)) }),
 
     11002(player, { id }) {
       const box = boxOf(player);

@@ -59,8 +59,8 @@ function sendAllowance(player: Player): void {
     const begins = midnight - (day - last.day + 1) * DAY;
     if (begins < endOfCard(player, 'month')) {
       sendMail(player, {
-        subject: '月卡 · Month card',
-        content: '今天的钻石到了！\nHere are your diamonds of the day!',
+        subject: { ch: '月卡', en: 'Month card' },
+        content: { ch: '今天的钻石到了！', en: 'Here are your diamonds of the day!' },
         gift: [[DIAMOND, A_DAY]],
       });
     }

@@ -109,14 +109,18 @@ export class Game {
   }
 
   /** The server ends and starts again, `ms` later, with what it has stored. Lines break. */
-  async restartServer(ms = 0): Promise<void> {
+  async restartServer(ms = 0, others: readonly Game[] = []): Promise<void> {
     const { clock, players, server, trial } = this.world;
     await server.records.save();
-    const { connections } = this.network.sockets;
-    this.world.server = new GameServer(clock, features, players, trial);
-    this.network = this.modules.startServer(this.world.server);
+    const next = new GameServer(clock, features, players, trial);
+    const lines = [this, ...others].flatMap((game) => {
+      const { connections } = game.network.sockets;
+      game.world.server = next;
+      game.network = game.modules.startServer(next);
+      return connections;
+    });
     clock.advance(ms);
-    for (const line of connections) line.drop();
+    for (const line of lines) line.drop();
   }
 
   /** Lets time pass in which the game isn't played. */

@@ -159,9 +159,12 @@ class Controller extends BaseController {
     }
   }
 
+  /** A success leads into a battle, or tells that all offers have ended with the line. */
   private onRecv12107({ code }: SC12107): void {
-    this.succeeded(code);
     ChatModel.updateRoom(null);
+    if (!this.succeeded(code)) return;
+    ChatModel.invitations = [];
+    uiManager.close(UIID.UIChatInviteGame);
   }
 
   private onRecv12110({ status }: SC12110): void {

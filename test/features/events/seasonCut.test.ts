@@ -1,21 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { deliver } from '../../../server/features/market/charge';
+import { cutRounds } from '../../game/cutRounds';
 import { Game } from '../../game/Game';
-import { cutLineEverywhere } from '../../game/lineCut';
-import { playOn } from '../../game/playOn';
 
 const DAY = 86_400_000;
 const CLAIMED = 2;
 /** Of the medal pass. */
 const TOP = 40;
-const quiet = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
-
-/** Wanted again until the client shows that it has come. */
-interface Wish {
-  isThere(): boolean;
-  want(): void;
-}
 
 let game: Game;
 beforeEach(async () => {
@@ -38,31 +30,9 @@ function spin({ modules }: Game): void {
   else if (!wasTurning) game.tap('DialView/dialBtn');
 }
 
-/** Plays many rounds of the same game, each with a line cut elsewhere. */
-function cutRounds(wishesOf: (round: number) => readonly Wish[], begin = () => {}): number {
-  const { RoleModel } = game.modules;
-  const isFree = () => game.views().every((view) => quiet.includes(view));
-  let round = 0;
-  const start = () => {
-    game.network.carry = (deliver) => deliver();
-    begin();
-    return game.network;
-  };
-  return cutLineEverywhere(start, () => {
-    const wishes = wishesOf(++round);
-    const isDone = () => isFree() && wishes.every((wish) => wish.isThere());
-    playOn(game, `round ${round}`, isDone, {
-      UIDial: spin,
-      UIMain: () => wishes.find((wish) => !wish.isThere())?.want(),
-    });
-    const { gold, diamond, sliver_key } = game.player.assets;
-    expect(RoleModel.asset).toMatchObject({ gold, diamond, sliver_key });
-  });
-}
-
 test('wherever the line is cut, rewards and levels of the season come once, and the client knows it', () => {
   const { BossBoxController, BossBoxModel, IntegralController, IntegralModel } = game.modules;
-  const games = cutRounds((round) => {
+  const games = cutRounds(game, (round) => {
     const step = () => IntegralModel.getAwardArr()[round]?.gain[0];
     const level = Math.min(BossBoxModel.progress.level + 1, TOP);
     const [half, side] = [Math.ceil(round / 2), round % 2];
@@ -96,6 +66,7 @@ test('wherever the line is cut, each draw and each gift of a day comes once, and
     game.step(1000);
   };
   const games = cutRounds(
+    game,
     () => [
       { isThere: () => DialModel.getDialCnt() === 1, want: () => uiManager.open(UIID.UIDial) },
       {
@@ -104,6 +75,7 @@ test('wherever the line is cut, each draw and each gift of a day comes once, and
       },
     ],
     newDay,
+    { UIDial: spin },
   );
   expect(games).toBeGreaterThan(20);
 });

@@ -9,8 +9,6 @@ import { cuts } from '../../game/lineCut';
 import { playOn } from '../../game/playOn';
 import { random } from '../../game/random';
 
-const ARENA = 3;
-
 let game: Game;
 
 beforeEach(async () => {
@@ -22,75 +20,14 @@ beforeEach(async () => {
 
 const run = () => game.modules.ActivityModel.arena;
 
-/** Fights a battle that ends as is wished. */
-function fight(isWon: boolean): void {
-  const { assetsMgr, ActivityModel } = game.modules;
-  ActivityModel.nowActivityId = ARENA;
-  assetsMgr.doBattle(ARENA);
-  untilIn(game);
-  game.step(500);
-  const battle = battleOf(game);
-  const other = battle.sides.find((side) => side !== sideOf(game));
-  expect(sideOf(game).cards.map(({ bid }) => bid)).toEqual(run()?.plant_bids);
-  battle.giveUp(isWon || !other ? (other ?? sideOf(game)) : sideOf(game));
-  game.untilOpen('UIResultPVP');
-  leaveResult(game);
-}
-
-function begin(): void {
-  const { ActivityController } = game.modules;
-  ActivityController.send12204(ARENA);
-  game.step(200);
-  ActivityController.send12201(ARENA);
-  game.step(200);
-  while ((run()?.plant_bids.length ?? 5) < 5) {
-    const [first = 0, second = 0] = run()?.plants_shows ?? [];
-    ActivityController.send12202(first);
-    ActivityController.send12202(second);
-    game.step(200);
+const isSeen = (path: string) => {
+  try {
+    return game.find(path).live;
+  } catch {
+    // It isn't made yet.
+    return false;
   }
-}
-
-test('a run in the arena is won with five different plants, and pays for each win once', () => {
-  const { ActivityController, ActivityModel } = game.modules;
-  begin();
-  expect(game.player.assets.arena_tickets).toBe(0);
-  expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
-  for (const wins of [1, 2, 9]) {
-    runOf(game.player).wins = wins - 1;
-    fight(true);
-    ActivityController.send12201(ARENA);
-    game.step(200);
-    expect(run()?.show_win).toBe(wins);
-  }
-  const { gold } = game.player.assets;
-  for (let taps = 0; taps < 2; taps++) {
-    ActivityController.send12203(1);
-    game.step(200);
-  }
-  expect(game.player.assets.gold).toBe(gold + 100);
-  const { diamond } = game.player.assets;
-  ActivityController.send12204(ARENA, 2);
-  game.step(500);
-  expect(ActivityModel.arenaEntry).toMatchObject({ status: 0 });
-  expect(game.player.assets.diamond).toBe(diamond + 15);
-});
-
-test('three losses end a run; without a ticket there is no other', () => {
-  const { ActivityController, ActivityModel } = game.modules;
-  begin();
-  for (let losses = 1; losses <= 3; losses++) {
-    ActivityController.send12204(ARENA, 2);
-    game.step(200);
-    fight(false);
-    expect(ActivityModel.arenaEntry?.status).toBe(2);
-  }
-  ActivityController.send12204(ARENA, 2);
-  game.step(200);
-  ActivityController.send12204(ARENA);
-  game.step(200);
-  expect(ActivityModel.arenaEntry).toMatchObject({ status: 0, show_loss: 3 });
-});
+};
 
 /** What a finger does on the events' page, until the line-up stands. */
 function choose(game: Game): void {
@@ -99,17 +36,89 @@ function choose(game: Game): void {
     'ArenaNode/playBtn',
     'ActivitysItem/activityNode',
   ];
-  const isThere = (spot: string) => {
-    try {
-      return game.find(spot).live;
-    } catch {
-      // It isn't made yet.
-      return false;
-    }
-  };
-  const spot = spots.find(isThere);
+  const spot = spots.find(isSeen);
   if (spot) game.tap(spot);
 }
+
+/** From wherever he is: what comes up is answered, until the arena's panel lies open. */
+function untilAtPanel(): void {
+  const isThere = () => {
+    if (game.views().some((view) => !/^UI(Main|Message|Announce)/.test(view))) return false;
+    return isSeen('Arena/closeBtn') && game.find('Arena').opacity === 255;
+  };
+  playOn(game, 'the arena', isThere);
+  game.step(500);
+}
+
+function pay(): void {
+  game.tap('ActivitysItem/activityNode');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(1000);
+}
+
+/** Fights the next battle, which ends as is wished. */
+function fight(isWon: boolean): void {
+  game.tap('ArenaNode/playBtn');
+  untilIn(game);
+  game.step(500);
+  const battle = battleOf(game);
+  expect(sideOf(game).cards.map(({ bid }) => bid)).toEqual(run()?.plant_bids);
+  battle.winners = battle.sides.filter((side) => (side === sideOf(game)) === isWon);
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
+  untilAtPanel();
+}
+
+const wins = () => game.text('ArenaNode/winNumLab');
+const button = () => game.text('ArenaNode/playBtn');
+
+test('with fingers: a ticket, five different plants, nine wins, their rewards, and it is over', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  expect(game.player.assets.arena_tickets).toBe(0);
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+  expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
+  fight(true);
+  const { gold } = game.player.assets;
+  game.tap('barBg/ArenaAwardItem');
+  untilAtPanel();
+  expect(game.player.assets.gold).toBe(gold + 100);
+  expect(isSeen('barBg/ArenaAwardItem/mask')).toBe(true);
+  for (let won = 2; won <= 9; won++) {
+    fight(true);
+    expect(wins()).toBe(String(won));
+  }
+  const { diamond } = game.player.assets;
+  // The others come with the end.
+  expect(button()).toBe('结束');
+  game.tap('ArenaNode/playBtn');
+  game.untilOpen('UINotify');
+  expect(game.text('Notify/desc')).toContain('奖励');
+  game.tap('Notify/confirmBtn');
+  playOn(game, 'the list', () => isSeen('ActivitysItem/fee'));
+  expect(game.player.assets.diamond).toBe(diamond + 15);
+});
+
+test('with fingers: three losses end a run; without a ticket there is no other', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+  for (let losses = 1; losses <= 3; losses++) {
+    expect(button()).toBe('开始');
+    fight(false);
+  }
+  expect([wins(), button()]).toEqual(['0', '结束']);
+  game.tap('ArenaNode/playBtn');
+  game.until('the list', () => isSeen('ActivitysItem/fee'));
+  pay();
+  expect(game.text('Canvas/Message')).toBe('门票不足');
+  expect(isSeen('ActivitysItem/fee')).toBe(true);
+});
 
 test('wherever the line is cut, one ticket brings one run, and nothing of it is lost', async () => {
   game.tapText('活动');
@@ -142,35 +151,16 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
   expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
 });
 
-test('the panel leads into a battle and is there again after it, or after a search that was given up', () => {
-  begin();
+test('a search that is given up leads back to the panel', () => {
   game.tapText('活动');
   game.step(1000);
-  const wins = () => game.text('ArenaNode/winNumLab');
-  const isSeen = () =>
-    game.find('Arena').opacity === 255 &&
-    game.find('Arena').live &&
-    game.find('bottom/bottomMenus').live;
-  game.until('the panel', isSeen);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
   game.tap('ArenaNode/playBtn');
   game.step(1000);
-  expect(isSeen()).toBe(false);
+  expect([game.find('Arena').opacity, isSeen('bottom/bottomMenus')]).toEqual([0, false]);
   game.tap('FightMatchNode/cancelButton');
-  game.until('the panel', isSeen);
-  game.step(1000);
-  game.tap('ArenaNode/playBtn');
-  untilIn(game);
-  game.step(500);
-  battleOf(game).winners = [sideOf(game)];
-  game.untilOpen('UIResultPVP');
-  leaveResult(game);
-  game.until('the first win', () => wins() === '1');
-  expect(isSeen()).toBe(true);
-  const { gold } = game.player.assets;
-  const isPaid = () => game.player.assets.gold === gold + 100;
-  // A gift for his trophies comes first.
-  playOn(game, 'the reward', isPaid, { UIMain: () => game.tap('barBg/ArenaAwardItem') });
-  game.step(1000);
-  expect(isPaid()).toBe(true);
-  expect(game.find('barBg/ArenaAwardItem/mask').live).toBe(true);
+  untilAtPanel();
+  expect(isSeen('bottom/bottomMenus')).toBe(true);
 });

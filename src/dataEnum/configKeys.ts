@@ -98,7 +98,13 @@ const families = [
   // Friends, profiles and ranks
   ``,
   // Unions
-  ``,
+  `neighbours_busy_bees neighbours_busy_bees_desc neighbours_slow_snails
+    neighbours_slow_snails_desc neighbours_hedge_club neighbours_hedge_club_desc
+    neighbours_ladybugs neighbours_ladybugs_desc neighbours_night_owls
+    neighbours_night_owls_desc neighbours_frog_pond neighbours_frog_pond_desc
+    neighbours_early_birds neighbours_early_birds_desc neighbours_quick_foxes
+    neighbours_quick_foxes_desc neighbours_butterflies neighbours_butterflies_desc
+    neighbours_brown_bears neighbours_brown_bears_desc`,
   // Arena, adventure and dungeon
   `arena_desc1..arena_desc3 risk_lose1..risk_lose3`,
   // Shops

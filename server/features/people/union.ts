@@ -49,7 +49,7 @@ import {
   leave,
   remove,
 } from './unionMembers';
-import { awaitAnswers, awaitNeighbours, settledUnions } from './unionNeighbours';
+import { awaitAnswers, awaitNeighbours, namesOf, settledUnions } from './unionNeighbours';
 import { entryOf, memberList, ownUnion } from './unionRecords';
 
 const rules = UnionEData.UnionStaticEData ?? {};
@@ -80,8 +80,6 @@ function settingsOf({ icon, is_audit, lev_limit, desc }: Wish): Settings | undef
 
 const isTooLong = ({ desc }: Settings) => [...desc].length > (rules.desc_length ?? 0);
 
-const inSmallLetters = (name: string) => name.toLowerCase();
-
 function faultOfName(unions: readonly Union[], name: string): Code | undefined {
   const { length } = [...name];
   const isLegible =
@@ -90,7 +88,7 @@ function faultOfName(unions: readonly Union[], name: string): Code | undefined {
   if (length < SHORTEST_NAME || length > (rules.name_length ?? 0) || !isLegible) {
     return Code.UNION_NAME_WRONG;
   }
-  const isTaken = unions.some((union) => inSmallLetters(union.name) === inSmallLetters(name));
+  const isTaken = unions.some((union) => namesOf(union).includes(name.toLowerCase()));
   return isTaken ? Code.UNION_NAME_TAKEN : undefined;
 }
 
@@ -201,8 +199,10 @@ export const union: Feature = {
 
     15709(player, { name }) {
       const { server } = player;
-      const sought = inSmallLetters(name.slice(0, MOST_READ).normalize('NFKC').trim());
-      const hits = settledUnions(server).filter((one) => inSmallLetters(one.name).includes(sought));
+      const sought = name.slice(0, MOST_READ).normalize('NFKC').trim().toLowerCase();
+      const hits = settledUnions(server).filter((one) =>
+        namesOf(one).some((each) => each.includes(sought)),
+      );
       const list = sought ? hits.slice(0, MOST).map((one) => entryOf(server, one)) : [];
       return SC15709.of({ code: Code.DONE, list });
     },

@@ -1,4 +1,6 @@
+import { unionTexts } from '../../../assets/data/lang/rows/union';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
+import { neighbourUnion } from '../../../src/dataEnum/neighbourUnion';
 import { draw } from '../../../src/rules/chance';
 import { lobbyOf } from '../../battle/Lobby';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
@@ -11,24 +13,18 @@ import { answerApplicant, apply, faultOfAsking } from './unionMembers';
 /** The first logo; the others follow it. */
 const LOGO = 10_001;
 
-/** What the neighbours have founded. */
+/** What the neighbours have founded. Its texts stand in assets/data/lang/rows/union.ts. */
 const founded = [
-  { name: 'Busy Bees', desc: 'Water first, chat later!', members: 14, minLevel: 1 },
-  { name: 'Slow Snails', desc: 'No hurry, no worry.', members: 9, minLevel: 1 },
-  { name: 'Hedge Club', desc: 'Co-op every evening.', members: 18, minLevel: 5, isAudited: true },
-  { name: 'Ladybugs', desc: 'Small, round and brave.', members: 12, minLevel: 1 },
-  {
-    name: 'Night Owls',
-    desc: 'We garden by moonlight.',
-    members: 16,
-    minLevel: 3,
-    isAudited: true,
-  },
-  { name: 'Frog Pond', desc: 'Jump in!', members: 11, minLevel: 1 },
-  { name: 'Early Birds', desc: 'Up before the sun.', members: 13, minLevel: 4 },
-  { name: 'Quick Foxes', desc: 'Arena, arena, arena.', members: 17, minLevel: 8, isAudited: true },
-  { name: 'Butterflies', desc: 'Everybody grows with us.', members: 8, minLevel: 1 },
-  { name: 'Brown Bears', desc: 'Honey for all.', members: 15, minLevel: 6 },
+  { name: 'Busy Bees', members: 14, minLevel: 1 },
+  { name: 'Slow Snails', members: 9, minLevel: 1 },
+  { name: 'Hedge Club', members: 18, minLevel: 5, isAudited: true },
+  { name: 'Ladybugs', members: 12, minLevel: 1 },
+  { name: 'Night Owls', members: 16, minLevel: 3, isAudited: true },
+  { name: 'Frog Pond', members: 11, minLevel: 1 },
+  { name: 'Early Birds', members: 13, minLevel: 4 },
+  { name: 'Quick Foxes', members: 17, minLevel: 8, isAudited: true },
+  { name: 'Butterflies', members: 8, minLevel: 1 },
+  { name: 'Brown Bears', members: 15, minLevel: 6 },
 ];
 
 /** So long a neighbour thinks about a request. */
@@ -48,12 +44,20 @@ export function settledUnions(server: GameServer): Union[] {
     const people = neighbours.filter((_, n) => n % founded.length === i).slice(-members);
     const [chairman, deputy, ...others] = people.toReversed();
     if (!chairman || !deputy || unions.some((union) => union.name === name)) continue;
-    const union = found(chairman, name, { icon: LOGO + next++, isAudited: false, ...settings });
+    const union = found(chairman, name, {
+      ...{ icon: LOGO + next++, desc: '', isAudited: false, ...settings },
+    });
     union.posts.set(deputy.id, Post.DEPUTY);
     for (const { id } of others) union.posts.set(id, Post.MEMBER);
     union.level = 1 + (i % 4);
   }
   return allUnions(server);
+}
+
+/** As players read it: each in his language. */
+export function namesOf({ name }: Union): string[] {
+  const texts = unionTexts[neighbourUnion(name).name] ?? [];
+  return [name, ...texts].map((each) => each.toLowerCase());
 }
 
 const isLedByNeighbour = (server: GameServer, { posts }: Union): boolean =>

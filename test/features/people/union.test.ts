@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
 import { bonusesOf } from '../../../server/bonuses';
 import { did } from '../../../server/deeds';
@@ -157,6 +157,12 @@ test('neighbours have unions, take the player in, and come to his', () => {
   const { UnionModel, UnionController } = rose.modules;
   UnionController.send15700();
   step();
+  const emitted = vi.spyOn(rose.modules.EventMgr, 'emit');
+  UnionController.send15709('蜜蜂');
+  step();
+  expect(emitted.mock.calls.find(([event]) => event === 'UNION_SEARCH_LIST')?.[1]).toMatchObject([
+    { name: 'Busy Bees' },
+  ]);
   const audited = UnionModel.unionList.find(({ name }) => name === 'Hedge Club');
   expect(UnionModel.unionList.length).toBe(10);
   UnionController.send15703(audited?.id ?? 0);
@@ -180,8 +186,15 @@ test('names that nobody can read or tell apart are refused, and cost nothing', (
     const answer = union.requests?.[15702]?.(rose.player, wish);
     return answer instanceof SC15702 ? answer.code : undefined;
   };
-  const names = ['a', 'Thirteen signs', '<b>Bold</b>', 'Rose\u202eGarden', 'busy bees'];
-  expect(names.map(codeOf)).toEqual([1406, 1406, 1406, 1406, 1404]);
+  const names = [
+    'a',
+    'Thirteen signs',
+    '<b>Bold</b>',
+    'Rose\u202eGarden',
+    'busy bees',
+    '忙碌小蜜蜂',
+  ];
+  expect(names.map(codeOf)).toEqual([1406, 1406, 1406, 1406, 1404, 1404]);
   expect(rose.player.assets.diamond).toBe(1200);
 });
 
@@ -194,7 +207,8 @@ test('the tab leads from the list to the own garden; who is removed sees its win
     UIMain: () => rose.tapText(taps++ % 2 === 0 ? '好友' : '公会'),
   });
   step(1000);
-  expect(rose.words(rose.find('UnionMain/panel1'))).toContain(UnionModel.unionList[0]?.name);
+  // Neighbours speak the player's language.
+  expect(rose.words(rose.find('UnionMain/panel1'))).toContain('棕熊之家');
   rose.tap('panel1/createNode');
   rose.untilOpen('UIUnionCreate');
   rose.type('UnionCreate/editBox', 'Rose Garden');

@@ -17,6 +17,7 @@ import { talkTo } from '../../people/chat/talkTo';
 import { FriendController } from '../../people/friend/FriendController';
 import { FriendModel } from '../../people/friend/FriendModel';
 import { UnionModel } from '../../people/union/UnionModel';
+import { wordsOf } from '../../people/union/wordsOf';
 import { HeadAdornEvent } from '../headAdorn/HeadAdornEvent';
 import { HeadAdornModel } from '../headAdorn/HeadAdornModel';
 import { RoleController } from '../role/RoleController';
@@ -154,7 +155,7 @@ export class PersonalInfoView extends BaseView {
     const { inUnion } = UnionModel;
     this.union.active = !this.otherInfo && inUnion;
     const { name = '', icon } = UnionModel.getUnion() ?? {};
-    this.unionName.text = name;
+    this.unionName.text = wordsOf({ name }).name;
     if (inUnion) EDataUtil.setUnionIconSprite(this.unionLogo, icon);
   }
 

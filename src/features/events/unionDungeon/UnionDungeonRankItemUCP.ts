@@ -4,6 +4,7 @@ import type { Item, SC11104 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { showPlace } from '../../people/rank/placeBadge';
+import { wordsOf } from '../../people/union/wordsOf';
 import { rewardAt } from './dungeonRewards';
 
 /** A union among those that fight in the dungeon. */
@@ -20,7 +21,7 @@ export class UnionDungeonRankItemUCP extends Component {
   initData({ index, name, first, icon }: Item<SC11104, 'roles'>, isOwn = false): void {
     showPlace(index, this.rankNum, this.rankIcon);
     if (index === 0) this.rankNum.text = '-';
-    this.unionName.text = name;
+    this.unionName.text = wordsOf({ name }).name;
     EDataUtil.setUnionIconSprite(this.icon, icon);
     this.num.text =
       first > 0 ? String(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');

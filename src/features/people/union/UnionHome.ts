@@ -15,6 +15,7 @@ import { UnionController } from './UnionController';
 import { UNION_PERMISSION_AUDIT, UNION_PERMISSION_EDIT, UnionEvent } from './UnionEnum';
 import { UnionModel } from './UnionModel';
 import { UnionSign } from './UnionSign';
+import { wordsOf } from './wordsOf';
 
 /** The garden of the player's union: what can be tapped stands in it. */
 export class UnionHome extends Component {
@@ -88,7 +89,7 @@ export class UnionHome extends Component {
   private updateUnion(): void {
     const union = UnionModel.getUnion();
     if (!union || !UnionModel.inUnion) return;
-    this.unionName.text = union.name;
+    this.unionName.text = wordsOf(union).name;
     this.updateUnionInfo();
     this.updateNum();
     this.updatePost();
@@ -97,9 +98,11 @@ export class UnionHome extends Component {
   }
 
   private updateUnionInfo(): void {
-    const { desc = '', icon = 0 } = UnionModel.getUnion() ?? {};
-    this.intro.text = desc || gameUtil.getI18nString(langEnum.UI_UNION_INTRO_PLACEHOLDER);
-    EDataUtil.setUnionIconSprite(this.logo, icon);
+    const union = UnionModel.getUnion();
+    if (!union) return;
+    this.intro.text =
+      wordsOf(union).desc || gameUtil.getI18nString(langEnum.UI_UNION_INTRO_PLACEHOLDER);
+    EDataUtil.setUnionIconSprite(this.logo, union.icon);
   }
 
   private updateNum(): void {

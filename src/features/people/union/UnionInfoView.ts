@@ -11,6 +11,7 @@ import { UnionController } from './UnionController';
 import { UnionEvent, UnionPost } from './UnionEnum';
 import { UnionInfoItemCP } from './UnionInfoItemCP';
 import { UnionModel } from './UnionModel';
+import { wordsOf } from './wordsOf';
 
 const text = (key: string, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
@@ -32,7 +33,8 @@ export class UnionInfoView extends BaseView {
     EventMgr.on(UnionEvent.UNION_NUM_UPDATE, this.showNumbers, this);
     EventMgr.on(UnionEvent.REMOVE_MEMBER, this.showMembers, this);
     EventMgr.on(UnionEvent.UNION_INFO_MODIFY, this.showLogo, this);
-    this.desc.text = UnionModel.getUnion()?.name ?? '';
+    const union = UnionModel.getUnion();
+    this.desc.text = union ? wordsOf(union).name : '';
     this.showLogo();
     this.showInfo();
     UnionController.send15713();

@@ -8,6 +8,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { UnionController } from './UnionController';
 import { UnionEvent } from './UnionEnum';
 import { type UnionEntry, UnionModel } from './UnionModel';
+import { wordsOf } from './wordsOf';
 
 /** Units of a Latin letter that a row has room for. */
 const WIDEST = 28;
@@ -45,10 +46,11 @@ export class UnionItemCP extends Component {
   setItem(union: UnionEntry, join = true): void {
     this._data = union;
     this._join = join;
-    this.unionName.text = union.name;
+    const { name, desc } = wordsOf(union);
+    this.unionName.text = name;
     this.unionNum.text = `（${union.cur_num}/${union.max_num}）`;
     this.assetNum.text = String(union.score);
-    this.desc.text = shorten(union.desc);
+    this.desc.text = shorten(desc);
     this.limitLab.text = gameUtil.getI18nString(langEnum.UI_UNION_LIMIT_FMT, union.lev_limit);
     EDataUtil.setUnionIconSprite(this.logo, union.icon);
     this.updateStatus();

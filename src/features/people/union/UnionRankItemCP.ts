@@ -2,6 +2,7 @@ import { Component, Label, register, Sprite } from '../../../../engine';
 import type { Item, SC11102 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { showPlace } from '../rank/placeBadge';
+import { wordsOf } from './wordsOf';
 
 /** A union in the ranking. */
 export class UnionRankItemCP extends Component {
@@ -15,7 +16,7 @@ export class UnionRankItemCP extends Component {
   setItem({ index, name, icon, cur_num, max_num, first }: Item<SC11102, 'roles'>): void {
     showPlace(index, this.rankNum, this.rankIcon);
     EDataUtil.setUnionIconSprite(this.logo, icon);
-    this.unionName.text = name;
+    this.unionName.text = wordsOf({ name }).name;
     this.unionNum.text = `（${cur_num}/${max_num}）`;
     this.assetNum.text = String(first);
   }

@@ -13,6 +13,11 @@ export function dungeonUnion([width, height]: readonly [number, number]): NodeSp
       rankNum: title(24, { at: [left + 42, 0], width: 50 }),
       icon: sprite('', { size: [46, 46], at: [left + 94, 0] }),
       unionName: label(26, { align: 'left', at: [left + 126, 0], width: 200 }),
+      /** Of the own one, how far it is to the next place. */
+      gap: label(20, {
+        ...{ align: 'left', at: [left + 126, -20], width: 260, active: false },
+        color: theme.secondText,
+      }),
       num: label(24, { align: 'right', at: [right - 142, 0], width: 130, color: theme.secondText }),
       coin: sprite('ui/icons/item/25', { size: [38, 38], at: [right - 108, 0] }),
       coins: title(26, { align: 'left', at: [right - 84, 0], width: 70 }),

@@ -276,6 +276,7 @@ export const extraKeys = [
   'ui_union_join',
   'ui_union_members',
   'ui_union_none_asked',
+  'ui_union_chat_empty',
   'ui_union_no_requests',
   'ui_union_room',
 
@@ -289,6 +290,7 @@ export const extraKeys = [
   'ui_union_dungeon_name',
   'ui_dungeon_unions',
   'ui_dungeon_empty',
+  'ui_dungeon_gap',
   'ui_dungeon_player',
   'ui_dungeon_tries',
 

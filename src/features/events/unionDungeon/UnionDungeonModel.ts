@@ -1,6 +1,8 @@
 import { BaseModel } from '../../../core/BaseModel';
-import type { SC15725, SC15726 } from '../../../proto/ProtoMessages';
+import type { Item, SC11104, SC15725, SC15726 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { RankModel } from '../../people/rank/RankModel';
+import { UnionModel } from '../../people/union/UnionModel';
 
 /** The dungeon in which unions measure themselves. */
 class Model extends BaseModel {
@@ -14,6 +16,25 @@ class Model extends BaseModel {
 
   get isMember(): boolean {
     return !!this.unionDungeon?.id;
+  }
+
+  /** The own union as the ranking shows it; without points it has no place. */
+  get ownUnion(): Item<SC11104, 'roles'> | null {
+    const union = UnionModel.getUnion();
+    if (!union || !this.isMember) return null;
+    const { my_index: index = 0, my_value: first = 0 } = RankModel.unionDungRankU ?? {};
+    const { id, name, icon } = union;
+    return { id, name, icon, second: '', index, first };
+  }
+
+  /** So many unions with the own one between those before and behind it. */
+  nextTo(count: number): Item<SC11104, 'roles'>[] {
+    const { ownUnion: own } = this;
+    const others = RankModel.unionDungRankU?.roles.filter(({ id }) => id !== own?.id) ?? [];
+    const before = others.filter(({ index }) => !own?.index || index < own.index).length;
+    const all = own ? others.toSpliced(before, 0, own) : others;
+    const first = Math.max(0, Math.min(before - 1, all.length - count));
+    return all.slice(first, first + count);
   }
 
   /** What is left of today's entries, and what the next one costs in diamonds. */

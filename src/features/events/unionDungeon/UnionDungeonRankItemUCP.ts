@@ -7,6 +7,9 @@ import { showPlace } from '../../people/rank/placeBadge';
 import { wordsOf } from '../../people/union/wordsOf';
 import { rewardAt } from './dungeonRewards';
 
+/** The place of the name over a second line. */
+const NAME_ABOVE = 14;
+
 /** A union among those that fight in the dungeon. */
 export class UnionDungeonRankItemUCP extends Component {
   private readonly face = this.getComponent(Sprite);
@@ -15,6 +18,7 @@ export class UnionDungeonRankItemUCP extends Component {
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly unionName = this.bind('unionName', Label);
   private readonly num = this.bind('num', Label);
+  private readonly gap = this.bind('gap', Label);
   private readonly coins = this.bind('coins', Label);
 
   /** Without a place it isn't ranked. */
@@ -32,6 +36,14 @@ export class UnionDungeonRankItemUCP extends Component {
     this.coins.text = String(index ? count : 0);
     if (this.face)
       EDataUtil.setSpriteFrame(this.face, `ui/atlas/dungeon/${isOwn ? 'rowOwn' : 'row'}`);
+  }
+
+  /** How many points are missing for a place; none to hide it. */
+  showGap(points?: number, place?: number): void {
+    const isShown = points !== undefined && place !== undefined;
+    this.gap.node.active = isShown;
+    this.unionName.node.y = isShown ? NAME_ABOVE : 0;
+    if (isShown) this.gap.text = gameUtil.getI18nString(langEnum.UI_DUNGEON_GAP, points, place);
   }
 }
 

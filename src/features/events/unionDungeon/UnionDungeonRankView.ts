@@ -7,7 +7,6 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
-import { UnionModel } from '../../people/union/UnionModel';
 import { UnionDungeonController } from './UnionDungeonController';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
@@ -57,21 +56,15 @@ export class UnionDungeonRankView extends BaseView {
   }
 
   private setInfoItem(areUnions: boolean): void {
-    const { my_index = 0, my_value = 0 } = RankModel.unionDungRankU ?? {};
-    this._unionItem.node.active = areUnions && UnionDungeonModel.isMember;
+    const { ownUnion } = UnionDungeonModel;
+    this._unionItem.node.active = areUnions && !!ownUnion;
     this._personItem.node.active = !areUnions;
     const key = areUnions
       ? langEnum.UI_UNION_DUNGEON_MY_UNION
       : langEnum.UI_UNION_DUNGEON_PERSON_DESC;
     this.desc.text = gameUtil.getI18nString(key) ?? '';
     if (areUnions) {
-      const union = UnionModel.getUnion();
-      if (!union) return;
-      const { id, name, icon } = union;
-      this._unionItem.initData(
-        { id, name, icon, second: '', index: my_index, first: my_value },
-        true,
-      );
+      if (ownUnion) this._unionItem.initData(ownUnion, true);
       return;
     }
     const { index = 0, dung_score = 0 } = UnionDungeonModel.unionDungRankP ?? {};

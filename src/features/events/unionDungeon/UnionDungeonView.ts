@@ -31,6 +31,8 @@ import { UnionDungeonModel } from './UnionDungeonModel';
 import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
 
 const FADE = 0.5;
+/** Of the places. */
+const [HEIGHT, OWN_HEIGHT] = [64, 90];
 /** Seconds in which the search comes and goes. */
 const COST_TIME = 0.3;
 
@@ -158,14 +160,21 @@ export class UnionDungeonView extends Component {
 
   /** The own union's place, with its neighbours. */
   private showPlaces(): void {
-    const { my_index = 0, roles = [] } = RankModel.unionDungRankU ?? {};
-    const first = Math.max(0, Math.min(my_index - 2, roles.length - this.places.length));
+    const isEmpty = !RankModel.unionDungRankU?.roles.length;
+    const unions = isEmpty ? [] : UnionDungeonModel.nextTo(this.places.length);
+    const ownId = UnionDungeonModel.ownUnion?.id;
     for (const [i, cell] of this.places.entries()) {
-      const role = roles[first + i];
-      cell.active = !!role;
-      if (role) cell.getComponent(UnionDungeonRankItemUCP)?.initData(role, role.index === my_index);
+      const union = unions[i];
+      cell.active = !!union;
+      if (!union) continue;
+      const isOwn = union.id === ownId;
+      const above = isOwn ? unions[i - 1] : undefined;
+      const item = cell.getComponent(UnionDungeonRankItemUCP);
+      item?.initData(union, isOwn);
+      item?.showGap(above && above.first - union.first + 1, above?.index);
+      cell.height = isOwn ? OWN_HEIGHT : HEIGHT;
     }
-    this.noPlace.node.active = roles.length === 0;
+    this.noPlace.node.active = isEmpty;
   }
 }
 

@@ -1,6 +1,7 @@
 import { call, InputBlocker } from '../../engine';
 import { UnionChat } from '../../src/features/people/union/UnionChat';
 import { button, i18n, label, list, node, press, sprite, stretched, textField } from './kit';
+import { theme } from './theme';
 
 const act = (method: string) => call(method, { on: 'panel2/chat', component: 'UnionChat' });
 
@@ -32,6 +33,12 @@ const drawer = node(
       item: 'ui/prefabs/chat/ChatItem',
       render: act('renderHandler'),
       gap: -26,
+    }),
+    tip: label(24, {
+      text: i18n('UI_UNION_CHAT_EMPTY'),
+      edges: { top: 86 },
+      width: 600,
+      color: theme.secondText,
     }),
     input: node(
       { size: [720, 84], edges: { bottom: MENU + 4 } },

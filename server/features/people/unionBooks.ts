@@ -73,7 +73,12 @@ export const isFull = ({ posts }: Union): boolean => posts.size >= MOST_MEMBERS;
 export const scoreOf = (server: GameServer, union: Union): number =>
   membersOf(server, union).reduce((sum, { assets }) => sum + assets.score, 0);
 
-export function found(player: Player, name: string, settings: Settings): Union {
+export function found(
+  player: Player,
+  name: string,
+  settings: Settings,
+  created = player.server.seconds,
+): Union {
   const { server } = player;
   const books = booksOf(server);
   const union: Union = {
@@ -81,7 +86,7 @@ export function found(player: Player, name: string, settings: Settings): Union {
     id: ++books.lastId,
     name,
     founder: player.name,
-    created: server.seconds,
+    created,
     posts: new Map([[player.id, Post.CHAIRMAN]]),
     applies: new Set(),
     level: 1,

@@ -6,6 +6,7 @@ import { lobbyOf } from '../../battle/Lobby';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
+import { endOf } from '../../periods';
 import { isOpen } from '../../unlocks';
 import { allUnions, found, isFull, Post, postOf, type Union, unionOf } from './unionBooks';
 import { answerApplicant, apply, faultOfAsking } from './unionMembers';
@@ -27,6 +28,10 @@ const founded = [
   { name: 'Brown Bears', members: 15, minLevel: 6 },
 ];
 
+const DAY = 86_400;
+/** So many pass until another one joins them. */
+const WEEKS = 2;
+
 /** So long a neighbour thinks about a request. */
 const THINKING_MS = 4000;
 /** So long he waits before he asks for a place, and so many do. */
@@ -38,15 +43,16 @@ export function settledUnions(server: GameServer): Union[] {
   const neighbours = neighboursOf(server);
   const unions = allUnions(server);
   if (unions.some(({ posts }) => neighbours.some(({ id }) => posts.has(id)))) return unions;
+  const monday = endOf(server, 'week') - 7 * DAY;
   let next = 0;
   for (const [i, { members, name, ...settings }] of founded.entries()) {
     // Weak and strong ones live side by side.
     const people = neighbours.filter((_, n) => n % founded.length === i).slice(-members);
     const [chairman, deputy, ...others] = people.toReversed();
     if (!chairman || !deputy || unions.some((union) => union.name === name)) continue;
-    const union = found(chairman, name, {
-      ...{ icon: LOGO + next++, desc: '', isAudited: false, ...settings },
-    });
+    const wish = { icon: LOGO + next++, desc: '', isAudited: false, ...settings };
+    const union = found(chairman, name, wish, monday - members * WEEKS * 7 * DAY);
+    union.worked = monday;
     union.posts.set(deputy.id, Post.DEPUTY);
     for (const { id } of others) union.posts.set(id, Post.MEMBER);
     union.level = 1 + (i % 4);

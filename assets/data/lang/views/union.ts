@@ -112,6 +112,7 @@ export const union = {
   ui_union_target_fmt2: ['协同回合：%s', 'Co-op rounds: %s'],
   ui_union_target_reset_desc: ['每周一重置', 'New every Monday'],
   ui_union_vice_chairman: ['副会长', 'Deputy'],
+  ui_union_chat_empty: ['和大家打个招呼吧', 'Say hello to your guild'],
   ui_union_found_own: ['也可以自己建一个', 'Or build your own'],
   ui_union_join: ['加入公会', 'Join a guild'],
   ui_union_members: ['成员 %s/%s', 'Members %s/%s'],

@@ -125,7 +125,7 @@ const sign = (x: number, y: number) =>
       head: node({ size: [72, 72], at: [0, 20], scale: 0.75 }),
       here: { ...dot('ui/atlas/friend/here'), at: [32, 52] },
       away: { ...dot('ui/atlas/union/away'), at: [32, 52] },
-      nameLab: title(19, { width: 116, at: [0, -22] }),
+      nameLab: title(19, { width: 108, at: [0, -22] }),
     },
   );
 
@@ -154,10 +154,10 @@ const home = node(
     }),
     shopNode: spot([-248, -366], 144, 'ui/atlas/union/shop', 'UI_SHOP', 'shop'),
     applyNode: spot([254, -372], 126, 'ui/atlas/union/requests', 'UI_UNION_APPLY', 'apply'),
-    sign1: sign(-226, -548),
-    sign2: sign(-112, -568),
-    sign3: sign(130, -568),
-    sign4: sign(244, -548),
+    sign1: sign(-260, -548),
+    sign2: sign(-134, -568),
+    sign3: sign(150, -568),
+    sign4: sign(276, -548),
     infoNode: plate(
       'row',
       { size: [150, 78], at: [8, -580], with: press(atHome('info')) },

@@ -31,6 +31,7 @@ export class UnionChat extends Component {
   private readonly chatMask = this.bind('chatMask');
   private readonly chatArrow = this.bind('chatArrow');
   private readonly chatList = this.bind('chatList', VirtualList);
+  private readonly tip = this.bind('drawer/tip');
   private readonly editBox = this.bind('editBox', EditBox);
   private readonly emojiBase = this.bind('emojiNode');
   private readonly alignment = this.drawer.getComponent(Alignment);
@@ -113,7 +114,9 @@ export class UnionChat extends Component {
   }
 
   private updateChat(): void {
-    this.chatList.numItems = ChatModel.getChannelMsgs(CHANNEL).length;
+    const { length } = ChatModel.getChannelMsgs(CHANNEL);
+    this.chatList.numItems = length;
+    this.tip.active = length === 0;
     if (this._inBottom) this.toBottom();
   }
 

@@ -1,5 +1,5 @@
 import type { Battle } from '../../server/battle/Battle';
-import { lobbyOf } from '../../server/battle/Lobby';
+import { lobbyOf, type Terms } from '../../server/battle/Lobby';
 import type { Mode } from '../../server/battle/modes';
 import type { Seat } from '../../server/battle/Seat';
 import type { Side } from '../../server/battle/Side';
@@ -25,10 +25,10 @@ export function sideOf(game: Game): Side {
   return side;
 }
 
-/** From the main view into a battle that no button leads to. */
-export function enterMode(game: Game, mode: Mode): void {
+/** From the main view into a battle that no button leads to. It costs nothing without `terms`. */
+export function enterMode(game: Game, mode: Mode, terms: Terms = {}): void {
   game.modules.fightProtoMgr.priorityInit();
-  lobbyOf(game.server).search(game.player, mode);
+  lobbyOf(game.server).search(game.player, mode, terms);
   untilIn(game);
 }
 

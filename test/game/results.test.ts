@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
 import { gain } from '../../server/assets';
+import { fightOf } from '../../server/battle/fights';
+import type { Terms } from '../../server/battle/Lobby';
 import { adventure, searched } from '../../server/battle/modes';
 import { tierOf } from '../../server/features/account/role';
 import { openBox } from '../../server/openBox';
@@ -22,18 +24,18 @@ beforeEach(() => {
 });
 
 /** A battle that ends now, won by the player unless he stood with others. */
-function fight(type: MatchType): void {
+function fight(type: MatchType, terms?: Terms): void {
   const mode = searched.get(type);
   if (!mode) throw new Error('No such mode');
-  enterMode(game, mode);
+  enterMode(game, mode, terms);
   game.step(500);
   // It has lasted long enough to pay.
   const battle = battleOf(game);
   Object.assign(battle, { time: 60_000, winners: battle.isTogether ? [] : [sideOf(game)] });
 }
 
-function end(type: MatchType, view: string): void {
-  fight(type);
+function end(type: MatchType, view: string, terms?: Terms): void {
+  fight(type, terms);
   game.untilOpen(view);
   game.step(3000);
 }
@@ -132,7 +134,8 @@ test('nothing of a battle stays when the server has lost it, nor of a result tha
 test('the last co-op entry leaves the way to more; a refused search ends', () => {
   const { assets } = game.player;
   assets.co_times = 1;
-  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+  const terms = { fight: fightOf(game.server, BATTLE_TYPE_COORDINATION) };
+  end(BATTLE_TYPE_COORDINATION, 'UIResultPVE', terms);
   leaveResult(game);
   expect(game.words(game.find('teamNode/teamCDNode'))).toContain('20');
   // The client doesn't know of it.

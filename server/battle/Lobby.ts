@@ -11,8 +11,8 @@ import { chooseOpponent, opponent } from './opponents';
 import { Room } from './Room';
 import { Seat } from './Seat';
 
-/** So long a player waits for another person. */
-const ALONE_MS = 5000;
+/** So long a player waits for another person, and where nobody else is there who could come. */
+const [WAIT_MS, ALONE_MS] = [5000, 1500];
 /** So long a result waits to be read. */
 const RESULT_MS = 60_000;
 
@@ -134,7 +134,10 @@ export class Lobby {
       return;
     }
     this.waiting.push(seat);
-    this.server.time.after(ALONE_MS, () => {
+    const others = [...this.server.accounts.players()].some(
+      (player) => player.connection && player !== seat.player,
+    );
+    this.server.time.after(others ? WAIT_MS : ALONE_MS, () => {
       if (!this.waiting.includes(seat)) return;
       if (seat.line && other === 'anybody') this.open([seat]);
       else this.remove(seat);

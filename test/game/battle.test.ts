@@ -68,6 +68,31 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.words(game.find('FightMain'))).toContain('5分钟');
 });
 
+test('both names meet where a battle begins, and its end shows who got into the house', async () => {
+  const game = await Game.enter();
+  const { own, other } = enterBattle(game);
+  game.step(1500);
+  const meeting = game.find('MapPVP/meeting');
+  expect(game.words(meeting)).toEqual([own.player.name, other.player.name]);
+  game.step(2000);
+  expect(game.words(meeting)).toEqual([]);
+
+  own.lives = 1;
+  const character = game.modules.assetsMgr.getCharacterData();
+  if (character) character.hp = 1;
+  const sight = game.find('MapPVP/lastSight');
+  for (let ms = 0; sight.find('mask')?.active === false; ms += 50) {
+    expect(ms).toBeLessThan(90_000);
+    game.step(50);
+  }
+  expect(sight.find('guest')?.opacity).toBe(255);
+  expect(game.find('selfPanel/pathNodes').children.at(-1)?.toWorld()).toEqual(
+    sight.find('mask')?.toWorld(),
+  );
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
+});
+
 test('a battle outlives lost lines and a restart of the client', async () => {
   const game = await Game.enter();
   const { battle, own } = enterBattle(game);
@@ -130,7 +155,7 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   const game = await Game.enter();
   const [release, draw] = ['fight/prefabs/', 'fight/maps/'].map((folder) => withhold(game, folder));
   game.tap('FightMain/fightNode/startBtn');
-  game.step(8000);
+  game.step(5000);
   expect(game.views()).toContain('UIFightMatchView');
   release?.();
   untilIn(game);

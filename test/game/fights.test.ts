@@ -272,7 +272,7 @@ test('after a short look away the clocks on the map are right', () => {
 });
 
 test('a search that is given up just when somebody is found leads into the battle, or back', () => {
-  for (let ms = 4400; ms < 5200; ms += 100) {
+  for (let ms = 900; ms < 1700; ms += 100) {
     game.network.sockets.latency = 100;
     game.tap('FightMain/fightNode/startBtn');
     game.until('the search', () => seatOf(game) !== undefined);

@@ -1,4 +1,4 @@
-import { Label, register, resources } from '../../../engine';
+import { Label, register, resources, tween } from '../../../engine';
 import { RoundNews } from '../../dataEnum/battleNews';
 import { langEnum } from '../../dataEnum/LangEnum';
 import type { ViewKey } from '../../dataEnum/viewKeys';
@@ -10,7 +10,8 @@ import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
-import { MapType } from '../enums';
+import { MapType, SIDES } from '../enums';
+import { Meeting } from '../looks/Meeting';
 import { MIRROR } from './MapBaseNode';
 import { MapDuoNode } from './MapDuoNode';
 
@@ -25,6 +26,7 @@ export class MapPVPNode extends MapDuoNode {
   private readonly bossLabel = this.bind('bossLabel', Label);
   private readonly remainLabel = this.bind('remainLabel', Label);
   private readonly surroundNode = this.bind('surroundNode');
+  private readonly meeting = this.bind('meeting', Meeting);
   private shownSeconds = Number.NaN;
   /** The opening has been told: a line that is back brings the first round anew. */
   private isOpened = false;
@@ -41,6 +43,11 @@ export class MapPVPNode extends MapDuoNode {
     this.noticeRefresh(MapType.MAP_TARGET, true);
   }
 
+  override unuse(): void {
+    this.meeting.stop();
+    super.unuse();
+  }
+
   override setExtInfo(message: SC10217, countdown = true, showBoss = true): void {
     super.setExtInfo(message, countdown);
     this._bossId = message.bid;
@@ -48,13 +55,28 @@ export class MapPVPNode extends MapDuoNode {
       this.scheduleOnce(() => this.openStrip(message), STRIP);
     }
     if (message.round === 1 && !this.isOpened) {
-      const open = () => this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_START) ?? '');
+      const open = () => this.openBattle();
       if (assetsMgr.playMirrorEffect()) this.scheduleOnce(open, MIRROR);
       else open();
     }
     this.isOpened = true;
     this.bossLabel.node.active = true;
     this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
+  }
+
+  /** Both names meet on the banner, which then says that it begins. */
+  private openBattle(): void {
+    const [own, other] = SIDES.map((side) => assetsMgr.getCharacterData(side)?.name);
+    const text = gameUtil.getI18nString(langEnum.UI_FIGHT_START);
+    if (!own || !other || assetsMgr.checkIsTutorials()) {
+      this.showTips(text);
+      return;
+    }
+    const seconds = this.meeting.play(own, other);
+    this.showTips(text, seconds);
+    const { node } = this.tipLabel;
+    node.opacity = 0;
+    tween(node).wait(seconds).to(0.15, { opacity: 255 }).start();
   }
 
   /** The banner stands in the same place, and goes first. */

@@ -1,5 +1,6 @@
-import { type ComponentSpec, InputBlocker, Mask, type NodeSpec } from '../../engine';
+import { type ComponentSpec, InputBlocker, Mask, type NodeSpec, use } from '../../engine';
 import '../../src/fight/battle';
+import { LastSight } from '../../src/fight/looks/LastSight';
 import { BelowNotch } from '../../src/ui/BelowNotch';
 import {
   button,
@@ -9,6 +10,7 @@ import {
   node,
   type Props,
   pill,
+  plate,
   screen,
   sprite,
   stretched,
@@ -93,6 +95,22 @@ export const bossBar = (
   ),
 });
 
+/** As large as what is dark wherever the light falls. */
+const night = [3600, 3600] as const;
+const hole = use(Mask, { _type: 'path', _inverted: true });
+
+/** In the space of the units. */
+const lastSight = node(
+  { with: LastSight },
+  {
+    mask: node(
+      { size: night, active: false, with: hole },
+      { shade: plate('plain', { size: night, color: '#07200d', opacity: 0 }) },
+    ),
+    guest: sprite('', { opacity: 0 }),
+  },
+);
+
 /** Over this both players are shown that they have the same deck. Its cards come in the battle. */
 const mirror = {
   mirrorNode: node(
@@ -134,6 +152,7 @@ export function battleMap(
       topNode: node(),
       controls,
       ...more,
+      lastSight,
       shadeNode: dim({ with: [], opacity: 0 }),
       hitFlagNode: node(
         { size: [720, 1280], edges: fill, opacity: 0, active: false },

@@ -62,6 +62,15 @@ test('a hit shows for a moment, also on who stands; the next life begins clean',
   expect([body.color.equals(monster.color), body.scaleY, body.angle]).toEqual([true, 1, 0]);
 });
 
+test('beside others it goes off its way, little by little and also while it stands', () => {
+  gait.stepAside(18, 0);
+  time.step(100);
+  expect(body.x).toBeGreaterThan(2);
+  expect(body.x).toBeLessThan(10);
+  for (let i = 0; i < 10; i++) time.step(100);
+  expect([body.x, gait.aside]).toEqual([18, { x: 18, y: 0 }]);
+});
+
 test('under steady fire a monster shows its own colours more often than not', () => {
   let plain = 0;
   for (let i = 0; i < 100; i++) {

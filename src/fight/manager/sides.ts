@@ -14,9 +14,12 @@ export function getCharacterData(side: MapType = MAP_SELF): FightCharacterData |
 export function changeCharHP(side: MapType, hp: number): void {
   const character = assetsMgr.getCharacterData(side);
   if (!character) return;
-  if (hp < character.hp) assetsMgr.getFullScreenEffect('gust', side);
+  const map = assetsMgr.getMapNode();
+  const house = assetsMgr.getMap(side)?.getPath().at(-1);
+  if (hp <= 0 && character.hp > 0 && house) map?.lastSight.darken(house);
+  else if (hp < character.hp) assetsMgr.getFullScreenEffect('gust', side);
   character.hp = hp;
-  assetsMgr.getMapNode()?.noticeRefresh(side);
+  map?.noticeRefresh(side);
 }
 
 /** The side of a player. */

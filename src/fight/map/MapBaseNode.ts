@@ -20,6 +20,7 @@ import { whileAlive } from '../../util/whileAlive';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { MapType } from '../enums';
+import { LastSight } from '../looks/LastSight';
 import type { SidePanel } from '../types';
 import { MapLine } from './MapLine';
 
@@ -60,6 +61,7 @@ export class MapBaseNode extends MapLine {
   readonly tipBgNode = this.bind('tipBgNode');
   protected readonly hitFlagNode = this.bind('hitFlagNode');
   private readonly shadeNode = this.bind('shadeNode');
+  readonly lastSight = this.bind('lastSight', LastSight);
   /** Copies of the cards fly there. */
   readonly mirrorNode = this.bind('mirrorNode');
   protected readonly bossFlagSprite = this.bind('bossFlagSprite', Sprite);
@@ -115,6 +117,7 @@ export class MapBaseNode extends MapLine {
   unuse(): void {
     this.closeSocket(true);
     this.closeBanner();
+    this.lastSight.reset();
     stopTweens(this.hitFlagNode);
     stopTweens(this.shadeNode);
     for (const node of this.effectNode.children) {

@@ -140,6 +140,9 @@ export class MonsterRole extends MonsterLife {
       return;
     }
     assetsMgr.addMonDieData(this, null);
+    assetsMgr.getMapNode()?.lastSight.slipIn(this);
+    // It has got through: no cloud says that it was beaten.
+    this.onActionFlag(ActionFlagType.NOT_PLAY_DIE_EFFECT);
     assetsMgr.delMonster(this);
   }
 

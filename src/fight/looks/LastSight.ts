@@ -1,0 +1,70 @@
+import { Component, Mask, register, Sprite, stopTweens, tween } from '../../../engine';
+import type { Point } from '../../util/layout/place';
+import type { Monster } from '../types';
+
+/** Of the house and whoever has just come there. */
+const LIGHT = 118;
+const DARK = 205;
+/** So much wider does the light begin. */
+const WIDE = 6;
+const HOP = 24;
+
+/** Shows which monster gets into a house. When that was the last life, all else grows dark for a moment. */
+export class LastSight extends Component {
+  private readonly mask = this.bind('mask', Mask);
+  private readonly shade = this.bind('mask/shade');
+  private readonly guest = this.bind('guest', Sprite);
+
+  override onLoad(): void {
+    this.mask.drawing.circle(0, 0, LIGHT);
+    this.mask.drawing.fill();
+  }
+
+  /** The monster itself is gone by now. */
+  slipIn({ rootSprite, node: { x, y } }: Monster): void {
+    const { node } = this.guest;
+    stopTweens(node);
+    this.guest.frame = rootSprite.frame;
+    node.setPosition(x, y);
+    node.setScale(rootSprite.node.scaleX, 1);
+    node.opacity = 255;
+    tween(node)
+      .repeat(
+        tween(node)
+          .to(0.1, { y: y + HOP }, 'sineOut')
+          .to(0.1, { y }, 'sineIn'),
+        2,
+      )
+      .to(0.3, { y: y + HOP, scale: 0.2 }, 'sineIn')
+      .to(0.05, { opacity: 0 })
+      .start();
+  }
+
+  /** The light stays on the house until the result's own dark has come. */
+  darken({ x, y }: Point): void {
+    const { shade } = this;
+    const { node } = this.mask;
+    for (const each of [node, shade]) stopTweens(each);
+    node.active = true;
+    node.setPosition(x, y);
+    node.scale = WIDE;
+    tween(node).to(0.25, { scale: 1 }, 'cubicOut').start();
+    shade.opacity = 0;
+    tween(shade)
+      .to(0.15, { opacity: DARK })
+      .wait(0.45)
+      .to(0.35, { opacity: 0 })
+      .call(() => {
+        node.active = false;
+      })
+      .start();
+  }
+
+  reset(): void {
+    for (const node of [this.guest.node, this.mask.node, this.shade]) stopTweens(node);
+    this.guest.node.opacity = 0;
+    this.mask.node.active = false;
+  }
+}
+
+register({ LastSight });

@@ -8,7 +8,6 @@ import {
   SC12004,
   SC12005,
   SC12007,
-  SC12013,
   SC12108,
   SC12109,
   SC12112,
@@ -39,7 +38,8 @@ import {
 import { areFriends } from './friendBooks';
 import { keepOneOpen } from './offers';
 import { allTalks, chatOf, isShielded, tell } from './talks';
-import { membersOfUnion } from './unionBooks';
+import { unionOf } from './unionBooks';
+import { sayInUnion } from './unionChat';
 
 const LONGEST = ChatEData.ChatStaticEData?.word_max_num ?? 100;
 const SHARE_PAUSE = 600;
@@ -81,13 +81,10 @@ function sayToWorld(player: Player, msg: string): Code | undefined {
 }
 
 function sayToUnion(player: Player, msg: string): Code | undefined {
-  const members = membersOfUnion(player);
-  if (members.length === 0) return Code.NO_UNION;
+  const union = unionOf(player);
+  if (!union) return Code.NO_UNION;
   if (!mayTalkInRound(player)) return Code.TOO_MANY_MESSAGES;
-  const message = said(player, { msg });
-  for (const member of members) {
-    if (!isShielded(member, player)) member.send(SC12013.of({ msgs: [message] }));
-  }
+  sayInUnion(player, union, msg);
   return undefined;
 }
 

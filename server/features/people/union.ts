@@ -38,6 +38,7 @@ import {
   unionOf,
 } from './unionBooks';
 import { build, buildingOf, unionBonuses } from './unionBuilding';
+import { tellUnionChat } from './unionChat';
 import { claimGoal, countDeed } from './unionGoals';
 import {
   answerApplicant,
@@ -149,6 +150,7 @@ export const union: Feature = {
 
   enter(player) {
     player.send(ownUnion(player));
+    tellUnionChat(player);
     awaitAnswers(player);
     awaitNeighbours(player);
   },

@@ -55,12 +55,6 @@ export const playersOf = (server: GameServer, ids: Iterable<string>): Player[] =
 export const membersOf = (server: GameServer, { posts }: Union): Player[] =>
   playersOf(server, posts.keys());
 
-/** All with whom the player shares a union, he among them; nobody without a union. */
-export function membersOfUnion(player: Player): readonly Player[] {
-  const union = unionOf(player);
-  return union ? membersOf(player.server, union) : [];
-}
-
 export const postOf = (union: Union | undefined, { id }: Player): Post =>
   union?.posts.get(id) ?? Post.MEMBER;
 
@@ -98,14 +92,12 @@ export function found(
   return union;
 }
 
-/** What the union has gathered may raise its level, up to the last one. Returns whether it did. */
-export function gainExp(union: Union, exp: number): boolean {
-  const { level } = union;
+/** What the union has gathered may raise its level, up to the last one. */
+export function gainExp(union: Union, exp: number): void {
   const need = () => UnionEData.UnionLevEData?.[union.level]?.exp ?? 0;
   union.exp += exp;
   while (need() > 0 && union.exp >= need()) {
     union.exp -= need();
     union.level++;
   }
-  return union.level > level;
 }

@@ -52,10 +52,8 @@ export function build(player: Player, id: number): SC15724 {
   const [price] = kind.cost;
   if (price && !payItem(player, ...price)) return answer(lackOf(price[0]));
   builds.set(id, times + 1);
-  const hasRisen = gainExp(union, kind.exp);
-  for (const member of membersOf(player.server, union)) {
-    if (member === player || hasRisen) member.send(buildingOf(member));
-  }
+  gainExp(union, kind.exp);
+  for (const member of membersOf(player.server, union)) member.send(buildingOf(member));
   give(player, kind.gain);
   did(player, { kind: 'build', build: id });
   return answer(Code.DONE);

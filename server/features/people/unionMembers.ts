@@ -23,6 +23,7 @@ import {
   unionOf,
 } from './unionBooks';
 import { buildingOf } from './unionBuilding';
+import { forgetUnionChat, tellUnionChat } from './unionChat';
 import { entryOf, ownUnion, personOf, tellAll, tellNumbers } from './unionRecords';
 
 /** The player no longer waits for an answer of these unions. */
@@ -38,6 +39,7 @@ export function endApplications(player: Player, unions: readonly Union[]): void 
 function tellUnion(player: Player): void {
   player.send(ownUnion(player));
   player.send(buildingOf(player));
+  tellUnionChat(player);
 }
 
 /** He stands in the union's books from here on, and in those of no other. */
@@ -89,6 +91,7 @@ function part(server: GameServer, union: Union, member: Player): void {
   if (union.posts.size === 0) {
     for (const applicant of playersOf(server, union.applies)) endApplications(applicant, [union]);
     booksOf(server).unions.delete(union.id);
+    forgetUnionChat(server, union);
     return;
   }
   tellAll(membersOf(server, union), SC15706.of({ code: Code.DONE, id: member.id }));

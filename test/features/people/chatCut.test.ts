@@ -1,29 +1,48 @@
 import { expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
+import { gainSkinsByTrophies } from '../../../server/features/garden/battlefield';
 import { befriend } from '../../../server/features/people/friendBooks';
 import { chatOf } from '../../../server/features/people/talks';
+import { found } from '../../../server/features/people/unionBooks';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
+import { isHome } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { cutLineEverywhere } from '../../game/lineCut';
+import { playOn } from '../../game/playOn';
 
 const MOST_MS = 120_000;
 
+/** The player's own union, with its tab open. */
+function openUnion(game: Game): void {
+  gain(game.player, { score: 500 });
+  gainSkinsByTrophies(game.player);
+  found(game.player, 'Roses', { icon: 10_001, desc: '', isAudited: false, minLevel: 1 });
+  game.server.enter(game.player);
+  game.passMilestone();
+  playOn(game, 'the garden', () => isHome(game));
+  game.tap('Main/ui_friend');
+  game.step(1000);
+  game.tapText('公会');
+}
+
 test.each([
-  ['the world', undefined],
-  ['a friend', 0],
-])('what is typed for %s is said once, wherever the line is cut', async (_, friend) => {
+  ['the world', ChatChannel.World],
+  ['a friend', ChatChannel.Person],
+  ['the union', ChatChannel.Union],
+])('what is typed for %s is said once, wherever the line is cut', async (_, channel) => {
   const game = await Game.enter();
   const [neighbour] = neighboursOf(game.server);
   if (!neighbour) throw new Error('There are no neighbours');
   befriend(game.player, neighbour);
   const { modules } = game;
-  const rid = friend === undefined ? undefined : neighbour.id;
-  if (rid === undefined) game.tap('chat/clickNode');
-  else modules.talkTo(neighbour);
+  const rid = channel === ChatChannel.Person ? neighbour.id : undefined;
+  if (rid !== undefined) modules.talkTo(neighbour);
+  else if (channel === ChatChannel.World) game.tap('chat/clickNode');
+  else openUnion(game);
   game.step(1000);
   game.network.sockets.latency = 20;
 
-  const channel = rid === undefined ? ChatChannel.World : ChatChannel.Person;
   const heard = (text: string) =>
     modules.ChatModel.getChannelMsgs(channel, rid).filter(({ msg }) => msg === text).length;
   let round = 0;

@@ -155,8 +155,13 @@ class Controller extends BaseController {
     else uiManager.open(UIID.UIAnnounceMent, show);
   }
 
+  /** After a lost line all comes again. Each message has a second of its own. */
   private onRecv12013({ msgs }: SC12013): void {
-    ChatModel.addMsgs(msgs, ChatChannel.Union);
+    const heard = new Set(
+      ChatModel.getChannelMsgs(ChatChannel.Union).map(({ timestamp }) => timestamp),
+    );
+    const news = msgs.filter(({ timestamp }) => !heard.has(timestamp));
+    if (news.length > 0) ChatModel.addMsgs(news, ChatChannel.Union);
   }
 
   /** All but those whom the player doesn't want to hear. */

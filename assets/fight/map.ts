@@ -1,6 +1,7 @@
 import { type ComponentSpec, InputBlocker, Mask, type NodeSpec, use } from '../../engine';
 import '../../src/fight/battle';
 import { LastSight } from '../../src/fight/looks/LastSight';
+import { HelpNote } from '../../src/fight/ui/HelpNote';
 import { BelowNotch } from '../../src/ui/BelowNotch';
 import {
   button,
@@ -46,6 +47,10 @@ const controls = node(
         spCostLabel: digits('NORMAL', 36, { at: [36, 2], anchor: [0, 0.5] }),
       },
     ),
+    helpNote: pill('ui/atlas/fight/help', {
+      ...{ size: [320, 44], at: [0, 80], scale: 0, with: HelpNote },
+      text: i18n('UI_FIGHT_HELP'),
+    }),
     energy: pill(
       'ui/atlas/fight/energy',
       { size: [124, 42], at: [187, 17] },

@@ -138,6 +138,7 @@ const pictures: Pictures = {
   'fight/model/bg_light': element('#fff3a0', '#c79a1a'),
   'ui/atlas/fight/heart': icon('red-heart', { size: 48 }),
   'ui/atlas/fight/heartLost': icon('broken-heart', { size: 48, saturation: 0.2 }),
+  'ui/atlas/fight/help': icon('seedling', { size: 48 }),
   'ui/atlas/fight/energy': icon('glowing-star', { size: 72 }),
   'ui/atlas/fight/slot': slot(84, 84, 22, 4),
   'ui/atlas/fight/slotOn': slotOn(),

@@ -1,4 +1,5 @@
 import { PlantEData } from '../../assets/data/PlantEData';
+import { SkillSpecialId } from '../../src/dataEnum/FightSkillEnum';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import {
   type Item,
@@ -9,6 +10,7 @@ import {
   SC10215,
   type SC10221,
   SC10222,
+  SC10223,
   SC10230,
   SC10240,
   SC10241,
@@ -50,6 +52,9 @@ type Row = Item<SC10221, 'plants'>;
 /** So long after its last merge a combo ends. */
 const COMBO_MS = 30_000;
 const MOST_COMBO = 5;
+
+/** Which plant gets a twin: from the weakest, 0, to the strongest, 1. */
+const TWIN_RANK = 0.75;
 
 /** Ids of units tell their side by the millions. */
 const SIDE_IDS = 1_000_000;
@@ -123,6 +128,33 @@ export class Side {
     return this.cells.filter((cell) => !this.plants.has(cell));
   }
 
+  get canCall(): boolean {
+    return this.freeCells.length > 0 && this.energy >= this.callPrice;
+  }
+
+  /** Cards whose next level is paid for. */
+  get raisable(): Card[] {
+    return this.cards.filter(
+      (card) => (this.raisePrice(card) ?? Number.POSITIVE_INFINITY) <= this.energy,
+    );
+  }
+
+  /** Whether two of its plants become one. */
+  get canMerge(): boolean {
+    const plants = [...this.plants.values()];
+    return plants.some((dragged) =>
+      plants.some(
+        (target) =>
+          dragged !== target && ['merge', 'grow'].includes(this.outcomeOf(dragged, target)),
+      ),
+    );
+  }
+
+  /** Whether its player can do anything. */
+  get canMove(): boolean {
+    return this.canCall || this.raisable.length > 0 || this.canMerge;
+  }
+
   /** Who is refused keeps the next plant: else one could throw away for nothing what one doesn't like. */
   call(cell: number): void {
     const price = this.callPrice;
@@ -187,12 +219,25 @@ export class Side {
     if (cell !== undefined) this.sow(cell, this.queue.draw(), Math.max(highest - 1, 1));
   }
 
+  /** The second of a pair: of one of its better plants, on a free cell or in place of the weakest. */
+  receiveTwin(): void {
+    const [weakest, ...others] = [...this.plants.values()].sort((a, b) => a.lev - b.lev);
+    const able = others.filter(({ lev }) => lev < topLevel);
+    const model = able[Math.floor(TWIN_RANK * (able.length - 1))] ?? weakest;
+    const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
+    if (!model || cell === undefined) return;
+    const twin = this.sow(cell, model.card, model.lev);
+    const tars = [model, twin].map(({ tid }) => ({ tid, grid_id: 0, realm: this.realm }));
+    this.audience.tellAll(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));
+  }
+
   /** A new plant in the place of whatever stands there. */
-  sow(cell: number, card: Card, lev: number): void {
+  sow(cell: number, card: Card, lev: number): Plant {
     const former = this.plants.get(cell);
     if (former) this.audience.tellAll(this.leaving([former.tid]));
     const plant = this.put(this.nextTid(), cell, card, Math.min(lev, topLevel));
     this.audience.tellAll(this.shown(plant));
+    return plant;
   }
 
   /** The plant grows by itself. */

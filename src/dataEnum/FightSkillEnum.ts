@@ -187,6 +187,8 @@ export enum BuffSpecialId {
 
 /** Rows of skills that the code knows. */
 export enum SkillSpecialId {
+  /** Cast on two equal plants when the server has brought the second one. */
+  SKILL_TWINS = 10,
   SKILL_SOUR_BURST = 104011,
 }
 

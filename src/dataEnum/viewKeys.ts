@@ -240,6 +240,7 @@ export const extraKeys = [
   'ui_card_box_next',
   'ui_collect_gift_title',
   'ui_fight_box_ready',
+  'ui_fight_help',
   'ui_group_missing',
   'ui_group_none',
   'ui_timing_gift',

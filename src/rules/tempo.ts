@@ -46,6 +46,9 @@ export const coopTempo: Tempo = {
   bossEnergy: [100, 60],
 };
 
+/** Who has had no possible move for so long gets a plant's twin. */
+export const HELP_AFTER = 4000;
+
 /** After so many rounds HP doubles with each one: no garden, however rich, stands for ever. */
 const LAST_ROUNDS = 14;
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { monsterId } from '../../assets/data/MonEData';
-import { ActionFlagType, SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import { ActionFlagType, SkillEnum, SkillSpecialId } from '../../src/dataEnum/FightSkillEnum';
 import { BuffMark, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
@@ -299,6 +299,22 @@ test('a skill that the server casts acts on whom its caster finds', () => {
   const addBuff = vi.spyOn(monster, 'addBuff');
   battle.receive(SC10223.of({ user_tid: 101, skill_bid: 1401, tars: [] }));
   expect(addBuff.mock.calls.map(([id]) => id)).toEqual([1401]);
+});
+
+test('twins that the server brings are lit, and only their own player reads of it', () => {
+  grow(101, 10101, 1, 2);
+  battle.step(17);
+  const shown = effects();
+  const { node } = battle.map.helpNote;
+  const bring = (tars: SC10223['tars']) => {
+    battle.receive(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));
+    battle.step(500);
+    return [shown.splice(0).filter((effect) => effect === '20015').length, node.scaleX];
+  };
+  expect(bring([1, 2].map((cell) => ({ tid: 0, grid_id: cell, realm: 2 })))).toEqual([2, 0]);
+  expect(bring([101, 102].map((tid) => ({ tid, grid_id: 0, realm: 1 })))).toEqual([2, 1]);
+  battle.step(2500);
+  expect(node.scaleX).toBe(0);
 });
 
 test('a skill from cell to cell only shows', () => {

@@ -15,6 +15,7 @@ import { features } from '../../server/features';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { SkillSpecialId } from '../../src/dataEnum/FightSkillEnum';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MatchType } from '../../src/proto/codes';
 import {
@@ -47,6 +48,7 @@ import {
   SC10216,
   SC10220,
   SC10221,
+  SC10223,
   SC10228,
   SC10230,
   SC10235,
@@ -61,6 +63,7 @@ import {
   SC16402,
 } from '../../src/proto/ProtoMessages';
 import { kindOf } from '../../src/rules/battleKinds';
+import { HELP_AFTER } from '../../src/rules/tempo';
 import { ServerClock } from '../game/ServerClock';
 import { randomFields, randomSource } from '../proto/randomMessages';
 import { Fighter, play } from './Fighter';
@@ -192,6 +195,46 @@ test('calls, merges and card levels are booked, and paid', () => {
   const [card] = side.cards;
   rose.ask(CS10204.of({ plant_bid: card?.bid }));
   expect([card?.lev, side.energy]).toEqual([2, 90]);
+});
+
+test('who has had nothing to do for some seconds gets a twin of one of his plants', () => {
+  const [rose, basil] = fightEachOther();
+  const side = sideOf(rose);
+  const sow = (cells: readonly number[]) => {
+    side.plants.clear();
+    for (const [i, cell] of cells.entries()) {
+      const card = side.cards[i % side.cards.length];
+      if (card) side.sow(cell, card, 1 + Math.floor(i / side.cards.length));
+    }
+  };
+  const wait = (ms: number) => {
+    const start = clock.now();
+    play(clock, [rose, basil], () => clock.now() - start > ms);
+  };
+  // Neither calls nor cards can be paid.
+  side.calls = 10_000;
+  for (const card of side.cards) card.lev = 5;
+  // On a free cell, and when all are taken in place of the weakest.
+  for (const [taken, then] of [
+    [side.cells.slice(0, 4), 5],
+    [side.cells, side.cells.length],
+  ] as const) {
+    sow(taken);
+    wait(HELP_AFTER - 500);
+    expect([side.canMove, side.plants.size]).toEqual([false, taken.length]);
+    wait(1000);
+    expect([side.canMerge, side.plants.size]).toEqual([true, then]);
+    for (const fighter of [rose, basil]) {
+      const { tars, skill_bid } = fighter.last(SC10223);
+      const [model, twin] = tars.map(({ tid }) =>
+        [...side.plants.values()].find((plant) => plant.tid === tid),
+      );
+      expect(skill_bid).toBe(SkillSpecialId.SKILL_TWINS);
+      expect([twin?.card, twin?.lev]).toEqual([model?.card, model?.lev]);
+    }
+    wait(HELP_AFTER + 500);
+    expect(side.plants.size).toBe(then);
+  }
 });
 
 test('a combo of merges ends by itself, half a minute after the last one', () => {

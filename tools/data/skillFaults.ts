@@ -87,8 +87,8 @@ export function findSkillFaults(files: Files): string[] {
   ].flatMap((table) => Object.values(table ?? {}) as { cskill?: number[]; script?: number[] }[]);
   const used = users.flatMap(({ cskill = [], script = [] }) => [...cskill, ...script]);
   // Those that are missing are told with the rows that name them.
-  for (const id of [...used, SkillSpecialId.SKILL_SOUR_BURST])
-    if (skills.has(String(id))) reachSkill(id, '');
+  const known = Object.values(SkillSpecialId).filter((id) => typeof id === 'number');
+  for (const id of [...used, ...known]) if (skills.has(String(id))) reachSkill(id, '');
 
   for (const [table, rows] of Object.entries({ SkillEData: skills, SkillBuffEData: buffs })) {
     for (const [id, row] of rows) {

@@ -1,12 +1,15 @@
+import { SkillSpecialId } from '../../../src/dataEnum/FightSkillEnum';
 import { SkillExtType } from '../../../src/dataEnum/SkillEDataEnum';
 import type { Data } from '../../../src/dataEnum/tables';
 import { ABSORB_HITS } from '../../../src/rules/energy';
-import { allPlants, blessing, every } from './rows';
+import { allPlants, blessing, every, onDemand, somePlants } from './rows';
 import { givesInModes } from './skillScripts';
 
 /** Second wind: as often as the side has lost a life. */
 const wind = blessing(2, 1100, [], { more: { effect_attr: { hurt: 150000 } } });
 const secondWind = every(2, 1000, allPlants, [givesInModes(wind, wind)]);
+
+onDemand(SkillSpecialId.SKILL_TWINS, somePlants(2), [], { res: [[0, '20015']] });
 
 const nothing = { script: [], sync_times: 0 };
 

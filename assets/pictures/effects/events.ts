@@ -88,6 +88,12 @@ const mergedHigh =
     );
   };
 
+/** Two plants are glad to see each other. */
+const twins = (t: number): string =>
+  ring(t, 58, '#ffffff', 12) +
+  scatter(t, 'leaf', '#a6ef5c', { count: 8, reach: 60, size: 1.2, spin: 120 }) +
+  scatter(t, 'spark', '#fff3a0', { count: 5, reach: 42 });
+
 const combo = (t: number): string =>
   ring(t, 42, '#ff9a1f', 10, 0.6) + scatter(t, 'star', '#ffe14d', { count: 6, reach: 40 });
 
@@ -210,6 +216,7 @@ export const events: Animations = {
   20003: drawn(140, 8, 20, merged),
   20013: drawn(250, 10, 18, mergedHigh('#fff3a0', '#ffc21f', 'star')),
   20014: drawn(250, 12, 18, mergedHigh('#ffe0ff', '#cc62ff', 'star')),
+  20015: drawn(150, 12, 14, twins),
   20004: drawn(92, 7, 16, energy),
   20005: drawn([200, 150], 9, 9, portal),
   20006: drawn([124, 124], 10, 14, lostHeart),

@@ -22,6 +22,7 @@ import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { MapType } from '../enums';
 import { LastSight } from '../looks/LastSight';
 import type { SidePanel } from '../types';
+import { HelpNote } from '../ui/HelpNote';
 import { MapLine } from './MapLine';
 
 /** Nothing of them may stand over a battle. */
@@ -59,6 +60,7 @@ export class MapBaseNode extends MapLine {
   protected readonly tipLabel = this.bind('tipLabel', Label);
   protected readonly tipMaskNode = this.bind('tipMaskNode');
   readonly tipBgNode = this.bind('tipBgNode');
+  readonly helpNote = this.bind('helpNote', HelpNote);
   protected readonly hitFlagNode = this.bind('hitFlagNode');
   private readonly shadeNode = this.bind('shadeNode');
   readonly lastSight = this.bind('lastSight', LastSight);
@@ -100,6 +102,7 @@ export class MapBaseNode extends MapLine {
     this.hitFlagNode.active = true;
     this.hitFlagNode.opacity = 0;
     this.closeBanner();
+    this.helpNote.hide();
     this.lighten();
     assetsMgr.sendInBattle(true);
     this.callButton.interactable = true;

@@ -1,4 +1,5 @@
 import { EventMgr } from '../../core/EventMgr';
+import { SkillSpecialId } from '../../dataEnum/FightSkillEnum';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
 import { RoleModel } from '../../features/account/role/RoleModel';
 import { closeAbove } from '../../features/battle/result/leaveBattle';
@@ -121,6 +122,8 @@ export function onRecSC10222({ role_id, random_plants }: SC10222): void {
 
 export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {
   SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars);
+  const isOwn = tars.some(({ realm }) => sideOf(realm) === MapType.MAP_SELF);
+  if (skill_bid === SkillSpecialId.SKILL_TWINS && isOwn) assetsMgr.getMapNode()?.helpNote.show();
 }
 
 /** The battle goes on. */

@@ -35,6 +35,7 @@ export const battle = {
   ],
   ui_fight_box_vip_desc1: ['另一个宝箱正在排队中！', 'Another chest is being unlocked'],
   ui_fight_box_watch_ad: ['观看广告', 'Watch video'],
+  ui_fight_help: ['花园来帮忙啦！', 'Help from the garden!'],
   ui_fight_rank: ['排名', 'Rank'],
   ui_fight_record: ['战斗记录', 'Battle log'],
   ui_fight_record_report: [

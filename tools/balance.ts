@@ -1,10 +1,16 @@
 import { parseArgs } from 'node:util';
 import { experiments } from './balance/experiments';
+import type { Finding } from './balance/figures';
 import { Pool } from './balance/Pool';
+
+const marked = ({ text, limits }: Finding): string =>
+  [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
+    ' | ',
+  );
 
 /**
  * Plays matches between computer players and prints how strong, long and fair they are: all experiments,
- * or those that are named.
+ * or those that are named. It fails when something isn't as it must be.
  */
 export default async function balance(args: string[]): Promise<void> {
   const { values, positionals: names } = parseArgs({
@@ -23,8 +29,9 @@ export default async function balance(args: string[]): Promise<void> {
   try {
     for (const [name, run] of Object.entries(experiments)) {
       if (names.length > 0 && !names.includes(name)) continue;
-      for await (const line of run(Number(values.matches), (matches) => pool.play(matches))) {
-        console.log(`${name}: ${line}`);
+      for await (const finding of run(Number(values.matches), (matches) => pool.play(matches))) {
+        console.log(`${name}: ${marked(finding)}`);
+        if (finding.limits.some(({ holds }) => !holds)) process.exitCode = 1;
       }
     }
   } finally {

@@ -44,17 +44,12 @@ export class ComputerPlayer {
     else this.actBlindly();
   }
 
-  private get canCall(): boolean {
-    const { side } = this;
-    return side.freeCells.length > 0 && side.energy >= side.callPrice;
-  }
-
   /** The first thing that comes to mind. */
   private actBlindly(): void {
     const { random } = this;
     const pairs = this.pairs().filter(({ isCopy }) => !isCopy);
     const pair = pick(pairs, random);
-    if (this.canCall && (!pair || random() < LIKES_CALLS)) this.call();
+    if (this.side.canCall && (!pair || random() < LIKES_CALLS)) this.call();
     else if (pair) this.merge(pair);
     else if (random() < this.skill.raises || this.side.freeCells.length === 0) this.raiseAny();
   }
@@ -67,7 +62,7 @@ export class ComputerPlayer {
     const canRaise = card && side.energy >= (side.raisePrice(card) ?? 0);
     const merge = this.cheapestMerge(isFull);
     if (canRaise) side.raise(card.bid);
-    else if (this.canCall && !(card && merge)) this.call();
+    else if (side.canCall && !(card && merge)) this.call();
     else if (merge) this.merge(merge);
     else if (isFull) this.makeRoom();
   }
@@ -138,10 +133,7 @@ export class ComputerPlayer {
   }
 
   private raiseAny(): void {
-    const able = this.side.cards.filter(
-      (card) => (this.side.raisePrice(card) ?? Number.POSITIVE_INFINITY) <= this.side.energy,
-    );
-    const card = pick(able, this.random);
+    const card = pick(this.side.raisable, this.random);
     if (card) this.side.raise(card.bid);
   }
 }

@@ -5,20 +5,24 @@ import { ComputerPlayer } from '../../server/battle/ComputerPlayer';
 import { adventure, type Mode, searched } from '../../server/battle/modes';
 import { Room } from '../../server/battle/Room';
 import { Seat } from '../../server/battle/Seat';
+import type { Side } from '../../server/battle/Side';
 import type { Connection } from '../../server/Connection';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { EventMgr } from '../../src/core/EventMgr';
 import { RoleModel } from '../../src/features/account/role/RoleModel';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { type Message, protoRegister, SC10220 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
+import { PoolType } from '../../src/util/PoolType';
 import { battleClient } from '../../test/fight/openBattle';
 import { random as randomOf } from '../../test/game/random';
 import { ServerClock } from '../../test/game/ServerClock';
 import type { Client } from '../../test/game/startClient';
+import { type Habits, Person } from './Person';
 
 /** One frame stands for so many: the fight hardly differs, and takes a third of the time. */
 const FRAMES = 4;
@@ -39,7 +43,7 @@ export interface Match {
 export interface Fighter {
   readonly deck: readonly { readonly bid: number; readonly evolved: number }[];
   /** Without it he does nothing. */
-  readonly skill?: Skilled;
+  readonly skill?: Skilled | Habits;
 }
 
 export interface Outcome {
@@ -51,7 +55,16 @@ export interface Outcome {
   readonly firstHit: number | undefined;
   /** At the end. */
   readonly lives: readonly number[];
+  /** By side: the longest time without anything to do, in seconds. */
+  readonly waits: readonly number[];
+  /** When the first monster passed a corner of the own path. */
+  readonly corner: number | undefined;
 }
+
+const actorOf = (side: Side, skill: Skilled | Habits) =>
+  'wits' in skill
+    ? new ComputerPlayer(side, skill, Math.random)
+    : new Person(side, skill, Math.random);
 
 function modeOf(battle: Match['battle']): Mode {
   if (typeof battle === 'number') return adventure(battle);
@@ -95,18 +108,35 @@ export class Arena {
       seat,
       this.server.connect({ send: (frame) => this.inbox.push(frame), close() {} }),
     );
-    const neighbour = other?.skill && { player: this.enter(other), skill: other.skill };
-    const { battle } = new Room(mode, [seat], neighbour, () => {});
-    const [side] = battle.sides;
-    const actor = side && own.skill && new ComputerPlayer(side, own.skill, Math.random);
+    const others = other ? [new Seat(this.enter(other), mode)] : [];
+    const { battle } = new Room(mode, [seat, ...others], undefined, () => {});
+    for (const silent of others) {
+      silent.enter();
+      // One client is enough for the fight; nobody takes him for gone.
+      silent.lastBeat = Number.POSITIVE_INFINITY;
+    }
+    const actors = battle.sides.flatMap((side, i) => {
+      const skill = [own, other][i]?.skill;
+      return skill ? actorOf(side, skill) : [];
+    });
+    const waiting = battle.sides.map(() => 0);
+    const waits = battle.sides.map(() => 0);
     let firstHit: number | undefined;
+    let corner: number | undefined;
     const start = this.clock.now();
     while (!battle.isOver) {
       if (this.clock.now() - start > MOST_MS) throw new Error('A battle never ends');
       const { time } = battle;
       this.step();
-      if (battle.time > time && !battle.isOver) actor?.act(battle.time - time);
+      const passed = battle.time - time;
+      // Before they act: who moves at once has had a move, too.
+      for (const [i, side] of battle.sides.entries()) {
+        waiting[i] = side.canMove ? 0 : (waiting[i] ?? 0) + passed;
+        waits[i] = Math.max(waits[i] ?? 0, (waiting[i] ?? 0) / 1000);
+      }
+      if (passed > 0 && !battle.isOver) for (const actor of actors) actor.act(passed);
       firstHit ??= this.hitSide(battle);
+      if (corner === undefined && this.isPastCorner) corner = battle.time / 1000;
     }
     return {
       winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
@@ -114,6 +144,8 @@ export class Arena {
       round: battle.waves.round,
       firstHit,
       lives: battle.sides.map(({ lives }) => lives),
+      waits,
+      corner,
     };
   }
 
@@ -150,6 +182,14 @@ export class Arena {
     // Nobody looks at the result.
     if (!message?.decode(frame) || message instanceof SC10220) return;
     EventMgr.emit(event<[Message]>(protoLib.getRegisterEventName(message.getPid())), message);
+  }
+
+  /** Whether a monster walks beyond the first straight part of the own path. */
+  private get isPastCorner(): boolean {
+    const monsters = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
+    return (monsters ?? []).some(
+      (monster) => monster?.getIsValid() && monster.getMapPathIndex() > 1,
+    );
   }
 
   private hitSide({ sides }: Battle): number | undefined {

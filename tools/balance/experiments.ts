@@ -1,33 +1,44 @@
-import { beginner, type Skilled, strengths } from '../../assets/data/computerPlayers';
+import { beginner, strengths } from '../../assets/data/computerPlayers';
 import { numbersOf, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { adventurePlantLevel } from '../../src/rules/waves';
 import { random as randomOf } from '../../test/game/random';
-import type { Match, Outcome } from './Arena';
+import type { Fighter, Match, Outcome } from './Arena';
 import { someDeck, someQualities } from './decks';
+import {
+  atLeast,
+  atMost,
+  type Finding,
+  type Limit,
+  median,
+  quantile,
+  share,
+  spread,
+  within,
+} from './figures';
 
 type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
 /** Yields lines of the report. */
-type Experiment = (count: number, play: Play) => AsyncGenerator<string>;
+type Experiment = (count: number, play: Play) => AsyncGenerator<Finding>;
 
 const middling = strengths[2];
+/** Merges every pair from so many plants on. */
+const early = { pause: 1200, mergesFrom: 7 };
+const patient = { pause: 1200, mergesFrom: 15 };
 const starters = [1, 2, 3, 4, 5].map((number) => ({ bid: plantId(number), evolved: 0 }));
 
+const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
 const many = <T>(count: number, make: (i: number) => T): T[] =>
   Array.from({ length: count }, (_, i) => make(i));
-const mean = (values: readonly number[]) =>
-  values.reduce((sum, value) => sum + value, 0) / (values.length || 1);
-const percent = (values: readonly boolean[]) => `${Math.round(100 * mean(values.map(Number)))} %`;
-const quantile = (values: readonly number[], share: number) =>
-  Math.round(values.toSorted((a, b) => a - b)[Math.floor(share * (values.length - 1))] ?? 0);
-const spread = (values: readonly number[]) =>
-  `${quantile(values, 0.5)} (${quantile(values, 0.1)} to ${quantile(values, 0.9)})`;
 const secondsOf = (outcomes: readonly Outcome[]) => outcomes.map(({ seconds }) => seconds);
+/** Of a hundred. */
 const wins = (outcomes: readonly Outcome[]) =>
-  percent(outcomes.map(({ winners }) => winners.includes(0)));
+  share(outcomes.map(({ winners }) => winners.includes(0)));
+
+type Player = NonNullable<Fighter['skill']>;
 
 interface Pairing {
   levels: readonly [number, number];
-  skills?: readonly [Skilled | undefined, Skilled];
+  skills?: readonly [Player | undefined, Player];
 }
 
 /** Versus matches between decks of the same qualities. */
@@ -51,34 +62,60 @@ async function* length(count: number, play: Play) {
     const outcomes = await play(duels(count, { levels: [level, level] }));
     const seconds = secondsOf(outcomes);
     const hit = outcomes.filter(({ firstHit }) => firstHit !== undefined);
-    const turned = hit.map(({ firstHit = 0, winners }) => winners.includes(firstHit));
-    const fitting = percent(seconds.map((each) => each >= 180 && each <= 300));
-    yield `equals of level ${level} fight ${spread(seconds)} s, ${fitting} of them 3 to 5 minutes; who loses the first heart wins ${percent(turned)}; own side ${wins(outcomes)}`;
+    const turned = share(hit.map(({ firstHit = 0, winners }) => winners.includes(firstHit)));
+    const fitting = share(seconds.map((each) => each >= 180 && each <= 300));
+    const own = wins(outcomes);
+    yield found(
+      `equals of level ${level} fight ${spread(seconds)} s, ${fitting} % of them 3 to 5 minutes; who loses the first heart wins ${turned} %; own side ${own} %`,
+      atLeast('3 to 5 minutes in %', fitting, 80),
+    );
+  }
+}
+
+/** Whoever merges as soon as he can: does he ever have to watch, and does he lose by it? */
+async function* moves(count: number, play: Play) {
+  for (const level of [1, 6, 12]) {
+    const matches = duels(count, { levels: [level, level], skills: [early, patient] });
+    const outcomes = await play(matches);
+    const waits = outcomes.map(({ waits: [own = 0] }) => own);
+    const won = wins(outcomes);
+    yield found(
+      `who merges early with plants of level ${level} has no possible move for ${spread(waits)} s at most, and beats the patient in ${won} %`,
+      atMost('9 of 10 wait', quantile(waits, 0.9), 5),
+      within('wins in %', won, 40, 60),
+    );
   }
 }
 
 async function* idle(count: number, play: Play) {
   const skills = [undefined, middling] as const;
   const outcomes = await play(duels(count, { levels: [1, 1], skills }));
-  yield `who does nothing wins ${wins(outcomes)}, after ${spread(secondsOf(outcomes))} s`;
+  const won = wins(outcomes);
+  const seconds = secondsOf(outcomes);
+  yield found(
+    `who does nothing wins ${won} %, after ${spread(seconds)} s`,
+    atMost('wins in %', won, 0),
+    within('seconds', median(seconds), 80, 100),
+  );
 }
 
 async function* levels(count: number, play: Play) {
-  for (const pair of [
-    [6, 3],
-    [4, 2],
-    [2, 1],
-    [12, 6],
+  for (const [better, worse, least, most] of [
+    [6, 3, 75, 90],
+    [4, 2, 75, 90],
+    [2, 1, 60, 90],
+    [12, 6, 75, 90],
   ] as const) {
-    yield `${pair.join(' against ')}: ${wins(await play(duels(count, { levels: pair })))}`;
+    const won = wins(await play(duels(count, { levels: [better, worse] })));
+    yield found(`${better} against ${worse}: ${won} %`, within('wins in %', won, least, most));
   }
 }
 
 async function* skills(count: number, play: Play) {
   for (const [i, weaker] of strengths.slice(0, -1).entries()) {
     const better = strengths[i + 1] ?? weaker;
-    const outcomes = await play(duels(count, { levels: [5, 5], skills: [better, weaker] }));
-    yield `player ${i + 2} against ${i + 1}: ${wins(outcomes)}`;
+    const won = wins(await play(duels(count, { levels: [5, 5], skills: [better, weaker] })));
+    yield found(`player ${i + 2} against ${i + 1}: ${won} %`, within('wins in %', won, 60, 90));
   }
 }
 
@@ -95,9 +132,16 @@ async function* choice(count: number, play: Play) {
     }
   }
   for (const quality of [1, 2, 3, 4]) {
-    const rows = numbersOf(quality).map((number) => ({ number, won: results[number] ?? [] }));
-    rows.sort((a, b) => mean(b.won.map(Number)) - mean(a.won.map(Number)));
-    yield `quality ${quality}: ${rows.map(({ number, won }) => `plant ${number} ${percent(won)}`).join(', ')}`;
+    const rows = numbersOf(quality).map((number) => ({
+      number,
+      won: share(results[number] ?? []),
+    }));
+    rows.sort((a, b) => b.won - a.won);
+    const most = (rows[0]?.won ?? 0) / (rows.at(-1)?.won || 1);
+    yield found(
+      `quality ${quality}: ${rows.map(({ number, won }) => `plant ${number} ${won} %`).join(', ')}`,
+      atMost('the first wins times the last', Math.round(100 * most) / 100, 2),
+    );
   }
 }
 
@@ -107,7 +151,11 @@ async function* beginners(count: number, play: Play) {
     { deck: starters, skill: beginner },
   ] as const;
   const outcomes = await play(many(count, (seed) => ({ seed, battle: 'versus', fighters })));
-  yield `a new player wins ${wins(outcomes)} of the first battles, after ${spread(secondsOf(outcomes))} s`;
+  const won = wins(outcomes);
+  yield found(
+    `a new player wins ${won} % of the first battles, after ${spread(secondsOf(outcomes))} s`,
+    atLeast('wins in %', won, 80),
+  );
 }
 
 async function* coop(count: number, play: Play) {
@@ -119,7 +167,13 @@ async function* coop(count: number, play: Play) {
       })),
     );
     const rounds = outcomes.map(({ round }) => round);
-    yield `plants of level ${level} come to round ${spread(rounds)}, in ${spread(secondsOf(outcomes))} s`;
+    const seconds = secondsOf(outcomes);
+    const corners = outcomes.map(({ corner = Number.POSITIVE_INFINITY }) => corner);
+    yield found(
+      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s; a monster passes the corner after ${spread(corners)} s`,
+      within('seconds', median(seconds), 240, 300),
+      atMost('corner after', median(corners), 30),
+    );
   }
 }
 
@@ -133,12 +187,17 @@ async function* adventures(count: number, play: Play) {
     const outcomes = await play(
       matches.map(({ seed, fighters: [own] }) => ({ seed, battle: level, fighters: [own] })),
     );
-    yield `level ${level} with plants of level ${plantLevel}: ${wins(outcomes)} pass, in ${spread(secondsOf(outcomes))} s`;
+    const passed = wins(outcomes);
+    yield found(
+      `level ${level} with plants of level ${plantLevel}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
+      within('pass in %', passed, 30, 95),
+    );
   }
 }
 
 export const experiments: Record<string, Experiment> = {
   length,
+  moves,
   idle,
   levels,
   skills,

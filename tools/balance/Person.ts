@@ -1,0 +1,62 @@
+import type { Side } from '../../server/battle/Side';
+import { pick, type Random } from '../../src/rules/chance';
+
+/** How somebody plays who follows a simple rule. */
+export interface Habits {
+  /** Milliseconds from act to act, on average. */
+  readonly pause: number;
+  /** He merges every pair at once when so many plants stand; else he calls. */
+  readonly mergesFrom: number;
+  /** He stops touching when so many plants stand. */
+  readonly stopsAt?: number;
+}
+
+const FIRST_ACT_MS = 1500;
+
+/** Plays by habit: merges or calls, and buys a card's next level when that is cheaper than a call. */
+export class Person {
+  private wait = FIRST_ACT_MS;
+  private hasStopped = false;
+
+  constructor(
+    private readonly side: Side,
+    private readonly habits: Habits,
+    private readonly random: Random,
+  ) {}
+
+  act(ms: number): void {
+    this.wait -= ms;
+    this.hasStopped ||= this.side.plants.size >= (this.habits.stopsAt ?? Number.POSITIVE_INFINITY);
+    if (this.wait > 0 || this.hasStopped) return;
+    this.wait = this.habits.pause * (0.7 + 0.6 * this.random());
+    this.move();
+  }
+
+  private move(): void {
+    const { side } = this;
+    if (side.plants.size >= this.habits.mergesFrom && this.merge()) return;
+    const [card] = side.raisable.toSorted((a, b) => this.priceOf(a) - this.priceOf(b));
+    const isFull = side.freeCells.length === 0;
+    if (card && (isFull || this.priceOf(card) <= side.callPrice)) side.raise(card.bid);
+    else if (side.canCall) side.call(pick(side.freeCells, this.random) ?? 0);
+  }
+
+  private priceOf(card: Side['cards'][number]): number {
+    return this.side.raisePrice(card) ?? Number.POSITIVE_INFINITY;
+  }
+
+  /** The lowest pair: that costs least. */
+  private merge(): boolean {
+    const plants = [...this.side.plants.values()].sort((a, b) => a.lev - b.lev);
+    for (const dragged of plants) {
+      const target = plants.find(
+        (other) =>
+          other !== dragged && ['merge', 'grow'].includes(this.side.outcomeOf(dragged, other)),
+      );
+      if (!target) continue;
+      this.side.drop(dragged.cell, target.cell);
+      return true;
+    }
+    return false;
+  }
+}

@@ -47,7 +47,7 @@ const possessions = ({ coming, own: { calls, lives, cards, plants } }: Books) =>
 /** Sees to it that the client has the battle as the server has it, whenever a line joins them. */
 class Watch {
   private readonly dispute = new Dispute(patienceWith);
-  /** The books at the beginning of the outage. */
+  /** The books when the server noticed the outage: until then it goes on, and may help with a plant. */
   private before: Books | null = null;
 
   constructor(private readonly game: Game) {}
@@ -62,7 +62,7 @@ class Watch {
       return;
     }
     dispute.forget();
-    this.before ??= real;
+    if (seat.isHere || !this.before) this.before = real;
   }
 
   /** The player stands on his map again. From now on monsters get through, and bosses play tricks. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
 import { gardenOf } from '../../../server/garden';
@@ -134,28 +135,40 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)]).toEqual([2, true]);
 });
 
-test('with fingers: the chest on the fight page leads to the tasks, and plants are chosen for a mission', () => {
+test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
   game.passMilestone();
-  fight(1);
   game.tap('Main/FightTopNode/taskBox');
   game.untilOpen('UITask');
-  const { gold } = game.player.assets;
-  // The one that is done comes first.
-  game.tap('AdventureView/views/daily/TaskItem/takeBtn');
-  game.step(1500);
-  expect(game.player.assets.gold - gold).toBe(40);
-  game.takeGains();
-
   game.tap('AdventureView/panles/explore');
   game.step(300);
   const list = game.find('AdventureView/views/explore/itemScroll');
   const missions = list.children.filter(({ live }) => live);
-  const place = missions[0]?.find('plantP')?.parent?.children.find(({ live }) => live);
-  expect([missions.length, !!place]).toEqual([3, true]);
-  if (place) game.modules.tapNode(place);
+  expect(missions.length).toBe(3);
+  const part = (name: string) => missions[0]?.find(name) as Node;
+  const place = part('plantP').parent?.children.find(({ live }) => live);
+  game.modules.tapNode(place as Node);
   game.untilOpen('UIAdventureSelect');
   game.tap('AdventurePlantView/PlantItem');
   game.step(500);
   expect(game.views()).not.toContain('UIAdventureSelect');
-  expect([...game.modules.AdventureModel.taskList.values()].flat().length).toBe(1);
+
+  const button = () => game.words(part('mainBtn'))[0];
+  const tap = () => {
+    game.modules.tapNode(part('mainBtn'));
+    game.step(1500);
+  };
+  expect(button()).toBe('出发');
+  tap();
+  expect(button()).toBe('探险中');
+  game.pass(4 * HOUR_MS);
+  // Its silence ends the line.
+  game.step(10_000);
+  expect(button()).toBe('领取奖励');
+  const { gold } = game.player.assets;
+  tap();
+  game.takeGains();
+  expect([button(), game.player.assets.gold]).toEqual(['1.5倍奖励', gold + 220]);
+  tap();
+  game.takeGains();
+  expect([button(), game.player.assets.gold]).toEqual(['已领取', gold + 330]);
 });

@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
+import { passedOf } from '../../../server/battle/progress';
+import { type Deed, did } from '../../../server/deeds';
+import { runOf } from '../../../server/features/events/arena';
 import { gardenOf } from '../../../server/garden';
+import type { Player } from '../../../server/Player';
+import { MatchType } from '../../../src/proto/codes';
 import {
   CS10601,
   CS10611,
@@ -23,6 +28,7 @@ import {
 } from '../../../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
 import { Game } from '../../game/Game';
+import { random } from '../../game/random';
 
 const currencies = Object.values(AssetVOCodeType)
   .filter((name) => typeof name === 'string')
@@ -51,16 +57,17 @@ const claims: readonly ((first: number, second: number) => Message)[] = [
   (privilege, lev) => CS16302.of({ privilege, lev }),
 ];
 
+const ownedBy = (player: Player) => ({
+  amounts: currencies.map((name) => [name, player.assets.getSubVal(name)]),
+  plants: structuredClone(gardenOf(player).plants),
+});
+
 test('who has done nothing gets nothing, whatever his client claims', async () => {
   const errors = vi.spyOn(console, 'error');
   const { player, server } = await Game.enter();
   // Everything is open to him.
   gain(player, { score: 10_000 });
-  const owned = () => ({
-    amounts: currencies.map((name) => [name, player.assets.getSubVal(name)]),
-    plants: structuredClone(gardenOf(player).plants),
-  });
-  const before = owned();
+  const before = ownedBy(player);
   expect(before.amounts).toContainEqual(['score', player.assets.score]);
   for (const claim of claims) {
     for (const first of numbers) {
@@ -68,7 +75,38 @@ test('who has done nothing gets nothing, whatever his client claims', async () =
         if (player.connection) server.handle(player.connection, claim(first, second));
       }
     }
-    expect([claim(1, 1).getPid(), owned()]).toEqual([claim(1, 1).getPid(), before]);
+    expect([claim(1, 1).getPid(), ownedBy(player)]).toEqual([claim(1, 1).getPid(), before]);
   }
+  expect(errors).not.toHaveBeenCalled();
+});
+
+test('who has earned something gets it once, in whatever order and however often his client claims it', async () => {
+  const errors = vi.spyOn(console, 'error');
+  const { player, server } = await Game.enter();
+  gain(player, { score: 2000, arena_tickets: 1 });
+  const ask = (message: Message) => {
+    if (player.connection) server.handle(player.connection, message);
+  };
+  ask(CS12204.of({ id: 3, option: 1 }));
+  const run = runOf(player);
+  while (!run.isReady) ask(CS12202.of({ bid: run.offers[0] ?? 0 }));
+  Object.assign(run, { wins: 2, losses: 1 });
+  passedOf(player).set(MatchType.BATTLE_TYPE_ADVENTURE, 4);
+  for (let fights = 0; fights < 8; fights++) {
+    did(player, {
+      ...{ kind: 'battle', type: MatchType.BATTLE_TYPE_AGAINST, won: true },
+      ...{ rounds: 5, bosses: 0, score: 0, others: [] },
+    } as Deed);
+  }
+  const draw = random(1);
+  const any = <T>(list: readonly T[]) => list[Math.floor(draw() * list.length)] as T;
+  const storm = () => {
+    for (let asked = 0; asked < 3000; asked++) ask(any(claims)(any(numbers), any(numbers)));
+    return ownedBy(player);
+  };
+  const before = ownedBy(player);
+  const after = storm();
+  expect(after).not.toEqual(before);
+  expect(storm()).toEqual(after);
   expect(errors).not.toHaveBeenCalled();
 });

@@ -1,6 +1,6 @@
 import type { Data, DataFiles } from '../../src/dataEnum/tables';
 import { CHUNK_HEIGHT, grounds, PER_CHUNK, stonesFrom, stopAt } from './adventureWay';
-import { battlefields } from './battlefields';
+import { battlefields, type Point } from './battlefields';
 import { numbered, round, series } from './curve';
 
 const LEVELS = 40;
@@ -34,12 +34,24 @@ const CHUNKS_PER_GROUND = PER_GROUND / PER_CHUNK;
 const groundOf = (chunk: number) =>
   `ui/images/risk/${grounds[Math.floor(chunk / CHUNKS_PER_GROUND)]}${1 + (chunk % CHUNKS_PER_GROUND)}`;
 
-/** A boss's chest stands beside him, where the screen has room for it. */
 const CHEST = 170;
+const HIGHER = 48;
+
+/**
+ * A boss's chest stands beside him, where the screen has room for it. If the level before lies below it,
+ * the button into that one needs the space: the chest then stands higher.
+ */
+function chestAt(place: number): Point {
+  const { x, y } = stopAt(place);
+  const chest = x > 100 ? x - CHEST : x + CHEST;
+  const isAbove = Math.abs(chest - stopAt(place - 1).x) < CHEST;
+  return { x: chest, y: isAbove ? y + HIGHER : y };
+}
 
 function chunk(index: number): DataFiles['RiskMainEData']['info'][number] {
   const levels = series(0, PER_CHUNK - 1, (place) => ({
     level: index * PER_CHUNK + place + 1,
+    place,
     ...stopAt(place),
   }));
   return {
@@ -55,7 +67,7 @@ function chunk(index: number): DataFiles['RiskMainEData']['info'][number] {
       .map((stone) => ({ ...stone, width: 16, height: 16, angle: 0 })),
     rewards: levels
       .filter(({ level }) => level % STAGE === 0)
-      .map(({ level, x, y }) => ({ name: String(level), x: x > 100 ? x - CHEST : x + CHEST, y })),
+      .map(({ level, place }) => ({ name: String(level), ...chestAt(place) })),
   };
 }
 

@@ -103,7 +103,7 @@ function floor(look: Look): string {
 
 /** Beside the way; big things stand at the sides, where every screen has room for half of them. */
 function growth({ things, small }: Look, isLast: boolean): Layer[] {
-  const top = isLast ? 150 : 20;
+  const top = isLast ? 160 : 20;
   const stands = things.flatMap((names, side) =>
     names.slice(isLast ? 1 : 0).flatMap((icon, i): Layer[] => {
       const size = 118 - 22 * (i % 2);
@@ -116,10 +116,11 @@ function growth({ things, small }: Look, isLast: boolean): Layer[] {
       ];
     }),
   );
+  // Where the second one lies, the last part has its stream.
   const scattered = small.map(
     (icon, i): Layer => ({
       icon,
-      x: [300, 604, 640, 276][i] ?? 0,
+      x: [300, isLast ? WIDTH : 642, 640, 276][i] ?? 0,
       y: [250, 130, 470, 560][i] ?? 0,
       size: 38,
       turn: 12 * i - 18,
@@ -136,11 +137,12 @@ function growth({ things, small }: Look, isLast: boolean): Layer[] {
   return [...beyond, ...scattered, ...stands];
 }
 
-const stream = 'M-30 96C150 66 300 150 480 118S800 60 990 104';
+/** It crosses the way between the last two stops. */
+const stream = 'M-30 144C150 114 300 198 480 166S800 108 990 152';
+const beyond = `${stream}V-20H-30z`;
 
 /** A stream, and behind it the next ground. */
 function river(next: Look): string {
-  const beyond = `${stream}V-20H-30z`;
   const band = (width: number, colour: string) => stroke(stream, colour, width);
   const waves = (dash: string, y: number, width: number) =>
     `<path d="${stream}" transform="translate(0 ${y})" fill="none" stroke="#ffffff" stroke-width="${width}" stroke-linecap="round" stroke-dasharray="${dash}" opacity="0.7"/>`;
@@ -156,7 +158,7 @@ function river(next: Look): string {
 
 /** Planks across the way, where it crosses the stream. */
 function bridge(): string {
-  const [from, , , to] = curveFrom(PER_CHUNK - 1);
+  const [from, , , to] = curveFrom(PER_CHUNK - 2);
   const turn = (Math.atan2(from.y - to.y, to.x - from.x) * 180) / Math.PI;
   const planks = Array.from({ length: 8 }, (_, i) =>
     box(i * 18 - 72, -44, 17, 88, 5, {
@@ -167,15 +169,17 @@ function bridge(): string {
   );
   const rail = (y: number) =>
     box(-80, y, 164, 15, 7, { fill: '#b8702f', stroke: theme.outline, line: 4 });
-  const x = MIDDLE + (from.x + to.x) / 2 + 22;
-  return `<g transform="translate(${x} 112) rotate(${turn})">${planks.join('')}${rail(-54)}${rail(39)}</g>`;
+  const x = MIDDLE + (from.x + to.x) / 2 - 6;
+  return `<g transform="translate(${x} 153) rotate(${turn})">${planks.join('')}${rail(-54)}${rail(39)}</g>`;
 }
+
+const road = ({ way: path, edge }: Look) =>
+  stroke(way, edge, 78) + stroke(way, path, 64) + stroke(way, mix(path, '#ffffff', 0.25), 36);
 
 function chunk(ground: Ground, part: 1 | 2): Picture {
   const look = looks[ground];
   const next = looks[grounds[grounds.indexOf(ground) + 1] ?? ground];
   const isLast = part === 2 && next !== look;
-  const { way: path, edge } = look;
   return {
     width: WIDTH,
     height: CHUNK_HEIGHT,
@@ -183,10 +187,8 @@ function chunk(ground: Ground, part: 1 | 2): Picture {
       floor(look),
       ...(isLast ? [river(next)] : []),
       `<g transform="translate(0 9)" opacity="0.2">${stroke(way, '#1f3d16', 78)}</g>`,
-      stroke(way, edge, 78),
-      stroke(way, path, 64),
-      stroke(way, mix(path, '#ffffff', 0.25), 36),
-      ...(isLast ? [bridge()] : []),
+      road(look),
+      ...(isLast ? [{ group: [road(next)], clip: shape(beyond, '#ffffff') }, bridge()] : []),
       ...growth(look, isLast),
     ],
     alone: 1,

@@ -2,12 +2,14 @@ import { below, InputBlocker, Label, type NodeSpec, Prefab, use } from '../../..
 import { AssetCounter } from '../../../../src/features/common/components/AssetCounter';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { ChestAhead } from '../../../../src/features/events/risk/ChestAhead';
+import { NextStop } from '../../../../src/features/events/risk/NextStop';
 import { RiskItem } from '../../../../src/features/events/risk/RiskItem';
 import { RiskMap } from '../../../../src/features/events/risk/RiskMap';
 import { RiskRankItem } from '../../../../src/features/events/risk/RiskRankItem';
 import { RiskView } from '../../../../src/features/events/risk/RiskView';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
+import { Sparks } from '../../../../src/ui/components/Sparks';
 import {
   badge,
   button,
@@ -89,9 +91,13 @@ const cells = {
 /** What lies over the levels. */
 const above: Record<string, NodeSpec> = {
   here: node({ z: 1, active: false }, { light: sprite(`${atlas}light`, { size: [400, 400] }) }),
+  sparks: node(
+    { z: 3, with: Sparks },
+    { spark: sprite('ui/icons/item/28', { size: [44, 44], active: false }) },
+  ),
   clouds: sprite(
     'ui/images/risk/clouds',
-    { size: [960, 200], z: 4, active: false },
+    { size: [960, 200], z: 4 },
     {
       sky: plate('plain', { size: [960, 10], anchor: [0.5, 0], at: [0, 98], color: '#bfe8fc' }),
       left: sprite('ui/images/cloud', { at: [-190, 190], opacity: 190 }),
@@ -181,7 +187,7 @@ export default screen(
         edges: { left: 0, right: 0, top: 0, bottom: BAR - 8 },
         with: use(RiskMap, cells),
       },
-      { content: node({ size: [720, 1280], anchor: [0.5, 0] }, above) },
+      { content: node({ size: [720, 1280], anchor: [0.5, 0], with: NextStop }, above) },
     ),
     trophies: counter(4, { left: 16, top: 22 }),
     gold: counter(2, { right: 178, top: 22 }),

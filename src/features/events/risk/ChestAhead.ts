@@ -1,4 +1,4 @@
-import { Component, Label, register } from '../../../../engine';
+import { Component, Label, register, tween } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { gameUtil } from '../../../util/gameUtil';
 import { RiskModel } from './RiskModel';
@@ -9,7 +9,8 @@ export class ChestAhead extends Component {
   private readonly words = this.bind('words', Label);
   private readonly pips = this.bind('pips').children;
 
-  show(): void {
+  /** After a win, the pip for it pops up. */
+  show(hasWon = false): void {
     const wins = winsToChest();
     const waits = RiskModel.getLastRewardIndex() > 0;
     this.node.active = waits || wins > 0;
@@ -21,6 +22,10 @@ export class ChestAhead extends Component {
       const lit = pip.child('lit');
       if (lit) lit.active = waits || i < this.pips.length - wins;
     }
+    const won = this.pips.findLast((pip) => pip.child('lit')?.active)?.child('lit');
+    if (!hasWon || !won) return;
+    won.scale = 0;
+    tween(won).wait(0.3).to(0.2, { scale: 1.3 }, 'sineOut').to(0.1, { scale: 1 }).start();
   }
 }
 

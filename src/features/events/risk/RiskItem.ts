@@ -2,7 +2,7 @@ import { Component, Label, type Node, register, Sprite } from '../../../../engin
 import type { DataFiles } from '../../../dataEnum/tables';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { UIUtil } from '../../../util/UIUtil';
+import { lockOf } from './lockOf';
 import { type MapSprites, RiskItemType } from './MapSprites';
 import { RiskModel, RiskStatus } from './RiskModel';
 
@@ -16,6 +16,14 @@ export interface MapTaps {
 }
 
 const { ICON_NORMAL, ICON_BOSS, PATH, REWARD } = RiskItemType;
+type State = 'done' | 'now' | 'ahead';
+
+function stateOf(level: number): State {
+  const next = RiskModel.getLastIndex();
+  if (level < next) return 'done';
+  return level === next && !lockOf(level) ? 'now' : 'ahead';
+}
+
 const BELOW = -1;
 const ABOVE = 2;
 
@@ -47,6 +55,27 @@ export class RiskItem extends Component {
   find(kind: 'icon' | 'reward', level: number): Node | undefined {
     const name = kind === 'icon' ? String(level) : `reward_${level}`;
     return this.taken.find(([, node]) => node.name === name)?.[1];
+  }
+
+  /** The stones that lead on from a level, as far as they lie here. */
+  stonesFrom(level: number): Node[] {
+    return this.taken.flatMap(([, node]) => (node.name === `stone_${level}` ? node : []));
+  }
+
+  /** Shows a level as it is now, or as it was. */
+  dressLevel(icon: Node, level: number, state = stateOf(level)): void {
+    for (const name of ['done', 'now', 'ahead']) {
+      const face = icon.child(name);
+      if (face) face.active = name === state;
+    }
+    const tick = icon.child('tick');
+    if (tick) {
+      tick.active = state === 'done';
+      tick.scale = 1;
+    }
+    const number = icon.child('number');
+    if (number) number.scale = state === 'now' ? 1.45 : 1;
+    if (icon.child('boss')) icon.opacity = state === 'ahead' ? 205 : 255;
   }
 
   /** Shows a chest as it is now. */
@@ -81,6 +110,7 @@ export class RiskItem extends Component {
     const before = this._config?.icons.findLast(({ y }) => y <= spot.y);
     const first = Number(this._config?.icons[0]?.name ?? 0);
     const level = before ? Number(before.name) : first - 1;
+    stone.name = `stone_${level}`;
     const lit = stone.child('lit');
     if (lit) lit.active = level < RiskModel.getLastIndex();
   }
@@ -90,27 +120,13 @@ export class RiskItem extends Component {
     const isBoss = !!EDataUtil.getRiskData(level)?.is_boss;
     const icon = this.take(isBoss ? ICON_BOSS : ICON_NORMAL, spot, ABOVE);
     icon.name = spot.name;
-    const current = RiskModel.getLastIndex();
-    const state = level < current ? 'done' : level === current ? 'now' : 'ahead';
-    for (const name of ['done', 'now', 'ahead']) {
-      const face = icon.child(name);
-      if (face) face.active = name === state;
-    }
-    const tick = icon.child('tick');
-    if (tick) tick.active = state === 'done';
+    this.dressLevel(icon, level);
     const number = icon.child('number')?.getComponent(Label);
-    if (number) {
-      number.text = spot.name;
-      number.node.scale = state === 'now' ? 1.45 : 1;
-    }
+    if (number) number.text = spot.name;
     const boss = icon.child('boss')?.getComponent(Sprite);
-    if (boss) {
-      EDataUtil.setSpriteFrame(boss, `ui/atlas/risk/boss${level}`);
-      UIUtil.setGreys(icon, false);
-      icon.opacity = state === 'ahead' ? 205 : 255;
-    }
+    if (boss) EDataUtil.setSpriteFrame(boss, `ui/atlas/risk/boss${level}`);
     const touch = UITouchListener.get(icon);
-    touch.enableScale = touch.enabled = state !== 'ahead';
+    touch.enableScale = touch.enabled = RiskModel.canChallenge(level);
     touch.on('end', () => onLevel(level));
   }
 

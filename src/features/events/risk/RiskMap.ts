@@ -1,7 +1,6 @@
 import {
   Component,
   instantiate,
-  type Node,
   NodeEvent,
   type Prefab,
   register,
@@ -12,7 +11,9 @@ import {
 } from '../../../../engine';
 import { reader } from '../../../util/data/reader';
 import { chunksBetween } from './chunksBetween';
+import { lockOf } from './lockOf';
 import { MapSprites } from './MapSprites';
+import { NextStop, type Stop } from './NextStop';
 import { type Chunk, type MapTaps, RiskItem } from './RiskItem';
 import { RiskModel } from './RiskModel';
 
@@ -22,14 +23,13 @@ const SIGHT = 3;
 const CLOUDS = 330;
 /** They begin below the first level that they hide. */
 const EDGE = 70;
-/** So high above the next level is the way into it. */
-const PLAY = 116;
-/** And so far below it what is advised. */
-const HINT = 84;
-const DROP = 60;
-/** Seconds for a turn of the light. */
-const LIGHT_TURN = 12;
-
+/** Behind the last level, which stands before them. */
+const END = 20;
+const [BEHIND, BEFORE] = [0, 4];
+/** At the beginning more levels than these can be seen: up to this share of the window. */
+const MOST_SKY = 0.72;
+/** The way goes on first. */
+const PART_DELAY = 1;
 /** The map of the adventure: only the chunks in view exist. */
 export class RiskMap extends Component {
   static override readonly stored: readonly string[] = [
@@ -46,11 +46,7 @@ export class RiskMap extends Component {
   private readonly content = this.bind('content');
   private readonly clouds = this.bind('clouds');
   private readonly sky = this.bind('clouds/sky');
-  private readonly here = this.bind('here');
-  private readonly light = this.bind('here/light');
-  private readonly play = this.bind('play');
-  private readonly bob = this.bind('play/bob');
-  private readonly suggest = this.bind('suggest');
+  private readonly next = this.bind('content', NextStop);
   private readonly _renderItems = new Map<number, RiskItem>();
   private readonly _poolItems: RiskItem[] = [];
   private sprites: MapSprites | null = null;
@@ -69,13 +65,6 @@ export class RiskMap extends Component {
     ]);
     this.node.on(ScrollEvent.SCROLLING, this.scrollHandler, this);
     this.node.on(NodeEvent.SIZE_CHANGED, this.resize, this);
-    const { light, bob } = this;
-    tween(light)
-      .repeat(tween(light).by(LIGHT_TURN, { angle: -360 }))
-      .start();
-    tween(bob)
-      .repeat(tween(bob).by(0.5, { y: 10 }, 'sineOut').by(0.5, { y: -10 }, 'sineIn'))
-      .start();
   }
 
   override onDestroy(): void {
@@ -104,11 +93,12 @@ export class RiskMap extends Component {
   private resize(): void {
     if (!this.taps || this._renderItems.size === 0) return;
     this.cover();
-    this.showCurrent();
+    this.scrollToNext();
   }
 
   /** Gives all that stands on the map back. */
   clear(): void {
+    this.next.hurry();
     for (const number of [...this._renderItems.keys()]) this.putItem(number);
   }
 
@@ -137,56 +127,71 @@ export class RiskMap extends Component {
     return (this.offsetY[number] ?? 0) - (this.chunks[number]?.height ?? 0) / 2;
   }
 
+  /** Where the clouds begin that hide what is far ahead; behind the last level there is only sky. */
+  private skyAbove(next: number): number {
+    const view = this.scrollView?.view?.height ?? 0;
+    for (let level = next + SIGHT + 1; ; level++) {
+      const height = this.heightOf(level);
+      if (height === undefined) return (this.offsetY.at(-1) ?? 0) + END;
+      // The first levels lie low: nobody shall see more sky than way.
+      if (height > MOST_SKY * view) return height - EDGE;
+    }
+  }
+
   /** The map ends in clouds, which open as the player gets on. */
   private cover(): void {
-    const { clouds, content, offsetY, scrollView, sky } = this;
-    const view = scrollView?.view?.height ?? 0;
-    const hidden = this.heightOf(RiskModel.getLastIndex() + SIGHT + 1);
-    clouds.active = hidden !== undefined;
-    content.height = Math.max(view, hidden === undefined ? (offsetY.at(-1) ?? 0) : hidden + CLOUDS);
-    if (hidden === undefined) return;
-    clouds.y = hidden - EDGE;
-    sky.height = content.height - clouds.y;
+    const { clouds, content, scrollView, sky } = this;
+    stopTweens(clouds);
+    clouds.y = this.skyAbove(RiskModel.getLastIndex());
+    clouds.z = clouds.y > (this.offsetY.at(-1) ?? 0) ? BEHIND : BEFORE;
+    content.height = Math.max(scrollView?.view?.height ?? 0, clouds.y + EDGE + CLOUDS);
+    // They may come from further below.
+    sky.height = content.height;
   }
 
-  /** The next level is in the middle, with its light and the way in. After the last win there is none. */
+  /** The next level is in the middle, with its light and the way in. */
   private showCurrent(): void {
-    const { content, here, play, scrollView } = this;
+    const { next } = this;
     const level = RiskModel.getLastIndex();
-    const height = this.heightOf(level);
-    here.active = play.active = height !== undefined;
+    const { hasWon, seenIndex: seen } = RiskModel;
+    RiskModel.seenIndex = level;
+    this.scrollToNext();
+    const to = this.stopOf(level);
+    next.show(to, lockOf(level) > 0);
+    if (!hasWon) return;
+    const won = level - 1;
+    const items = this.items();
+    const stones = items.flatMap((item) => item.stonesFrom(won)).sort((a, b) => a.y - b.y);
+    const chest = items.map((item) => item.find('reward', won)).find((box) => box);
+    next.arrive({ from: this.stopOf(won), to, stones, chest });
+    this.part(this.skyAbove(seen));
+  }
+
+  private scrollToNext(): void {
+    const { content, scrollView } = this;
     const view = scrollView?.view?.height ?? 0;
-    const middle = height ?? content.height;
+    const middle = this.heightOf(RiskModel.getLastIndex()) ?? content.height;
     scrollView?.scrollTo({ y: content.height - middle - view / 2 });
     this.fill();
-    const icon = this.iconOf(level);
-    if (!icon) return;
-    here.setPosition(icon.x, icon.y);
-    play.setPosition(icon.x, icon.y + PLAY);
-    this.suggest.setPosition(icon.x, icon.y - HINT);
-    if (RiskModel.seenIndex > 0 && level > RiskModel.seenIndex) this.celebrate(icon);
-    RiskModel.seenIndex = level;
   }
 
-  /** The way goes on: the next stop pops up, then the way in drops onto it. */
-  private celebrate(icon: Node): void {
-    const { here, play } = this;
-    const { y } = play;
-    for (const node of [icon, here]) {
-      stopTweens(node);
-      node.scale = 0.7;
-      tween(node).wait(0.4).to(0.14, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
-    }
-    stopTweens(play);
-    play.opacity = 0;
-    play.y = y + DROP;
-    tween(play).wait(0.65).to(0.18, { y, opacity: 255 }, 'sineIn').start();
+  /** The clouds give the way free, from where they were. */
+  private part(from: number): void {
+    const { clouds } = this;
+    const { y } = clouds;
+    clouds.y = from;
+    tween(clouds).wait(PART_DELAY).to(0.7, { y }, 'cubicOut').start();
   }
 
-  private iconOf(level: number): Node | undefined {
+  /** From the lowest one up. */
+  private items(): RiskItem[] {
+    return [...this._renderItems].sort(([a], [b]) => a - b).map(([, item]) => item);
+  }
+
+  private stopOf(level: number): Stop | undefined {
     for (const item of this._renderItems.values()) {
       const icon = item.find('icon', level);
-      if (icon) return icon;
+      if (icon) return { level, icon, item };
     }
     return undefined;
   }

@@ -52,6 +52,11 @@ class Model extends BaseModel {
     return Math.max(0, ...this.levels) + 1;
   }
 
+  /** A level that the map hasn't shown as won yet. */
+  get hasWon(): boolean {
+    return this.seenIndex > 0 && this.getLastIndex() > this.seenIndex;
+  }
+
   canChallenge(level: number): boolean {
     return level <= this.getLastIndex();
   }

@@ -15,6 +15,7 @@ import { RankController } from '../../people/rank/RankController';
 import { RankEvent } from '../../people/rank/RankEvent';
 import { RankModel } from '../../people/rank/RankModel';
 import { ChestAhead } from './ChestAhead';
+import { lockOf } from './lockOf';
 import { RiskController } from './RiskController';
 import { RiskEvent } from './RiskEvent';
 import type { MapTaps } from './RiskItem';
@@ -105,8 +106,9 @@ export class RiskView extends BaseView implements MapTaps {
   }
 
   private showAll(): void {
+    const { hasWon } = RiskModel;
     this.map.showAll(this);
-    this.chest.show();
+    this.chest.show(hasWon);
     this.shoSuggestTip();
   }
 
@@ -117,24 +119,23 @@ export class RiskView extends BaseView implements MapTaps {
 
   /** Trophies open some levels. */
   private challenge(level: number): void {
-    const { score_lock = 0 } = EDataUtil.getRiskData(level) ?? {};
-    if (RoleModel.asset.max_score >= score_lock) RiskController.chanlenge(level);
+    const lock = lockOf(level);
+    if (!lock) RiskController.chanlenge(level);
     else {
       const words = gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS);
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${score_lock}`);
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${lock}`);
     }
   }
 
   /** With fewer trophies than these the next level is hard. */
   private shoSuggestTip(): void {
-    const { score_lock = 0, score_show = 0 } =
-      EDataUtil.getRiskData(RiskModel.getLastIndex()) ?? {};
-    const { max_score, score } = RoleModel.asset;
-    const isLocked = max_score < score_lock;
-    this.suggest.active = isLocked || score < score_show;
+    const level = RiskModel.getLastIndex();
+    const { score_show = 0 } = EDataUtil.getRiskData(level) ?? {};
+    const lock = lockOf(level);
+    this.suggest.active = lock > 0 || RoleModel.asset.score < score_show;
     const words = gameUtil.getI18nString(langEnum.UI_RISK_SUGGEST);
-    this.suggestLabel.text = isLocked
-      ? `${gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS)} ${score_lock}`
+    this.suggestLabel.text = lock
+      ? `${gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS)} ${lock}`
       : `${score_show} (${words})`;
   }
 

@@ -1,0 +1,139 @@
+import { Component, type Node, register, stopTweens, tween } from '../../../../engine';
+import { Moments } from '../../../ui/components/Moments';
+import { Sparks } from '../../../ui/components/Sparks';
+import { UIUtil } from '../../../util/UIUtil';
+import type { RiskItem } from './RiskItem';
+
+/** So high above its level is the way into it. */
+const PLAY = 116;
+/** And so far below it what is advised. */
+const HINT = 84;
+const DROP = 60;
+const HOP = 40;
+/** Seconds for a turn of the light. */
+const LIGHT_TURN = 12;
+/** From stone to stone. */
+const STONE_SECONDS = 0.09;
+
+/** A level's icon, with the piece of the map that it stands on. */
+export interface Stop {
+  readonly level: number;
+  readonly icon: Node;
+  readonly item: RiskItem;
+}
+
+/** What the player has just won, and what that has changed. */
+export interface Win {
+  readonly from: Stop | undefined;
+  readonly to: Stop | undefined;
+  /** Between the two, from the lowest one up. */
+  readonly stones: readonly Node[];
+  readonly chest: Node | undefined;
+}
+
+/** Marks the level that comes next: its light, the way in, and how the player gets there. */
+export class NextStop extends Component {
+  private readonly here = this.bind('here');
+  private readonly light = this.bind('here/light');
+  private readonly play = this.bind('play');
+  private readonly bob = this.bind('play/bob');
+  private readonly suggest = this.bind('suggest');
+  private readonly sparks = this.bind('sparks', Sparks);
+  private readonly moments = this.addComponent(Moments);
+
+  override onLoad(): void {
+    const { light, bob } = this;
+    tween(light)
+      .repeat(tween(light).by(LIGHT_TURN, { angle: -360 }))
+      .start();
+    tween(bob)
+      .repeat(tween(bob).by(0.5, { y: 10 }, 'sineOut').by(0.5, { y: -10 }, 'sineIn'))
+      .start();
+  }
+
+  /** After the last win there is none. */
+  show(stop: Stop | undefined, isLocked: boolean): void {
+    const { here, play, suggest } = this;
+    this.hurry();
+    here.active = !!stop && !isLocked;
+    play.active = !!stop;
+    if (!stop) return;
+    const { x, y } = stop.icon;
+    UIUtil.setGreys(play, isLocked);
+    here.setPosition(x, y);
+    play.setPosition(x, y + PLAY);
+    suggest.setPosition(x, y - HINT);
+  }
+
+  /** The map is as it was before the win; then the way goes on, stone by stone. */
+  arrive({ from, to, stones, chest }: Win): void {
+    const { here, moments, play } = this;
+    const { active } = here;
+    here.active = false;
+    play.opacity = 0;
+    from?.item.dressLevel(from.icon, from.level, 'now');
+    to?.item.dressLevel(to.icon, to.level, 'ahead');
+    for (const stone of stones) stone.scale = 0;
+    const goOn = () => {
+      for (const [i, stone] of stones.entries()) {
+        tween(stone)
+          .wait(STONE_SECONDS * i)
+          .to(STONE_SECONDS, { scale: 1 }, 'sineOut')
+          .start();
+      }
+      if (chest) hop(chest);
+    };
+    moments.play(
+      [0.3, () => from && this.tick(from)],
+      [0.3, goOn],
+      [
+        0.5,
+        () => {
+          here.active = active;
+          if (!to) return;
+          to.item.dressLevel(to.icon, to.level);
+          for (const node of [to.icon, here]) pop(node);
+        },
+      ],
+      [0.25, () => this.drop()],
+    );
+  }
+
+  /** Nothing is still to come. */
+  hurry(): void {
+    this.moments.hurry();
+    stopTweens(this.play);
+    this.play.opacity = 255;
+  }
+
+  private tick({ icon, item, level }: Stop): void {
+    item.dressLevel(icon, level);
+    const tick = icon.child('tick');
+    if (tick) {
+      tick.scale = 1.8;
+      tween(tick).to(0.14, { scale: 1 }, 'sineIn').start();
+    }
+    this.sparks.node.setPosition(icon.x, icon.y);
+    this.sparks.play();
+  }
+
+  private drop(): void {
+    const { play } = this;
+    const { y } = play;
+    play.y = y + DROP;
+    tween(play).to(0.18, { y, opacity: 255 }, 'sineIn').start();
+  }
+}
+
+function pop(node: Node): void {
+  node.scale = 0.7;
+  tween(node).to(0.14, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
+}
+
+/** The chest of a beaten boss wants to be opened. */
+function hop(chest: Node): void {
+  const jump = tween(chest).by(0.13, { y: HOP }, 'sineOut').by(0.12, { y: -HOP }, 'sineIn');
+  tween(chest).repeat(jump, 2).start();
+}
+
+register({ NextStop });

@@ -17,6 +17,7 @@ import { results } from './results';
 import { scenery } from './scenery';
 import { seasons } from './seasons';
 import { shop } from './shop';
+import { stages } from './stages';
 import { tasks } from './tasks';
 import { ui } from './ui';
 import { union } from './union';
@@ -33,7 +34,7 @@ export const pictureSets: Pictures[][] = [
   [items, main, fightPage, views, people, skinIcons, guide],
   [shop, packs],
   [tasks, seasons, arena],
-  [chat, friends, union, xyx],
+  [chat, friends, stages, union, xyx],
   [plants],
   [monsters, battle, pots, battlefields, results],
 ];

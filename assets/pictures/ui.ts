@@ -88,7 +88,7 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/box               [29, 29, 29, 37]   lowest 8 units are shadow
  *   ui/frame/cell              [21, 21, 21, 26]   lowest 5 units are shadow
  *   ui/frame/ring              [22, 22, 22, 22]   around a cell; nothing inside
- *   ui/frame/button/<colour>   [29, 29, 29, 36]   green gold blue red grey violet, lowest 7 are the under-edge
+ *   ui/frame/button/<colour>   [29, 29, 29, 36]   green gold blue red grey violet pink, lowest 7 are the under-edge
  *   ui/frame/button/<colour>Down                  the same while pressed
  *   ui/frame/title             [31, 31, 31, 38]   a window's title bar
  *   ui/frame/card<1 to 4>      [22, 22, 22, 28]   lowest 6 units are the under-edge

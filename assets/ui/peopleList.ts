@@ -1,6 +1,6 @@
 import { asset, call, type NodeSpec, ref, ScrollView, use } from '../../engine';
 import { ListView2 } from '../../src/ui/ListView2';
-import { i18n, label, node, scroll, sprite } from './kit';
+import { i18n, label, node, type Props, scroll, sprite } from './kit';
 import { theme } from './theme';
 
 type Name = Parameters<typeof i18n>[0];
@@ -11,6 +11,7 @@ export function peopleList(
   [width, height]: readonly [number, number],
   y: number,
   name = 'listView',
+  edges?: Props['edges'],
 ): NodeSpec {
   const rows = use(ListView2, {
     scrollView: ref(name, ScrollView),
@@ -20,7 +21,10 @@ export function peopleList(
     spacingY: 14,
     margin: { x: 4, y: 4, z: 4, w: 4 },
   });
-  return scroll({ size: [width, height], at: [0, y], with: rows }, { content: {} });
+  return scroll(
+    { size: [width, height], at: [0, y], with: rows, ...(edges && { edges }) },
+    { content: {} },
+  );
 }
 
 /** Where a list has nothing to show. */

@@ -11,7 +11,7 @@ export interface QualityColours {
   outline: string;
 }
 
-export type ButtonColour = 'green' | 'gold' | 'blue' | 'red' | 'grey' | 'violet';
+export type ButtonColour = 'green' | 'gold' | 'blue' | 'red' | 'grey' | 'violet' | 'pink';
 export type Quality = 1 | 2 | 3 | 4;
 
 const buttons: Record<ButtonColour, ButtonColours> = {
@@ -22,6 +22,8 @@ const buttons: Record<ButtonColour, ButtonColours> = {
   grey: { upper: '#d9d3c7', lower: '#bdb5a6', outline: '#7a7060' },
   /** For real money, and nothing else. */
   violet: { upper: '#d3a4ff', lower: '#a768ec', outline: '#5d2c9a' },
+  /** For hearts. */
+  pink: { upper: '#ff9ec4', lower: '#f2659c', outline: '#9c2a5e' },
 };
 
 const qualities: Record<Quality, QualityColours> = {

@@ -269,6 +269,7 @@ export const extraKeys = [
 
   // Friends, profiles and ranks
   'ui_friend_apply_sent',
+  'ui_friend_asks',
 
   // Unions
   'ui_union_asked',

@@ -48,6 +48,7 @@ const under = {
   'button/red': 7,
   'button/grey': 7,
   'button/violet': 7,
+  'button/pink': 7,
   'price/green': 7,
   'price/gold': 7,
   'price/blue': 7,

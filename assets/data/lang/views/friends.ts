@@ -43,7 +43,7 @@ export const friends = {
   ui_get_all_btn: ['一键领取', 'Claim all'],
   ui_invite_friend: ['邀请好友', 'Invite'],
   ui_invite_friend_fmt: ['成功邀请%s名好友进入游戏', 'Friends to invite: %s'],
-  ui_love_leave_desc: ['剩余%s次', '%s left'],
+  ui_love_leave_desc: ['剩余%s次', 'Hearts to give: %s'],
   ui_no_friend: ['暂无好友', 'No friends yet'],
   ui_no_has_friend: ['对方不是你的好友', "This player isn't your friend"],
   ui_now_no_friend: ['暂无好友，去寻找伙伴吧', 'No friends yet. Go and find some!'],
@@ -66,5 +66,6 @@ export const friends = {
   ui_send_apply_over: ['申请已发送', 'Request sent'],
   ui_send_success: ['赠送成功', 'Sent'],
   ui_send_success_num: ['成功赠送%s位好友', 'Gifts sent: %s'],
+  ui_friend_asks: ['想和你做朋友', 'wants to be friends'],
   ui_friend_apply_sent: ['好友申请已发送', 'Request sent'],
 } satisfies ViewTexts;

@@ -1,21 +1,26 @@
 import { FriendApply } from '../../../../src/features/people/friend/FriendApply';
-import { button, i18n, node } from '../../kit';
+import { button, fill, i18n, node } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 
 export default node(
-  { size: [648, 890], with: FriendApply },
+  { size: [648, 890], edges: fill, with: FriendApply },
   {
-    listView: peopleList('friend/FriendApplyItem', [648, 770], 54),
+    listView: peopleList('friend/FriendApplyItem', [648, 770], 54, 'listView', {
+      top: 6,
+      bottom: 114,
+    }),
     tip: emptyList('ui/atlas/mail/mail2', 'UI_NOW_NO_INFO', 40),
     cancelNode: button('red', {
       size: [280, 90],
-      at: [-154, -392],
+      at: [-154, 0],
+      edges: { bottom: 8 },
       text: i18n('UI_REF_ALL_BTN'),
       click: 'refuseAll',
     }),
     confirmNode: button('green', {
       size: [280, 90],
-      at: [154, -392],
+      at: [154, 0],
+      edges: { bottom: 8 },
       text: i18n('UI_ACE_ALL_BTN'),
       click: 'acceptAll',
     }),

@@ -1,15 +1,19 @@
 import { FriendGift } from '../../../../src/features/people/friend/FriendGift';
-import { button, i18n, node } from '../../kit';
+import { button, fill, i18n, node } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 
 export default node(
-  { size: [648, 890], with: FriendGift },
+  { size: [648, 890], edges: fill, with: FriendGift },
   {
-    listView: peopleList('friend/FriendAwardItem', [648, 770], 54),
+    listView: peopleList('friend/FriendAwardItem', [648, 770], 54, 'listView', {
+      top: 6,
+      bottom: 114,
+    }),
     tip: emptyList('ui/atlas/friend/heart', 'UI_NOW_NO_FRIEND_AWARD', 40),
     takeNode: button('green', {
       size: [300, 90],
-      at: [0, -392],
+      at: [0, 0],
+      edges: { bottom: 8 },
       text: i18n('UI_GET_ALL_BTN'),
       click: 'take',
     }),

@@ -1,5 +1,5 @@
 import { FriendMain } from '../../../../src/features/people/friend/FriendMain';
-import { line, node, panel, plate, title } from '../../kit';
+import { fill, line, node, panel, plate, title } from '../../kit';
 
 /** A small tab; the mark lies behind the chosen one. */
 const menuNode = plate(
@@ -12,10 +12,10 @@ const menuNode = plate(
 );
 
 export default node(
-  { size: [680, 1022], edges: { top: 108 }, with: FriendMain },
+  { size: [680, 1022], edges: { top: 108, bottom: 150 }, with: FriendMain },
   {
-    ground: panel({ size: [680, 1022] }),
-    tabs: line({ gap: 10, height: 70, at: [0, 446] }, { menuNode }),
-    panels: node({ at: [0, -50] }),
+    ground: panel({ size: [680, 1022], edges: fill }),
+    tabs: line({ gap: 10, height: 70, edges: { top: 30 } }, { menuNode }),
+    panels: node({ size: [648, 890], edges: { top: 116, bottom: 16 } }),
   },
 );

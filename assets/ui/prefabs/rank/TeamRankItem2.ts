@@ -1,12 +1,8 @@
-import { DeckCards } from '../../../../src/features/people/rank/DeckCards';
 import { TeamRankItem2 } from '../../../../src/features/people/rank/TeamRankItem2';
-import { line, node } from '../../kit';
-import { playerCard } from '../../playerCard';
+import { node } from '../../kit';
+import { deckBeside, ranked } from './standing';
 
 export default node(
   { size: [490, 96], with: TeamRankItem2 },
-  {
-    player: playerCard({ at: [-196, 0] }, 190),
-    plantNode: line({ gap: -52, height: 50, anchor: [1, 0.5], at: [240, 0], with: DeckCards }),
-  },
+  { player: ranked(-196, 430), plantNode: deckBeside(-196) },
 );

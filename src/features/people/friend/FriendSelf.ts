@@ -1,4 +1,4 @@
-import { Component, Label, type Node, register } from '../../../../engine';
+import { Alignment, Component, Label, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ListView2 } from '../../../ui/ListView2';
@@ -6,24 +6,41 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { FriendApplyItem } from './FriendApplyItem';
 import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
 import { FriendItem } from './FriendItem';
 import { FriendModel } from './FriendModel';
 
+const REQUEST_HEIGHT = 128;
+
 /** All friends, and what can be done with all of them. */
 export class FriendSelf extends Component {
-  private readonly listView = this.bind('listView', ListView2);
-  private readonly tip = this.bind('tip');
-  private readonly num = this.bind('num', Label);
-  private readonly times = this.bind('times', Label);
-  private readonly deleLabel = this.bind('deleSprite/label', Label);
+  /** The newest request to be friends, above the others. */
+  private readonly request = this.bind('request', FriendApplyItem);
+  private readonly all = this.bind('all', Alignment);
+  private readonly listView = this.bind('all/listView', ListView2);
+  private readonly tip = this.bind('all/tip');
+  private readonly num = this.bind('all/num', Label);
+  private readonly times = this.bind('all/times', Label);
+  private readonly deleLabel = this.bind('bar/deleSprite/label', Label);
   private _isDele = false;
 
   override start(): void {
     EventMgr.on(FriendEvent.UPDATE_FRIEND, this.updateView, this);
     EventMgr.on(FriendEvent.UPDATE_SEND_NUM, this.updateGiveTimes, this);
+    EventMgr.on(FriendEvent.FRIEND_RED_POINT_UPDATA, this.showRequest, this);
+    this.showRequest();
     this.updateView();
+  }
+
+  /** The friends make room for it. */
+  showRequest(): void {
+    const newest = FriendModel.friendApply.at(-1);
+    this.request.node.active = !!newest;
+    if (newest) this.request.setDate(newest);
+    this.all.top = newest ? REQUEST_HEIGHT : 0;
+    for (const part of this.all.node.getComponentsInChildren(Alignment)) part.alignNow();
   }
 
   /** Rows count from 1. */

@@ -1,4 +1,4 @@
-import { Label, type Node, register, Toggle } from '../../../../engine';
+import { Label, type Node, register, Toggle, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -6,6 +6,9 @@ import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { ListView2 } from '../../../ui/ListView2';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { PlayerCP } from '../../common/components/PlayerCP';
+import { PlantModel } from '../../garden/plant/PlantModel';
 import { RankController } from './RankController';
 import { RankEvent } from './RankEvent';
 import { RankModel } from './RankModel';
@@ -20,6 +23,11 @@ enum rankType {
   TeamReward = 2,
 }
 
+/** How the best three step up, in units and seconds. */
+const LOW = 60;
+const BETWEEN = 0.12;
+const RISING = 0.25;
+
 const text = (key: string, ...values: number[]) => gameUtil.getI18nString(key, ...values);
 
 /** Who stands where: in versus battles, and together in a season. */
@@ -30,11 +38,14 @@ export class RankView extends BaseView {
   private readonly lists = ['listView1', 'listView2', 'listView3'].map((name) =>
     this.bind(name, ListView2),
   );
-  private readonly currRankNum = this.bind('currRankNum', Label);
-  private readonly currNumLabel = this.bind('currNumLabel', Label);
-  private readonly cup = this.bind('cup');
+  private readonly podium = this.bind('podium');
+  /** The first three places. */
+  private readonly best = [1, 2, 3].map((place) => this.bind(`podium/place${place}`, PlayerCP));
+  private readonly own = this.bind('own', rankItem);
   private readonly season = this.bind('season');
-  private readonly timeLabel = this.bind('season/timeLabel', Label);
+  private readonly seasonEnd = this.bind('season/end');
+  private readonly rounds = this.bind('season/rounds', Label);
+  private readonly timeLabel = this.bind('season/end/timeLabel', Label);
   private readonly rankReard = this.bind('rankReard');
   private rankType = rankType.Fight;
   private countdown: CountdownCP | null = null;
@@ -51,6 +62,7 @@ export class RankView extends BaseView {
     // The reward of a season waits there.
     if (RankModel.getIsGet()) this.onTeamBtn();
     else this.setListView();
+    this.rise();
   }
 
   /** The player has chosen a tab. */
@@ -69,7 +81,7 @@ export class RankView extends BaseView {
 
   setListView(): void {
     const counts = [
-      RankModel.fightLocal?.roles.length ?? 0,
+      Math.max((RankModel.fightLocal?.roles.length ?? 0) - this.best.length, 0),
       RankModel.teamtLocal?.roles.length ?? 0,
       Object.keys(EDataUtil.getRankReward() ?? {}).length,
     ];
@@ -80,13 +92,14 @@ export class RankView extends BaseView {
       list.count = counts[i] ?? 0;
       list.refreshView();
     }
+    this.showBest();
     this.rankReward();
     this.labelInfo();
   }
 
   /** Fills a row of the list that is shown; they count from 1. */
   renderHandler(node: Node, index: number): void {
-    const versus = RankModel.fightLocal?.roles[index - 1];
+    const versus = RankModel.fightLocal?.roles[index - 1 + this.best.length];
     const team = RankModel.teamtLocal?.roles[index - 1];
     const reward = EDataUtil.getRankReward(index);
     if (versus) node.getComponent(rankItem)?.setDate(versus);
@@ -98,21 +111,54 @@ export class RankView extends BaseView {
   labelInfo(): void {
     const isVersus = this.rankType === rankType.Fight;
     const { fightLocal, teamtLocal } = RankModel;
-    const own = isVersus ? fightLocal : teamtLocal;
-    const place = own?.my_index ?? 0;
-    const key = isVersus ? langEnum.UI_CURRRANKNUM : langEnum.UI_CURRTEAMNUM;
-    this.currRankNum.text = place > 0 ? text(key, place) : text(langEnum.UI_RANK_NOT_IN);
-    const value = own?.my_value ?? 0;
-    this.currNumLabel.text = isVersus ? String(value) : text(langEnum.UI_ROUND_CNT, value);
-    this.cup.active = isVersus;
+    const { id, name, sex, headAdorn, danLev } = RoleModel;
+    const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
+    const plants = deck.flatMap((group) => PlantModel.getPlant(group)?.bid ?? []);
+    this.own.setDate({
+      ...{ id, name, sex: sex ?? 0, lev: danLev ?? 0 },
+      index: (isVersus ? fightLocal : teamtLocal)?.my_index ?? 0,
+      chg_index: isVersus ? this.ownChange : 0,
+      list: [...(headAdorn ?? [])].map(([type1, adorn_id]) => ({ type1, adorn_id })),
+      plants: isVersus ? plants.map((bids) => ({ bids })) : [],
+      ...(isVersus && { first: fightLocal?.my_value ?? RoleModel.asset.score }),
+    });
     this.season.active = !isVersus;
+    this.rounds.text = text(langEnum.UI_ROUND_CNT, teamtLocal?.my_value ?? 0);
     if (teamtLocal) {
       this.countdown?.setTimestamp(teamtLocal.end_time, text(langEnum.UI_TEAMRANKTIME));
     }
   }
 
+  /** Places won since midnight, if the player is on the list. */
+  private get ownChange(): number {
+    const own = RankModel.fightLocal?.roles.find(({ id }) => id === RoleModel.id);
+    return own?.chg_index ?? 0;
+  }
+
+  private showBest(): void {
+    this.podium.active = this.rankType === rankType.Fight;
+    for (const [i, place] of this.best.entries()) {
+      const who = RankModel.fightLocal?.roles[i];
+      place.node.active = !!who;
+      if (who) place.show({ ...who, face_id: who.list, score: who.first });
+    }
+  }
+
+  /** The third place comes first. */
+  private rise(): void {
+    for (const [i, { node }] of this.best.entries()) {
+      const { y } = node;
+      Object.assign(node, { y: y - LOW, opacity: 0 });
+      tween(node)
+        .wait((this.best.length - i) * BETWEEN)
+        .to(RISING, { y, opacity: 255 }, 'cubicOut')
+        .start();
+    }
+  }
+
   rankReward(): void {
     this.rankReard.active = RankModel.getIsGet() === 1 && this.rankType !== rankType.Fight;
+    this.seasonEnd.active = !this.rankReard.active;
   }
 
   take(): void {

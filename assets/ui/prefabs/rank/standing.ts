@@ -1,0 +1,33 @@
+import { type NodeSpec, use } from '../../../../engine';
+import { PlayerCP } from '../../../../src/features/common/components/PlayerCP';
+import { DeckCards } from '../../../../src/features/people/rank/DeckCards';
+import { type Children, label, line, node, sprite } from '../../kit';
+import { theme } from '../../theme';
+
+/** A player from the head on, above his deck. The trophies end so far to the right of the head. */
+export const ranked = (x: number, right: number): NodeSpec =>
+  node(
+    { size: [76, 76], at: [x, 0], with: use(PlayerCP, { headScale: 0.78 }) },
+    {
+      headContent: node({ size: [76, 76] }),
+      lvSp: sprite('', { size: [32, 32], at: [66, 24] }),
+      nameLab: label(26, { align: 'left', at: [88, 24], width: 210 }),
+      score: line(
+        { height: 34, gap: 8, anchor: [1, 0.5], at: [right, 0] },
+        { cup: sprite('ui/icons/item/4', { size: [34, 34] }), scoreLab: label(26) },
+      ),
+    },
+  );
+
+/** The deck of a player whose head is there. */
+export const deckBeside = (x: number): NodeSpec =>
+  line({ gap: -50, height: 42, anchor: [0, 0.5], at: [x + 18, -22], with: DeckCards });
+
+/** What a place of the versus ranking shows: who stands there, with which deck, and how he has moved. */
+export const standing = {
+  rankNum: label(28, { at: [-258, 0], width: 56, color: theme.panel.border }),
+  player: ranked(-190, 464),
+  plant: deckBeside(-190),
+  up: label(20, { at: [126, 0], width: 56, color: '#3f8a1c' }),
+  down: label(20, { at: [126, 0], width: 56, color: '#b8382a' }),
+} satisfies Children;

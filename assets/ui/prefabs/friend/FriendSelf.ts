@@ -1,9 +1,9 @@
 import { FriendApplyItem } from '../../../../src/features/people/friend/FriendApplyItem';
 import { FriendSelf } from '../../../../src/features/people/friend/FriendSelf';
+import { applicant } from '../../applicant';
 import { button, fill, i18n, label, node, press, sprite, stretched, title } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 import { theme } from '../../theme';
-import { applicant } from './FriendApplyItem';
 
 const second = { color: theme.secondText };
 
@@ -23,7 +23,7 @@ export default node(
       { size: [632, 120], edges: { top: 4 }, with: FriendApplyItem, active: false },
       {
         ground: stretched('ui/atlas/friend/asks', { size: [632, 120] }),
-        ...applicant,
+        ...applicant('request'),
         words: label(20, {
           text: i18n('UI_FRIEND_ASKS'),
           align: 'left',

@@ -4,7 +4,7 @@ import { RankView } from '../../../../src/features/people/rank/RankView';
 import { rankItem } from '../../../../src/features/people/rank/rankItem';
 import { button, i18n, label, line, node, sprite, stretched, tab, tabs, title } from '../../kit';
 import { peopleList } from '../../peopleList';
-import { standing } from './standing';
+import { standing } from '../../standing';
 
 type Name = Parameters<typeof i18n>[0];
 

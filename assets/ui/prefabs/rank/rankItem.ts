@@ -1,5 +1,5 @@
 import { rankItem } from '../../../../src/features/people/rank/rankItem';
 import { row } from '../../kit';
-import { standing } from './standing';
+import { standing } from '../../standing';
 
 export default row({ size: [588, 108], with: rankItem }, standing);

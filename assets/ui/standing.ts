@@ -1,8 +1,8 @@
-import { type NodeSpec, use } from '../../../../engine';
-import { PlayerCP } from '../../../../src/features/common/components/PlayerCP';
-import { DeckCards } from '../../../../src/features/people/rank/DeckCards';
-import { type Children, label, line, node, sprite } from '../../kit';
-import { theme } from '../../theme';
+import { type NodeSpec, use } from '../../engine';
+import { PlayerCP } from '../../src/features/common/components/PlayerCP';
+import { DeckCards } from '../../src/features/people/rank/DeckCards';
+import { type Children, label, line, node, sprite } from './kit';
+import { theme } from './theme';
 
 /** A player from the head on, above his deck. The trophies end so far to the right of the head. */
 export const ranked = (x: number, right: number): NodeSpec =>

@@ -47,10 +47,6 @@ const controls = node(
         spCostLabel: digits('NORMAL', 36, { at: [36, 2], anchor: [0, 0.5] }),
       },
     ),
-    helpNote: pill('ui/atlas/fight/help', {
-      ...{ size: [320, 44], at: [0, 80], scale: 0, with: HelpNote },
-      text: i18n('UI_FIGHT_HELP'),
-    }),
     energy: pill(
       'ui/atlas/fight/energy',
       { size: [124, 42], at: [187, 17] },
@@ -183,6 +179,14 @@ export const duoMap = (
       selfPanel: side(true, opponents),
       mapExtSprite: sprite(),
     },
-    { ...more, emojiTalk: emojiTalk(opponents ? 302 : 184) },
+    {
+      ...more,
+      // Between the paths, or between the shared one and the plants.
+      helpNote: pill('ui/atlas/fight/help', {
+        ...{ size: [320, 44], at: [0, opponents ? 48 : -50], scale: 0, with: HelpNote },
+        text: i18n('UI_FIGHT_HELP'),
+      }),
+      emojiTalk: emojiTalk(opponents ? 302 : 184),
+    },
     opponents,
   );

@@ -4,6 +4,7 @@ import { ActionFlagType, SkillEnum, SkillSpecialId } from '../../src/dataEnum/Fi
 import { BuffMark, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
+import type { MapDuoNode } from '../../src/fight/map/MapDuoNode';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import { skillLib } from '../../src/fight/skill/skillLib';
 import type { Monster, SkillRow } from '../../src/fight/types';
@@ -305,7 +306,7 @@ test('twins that the server brings are lit, and only their own player reads of i
   grow(101, 10101, 1, 2);
   battle.step(17);
   const shown = effects();
-  const { node } = battle.map.helpNote;
+  const { node } = (battle.map as MapDuoNode).helpNote;
   const bring = (tars: SC10223['tars']) => {
     battle.receive(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));
     battle.step(500);

@@ -22,7 +22,6 @@ import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { MapType } from '../enums';
 import { LastSight } from '../looks/LastSight';
 import type { SidePanel } from '../types';
-import { HelpNote } from '../ui/HelpNote';
 import { MapLine } from './MapLine';
 
 /** Nothing of them may stand over a battle. */
@@ -60,7 +59,6 @@ export class MapBaseNode extends MapLine {
   protected readonly tipLabel = this.bind('tipLabel', Label);
   protected readonly tipMaskNode = this.bind('tipMaskNode');
   readonly tipBgNode = this.bind('tipBgNode');
-  readonly helpNote = this.bind('helpNote', HelpNote);
   protected readonly hitFlagNode = this.bind('hitFlagNode');
   private readonly shadeNode = this.bind('shadeNode');
   readonly lastSight = this.bind('lastSight', LastSight);
@@ -102,7 +100,6 @@ export class MapBaseNode extends MapLine {
     this.hitFlagNode.active = true;
     this.hitFlagNode.opacity = 0;
     this.closeBanner();
-    this.helpNote.hide();
     this.lighten();
     assetsMgr.sendInBattle(true);
     this.callButton.interactable = true;
@@ -144,6 +141,8 @@ export class MapBaseNode extends MapLine {
     return null;
   }
 
+  /** A plant has come that the player hasn't called. */
+  showHelp(): void {}
   setExtBgUrl(_path: string): void {}
   buildBg(): void {}
   clearMonsterFlags(): void {}

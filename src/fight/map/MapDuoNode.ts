@@ -2,6 +2,7 @@ import { Label, Sprite } from '../../../engine';
 import { resLoader } from '../../core/resLoader';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
+import { HelpNote } from '../ui/HelpNote';
 import { EmojiTalk } from './EmojiTalk';
 import { MapBaseNode } from './MapBaseNode';
 import { MapGridTypeNode } from './MapGridTypeNode';
@@ -16,10 +17,15 @@ export class MapDuoNode extends MapBaseNode {
   protected readonly targetNameLabel = this.bind('targetNameLabel', Label);
   private readonly mapExtSprite = this.bind('mapExtSprite', Sprite);
   private readonly talk = this.bind('emojiTalk', EmojiTalk);
+  readonly helpNote = this.bind('helpNote', HelpNote);
   extBgUrl: string | null = null;
 
   override getTypeNode(side: MapType): MapGridTypeNode | null {
     return this.typeMaps[side - 1] ?? null;
+  }
+
+  override showHelp(): void {
+    this.helpNote.show();
   }
 
   override setExtBgUrl(path: string): void {
@@ -55,6 +61,7 @@ export class MapDuoNode extends MapBaseNode {
 
   override reuseSub(): void {
     this.talk.open();
+    this.helpNote.hide();
   }
 
   override onRefreshAll(): void {

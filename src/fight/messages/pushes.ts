@@ -123,7 +123,7 @@ export function onRecSC10222({ role_id, random_plants }: SC10222): void {
 export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {
   SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars);
   const isOwn = tars.some(({ realm }) => sideOf(realm) === MapType.MAP_SELF);
-  if (skill_bid === SkillSpecialId.SKILL_TWINS && isOwn) assetsMgr.getMapNode()?.helpNote.show();
+  if (skill_bid === SkillSpecialId.SKILL_TWINS && isOwn) assetsMgr.getMapNode()?.showHelp();
 }
 
 /** The battle goes on. */

@@ -1,3 +1,4 @@
+import { face, gasps, laughs } from './faces';
 import { mix } from './frames';
 import type { Layer, Picture, Pictures } from './Picture';
 import { box, glow, gradient, shape, stroke } from './shapes';
@@ -12,24 +13,12 @@ const petals = (from: number, wide: number, long: number, colour: string, turn =
     return `<ellipse cx="0" cy="${-from}" rx="${wide}" ry="${long}" fill="${colour}" transform="rotate(${angle})"/>`;
   }).join('');
 
-const eye = (x: number) =>
-  `<ellipse cx="${x}" cy="0" rx="10.500" ry="14" fill="#ffffff"/><circle cx="${x * 0.92}" cy="1" r="7" fill="#3b1c06"/><circle cx="${x * 0.92 + 2}" cy="-3" r="2.600" fill="#ffffff"/>`;
-const cheek = (x: number) =>
-  `<ellipse cx="${x}" cy="16" rx="9" ry="6" fill="#ff7d7d" opacity="0.75"/>`;
-const laughs =
-  '<path d="M-13 15H13Q12 33 0 33Q-12 33 -13 15z" fill="#7c1f1f"/><path d="M-8 28Q0 21 8 28Q5 33 0 33Q-5 33 -8 28z" fill="#ff8c8c"/>';
-const gasps =
-  '<ellipse cx="0" cy="24" rx="8" ry="10" fill="#7c1f1f"/><ellipse cx="0" cy="29" rx="5" ry="4" fill="#ff8c8c"/>';
-
-const face = (mouth: string) =>
-  `<g transform="translate(0 -4) scale(1.75)">${eye(-17)}${eye(17)}${cheek(-33)}${cheek(33)}${mouth}</g>`;
-
 /** Around 0 0, with a radius of 205. */
 const head = (mouth: string) =>
   petals(138, 36, 66, '#f59a1b', 0.5) +
   petals(130, 37, 68, '#ffc93a') +
   petals(124, 12, 38, '#ffe27a') +
-  `<circle r="108" fill="#8a4a1c"/><circle r="100" cy="-3" fill="#b8692c"/><ellipse cx="0" cy="-52" rx="62" ry="30" fill="#cf8441" opacity="0.7"/>${face(mouth)}`;
+  `<circle r="108" fill="#8a4a1c"/><circle r="100" cy="-3" fill="#b8692c"/><ellipse cx="0" cy="-52" rx="62" ry="30" fill="#cf8441" opacity="0.7"/>${face(0, -4, 1.75, { mouth, isWide: true })}`;
 
 const leaf = (path: string, vein: string) => shape(path, '#6cc63a') + stroke(vein, '#4e9a2b', 7);
 const body =
@@ -127,8 +116,21 @@ const wayMark: Picture = {
 
 const [width, high] = [960, 1600];
 
-const eyes = (x: number, y: number, size: number, colour: string) =>
-  `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-26 -8Q-14 -6 -5 4Q-14 12 -22 6Q-28 0 -26 -8zM26 -8Q14 -6 5 4Q14 12 22 6Q28 0 26 -8z" fill="${colour}"/><circle cx="-15" cy="3" r="3.600" fill="#2a1036"/><circle cx="15" cy="3" r="3.600" fill="#2a1036"/></g>`;
+/** White, for any colour. */
+const eyes: Picture = {
+  width: 64,
+  height: 30,
+  layers: [
+    '<g transform="translate(32 14)"><path d="M-26 -8Q-14 -6 -5 4Q-14 12 -22 6Q-28 0 -26 -8zM26 -8Q14 -6 5 4Q14 12 22 6Q28 0 26 -8z" fill="#ffffff"/><circle cx="-15" cy="3" r="3.600" fill="#2a1036"/><circle cx="15" cy="3" r="3.600" fill="#2a1036"/></g>',
+  ],
+};
+
+/** It flies before the moon. */
+const bat: Picture = {
+  width: 112,
+  height: 112,
+  layers: [{ icon: 'bat', x: 0, y: 0, size: 112, tint: '#1d1740' }],
+};
 
 const stars = [
   [60, 90, 5],
@@ -173,7 +175,6 @@ function night(): Picture {
     shape(`M0 600Q230 510 480 580Q720 500 ${width} 590V900H0z`, '#3a5a8c'),
     ...bushes,
     box(0, 610, width, 110, 0, { fill: '#2b4674' }),
-    eyes(790, 565, 1.25, '#ffe45a') + eyes(690, 606, 0.9, '#ff9a6a') + eyes(150, 560, 1, '#b8f06a'),
     nightFence(),
     hill(712, '#3f8a63'),
     hill(845, '#347655'),
@@ -220,6 +221,8 @@ export const guide: Pictures = {
   'ui/guide/tip': tip,
   'ui/guide/wayMark': wayMark,
   'ui/guide/night': night(),
+  'ui/guide/eyes': eyes,
+  'ui/guide/bat': bat,
   'ui/guide/sign': sign,
   'ui/guide/tick': tick,
 };

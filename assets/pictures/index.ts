@@ -19,6 +19,7 @@ import { seasons } from './seasons';
 import { shop } from './shop';
 import { stages } from './stages';
 import { tasks } from './tasks';
+import { title } from './title';
 import { ui } from './ui';
 import { union } from './union';
 import { views } from './views';
@@ -30,7 +31,7 @@ import { xyx } from './xyx';
  * last one comes with the first battle.
  */
 export const pictureSets: Pictures[][] = [
-  [ui, scenery],
+  [ui, scenery, title],
   [items, main, fightPage, views, people, skinIcons, guide],
   [shop, packs],
   [tasks, seasons, arena],

@@ -1,4 +1,4 @@
-import { Component, EngineEvent, engineEvents, register } from '../../engine';
+import { Component, clock, EngineEvent, engineEvents, type Node, register } from '../../engine';
 
 /** Units per second. */
 const WIND = 9;
@@ -6,12 +6,15 @@ const WIND = 9;
 const SWING = 2.6;
 const SWING_TIME = 3.4;
 
-/** The garden behind whole screens: clouds drift, plants sway. It covers screens of any height. */
+/**
+ * The garden behind whole screens: clouds drift, plants sway. It covers screens of any height.
+ * All move by the clock, so that one garden can take the place of another unseen.
+ */
 export class Scenery extends Component {
   private readonly ground = this.bind('ground');
   private readonly clouds = this.bind('clouds');
   private readonly plants = this.bind('plants');
-  private time = 0;
+  private readonly starts = new Map<Node, number>();
 
   override onEnable(): void {
     engineEvents.on(EngineEvent.RESIZED, this.cover, this);
@@ -22,15 +25,18 @@ export class Scenery extends Component {
     engineEvents.off(EngineEvent.RESIZED, this.cover, this);
   }
 
-  override update(dt: number): void {
-    this.time += dt;
+  override update(): void {
+    const seconds = clock.now / 1000;
     for (const cloud of this.clouds.children) {
-      const end = (this.node.width + cloud.width) / 2;
-      cloud.x = cloud.x > end ? -end : cloud.x + WIND * cloud.scaleX * dt;
+      const start = this.starts.get(cloud) ?? cloud.x;
+      this.starts.set(cloud, start);
+      const way = this.node.width + cloud.width;
+      const gone = start + way / 2 + WIND * cloud.scaleX * seconds;
+      cloud.x = (gone % way) - way / 2;
     }
     for (const plant of this.plants.children) {
       // Those that stand apart don't swing together.
-      const phase = this.time / SWING_TIME + plant.x / 400;
+      const phase = seconds / SWING_TIME + plant.x / 400;
       plant.angle = SWING * Math.sin(phase * 2 * Math.PI);
     }
   }

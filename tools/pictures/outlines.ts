@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { inflateSync } from 'node:zlib';
 
-/** A line of text as an SVG path, starting at 0 on its baseline. */
-interface TextOutline {
+/** A line of text as an SVG path on its baseline. */
+export interface TextOutline {
   path: string;
+  /** Where the next letter begins. */
   width: number;
 }
 
@@ -40,9 +41,13 @@ export class FontOutlines {
     this.glyphOfChar = readCharacterMap(this.table('cmap'));
   }
 
-  outline(text: string, size: number): TextOutline {
+  has(char: string): boolean {
+    return this.glyphOfChar.has(char.codePointAt(0) ?? 0);
+  }
+
+  outline(text: string, size: number, from = 0): TextOutline {
     const scale = size / this.unitsPerEm;
-    let width = 0;
+    let width = from;
     let path = '';
     for (const char of text) {
       const glyph = this.glyphOfChar.get(char.codePointAt(0) ?? 0);

@@ -7,7 +7,7 @@ import type {
   Picture,
   TextLayer,
 } from '../../assets/pictures/Picture';
-import { FontOutlines } from './outlines';
+import { FontOutlines, type TextOutline } from './outlines';
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -16,9 +16,10 @@ interface IconSet {
 
 const require = createRequire(import.meta.url);
 const iconPackage = '@iconify-json/fluent-emoji-flat';
+const chinesePackage = '@fontsource/zcool-kuaile';
 
 /** Changes with the packages that pictures are made of. */
-export const sourceVersions: string = [iconPackage, '@fontsource/lilita-one']
+export const sourceVersions: string = [iconPackage, '@fontsource/lilita-one', chinesePackage]
   .map((name) => require(`${name}/package.json`).version)
   .join(' ');
 
@@ -30,6 +31,39 @@ export function titleFont(): FontOutlines {
     require.resolve('@fontsource/lilita-one/files/lilita-one-latin-400-normal.woff'),
   );
   return font;
+}
+
+const slices = new Map<string, FontOutlines>();
+
+/** Of the files in which the characters of the Chinese title font lie. */
+function sliceWith(char: string): FontOutlines {
+  const ranges: Record<string, string> = require(`${chinesePackage}/unicode.json`);
+  const code = char.codePointAt(0) ?? 0;
+  const isIn = (range: string) => {
+    const [first = 0, last = first] = range
+      .slice(2)
+      .split('-')
+      .map((part) => Number.parseInt(part, 16));
+    return code >= first && code <= last;
+  };
+  const slice = Object.keys(ranges).find((name) => ranges[name]?.split(',').some(isIn));
+  if (!slice) throw new Error(`the title fonts have no character "${char}"`);
+  const file = `zcool-kuaile-${slice.replace(/\D/g, '')}-400-normal.woff`;
+  const known = slices.get(file);
+  if (known) return known;
+  const read = new FontOutlines(require.resolve(`${chinesePackage}/files/${file}`));
+  slices.set(file, read);
+  return read;
+}
+
+function outlineOf(text: string, size: number): TextOutline {
+  let line: TextOutline = { path: '', width: 0 };
+  for (const char of text) {
+    const charFont = titleFont().has(char) ? titleFont() : sliceWith(char);
+    const { path, width } = charFont.outline(char, size, line.width);
+    line = { path: line.path + path, width };
+  }
+  return line;
 }
 
 /** The picture as an SVG document with `scale` pixels per unit. */
@@ -106,7 +140,7 @@ function colourFilters({ hue, saturation, tint, wash }: IconLayer): string {
 }
 
 function drawText({ text, x, y, size, colour, outline }: TextLayer): string {
-  const { path, width } = titleFont().outline(text, size);
+  const { path, width } = outlineOf(text, size);
   const line = size * 0.14;
   const edge = outline
     ? `<g fill="${outline}" stroke="${outline}" stroke-width="${line}" stroke-linejoin="round"><path d="${path}"/><path d="${path}" transform="translate(0 ${line * 0.6})"/></g>`

@@ -1,22 +1,14 @@
 import { Graphics } from '../../../../engine';
-import { GameLogo } from '../../../../src/features/start/launcher/GameLogo';
 import { LauncherView } from '../../../../src/features/start/launcher/LauncherView';
+import { TitleEntrance } from '../../../../src/features/start/launcher/TitleEntrance';
 import { node, progress, screen, sprite, title } from '../../kit';
-import { scenery, standing } from '../../scenery';
+import { titleGarden, titleLogo } from '../../titleGarden';
 
 export default screen(
-  { with: LauncherView },
+  { with: [LauncherView, TitleEntrance] },
   {
-    garden: scenery({
-      cactus: standing('fight/model/1002', [-165, -760], 200),
-      tulip: standing('fight/model/1005', [160, -765], 190),
-      sunflower: standing('fight/model/1006', [0, -810], 290),
-      rose: standing('fight/model/1024', [-270, -860], 160),
-      snail: standing('ui/images/snail', [268, -880], 140),
-      mushroom: standing('fight/model/1004', [-120, -910], 160),
-      blossom: standing('fight/model/1001', [115, -920], 160),
-    }),
-    logo: node({ edges: { top: 190 }, with: GameLogo }),
+    garden: titleGarden(),
+    name: titleLogo(),
     bottom: node(
       { edges: { left: 0, right: 0, bottom: 0 }, size: [720, 300] },
       {

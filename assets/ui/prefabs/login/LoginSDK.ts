@@ -1,34 +1,41 @@
-import { GameLogo } from '../../../../src/features/start/launcher/GameLogo';
 import { LoginSDKView } from '../../../../src/features/start/login/LoginSDKView';
-import { button, i18n, node, panel, screen, textField, title } from '../../kit';
-import { scenery, standing } from '../../scenery';
+import { button, i18n, node, screen, sprite, textField, title } from '../../kit';
+import { titleGarden, titleLogo } from '../../titleGarden';
 
 export default screen(
   { with: LoginSDKView },
   {
-    garden: scenery({
-      cactus: standing('fight/model/1002', [-190, -560], 150),
-      sunflower: standing('fight/model/1006', [0, -575], 210),
-      tulip: standing('fight/model/1005', [185, -560], 150),
-    }),
-    logo: node({ edges: { top: 190 }, with: GameLogo }),
-    box: panel(
-      { size: [560, 330], at: [0, -130] },
+    garden: titleGarden(),
+    name: titleLogo(),
+    account: node(
+      { size: [400, 72], edges: { bottom: 202 } },
       {
         input: textField({
-          size: [460, 76],
-          at: [0, 70],
+          size: [308, 56],
+          scale: 1.3,
           placeholder: i18n('UI_INPUT_ACCOUNT'),
           maxLength: 32,
         }),
-        startNode: button('green', {
-          size: [300, 118],
-          at: [0, -66],
-          text: i18n('UI_START_GAME'),
-          click: 'login',
-        }),
+        pen: sprite('ui/title/pen', { at: [168, 0] }),
       },
     ),
-    version: title(20, { align: 'right', edges: { right: 24, bottom: 20 } }),
+    play: node(
+      { size: [400, 138], edges: { bottom: 38 } },
+      {
+        startNode: button(
+          'green',
+          { size: [400, 138], click: 'login' },
+          { word: title(68, { at: [0, 4], width: 350, text: i18n('UI_START_GAME') }) },
+        ),
+      },
+    ),
+    waiting: node(
+      { edges: { bottom: 150 }, active: false },
+      {
+        circle: sprite('ui/images/wait', { size: [92, 92] }),
+        tip: title(30, { at: [0, -80], text: i18n('UI_ENTER_GAME'), width: 640 }),
+      },
+    ),
+    version: title(20, { align: 'right', edges: { right: 24, bottom: 14 } }),
   },
 );

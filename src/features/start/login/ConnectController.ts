@@ -51,6 +51,7 @@ class Controller extends BaseController {
     Config.SrvName = name;
     protoLib.socketConn(host, Array.isArray(ports) ? (ports[0] ?? 0) : ports);
     this.opening.start();
+    EventMgr.emit(LoginEvent.CONNECTING);
   }
 
   /** Also by a later attempt of the reconnection, until the server has told who plays. */

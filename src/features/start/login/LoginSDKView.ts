@@ -1,20 +1,49 @@
-import { EditBox, Label, register, storage } from '../../../../engine';
+import { EditBox, Label, register, storage, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
+import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { BaseView } from '../../../ui/BaseView';
+import { gameUtil } from '../../../util/gameUtil';
 import { ACCOUNT_KEY, LoginController } from './LoginController';
+import { LoginEvent } from './LoginEvent';
+
+const HERBS = ['Basil', 'Clover', 'Fennel', 'Hazel', 'Jasmine', 'Poppy', 'Rosemary', 'Violet'];
+
+/** An account that nobody has, so that who is new can play at once. */
+function inventAccount(): string {
+  const herb = HERBS[gameUtil.randomInt(0, HERBS.length)] ?? '';
+  return herb + gameUtil.randomInt(100_000, 1_000_000);
+}
 
 /** Where the player writes an account name, in builds without a channel SDK. */
 export class LoginSDKView extends BaseView {
   private readonly input = this.bind('input', EditBox);
   private readonly version = this.bind('version', Label);
+  private readonly account = this.bind('account');
+  private readonly play = this.bind('play');
+  private readonly waiting = this.bind('waiting');
+  private readonly circle = this.bind('circle');
 
   override start(): void {
-    this.input.text = storage.get(ACCOUNT_KEY) ?? '';
+    this.input.text = storage.get(ACCOUNT_KEY) || inventAccount();
     this.version.text = String(Config.LVersion ?? '');
     resLoader.loadRes(AudioMgr.getSoundUrl('click') ?? '', 'audio');
     AudioMgr.loadMusic('login');
+    const breath = tween(this.play).to(0.8, { scale: 1.04 }).to(0.8, { scale: 1 });
+    tween(this.play).repeat(breath).start();
+    tween(this.circle)
+      .repeat(tween(this.circle).by(1, { angle: -360 }))
+      .start();
+    EventMgr.on(LoginEvent.CONNECTING, () => this.wait(true), this);
+    EventMgr.on(LoginEvent.LOGIN_ACCOUNT_FAILED, () => this.wait(false), this);
+  }
+
+  /** Nothing can be begun while the game server is asked. */
+  private wait(isWaiting: boolean): void {
+    const { account, play, waiting } = this;
+    waiting.active = isWaiting;
+    account.active = play.active = !isWaiting;
   }
 
   /** Each tap begins anew. */

@@ -22,13 +22,13 @@ export const GuideEData: Data<'GuideEData'> = {
       id: '1001',
       mainId: callAndMerge.id,
       dung: { id: 4, type: MatchType.BATTLE_TYPE_TUTORIAL_A1 },
-      bg: 'ui/guide/night',
+      bg: '',
     },
     {
       id: '1003',
       mainId: keepThemOut.id,
       dung: { id: 5, type: MatchType.BATTLE_TYPE_TUTORIAL_A2 },
-      bg: 'ui/guide/night',
+      bg: '',
     },
   ],
   subGuideEData: {

@@ -2,8 +2,8 @@ import { UIID } from './UIID';
 import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';
 
-const { Static, Window, Window2, Notice, TopWindow, Guide, Notify, Load, TopNotify, Message } =
-  UILayer;
+const { Bottom, Static, Window, Window2, Notice, TopWindow, Guide } = UILayer;
+const { Notify, Load, TopNotify, Message } = UILayer;
 
 const FRAME = 'ui/prefabs/common/ViewRoot1';
 
@@ -240,6 +240,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIGuideTip]: blocking('guide/GuideTipView', Guide),
   [UIID.UIGuideComposeTip]: view('guide/GuideComposeTipView', Guide),
   [UIID.UIGuideBossView]: blocking('guide/GuideBossView', Guide),
+  [UIID.UIGuideNight]: view('guide/GuideNightView', Bottom),
   [UIID.UIGuideMain]: blocking('guide/GuideMainView'),
   [UIID.UIGuideDramaView]: blocking('guide/GuideDramaView', Guide, 'guide/GuideTalkView'),
   [UIID.UIBossBox]: blocking(

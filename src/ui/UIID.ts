@@ -134,6 +134,7 @@ export const UIID = {
   UIInviteFriend: 1005,
   UIGemMain: 1006,
   UIMilestone: 1008,
+  UIGuideNight: 1009,
 } as const;
 
 /** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */

@@ -41,7 +41,7 @@ function learn(game: Game, what: string, isDone: () => boolean): void {
     const { assetsMgr } = game.modules;
     const top = game
       .views()
-      .findLast((view) => !/Message|AnnounceMent|GuideMask|Compose/.test(view));
+      .findLast((view) => !/Message|AnnounceMent|GuideMask|GuideNight|Compose/.test(view));
     const act = acts[top ?? ''];
     if (act) act(game);
     else if (!top && assetsMgr.getMapNode() && !assetsMgr.isEnd) fight(game);
@@ -154,7 +154,6 @@ test('who skips the tutorial in its battle is at the main view, now and later', 
   game.untilOpen('UIMain');
   game.passGreeting();
   game.step(5000);
-  game.takeGains();
   const later = await game.restart();
   later.enter();
   expect([gifts(later), later.views()]).toEqual([

@@ -10,6 +10,7 @@ export const Told = {
   CHECK_WAY: 'guide_check_enter_game',
   TIPS: 'guide_change_show_tips',
   QUIT_BATTLE: 'guide_quit_dung',
+  ASSIST: 'guide_assist',
   NAMED: 'REFRESH_NAME',
   NOT_NAMED: 'REFRESH_NAME_FAIL',
   RECORD: 'ROLE_UPDATE_BASE',
@@ -72,6 +73,9 @@ export function waitFor(
   return { action: ADD_EVENTS, val: [{ name, fun, val, ...options }] };
 }
 
+/** In the strip between both gardens. */
+const said = (text: Words) => ({ node: 'fighterNode', offset: { y: 48 }, text });
+
 /** In a battle: dims all but the node, and lets every touch pass. */
 export const hint = (words: Words, node?: string, finger: Offset = {}) =>
   open('GuideMaskView', {
@@ -82,7 +86,26 @@ export const hint = (words: Words, node?: string, finger: Offset = {}) =>
         guide_mask: { node, width: 24, height: 24 },
         guide_finger: { node, offset: finger },
       }),
-      guide_tip: { node: 'fighterNode', offset: { y: 48 }, text: words },
+      guide_tip: said(words),
+    },
+  });
+
+/** In a battle: points at something known, without dimming the rest. */
+export const reminder = (words: Words, node: string, finger: Offset) =>
+  open('GuideMaskView', {
+    isNormal: true,
+    maskHide: true,
+    attr: { guide_finger: { node, offset: finger }, guide_tip: said(words) },
+  });
+
+/** In a battle: the hand drags a plant from one cell to the other. */
+export const dragging = (words: Words, from_grid: number, to_grid: number) =>
+  open('GuideMaskView', {
+    isNormal: true,
+    attr: {
+      guide_mask: { from_grid, to_grid, width: 12, height: 12 },
+      guide_finger: { from_grid, to_grid, move: true, offset: { y: -16 } },
+      guide_tip: said(words),
     },
   });
 

@@ -1,6 +1,17 @@
 import { GUIDE_ACTION_TYPE } from '../../../src/features/start/guide/GuideEnum';
 import { MatchType } from '../../../src/proto/codes';
-import { close, closeMask, emit, hint, next, open, Told, waitFor } from './acts';
+import {
+  close,
+  closeMask,
+  dragging,
+  emit,
+  hint,
+  next,
+  open,
+  reminder,
+  Told,
+  waitFor,
+} from './acts';
 
 const CALL = 'controls/callButton';
 /** Beside the word on the button. */
@@ -35,30 +46,23 @@ export const callAndMerge = {
   breakResult: 1 as const,
   steps: {
     1: {
-      pre_events: [...ends(6), noTips],
+      pre_events: [...ends(7), noTips],
       delay: 1000,
       events: [
         hint(['点这里，叫醒一株植物。', 'Tap here to wake a plant.'], CALL, BESIDE),
         plants(1),
       ],
     },
-    2: { events: [hint(['再来一株！', 'One more, please!'], CALL, BESIDE), plants(2)] },
+    // What has just been done is seen in the light.
+    2: {
+      pre_events: [closeMask, plants(2)],
+      delay: 1000,
+      events: [hint(['再来一株！', 'One more, please!'], CALL, BESIDE)],
+    },
     3: {
-      events: [
-        open('GuideMaskView', {
-          isNormal: true,
-          attr: {
-            guide_mask: { from_grid: 7, to_grid: 9, width: 12, height: 12 },
-            guide_finger: { from_grid: 7, to_grid: 9, move: true, offset: { y: -16 } },
-            guide_tip: {
-              node: 'fighterNode',
-              offset: { y: 48 },
-              text: ['把它拖到同伴身上。', 'Drag it onto its twin.'],
-            },
-          },
-        }),
-        waitFor(Told.MERGE, 'onStepBattleItemCompose', [true]),
-      ],
+      pre_events: [closeMask, waitFor(Told.MERGE, 'onStepHasMerged', [], { emit: true })],
+      delay: 1000,
+      events: [dragging(['把它拖到同伴身上。', 'Drag it onto its twin.'], 7, 9)],
     },
     4: {
       events: [closeMask, open('GuideComposeView', { id1: 1001, id2: 1001, id3: 1003 })],
@@ -67,24 +71,18 @@ export const callAndMerge = {
     5: {
       events: [
         close('GuideComposeView'),
-        {
-          action: GUIDE_ACTION_TYPE.TMP,
-          args: {
-            pos: 50,
-            text: ['先种满，再合成！', 'Fill the garden, then merge!'],
-            time: 300,
-            playTime: 2,
-          },
-        },
+        reminder(['先种满，再合成！', 'Fill the garden, then merge!'], CALL, BESIDE),
+        plants(4),
       ],
     },
+    6: { events: [closeMask, emit(Told.ASSIST)] },
     // Only the mark behind which the won battle goes on.
-    6: { events: [] },
-    7: {
+    7: { events: [] },
+    8: {
       events: [open('GuideTipView', { text: ['赢啦！', 'You won!'], time: 1800, flashTime: 4000 })],
       autoFinish: 1900,
     },
-    8: { events: [emit(Told.QUIT_BATTLE, [Told.CHECK_WAY, true]), next] },
+    9: { events: [emit(Told.QUIT_BATTLE, [Told.CHECK_WAY, true]), next] },
   },
 };
 
@@ -104,7 +102,11 @@ export const keepThemOut = {
           action: GUIDE_ACTION_TYPE.PLAY_ARROW_ANIM,
           args: { isSelf: true, delayTime: 120, playTimes: 3 },
         },
-        hint(['怪物沿着小路走，别让它们进屋！', 'Monsters follow the path. Keep them out!']),
+        reminder(
+          ['怪物沿着小路走，别让它们进屋！', 'Monsters follow the path. Keep them out!'],
+          CALL,
+          BESIDE,
+        ),
         plants(4),
       ],
     },
@@ -120,7 +122,9 @@ export const keepThemOut = {
       ],
       autoFinish: 6000,
     },
-    4: { events: [closeMask, waitFor(Told.BOSS, 'onStepBattleMonsterBorn')] },
+    4: {
+      events: [closeMask, emit(Told.ASSIST), waitFor(Told.BOSS, 'onStepBattleMonsterBorn')],
+    },
     5: { events: [hint(['大块头来了，快合成！', 'A big one! Quick, merge!'])], autoFinish: 2500 },
     6: { events: [closeMask] },
     7: { events: [] },

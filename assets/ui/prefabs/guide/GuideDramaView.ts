@@ -1,11 +1,9 @@
 import { GuideDramaView } from '../../../../src/features/start/guide/GuideDramaView';
 import { fill, node, plate, press, screen, title } from '../../kit';
-import { night } from '../../night';
 
 export default screen(
   { with: GuideDramaView },
   {
-    night,
     Container: node({ size: [720, 1280], edges: fill }),
     skip: plate(
       'pill',

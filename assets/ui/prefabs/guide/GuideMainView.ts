@@ -4,7 +4,7 @@ import { list, screen, sprite, title } from '../../kit';
 export default screen(
   { with: GuideMainView },
   {
-    bgSprite: sprite('ui/guide/night', { size: [960, 1600], anchor: [0.5, 1], edges: { top: 0 } }),
+    bgSprite: sprite('', { anchor: [0.5, 1], edges: { top: 0 } }),
     titleLabel: title(58, { width: 660, edges: { top: 270 } }),
     tip1Label: title(30, { width: 500, edges: { top: 350 } }),
     list: list({

@@ -1,6 +1,5 @@
 import { GuideTalkView } from '../../../../src/features/start/guide/GuideTalkView';
 import { label, node, type Props, plate, screen, sprite, title } from '../../kit';
-import { night } from '../../night';
 
 const speaker = (face: string, props: Props) =>
   node(props, { [face]: sprite('', { scale: 1.1, anchor: [0.5, 0] }) });
@@ -15,7 +14,6 @@ const name = (label: string, x: number) =>
 export default screen(
   { with: GuideTalkView },
   {
-    night,
     light: sprite('ui/frame/light', {
       size: [900, 900],
       at: [0, -60],

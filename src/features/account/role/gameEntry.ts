@@ -99,8 +99,12 @@ class GameEntry {
     this.send10300();
   }
 
+  /** The main view is built under the loading view, as after a login. */
   private afterGuide(): void {
-    this._realEnterMain(false);
+    const callback = () => this._realEnterMain(false);
+    uiManager.open(UIID.UILoad, { urls: this.getUrls(), callback }, (_error, view) => {
+      if (!view) callback();
+    });
   }
 
   private _realEnterMain(fromBattle = true): void {

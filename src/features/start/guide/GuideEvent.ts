@@ -8,6 +8,8 @@ export const GUIDE_EVENTS = {
   PAUSE_BATTLE: event('guide_pause_battle'),
   RUSE_BATTLE: event('guide_ruse_battle'),
   QUIT_DUNG: event('guide_quit_dung'),
+  /** From now on the battle assistant helps who does nothing, also who hasn't switched it on. */
+  ASSIST: event('guide_assist'),
   SHOW_RESULT: event<[result?: SC10220]>('guide_show_result'),
   /** Whether the battle stands still from now on. */
   BATTLE_PAUSE: event<[paused: boolean]>('guide_battle_pause'),

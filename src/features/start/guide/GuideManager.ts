@@ -6,6 +6,7 @@ import { assetsMgr } from '../../../fight';
 import { MatchType } from '../../../proto/codes';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS11300, CS11314 } from '../../../proto/ProtoMessages';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
@@ -65,6 +66,8 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.SHOW_RESULT, onStepShowResult);
     EventMgr.on(GUIDE_EVENTS.CHANGE_SHOW_TIPS, changeShowTips);
     EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
+    EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.begin());
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
   }
 
   // The way to the main view
@@ -93,11 +96,10 @@ export class GuideManager {
     if (this.initFlag !== ALL) return;
     const isFirst = this.initListeners();
     this._initEnterMain = !isFirst && this.checkEnterGame();
-    if (isFirst) {
-      EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
-      this.fetchNext();
-    }
-    if (!this._initEnterMain) uiManager.close(UIID.UILoad);
+    if (!isFirst) return;
+    this.letNightFall();
+    EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+    this.fetchNext();
   }
 
   /** The next battle of the tutorial, or else the main view. */
@@ -112,8 +114,18 @@ export class GuideManager {
     return true;
   }
 
+  /** Behind all that is to come. It takes the place of the loading view, so that the screen is never empty. */
+  private letNightFall(): void {
+    const loading = uiManager.getUI(UIID.UILoad);
+    if (uiManager.isOpen(UIID.UIGuideNight)) uiManager.close(loading);
+    else if (!uiManager.isComing(UIID.UIGuideNight)) {
+      uiManager.open(UIID.UIGuideNight, () => uiManager.close(loading));
+    }
+  }
+
   /** There is no other way on. */
   private openList(): void {
+    this.letNightFall();
     uiManager.open(UIID.UIGuideMain, (_error, view) => {
       const isWanted = () => !this._initEnterMain && !assetsMgr.getMapNode();
       if (!view) clock.after(AGAIN_MS, () => isWanted() && this.openList());

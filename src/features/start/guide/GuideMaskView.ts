@@ -18,6 +18,7 @@ import { GUIDE_MASK_TYPE as Type } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { getText, type Words } from './guideData';
 import { getRelativeNode, type NodeReference } from './nodeReference';
+import { appear, bob, closeIn, darken, tapOn } from './pointing';
 
 /** Where an item of the mask stands, and how it looks there. */
 export interface MaskItem extends NodeReference {
@@ -67,19 +68,25 @@ interface Place extends Point {
   readonly box: Rect;
 }
 
-const LIGHT = { radius: 36, line: 6 };
+/** `edge`: of the ring's picture, which glows around its line. */
+const LIGHT = { radius: 36, edge: 26 };
+const SHADE = 173;
 /** Seconds between two looks at what is pointed at: it may have moved, or gone. */
 const LOOK = 0.1;
 const HEAD = 60;
+/** By which it is wider than its words' background. */
+const HEAD_BEYOND = 36;
 
 /** Dims all but one thing, points at it and says a few words. */
 export class GuideMaskView extends BaseView {
   private readonly mask = this.bind('mask', Mask);
+  private readonly shade = this.bind('shade');
   private readonly ring = this.bind('ring');
   private readonly rectNode = this.bind('rectNode');
   private readonly arrowNode = this.bind('arrowNode');
   private readonly arrowNode2 = this.bind('arrowNode2');
   private readonly finger = this.bind('finger');
+  private readonly hand = this.bind('hand');
   private readonly talk = this.bind('talk', Label);
   private readonly tip = this.talk.node.parent as Node;
   private readonly items: Readonly<Record<string, Node>> = {
@@ -103,6 +110,7 @@ export class GuideMaskView extends BaseView {
     this.hole = null;
     this.mask.drawing.clear();
     this.mask.node.active = !args.maskHide;
+    darken(this.shade, SHADE);
     this.ring.active = false;
     for (const item of Object.values(this.items)) item.active = false;
     const { delayAttr = 0 } = args;
@@ -144,12 +152,23 @@ export class GuideMaskView extends BaseView {
     if (type === Type.RECT) node.setSize(place.box.width, place.box.height);
     const { scaleX = 1, scaleY = 1, angle = 0, move } = item;
     Object.assign(node, { scaleX, scaleY, angle });
-    if (move) {
-      if (isNew) this.travel(node, item);
-      return;
-    }
+    if (isNew) this.animate(node, item);
+    if (move) return;
     node.setPosition(place.x, place.y);
-    this.keepInside(node);
+    this.keepInside(node, node === this.tip ? HEAD_BEYOND : 0);
+  }
+
+  /** Their pictures move: the nodes themselves follow what they point at. */
+  private animate(node: Node, item: MaskItem): void {
+    const { finger, hand, arrowNode, arrowNode2 } = this;
+    if (node === finger) {
+      appear(finger);
+      if (item.move) this.travel(finger, item);
+      else tapOn(hand);
+    } else if (node === arrowNode || node === arrowNode2) {
+      const picture = node.children[0];
+      if (picture) bob(picture, item.tweenX ? 'x' : 'y');
+    }
   }
 
   private write({ text }: MaskItem): void {
@@ -163,7 +182,8 @@ export class GuideMaskView extends BaseView {
   private travel(node: Node, { from_grid, to_grid, mapType, offset }: MaskItem): void {
     const [from, to] = [from_grid, to_grid].map((cell) => this.cellAt(cell, mapType, offset));
     if (!from || !to) return;
-    stopTweens(node);
+    stopTweens(this.hand);
+    this.hand.scale = 1;
     node.setPosition(from.x, from.y);
     const way = tween(node).to(1, { position: to }).to(1, { position: from });
     tween(node).repeat(way).start();
@@ -182,12 +202,13 @@ export class GuideMaskView extends BaseView {
     }
     const { x, y, width, height } = place.box;
     if (hole && hole.x === x && hole.y === y && hole.width === width) return;
+    if (!hole) closeIn(ring);
     this.hole = place.box;
     mask.drawing.clear();
     mask.drawing.roundRect(x, y, width, height, LIGHT.radius);
     mask.drawing.fill();
     ring.setPosition(x + width / 2, y + height / 2);
-    ring.setSize(width + 2 * LIGHT.line, height + 2 * LIGHT.line);
+    ring.setSize(width + 2 * LIGHT.edge, height + 2 * LIGHT.edge);
   }
 
   /** In this view's space; the box is grown as the item wants it. */
@@ -231,9 +252,9 @@ export class GuideMaskView extends BaseView {
     return { x: place.x + x, y: place.y + y };
   }
 
-  private keepInside(node: Node): void {
+  private keepInside(node: Node, margin: number): void {
     const { width, height } = this.node;
-    const roomX = width / 2 - node.width * Math.max(node.anchorX, 1 - node.anchorX);
+    const roomX = width / 2 - margin - node.width * Math.max(node.anchorX, 1 - node.anchorX);
     const roomY = height / 2 - node.height * Math.max(node.anchorY, 1 - node.anchorY);
     node.x = Math.min(Math.max(node.x, -roomX), roomX);
     node.y = Math.min(Math.max(node.y, -roomY), roomY);

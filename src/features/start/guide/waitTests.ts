@@ -21,6 +21,12 @@ const sideOf = (side: unknown) => (side === undefined ? MapType.MAP_SELF : (side
 const countPlants = (side: MapType): number =>
   (assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? []).filter(Boolean).length;
 
+/** Merged plants are of the second level at least. */
+const hasMerged = (): boolean =>
+  (assetsMgr.getMapRoleTypeRoles?.(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? []).some(
+    (plant) => (plant?.getLev() ?? 0) > 1,
+  );
+
 const isEnd: Test = ([wanted], [isWin]) => wanted === undefined || wanted === isWin;
 const isOfSide: Test = ([isOwn], [side]) => !!isOwn === (side === MapType.MAP_SELF);
 const always: Test = () => true;
@@ -34,6 +40,8 @@ export const waitTests: Readonly<Record<string, Test | undefined>> = {
   onStepBattleItemChange: ([count, operator = '>=', side]) =>
     doBoolOperator(operator, countPlants(sideOf(side)), Number(count)),
   onStepBattleItemCompose: isOfSide,
+  /** Also before the step began. */
+  onStepHasMerged: (_args, [side]) => side === MapType.MAP_SELF || hasMerged(),
   onStepBattleItemRunStatus: isOfSide,
   onStepBattleItemRunEnd: isOfSide,
   onStepBattleChangeHP: isOfSide,

@@ -7,9 +7,9 @@ export default screen(
     plants: node(
       { edges: { top: 700 } },
       {
-        blossom: sprite('fight/model/1001', { size: [170, 170], at: [-210, 0] }),
+        blossom: sprite('ui/title/daisy', { size: [170, 170], at: [-210, 0] }),
         sunny: sprite('fight/model/sunny', { size: [307, 397], at: [0, -30] }),
-        tulip: sprite('fight/model/1005', { size: [170, 170], at: [210, 0] }),
+        tulip: sprite('ui/title/tulip', { size: [170, 170], at: [210, 0] }),
       },
     ),
   },

@@ -5,6 +5,8 @@ export default screen(
   { with: GuideNameInputNode },
   {
     words: title(46, { text: i18n('UI_DRAMA_NAME'), width: 640, edges: { top: 230 } }),
+    daisy: sprite('ui/title/daisy', { size: [160, 160], at: [-216, 0], edges: { bottom: 566 } }),
+    tulip: sprite('ui/title/tulip', { size: [160, 160], at: [216, 0], edges: { bottom: 566 } }),
     sunny: sprite('fight/model/sunny', { size: [331, 428], edges: { bottom: 455 } }),
     sign: sprite(
       'ui/guide/sign',
@@ -17,6 +19,7 @@ export default screen(
           placeholder: i18n('UI_CREATE_ROLE_TITLE'),
           maxLength: 16,
         }),
+        pen: sprite('ui/title/pen', { at: [110, 80] }),
         roll: button(
           'blue',
           { size: [112, 112], at: [216, 80], click: 'randomName' },

@@ -1,0 +1,44 @@
+import { type Node, stopTweens, tween } from '../../../../engine';
+
+const SHADE_IN = 0.2;
+const HAND_AFTER = 0.3;
+
+/** Up and down, or to and fro. */
+export function bob(arrow: Node, along: 'x' | 'y' = 'y'): void {
+  stopTweens(arrow);
+  const once = tween(arrow)
+    .by(0.2, { [along]: -5 })
+    .by(0.1, { [along]: 9 })
+    .by(0.4, { [along]: -4 });
+  tween(arrow).repeat(once).start();
+}
+
+/** A hand that taps. */
+export function tapOn(hand: Node): void {
+  stopTweens(hand);
+  hand.scale = 1;
+  const once = tween(hand).to(0.15, { scale: 0.92 }).to(0.25, { scale: 1 }).wait(0.6);
+  tween(hand).repeat(once).start();
+}
+
+/** It comes a moment after what it points at is lit. */
+export function appear(hand: Node): void {
+  hand.opacity = 0;
+  tween(hand).wait(HAND_AFTER).to(0.1, { opacity: 255 }).start();
+}
+
+/** The light closes in on what is to be seen, then breathes. */
+export function closeIn(ring: Node): void {
+  stopTweens(ring);
+  ring.scale = 2;
+  ring.opacity = 255;
+  const breath = tween(ring).to(0.6, { opacity: 190 }).to(0.6, { opacity: 255 });
+  tween(ring).to(0.3, { scale: 1 }, 'sineOut').start();
+  tween(ring).repeat(breath).start();
+}
+
+export function darken(shade: Node, opacity: number): void {
+  stopTweens(shade);
+  shade.opacity = 0;
+  tween(shade).to(SHADE_IN, { opacity }).start();
+}

@@ -21,7 +21,10 @@ export const usual: Acts = {
   UIRiskMain: (game) => game.tap('Risk/bar/back'),
   UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
-  UILoginSDK: (game) => game.login(),
+  UILoginSDK(game) {
+    // While the game server is asked, there is nothing to tap.
+    if (game.find('LoginSDK/startNode').live) game.login();
+  },
   UILoginSelectSrv: (game) => game.tap('LoginSelectSrv/confirmNode'),
   UILoginCreateRole(game) {
     game.type('LoginCreateRoleView/editBox', 'Rosemary');

@@ -41,8 +41,8 @@ const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
 /** So far below its place the opponent's block is out of sight. */
 const AWAY = 1000;
-/** From row to row of the rewards. */
-const ROW_STEP = 102;
+/** The rewards: what stands around their rows, from row to row, and from the edges to the outer middles. */
+const SHEET = { frame: 194, row: 102, top: 66, bottom: 98 };
 /** Where the own result stands while it is alone, and the own block above the rewards. */
 const [ALONE, TOP] = [60, 395];
 
@@ -76,7 +76,6 @@ export class PVPResultView extends ResultView {
   private readonly items = ['normal', 'combo', 'ads', 'total'].map((name) =>
     this.bind(`resultNode/${name}`, PVPResultSubItem),
   );
-  private readonly middleRow = this.items[1]?.node.y ?? 0;
   private readonly resultNode = this.bind('resultNode');
   private readonly StrengThen = this.bind('StrengThen', StrengThenPanel);
   private readonly okBtn = this.bind('okBtn', Button);
@@ -174,17 +173,23 @@ export class PVPResultView extends ResultView {
   setAdResultSub(): void {
     this.items[2]?.setArgs(this.con_Win, this.getAdRewardData(), this.total);
     this.items[3]?.setArgs(this.con_Win, this.total);
-    if (this._step === 1) for (const { node } of this.arrangeRows()) node.opacity = 255;
+    if (this._step !== 1) return;
+    for (const { node } of this.arrangeRows()) {
+      node.opacity = 255;
+      node.scale = 1;
+    }
   }
 
-  /** Those that brought something stand around the middle of the rows. Returns them. */
+  /** Returns the rows that brought something, above the sum. A single one would only repeat that. */
   private arrangeRows(): PVPResultSubItem[] {
-    const rows = this.items.slice(0, 3);
-    const full = rows.filter(({ hasGains }) => hasGains);
-    for (const [i, { node }] of full.entries()) {
-      node.y = this.middleRow + ROW_STEP * ((full.length - 1) / 2 - i);
-    }
-    return full;
+    const full = this.items.slice(0, 3).filter(({ hasGains }) => hasGains);
+    const rows = full.length > 1 ? full : [];
+    const height = SHEET.frame + SHEET.row * rows.length;
+    this.resultNode.height = height;
+    for (const [i, { node }] of rows.entries()) node.y = height / 2 - SHEET.top - SHEET.row * i;
+    const sum = this.items[3]?.node;
+    if (sum) sum.y = SHEET.bottom - height / 2;
+    return rows;
   }
 
   private onVideoReward(): void {
@@ -314,21 +319,21 @@ export class PVPResultView extends ResultView {
   private tweenSecondHandler(): void {
     const shown = this._selfWin ? this.resultNode : this.StrengThen.node;
     tween(shown).to(0.2, { scale: 1 }).start();
-    const full = this.arrangeRows();
-    for (const [i, row] of this.items.slice(0, 3).entries()) {
-      tween(row.node)
+    const rows = this.arrangeRows();
+    for (const [i, { node }] of rows.entries()) {
+      tween(node)
         .wait(0.3 * (i + 1))
-        .to(0.08, { opacity: full.includes(row) ? 255 : 0 })
+        .to(0.08, { opacity: 255 })
         .to(0.15, { scale: 1 })
-        .call(() => i === 2 && this.onRowsShown())
         .start();
     }
+    this.scheduleOnce(this.onRowsShown, 0.3 * (rows.length + 1));
   }
 
-  private onRowsShown(): void {
+  private readonly onRowsShown = (): void => {
     this.okBtn.interactable = true;
-    this.scheduleOnce(() => this.items[3]?.saveData(), 0.1);
-  }
+    this.items[3]?.saveData();
+  };
 }
 
 const makeReward = (parent: Node) =>

@@ -3,6 +3,9 @@ import { EventMgr } from '../core/EventMgr';
 import { gameUtil } from '../util/gameUtil';
 import { BaseView } from './BaseView';
 import { MessageEvent } from './MessageEvent';
+import { UIEvent } from './UIEvent';
+import { UIID } from './UIID';
+import { uiManager } from './uiManager';
 
 /** A longer line is broken. */
 const WIDEST = 500;
@@ -14,6 +17,8 @@ export class MessageView extends BaseView {
   private readonly msgItem = this.bind('place/msgItem');
   private readonly msg = this.bind('place/msgItem/msg', Label);
   private _msgTween: Tween | null = null;
+  /** Comes after what is being celebrated. */
+  private waiting: string | null = null;
 
   /** Before `start`: the view may be opened for a text that is there already. */
   override onLoad(): void {
@@ -21,6 +26,7 @@ export class MessageView extends BaseView {
     EventMgr.on(MessageEvent.MESSAGE_KEY, this.showMsgByKey, this);
     EventMgr.on(MessageEvent.MESSAGE_TIP, this.showMsg, this);
     EventMgr.on(MessageEvent.MESSAGE_CONFIG, this.showMsgByConfig, this);
+    EventMgr.on(UIEvent.ON_CLOSE_(UIID.UIMilestone), this.showWaiting, this);
   }
 
   showMsgByKey(key: string | number | undefined): void {
@@ -40,6 +46,10 @@ export class MessageView extends BaseView {
       log.warn('message without a text');
       return;
     }
+    if (uiManager.isOpen(UIID.UIMilestone) || uiManager.isComing(UIID.UIMilestone)) {
+      this.waiting = text;
+      return;
+    }
     this.write(text);
     this._msgTween?.stop();
     const { msgItem } = this;
@@ -54,6 +64,12 @@ export class MessageView extends BaseView {
         msgItem.active = false;
       })
       .start();
+  }
+
+  private showWaiting(): void {
+    const text = this.waiting;
+    this.waiting = null;
+    if (text) this.showMsg(text);
   }
 
   private write(text: string): void {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { type Mode, searched } from '../../../server/battle/modes';
 import { MatchType } from '../../../src/proto/codes';
+import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { answerResult, battleOf, enterMode, resultOf, sideOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
@@ -44,6 +45,16 @@ test('a new tier and a new mode are seen before anything else, and the chest aft
   expect(isLocked()).toBe(true);
   expect(watch(12_000).slice(0, 2)).toEqual(['UIMilestone', 'UIFightBoxPushView']);
   expect(isLocked()).toBe(false);
+});
+
+test('short texts wait for them', () => {
+  win();
+  game.untilOpen('UIMilestone');
+  game.modules.EventMgr.emit(MessageEvent.MESSAGE_TIP, 'Full');
+  const isShown = () => game.find('Message').find('msgItem')?.active;
+  for (; game.views().includes('UIMilestone'); game.step(50)) expect(isShown()).toBe(false);
+  game.step(100);
+  expect([isShown(), game.text('Message')]).toEqual([true, 'Full']);
 });
 
 test('taps hurry them', () => {

@@ -1,4 +1,5 @@
 import { Label, type Node, register, Sprite, tween } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -8,6 +9,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 
@@ -71,6 +73,8 @@ export class MilestoneView extends BaseView {
   private exchange(): void {
     const { cup, flash, rays, stars } = this;
     playSoundEffects('levelup');
+    // The page tells the tier from now on.
+    EventMgr.emit(RoleEvent.UPDATE_BASE);
     this.badge.node.active = stars.active = true;
     cup.angle = 0;
     cup.scale = COMING;

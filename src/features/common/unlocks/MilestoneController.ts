@@ -46,6 +46,7 @@ class Controller extends BaseController {
   private forget(): void {
     const modes = [...MilestoneModel.modes];
     MilestoneModel.clearData();
+    EventMgr.emit(RoleEvent.UPDATE_BASE);
     for (const mod of modes) tellMod('ENABLED', mod);
   }
 }

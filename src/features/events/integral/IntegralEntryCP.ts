@@ -12,6 +12,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RewardRow } from '../../common/components/RewardRow';
+import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { InteAwardStatus, InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
@@ -91,16 +92,25 @@ export class IntegralEntryCP extends Component {
   }
 
   private updateView(): void {
-    const { asset, danLev, shownScore } = RoleModel;
-    const tier = EDataUtil.getLevelEData(danLev || 1);
-    this.tier.text = (tier && gameUtil.getI18nConfigString(tier.name)) ?? '';
-    if (this.danLev && danLev && danLev > this.danLev) this.cheer();
-    this.danLev = danLev;
+    const { asset, shownScore } = RoleModel;
+    // Whether a new tier is going to be celebrated is known by the next frame.
+    if (this.danLev === null) this.showTier();
+    else this.scheduleOnce(this.showTier, 0);
     const shown = shownScore ?? asset.score;
     RoleModel.shownScore = asset.score;
     if (shown !== asset.score) this.roll?.setValue(shown, asset.score, null, ROLL_SECONDS);
     else this.show(asset.score);
   }
+
+  private readonly showTier = (): void => {
+    const { danLev } = RoleModel;
+    // Then it is told in its moment.
+    if (this.danLev !== null && MilestoneModel.tier !== null) return;
+    const tier = EDataUtil.getLevelEData(danLev || 1);
+    this.tier.text = (tier && gameUtil.getI18nConfigString(tier.name)) ?? '';
+    if (this.danLev && danLev && danLev > this.danLev) this.cheer();
+    this.danLev = danLev;
+  };
 
   /** On the way to the step ahead; without a road, to the next tier. */
   private show(score: number): void {

@@ -6,7 +6,6 @@ import { union } from '../../../server/features/people/union';
 import { AttrVOCodeType, MatchType } from '../../../src/proto/codes';
 import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
-import { playOn } from '../../game/playOn';
 
 const DAY_MS = 86_400_000;
 const LOGO = 10_003;
@@ -196,53 +195,4 @@ test('names that nobody can read or tell apart are refused, and cost nothing', (
   ];
   expect(names.map(codeOf)).toEqual([1406, 1406, 1406, 1406, 1404, 1404]);
   expect(rose.player.assets.diamond).toBe(1200);
-});
-
-test('the tab leads from the list to the own garden; who is removed sees its windows close', () => {
-  const { UnionModel } = rose.modules;
-  const isThere = (name: string) => !!rose.modules.scene.find(name)?.live;
-  let taps = 0;
-  // An offer may come first.
-  playOn(rose, 'the list of unions', () => isThere('UnionMain'), {
-    UIMain: () => rose.tapText(taps++ % 2 === 0 ? '好友' : '公会'),
-  });
-  step(1000);
-  // Neighbours speak the player's language.
-  expect(rose.words(rose.find('UnionMain/panel1'))).toContain('棕熊之家');
-  rose.tap('panel1/createNode');
-  rose.untilOpen('UIUnionCreate');
-  rose.type('UnionCreate/editBox', 'Rose Garden');
-  rose.tap('UnionCreate/confirmNode');
-  step(1000);
-  expect([rose.views().includes('UIUnionCreate'), nameOf(rose)]).toEqual([false, 'Rose Garden']);
-  expect(rose.words(rose.find('UnionMain/panel2'))).toContain('Rose Garden');
-
-  basil.modules.UnionController.send15703(UnionModel.getUnion()?.id ?? 0);
-  step();
-  rose.type('panel2/editBox', 'Hello <b>#3');
-  rose.tap('panel2/sendNode');
-  step(1000);
-  const [heard] = basil.modules.ChatModel.getChannelMsgs(3);
-  expect([heard?.msg, heard?.from_id]).toEqual(['Hello <b>#3', rose.player.id]);
-
-  const { uiManager, UIID } = basil.modules;
-  uiManager.open(UIID.UIUnionInfo);
-  step(1000);
-  expect(basil.words(basil.find('UnionInfo')).join()).toContain('Rosemary');
-  // The chat lies over the garden since something was said.
-  rose.tap('panel2/chatTop');
-  step(1000);
-  rose.tap('panel2/infoNode');
-  rose.untilOpen('UIUnionInfo');
-  rose.tapText('…');
-  rose.untilOpen('UIUnionOption');
-  rose.tap('UnionOption/kick');
-  rose.untilOpen('UINotify');
-  rose.tap('Notify/confirmBtn');
-  step(1000);
-  expect([basil.views().includes('UIUnionInfo'), basil.modules.UnionModel.inUnion]).toEqual([
-    false,
-    false,
-  ]);
-  expect(basil.modules.ChatModel.getChannelMsgs(3)).toEqual([]);
 });

@@ -175,7 +175,7 @@ test('videos bring gold and boxes, some each day and not too fast', () => {
   expect(state()).toEqual([0, 0]);
 });
 
-test('the wheel stops where the server has drawn, and pays also when nobody waits for it', () => {
+test('the wheel stops where the server has drawn, and pays also when nobody waits for it', async () => {
   const { DialModel } = game.modules;
   gain(game.player, { score: 300 });
   game.step(3000);
@@ -211,6 +211,18 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   game.step(300);
   expect([DialModel.getWinning(), DialModel.getLuckyNum()]).toEqual([false, 10]);
   expect(held()).not.toBe(second);
+  game.step(3000);
+
+  // The game is closed while the wheel turns.
+  spin();
+  const prize = DialModel.getDialData()?.gain.find(({ index }) => index === DialModel.getWin());
+  const paid = game.player.assets.gold + (prize?.num ?? 0);
+  game = await game.restart();
+  game.enter();
+  game.tap('Main/FightMain/47');
+  game.untilOpen('UIDial');
+  game.step(1500);
+  expect([game.text('DialView/cnt/num'), game.player.assets.gold]).toEqual(['2 / 5', paid]);
 });
 
 test('from the trophy to a claimed step of the road, and on to what a tier brings', () => {

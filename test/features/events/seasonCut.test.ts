@@ -1,13 +1,17 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { type Deed, did } from '../../../server/deeds';
 import { deliver } from '../../../server/features/market/charge';
+import { MatchType } from '../../../src/proto/codes';
 import { cutRounds } from '../../game/cutRounds';
 import { Game } from '../../game/Game';
 
 const DAY = 86_400_000;
 const CLAIMED = 2;
+const GOLD = 2;
 /** Of the medal pass. */
 const TOP = 40;
+const battle = { kind: 'battle', won: true, rounds: 3, bosses: 2, score: 0, others: [] } as const;
 
 let game: Game;
 beforeEach(async () => {
@@ -53,6 +57,35 @@ test('wherever the line is cut, rewards and levels of the season come once, and 
     ];
   });
   expect(games).toBeGreaterThan(20);
+});
+
+test('wherever the line is cut, targets of the growth fund bring their rewards once, and the client knows it', () => {
+  const { GrowthFundClr, GrowthFundModel } = game.modules;
+  const deeds: Deed[] = [
+    { ...battle, type: MatchType.BATTLE_TYPE_COORDINATION },
+    { ...battle, type: MatchType.BATTLE_TYPE_AGAINST },
+    { kind: 'chest', chest: 1 },
+    { kind: 'plantLevel', plant: 1, level: 2 },
+  ];
+  for (let i = 0; i < 60; i++) for (const deed of deeds) did(game.player, deed);
+  game.pass(10 * DAY);
+  game.step(15_000);
+  const targets = [...GrowthFundModel.targets.values()];
+  const gold = () => game.player.assets.gold;
+  let expected = gold();
+  const games = cutRounds(game, (round) => {
+    expect(gold(), `after round ${round - 1}`).toBe(expected);
+    const target = targets[round];
+    const [reward] = target?.item ?? [];
+    if (reward?.item_bid === GOLD) expected += reward.num;
+    return [
+      {
+        isThere: () => GrowthFundModel.getTarget(target?.id ?? 0)?.status === CLAIMED,
+        want: () => GrowthFundClr.send11501(target?.id ?? 0),
+      },
+    ];
+  });
+  expect(games).toBeGreaterThan(10);
 });
 
 test('wherever the line is cut, each draw and each gift of a day comes once, and the client knows it', () => {

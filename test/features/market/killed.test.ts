@@ -3,19 +3,29 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Code } from '../../../server/Code';
+import { did } from '../../../server/deeds';
+import { timed } from '../../../server/features/market/packFamilies';
+import { offerPack } from '../../../server/features/market/packOffers';
 import { GameServer } from '../../../server/GameServer';
 import { openStore } from '../../../server/store/openStore';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import {
   CS10302,
+  CS10600,
+  CS10601,
   CS10700,
   CS10701,
+  CS11500,
+  CS11501,
+  CS12301,
+  CS16303,
   type Message,
   type SC10302,
+  type SC10600,
   SC10701,
+  type SC11500,
 } from '../../../src/proto/ProtoMessages';
-import { ServerClock } from '../../game/ServerClock';
-import { StartedServer } from '../../server/StartedServer';
+import { type Player, StartedServer } from '../../server/StartedServer';
 
 /** A small pile of gold and what it costs, and the smallest pile of diamonds, doubled for the first time. */
 const [GOLD, COST, DIAMONDS] = [1500, 60, 60];
@@ -23,12 +33,16 @@ const [GOLD, COST, DIAMONDS] = [1500, 60, 60];
 const place = mkdtempSync(join(tmpdir(), 'buyers-'));
 let server: StartedServer;
 
-/** Somebody to whom the shops are open. */
+/** Somebody to whom the shops are open, with two packs for diamonds and something to claim. */
 async function prepare(account: string): Promise<void> {
   const store = openStore(place);
-  const game = new GameServer(new ServerClock(), undefined, store);
-  const { id } = game.accounts.admit(account);
-  Object.assign(game.accounts.player(id)?.assets ?? {}, { diamond: 1000, max_score: 1500 });
+  const time = { now: () => Date.now(), after: () => () => {} };
+  const game = new GameServer(time, undefined, store);
+  const player = game.accounts.player(game.accounts.admit(account).id);
+  if (!player) throw new Error('Nobody was admitted');
+  Object.assign(player.assets, { diamond: 1000, max_score: 1500 });
+  for (let i = 0; i < 4; i++) offerPack(player, timed);
+  for (let i = 0; i < 9; i++) did(player, { kind: 'plantLevel', plant: 1, level: 2 });
   await game.records.save();
   await store.close();
 }
@@ -95,3 +109,61 @@ test('whenever the server is killed, a purchase was paid and came, or neither, a
     expect(await assets()).toEqual([goldAfter, diamonds - paid + more]);
   }
 });
+
+/** Each is there once, and refused from then on. */
+const single: [what: string, answer: number, requests: (player: Player) => Promise<Message[]>][] = [
+  [
+    'a pack',
+    12301,
+    async () => [2, 4].map((number) => CS12301.of({ id: 10_000 * timed.feature + number })),
+  ],
+  ['a level of the medal pass', 16303, async () => [1, 2].map((lev) => CS16303.of({ lev }))],
+  [
+    'a reward of the road',
+    10601,
+    async (player) => {
+      const { alllist } = await player.ask<SC10600>(new CS10600(), 10600);
+      const lanes = alllist.flatMap(({ gain }) => gain);
+      const ready = lanes.filter(({ status, item }) => status === 1 && isCurrency(item[0]?.id));
+      return ready.slice(0, 2).map(({ id }) => CS10601.of({ id }));
+    },
+  ],
+  [
+    'a target of the growth fund',
+    11501,
+    async (player) => {
+      const { growth_fund } = await player.ask<SC11500>(new CS11500(), 11500);
+      const targets = growth_fund[0]?.target.filter(({ status }) => status === 1) ?? [];
+      return targets.slice(0, 2).map(({ id }) => CS11501.of({ id }));
+    },
+  ],
+];
+
+const isCurrency = (item = 0) => item > 0 && item < 30;
+
+test.each(single)(
+  'whenever the server is killed, %s was paid and came, or neither',
+  async (_, answer, requestsOf) => {
+    let { player, id, ticket } = await server.login('Rose');
+    const assets = async () => {
+      const { asset } = await player.ask<SC10302>(new CS10302(), 10302);
+      return [asset.gold, asset.diamond, asset.gold_key, asset.sliver_key];
+    };
+    const requests = await requestsOf(player);
+    expect(requests).toHaveLength(2);
+    for (const [round, request] of requests.entries()) {
+      const before = await assets();
+      player.send(request);
+      await wait(40 * round);
+      await server.kill();
+      server = await StartedServer.start(place);
+      player = await server.resume(id, ticket);
+
+      const killed = await assets();
+      const { code } = await player.ask<{ code: number }>(request, answer);
+      const after = await assets();
+      const hadCome = String(killed) !== String(before);
+      expect([code % 2 === 0, String(after) === String(killed)]).toEqual([hadCome, hadCome]);
+    }
+  },
+);

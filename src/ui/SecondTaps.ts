@@ -1,4 +1,12 @@
-import { Component, clock, register, TOUCH_TYPES, type Touch, type TouchEvent } from '../../engine';
+import {
+  Component,
+  clock,
+  type Node,
+  register,
+  TOUCH_TYPES,
+  type Touch,
+  type TouchEvent,
+} from '../../engine';
 
 /** Two taps so soon after each other, so close together, are one double tap. */
 const SOON_MS = 250;
@@ -10,8 +18,9 @@ const CLOSE = 50;
 const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
 
 /**
- * When the first tap of a double tap has closed a window, the second one was meant for it, too, and
- * reaches nothing that lay beneath. Sits on the node that holds all views.
+ * The second tap of a double tap was meant for the same as the first one. When that has closed a window,
+ * the second one reaches nothing that lay beneath; when it has opened one, no button there, such as one
+ * that buys. Sits on the node that holds all views.
  */
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
@@ -25,7 +34,7 @@ export class SecondTaps extends Component {
 
   private hear(event: TouchEvent): void {
     const { touch, type } = event;
-    if (type === 'start' && this.isStray(touch)) this.stray = touch;
+    if (type === 'start' && this.isStray(event)) this.stray = touch;
     if (touch === this.stray) event.stop();
     else if (type === 'end' && touch !== this.last?.touch && isTap(touch)) {
       this.last = event;
@@ -34,11 +43,15 @@ export class SecondTaps extends Component {
     }
   }
 
-  private isStray({ start }: Touch): boolean {
+  private isStray(event: TouchEvent): boolean {
     const { last } = this;
-    if (!last || last.target.live) return false;
+    if (!last || (last.target.live && this.viewOf(last) === this.viewOf(event))) return false;
     const isSoon = clock.now - this.endedAt <= SOON_MS || clock.frame - this.endedIn <= SOON_FRAMES;
-    return isSoon && last.touch.location.distance(start) < CLOSE;
+    return isSoon && last.touch.location.distance(event.touch.start) < CLOSE;
+  }
+
+  private viewOf({ path }: TouchEvent): Node | undefined {
+    return path[path.indexOf(this.node) - 1];
   }
 }
 

@@ -187,8 +187,8 @@ export class Game {
   /** Until the view is open, named as in `UIID`. */
   untilOpen(view: string): void {
     this.until(view, () => this.views().includes(view));
-    // It grows in.
-    this.step(200);
+    // It grows in. A tap at once would be the second one of a double tap.
+    this.step(260);
   }
 
   /** Paths as in the browser's `game`: "Canvas/Main/…". */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   canvas,
   errorHook,
@@ -219,6 +219,21 @@ test('a picture of the design size covers a screen of any shape', () => {
     return node.scale;
   });
   expect(scales).toEqual([1.125, 1.25, 1]);
+});
+
+test('the second tap reaches no window that the first one has opened', () => {
+  const guard = canvas.addComponent(SecondTaps);
+  const button = box('button', [100, 100]);
+  const confirm = vi.fn();
+  button.onTouch('end', () => box('window', [300, 300]).onTouch('end', confirm));
+  tapNode(button);
+  time.step(100);
+  tapNode(button);
+  expect(confirm).not.toHaveBeenCalled();
+  time.step(300);
+  tapNode(button);
+  expect(confirm).toHaveBeenCalledOnce();
+  guard.destroy();
 });
 
 test('the second tap on a window that has gone with the first reaches nothing beneath it', () => {

@@ -35,6 +35,8 @@ beforeAll(async () => {
   };
   Object.assign(game.server.trial, { unpaid: true });
   Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
+  // Nobody invites the player into a battle meanwhile.
+  game.modules.RoomController.send12111(0);
   // One of the shops can't be fetched at first.
   const comeBack = withhold(game, 'ui/prefabs/shop/ShopLimit');
   sendUnlocks(game.player);

@@ -89,10 +89,9 @@ export class ShopMain extends Component {
     this.clickToggle();
     EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
     const node = this._shops.get(type)?.node;
-    if (!node) return;
-    const anchor = UIUtil.wpToAnchor(node.toWorld(0, 0), this.offers);
-    this.scrollView.stopScroll();
-    this.scrollView.scrollToAnchor(anchor, SCROLL);
+    const [first] = this.offers.children;
+    // To where the first one begins: their places are their upper edges.
+    if (node && first) this.scrollView.scrollTo({ y: first.y - node.y }, SCROLL);
   }
 
   clickToggle(): void {

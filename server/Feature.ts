@@ -62,5 +62,5 @@ export interface Feature {
    * empty body. */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
   /** The feature's part of the start-up check's answer. */
-  settings?(request: WebRequest): Record<string, unknown>;
+  settings?(request: WebRequest, server: GameServer): Record<string, unknown>;
 }

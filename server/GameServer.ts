@@ -56,6 +56,8 @@ export interface Trial {
   readonly isTaught?: boolean;
   /** Orders count as paid: there is no store that takes money. */
   readonly unpaid?: boolean;
+  /** The client sells for videos what others sell for money. */
+  readonly isForVideos?: boolean;
   /** Hours by which midnight comes earlier than in UTC. */
   readonly zone?: number;
 }

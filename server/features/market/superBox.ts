@@ -1,6 +1,6 @@
 import { ShopEData } from '../../../assets/data/shop';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
-import { ShopType } from '../../../src/dataEnum/ShopEnum';
+import { ShopType, VIDEO } from '../../../src/dataEnum/ShopEnum';
 import { SC10704, SC10705 } from '../../../src/proto/ProtoMessages';
 import { gain, pay } from '../../assets';
 import { Code } from '../../Code';
@@ -10,7 +10,7 @@ import { openBox, showBox } from '../../openBox';
 import type { Player } from '../../Player';
 import { hasMonthCard } from '../../privileges';
 import { isOpen } from '../../unlocks';
-import { countSuperBox, hasSuperBox } from './boxShop';
+import { countSuperBox, hasSuperBox, payBox } from './boxShop';
 import { showShop } from './shownGoods';
 
 /** For each super box. */
@@ -27,11 +27,16 @@ const {
 } = ShopEData.ShopStaticEData ?? {};
 const wishable = new Set(Object.values(ShopEData.ShopWishEData ?? {}).map(({ zw_bid }) => zw_bid));
 
+/** Where videos take the place of money, one brings the box, unless the last one was just now. */
+function payForBox(player: Player): boolean {
+  if (player.server.trial.isForVideos && payBox(player, box, VIDEO, 1)) return true;
+  return pay(player, { diamond: hasMonthCard(player) ? reduced : price });
+}
+
 function buySuperBox(player: Player): number {
   if (!isOpen(player, Mod.SHOPBOX)) return Code.NOT_OPEN;
   if (!hasSuperBox(player)) return Code.BOUGHT_ALL;
-  const diamond = hasMonthCard(player) ? reduced : price;
-  if (!pay(player, { diamond })) return Code.TOO_FEW_DIAMONDS;
+  if (!payForBox(player)) return Code.TOO_FEW_DIAMONDS;
   countSuperBox(player);
   gain(player, { wish: WISHES });
   openBox(player, box);

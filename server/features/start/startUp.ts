@@ -12,19 +12,20 @@ const printable = (text: string) =>
 export const startUp: Feature = {
   web: {
     '/Init/getInitData': (request, server) =>
-      Object.assign({}, ...server.features.map((feature) => feature.settings?.(request))),
+      Object.assign({}, ...server.features.map((feature) => feature.settings?.(request, server))),
 
     '/log'({ body }) {
       if (body) console.warn('A client reports', printable(body.slice(0, 4000)));
     },
   },
 
-  settings: ({ origin, query }) => ({
+  settings: ({ origin, query }, { trial }) => ({
     // Unless an update is published, the page is current.
     version: publishedVersion() ?? query.get('v') ?? '',
     cdn_url: origin + UPDATE_PATH,
     log_url: `${origin}/log`,
-    is_ad: 1,
+    // 1: videos are offered, too.
+    is_ad: trial.isForVideos ? 2 : 1,
     cache_code: 1,
     video_arr: [],
     share_arr: ['Come and guard the garden with me!'],

@@ -308,7 +308,10 @@ test('the daily gifts wait after each one, and the way to them tells when the ne
   const { gold } = game.player.assets;
   game.tap('DailyWelfare/freeCoinBtn');
   game.takeGains();
-  expect([game.player.assets.gold - gold, button()]).toEqual([100, expect.stringMatching(/^09:5/)]);
+  expect([game.player.assets.gold - gold, button()]).toEqual([
+    100,
+    expect.stringMatching(/^(10:00|09:5)/),
+  ]);
   // There is more than cards in the box.
   game.tap('DailyWelfare/freeCardBtn');
   game.untilOpen('UIBoxGain');

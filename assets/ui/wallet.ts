@@ -20,7 +20,9 @@ const counter = (code: number, right: number) => {
     num: below('num', Label),
     awaitsFlight: true,
   });
-  return currency(code, right, { with: [amount, press('toShop')] });
+  // Fingers need more room than there is to see.
+  const finger = { size: [156, 90], edges: { right, top: 0 }, with: press('toShop') } as const;
+  return node(finger, { amount: currency(code, 0, { with: amount }) });
 };
 
 /** Stands over a window that sells, just where the main screen has its own one, which the window dims. */

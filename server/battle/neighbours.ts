@@ -70,6 +70,9 @@ const goalOf = (index: number) => MOST_TROPHIES * (index / COUNT) ** 1.3;
 /** How much better his plants are than those of others with his trophies, in levels. */
 const edgeOf = ({ id }: Player) => ((7 * Number(id)) % 11) / 5 - 1;
 
+/** So many rounds neighbours reach together with their trophies. */
+export const roundsAt = (trophies: number): number => Math.floor(4 + trophies ** 0.25);
+
 /** He has fought his way there, with his plants. */
 function setTrophies(player: Player, trophies: number, favourites: readonly number[] = []): void {
   const { assets } = player;
@@ -80,6 +83,7 @@ function setTrophies(player: Player, trophies: number, favourites: readonly numb
   assets.loss += battles - won;
   assets.score = score;
   assets.max_score = Math.max(assets.max_score, score);
+  assets.max_round = Math.max(assets.max_round, roundsAt(score));
   player.level = 1 + Math.floor(assets.max_score / 170);
   const strength = strengthAt(score) + edgeOf(player);
   setDeck(player, deckOfStrength(strength, Math.random, favourites));

@@ -270,6 +270,7 @@ export const extraKeys = [
   // Friends, profiles and ranks
   'ui_friend_apply_sent',
   'ui_friend_asks',
+  'ui_reset_win_rate',
 
   // Unions
   'ui_union_asked',

@@ -1,5 +1,5 @@
 import { RankEData } from '../../../assets/data/friends';
-import { neighboursOf } from '../../battle/neighbours';
+import { neighboursOf, roundsAt } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
@@ -49,9 +49,6 @@ export function noteTeam(player: Player, partner: Player, rounds: number): void 
   team.rounds = Math.max(team.rounds, rounds);
   teams.set(ids.join(), team);
 }
-
-/** So many rounds neighbours reach with their trophies. */
-const roundsAt = (trophies: number) => Math.floor(4 + trophies ** 0.25);
 
 /** Neighbours play together by twos, as they live. */
 function neighbourTeams(server: GameServer): Team[] {

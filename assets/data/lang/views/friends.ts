@@ -66,6 +66,7 @@ export const friends = {
   ui_send_apply_over: ['申请已发送', 'Request sent'],
   ui_send_success: ['赠送成功', 'Sent'],
   ui_send_success_num: ['成功赠送%s位好友', 'Gifts sent: %s'],
+  ui_reset_win_rate: ['重置胜率', 'Reset win rate'],
   ui_friend_asks: ['想和你做朋友', 'wants to be friends'],
   ui_friend_apply_sent: ['好友申请已发送', 'Request sent'],
 } satisfies ViewTexts;

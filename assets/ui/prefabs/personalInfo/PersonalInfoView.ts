@@ -24,26 +24,46 @@ type Name = Parameters<typeof i18n>[0];
 const WIDTH = 588;
 const second = { color: theme.secondText };
 
-const who = row(
-  { size: [WIDTH, 210] },
+/** In the light of a small garden. */
+const who = sprite(
+  'ui/atlas/profile/garden',
+  { size: [WIDTH, 240] },
   {
-    headContent: node({ at: [-196, 14], scale: 1.5 }),
-    lv: plate('pill', { size: [70, 40], at: [-196, -72] }, { lvLab: title(24, { width: 60 }) }),
+    headContent: node({ at: [0, 38], scale: 1.42 }),
+    lv: plate('pill', { size: [62, 42], at: [-70, -14] }, { lvLab: title(24, { width: 54 }) }),
     name: node(
-      { size: [290, 66], at: [56, 46], with: press('setCopyText') },
-      { playerNameLab: title(34, { align: 'left', at: [-146, 0], width: 290 }) },
+      { size: [380, 66], at: [0, -82], with: press('setCopyText') },
+      { playerNameLab: title(40, { width: 380 }) },
     ),
-    playerIdLab: label(22, { align: 'left', at: [-90, 4], width: 300, ...second }),
+    id: plate(
+      'pill',
+      { size: [164, 36], at: [200, 92] },
+      { playerIdLab: light(18, { width: 148 }) },
+    ),
     refreshNameNode: node(
-      { size: [66, 66], at: [246, 46], with: press('onResetNameBtn') },
+      { size: [66, 66], at: [236, -80], with: press('onResetNameBtn') },
       { icon: sprite('ui/atlas/profile/pencil', { size: [56, 56] }) },
     ),
+  },
+);
+
+const own = line(
+  { gap: 20, height: 70 },
+  {
     adornBtn: button('blue', {
-      size: [210, 70],
-      at: [16, -58],
+      size: [270, 70],
       text: i18n('UI_HEADADORN_DESC6'),
       click: 'openAdorn',
     }),
+    resetWinNode: button(
+      'blue',
+      { size: [298, 70], click: 'onResetWinBtn' },
+      {
+        words: title(24, { text: i18n('UI_RESET_WIN_RATE'), at: [-52, 0], width: 160 }),
+        icon: sprite('ui/icons/item/1', { size: [36, 36], at: [56, 0] }),
+        refreshCostLab: title(24, { at: [104, 0], width: 56 }),
+      },
+    ),
   },
 );
 
@@ -106,6 +126,8 @@ const cards = { width: WIDTH, gap: 12 } as const;
 const bottom = node(
   { size: [WIDTH, 96], at: [0, -446], active: false },
   {
+    ground: plate('plain', { size: [600, 112], color: theme.panel.face }),
+    edge: plate('plain', { size: [600, 4], at: [0, 56], color: theme.panel.line }),
     addFriendBtn: button('green', {
       size: [340, 90],
       text: i18n('UI_INFO_ADD_FIREND'),
@@ -143,15 +165,7 @@ export default node(
             who,
             union,
             stats,
-            resetWinNode: button(
-              'blue',
-              { size: [300, 66], click: 'onResetWinBtn' },
-              {
-                words: light(22, { text: i18n('UI_INFO_WIN_RATE'), at: [-56, 3], width: 150 }),
-                refreshCostLab: title(24, { at: [92, 3], width: 60 }),
-                icon: sprite('ui/icons/item/1', { size: [34, 34], at: [44, 3] }),
-              },
-            ),
+            own,
             ladderTitle: heading('UI_SCORE_TITLE'),
             listView: scroll({ size: [WIDTH, 150], sideways: true, with: ladder }, { content: {} }),
             deckTitle: heading('UI_INFO_FIGHT_PLANT'),

@@ -50,10 +50,11 @@ export class PersonalInfoView extends BaseView {
   private readonly playerIdLab = this.bind('playerIdLab', Label);
   private readonly lvLab = this.bind('lvLab', Label);
   private readonly headContent = this.bind('headContent');
-  private readonly adornBtn = this.bind('adornBtn');
+  /** What players change about themselves. */
+  private readonly own = this.bind('own');
+  private readonly adornBtn = this.bind('own/adornBtn');
   private readonly refreshNameNode = this.bind('refreshNameNode');
-  private readonly resetWinNode = this.bind('resetWinNode');
-  private readonly refreshCostLab = this.bind('resetWinNode/refreshCostLab', Label);
+  private readonly refreshCostLab = this.bind('own/resetWinNode/refreshCostLab', Label);
   private readonly union = this.bind('union');
   private readonly unionLogo = this.bind('union/unionLogo', Sprite);
   private readonly unionName = this.bind('union/unionName', Label);
@@ -72,8 +73,7 @@ export class PersonalInfoView extends BaseView {
     this.otherInfo = other ?? null;
     this.setRootTitle(text(langEnum.UI_INFO_TITLE));
     this.root?.showLightBG(false);
-    for (const node of [this.adornBtn, this.refreshNameNode, this.resetWinNode])
-      node.active = !other;
+    for (const node of [this.own, this.refreshNameNode]) node.active = !other;
     this.bottomBtnNode.active = !!other;
     this.showUnion();
     if (other) this.showOther(other);

@@ -1,5 +1,4 @@
 import { theme } from '../ui/theme';
-import { gift, open } from './boxes';
 import { plate } from './frames';
 import { icon } from './icon';
 import type { Layer, Picture, Pictures } from './Picture';
@@ -46,9 +45,6 @@ export const tasks: Pictures = {
   'ui/atlas/task/ready': plate({ face: '#f3ffd9', border: '#5fae34', radius: 26 }),
   'ui/atlas/task/again': again,
   'ui/atlas/task/sun': icon('glowing-star', { size: 64 }),
-  'ui/atlas/task/box': icon('wrapped-gift', { size: 104, saturation: 0.75, opacity: 0.85 }),
-  'ui/atlas/task/boxReady': icon('wrapped-gift', { size: 104 }),
-  'ui/atlas/task/boxOpen': open('wrapped-gift', gift),
   'ui/atlas/task/way1': way('#bdeeff', '#a7e07a', '#8fd45f', [
     ['sun', 340, 4, 60],
     ['deciduous-tree', 300, 22, 80],

@@ -287,6 +287,7 @@ export const extraKeys = [
   'ui_arena_wins',
   'ui_risk_chest_in',
   'ui_risk_chest_waits',
+  'ui_risk_all_won',
   'ui_risk_again',
   'ui_risk_mine',
   'ui_dungeon_ranks',

@@ -23,6 +23,7 @@ const place = (picture: string, name: Text, prize: string, props: Props, more = 
       board: stretched('ui/atlas/activity/sign', { size: [256, 112], at: [0, -118] }),
       name: title(32, { text: name, width: 210, at: [0, -92] }),
       status: light(21, { width: 220, at: [0, -130], color: '#fff3d0' }),
+      shine: sprite('ui/frame/rays', { size: [190, 190], at: [120, -64], active: false }),
       disc: sprite('ui/atlas/activity/disc', { size: [64, 67], at: [120, -66] }),
       prize: sprite(prize, { size: [42, 42], at: [120, -64] }),
     },

@@ -6,6 +6,7 @@ import { ItemCp } from '../../../../src/features/events/adventure/ItemCp';
 import { MissionWay } from '../../../../src/features/events/adventure/MissionWay';
 import { DailyTaskPanel } from '../../../../src/features/events/task/DailyTaskPanel';
 import { TaskBoxCP } from '../../../../src/features/events/task/TaskBoxCP';
+import { Sparks } from '../../../../src/ui/components/Sparks';
 import {
   badge,
   button,
@@ -39,19 +40,25 @@ const choice = (name: 'UI_TASK_DAILY_TITLE' | 'UI_ADV_TITLE', checked = false) =
 
 /** A box on the track. */
 const reward = node(
-  { size: [150, 170], active: false, with: TaskBoxCP },
+  { size: [150, 232], active: false, with: TaskBoxCP },
   {
-    rays: sprite('ui/frame/rays', { size: [220, 220], at: [0, 20] }),
-    bg2: sprite('', { size: [104, 104], at: [0, 20] }),
-    bubble: plate(
-      'cell',
-      { size: [62, 66], at: [44, 62] },
-      { icon: sprite('', { size: [46, 46], at: [0, 2] }) },
+    rays: sprite('ui/frame/rays', { size: [230, 230], at: [0, 6] }),
+    bg2: sprite('', { size: [122, 122], at: [0, 4] }),
+    bubble: node(
+      { at: [46, 66] },
+      {
+        disc: sprite('ui/atlas/activity/disc', { size: [76, 80] }),
+        icon: sprite('', { size: [50, 50], at: [0, 2] }),
+      },
     ),
-    num: title(30, { at: [0, -8] }),
-    take: sprite('ui/atlas/season/tick', { size: [58, 58], at: [0, 20] }),
-    threshold: plate('pill', { size: [84, 48], at: [0, -62] }),
-    vitalityLabel: title(30, { at: [0, -62] }),
+    num: title(34, { at: [0, -28] }),
+    take: sprite('ui/atlas/season/tick', { size: [62, 62], at: [34, 40] }),
+    sparks: node(
+      { at: [0, 10], with: Sparks },
+      { spark: sprite('ui/atlas/task/sun', { size: [48, 48], active: false }) },
+    ),
+    threshold: stretched('ui/atlas/season/mark', { size: [88, 50], at: [0, -84] }),
+    vitalityLabel: title(32, { at: [0, -84] }),
   },
 );
 
@@ -62,21 +69,18 @@ const track = plate(
   { size: [588, 230], at: [0, 288] },
   {
     dailyIcon: sprite('ui/atlas/task/sun', { size: [50, 50], at: [-252, 84] }),
-    dailyTitle: title(38, { align: 'left', at: [-220, 84], width: 90 }),
-    activity: label(24, {
-      text: i18n('UI_TASK_SCORE_TITLE'),
-      align: 'left',
-      at: [-150, 84],
-      width: 140,
-    }),
+    activity: line(
+      { gap: 10, height: 50, anchor: [0, 0.5], at: [-222, 84] },
+      { dailyTitle: title(38), name: label(24, { text: i18n('UI_TASK_SCORE_TITLE') }) },
+    ),
     timeLabel: label(22, { align: 'right', at: [272, 84], width: 270, ...second }),
     rewardScrollView: scroll(
-      { size: [588 / SCALE, 200], scale: SCALE, at: [0, -36], sideways: true },
+      { size: [588 / SCALE, 232], scale: SCALE, at: [0, -30], sideways: true },
       {
         itemContent: node(
-          { size: [814, 200] },
+          { size: [814, 232] },
           {
-            progressBar: progress({ size: [780, 30], at: [400, -62] }),
+            progressBar: progress({ size: [780, 30], at: [400, -84] }),
             reward,
           },
         ),
@@ -114,45 +118,45 @@ const place = node(
     ],
   },
   {
-    slot: plate('cell', { size: [84, 89], at: [0, 10], opacity: 150 }),
-    plus: title(54, { text: '+', at: [0, 14] }),
-    item: node({ at: [0, 10] }),
-    desc: label(19, { at: [0, -46], width: 96, ...second }),
+    slot: plate('cell', { size: [84, 89], at: [0, 18], opacity: 150 }),
+    plus: title(54, { text: '+', at: [0, 22] }),
+    item: node({ at: [0, 18] }),
+    desc: label(18, { at: [0, -46], width: 98, ...second }),
   },
 );
 
 const walker = sprite('', { size: [60, 60], at: [0, -16], active: false });
 
 const mission = node(
-  { size: [588, 296], active: false, with: ItemCp },
+  { size: [588, 280], active: false, with: ItemCp },
   {
-    glow: stretched('ui/atlas/task/ready', { size: [602, 310], active: false }),
-    ground: row({ size: [588, 296] }),
+    glow: stretched('ui/atlas/task/ready', { size: [602, 294], active: false }),
+    ground: row({ size: [588, 280] }),
     unlock: node(
-      { size: [588, 296] },
+      { size: [588, 280] },
       {
         way: node(
-          { size: [580, 136], at: [0, 76], with: MissionWay },
+          { size: [580, 136], at: [0, 68], with: MissionWay },
           { ground: sprite('', { size: [580, 136] }), walker },
         ),
-        title: title(28, { align: 'left', at: [-272, 118], width: 260 }),
-        rewardDesc: title(22, { align: 'right', at: [272, 122], width: 120 }),
+        title: title(28, { align: 'left', at: [-272, 110], width: 260 }),
+        rewardDesc: title(22, { align: 'right', at: [272, 114], width: 120 }),
         rewards: line(
           {
             gap: 10,
             height: 90,
             anchor: [1, 0.5],
-            at: [276, 62],
+            at: [276, 54],
             with: use(RewardRow, { cellScale: 0.78 }),
           },
           {},
         ),
-        plants: line({ gap: 8, height: 112, anchor: [0, 0.5], at: [-276, -72] }, { plantP: place }),
+        plants: line({ gap: 8, height: 112, anchor: [0, 0.5], at: [-276, -66] }, { plantP: place }),
         reshBtn: button(
           'blue',
           {
             size: [76, 92],
-            at: [68, -76],
+            at: [68, -72],
             click: call('replace', { on: MISSION, component: 'ItemCp' }),
           },
           {
@@ -163,7 +167,7 @@ const mission = node(
           'gold',
           {
             size: [170, 92],
-            at: [196, -76],
+            at: [196, -72],
             click: call('click', { on: MISSION, component: 'ItemCp' }),
           },
           {
@@ -171,11 +175,11 @@ const mission = node(
             btnTime: light(20, { at: [0, -20], width: 150 }),
           },
         ),
-        btnRed: badge('!', { at: [274, -40], active: false }),
+        btnRed: badge('!', { at: [274, -34], active: false }),
       },
     ),
     lock: node(
-      { size: [588, 296], active: false },
+      { size: [588, 280], active: false },
       {
         cup: sprite('ui/icons/item/4', { size: [110, 110], at: [0, 26] }),
         unlockDesc: label(28, { at: [0, -60], width: 500 }),
@@ -187,10 +191,10 @@ const mission = node(
 const explore = node(
   { size: SIZE, active: false },
   {
-    refresh: label(22, { at: [0, 404], width: 560, ...second }),
+    refresh: label(22, { at: [0, 394], width: 560, ...second }),
     missions: scroll(
-      { size: [604, 880], at: [0, -54] },
-      { itemScroll: column({ width: 588, gap: 14, padding: 4 }, { itemP: mission }) },
+      { size: [604, 868], at: [0, -60] },
+      { itemScroll: column({ width: 588, gap: 10, padding: 4 }, { itemP: mission }) },
     ),
   },
 );

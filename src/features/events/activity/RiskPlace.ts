@@ -1,20 +1,26 @@
-import { Component, Label, register } from '../../../../engine';
+import { Component, Label, register, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RiskEvent } from '../risk/RiskEvent';
 import { RiskModel } from '../risk/RiskModel';
 import { winsToChest } from '../risk/winsToChest';
 import { lockPlace } from './lockPlace';
 
+/** Seconds. */
+const SHINE_TURN = 12;
+
 /** The way into the adventure, and how far it is to the next chest there. */
 export class RiskPlace extends Component {
   private readonly level = this.bind('level', Label);
   private readonly status = this.bind('status', Label);
+  private readonly prize = this.bind('prize');
+  private readonly shine = this.bind('shine');
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.open, this);
@@ -30,13 +36,33 @@ export class RiskPlace extends Component {
   }
 
   private show(): void {
-    this.level.text = String(RiskModel.getLastIndex());
+    const next = RiskModel.getLastIndex();
+    // After the last win there is none.
+    this.level.text = String(EDataUtil.getRiskData(next) ? next : next - 1);
     const wins = winsToChest();
     const waits = RiskModel.getLastRewardIndex() > 0;
     this.status.text =
       (waits
         ? gameUtil.getI18nString(langEnum.UI_RISK_CHEST_WAITS)
-        : wins && gameUtil.getI18nString(langEnum.UI_RISK_CHEST_IN, wins)) || '';
+        : wins
+          ? gameUtil.getI18nString(langEnum.UI_RISK_CHEST_IN, wins)
+          : gameUtil.getI18nString(langEnum.UI_RISK_ALL_WON)) ?? '';
+    if (waits !== this.shine.active) this.call(waits);
+  }
+
+  /** The prize that waits moves a little before its light. */
+  private call(waits: boolean): void {
+    const { prize, shine } = this;
+    this.shine.active = waits;
+    for (const node of [prize, shine]) stopTweens(node);
+    prize.scale = 1;
+    if (!waits) return;
+    tween(prize)
+      .repeat(tween(prize).to(0.5, { scale: 1.15 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
+      .start();
+    tween(shine)
+      .repeat(tween(shine).by(SHINE_TURN, { angle: -360 }))
+      .start();
   }
 }
 

@@ -56,7 +56,8 @@ export class AdventurePlantSlotCP extends Component {
 
   setDesc(conditions: Conditions | undefined): void {
     const parts = (conditions?.con_list ?? []).map(({ type_1, con }) => words[type_1]?.(con) ?? '');
-    const gap = gameUtil.LANGUAGE === 'ch' ? '' : ' ';
+    // Chinese words are short enough for one line.
+    const gap = gameUtil.LANGUAGE === 'ch' ? '' : '\n';
     this.desc.text = parts.reverse().join(gap);
   }
 

@@ -1,4 +1,4 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, register, Sprite, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
@@ -51,6 +51,8 @@ export class ItemCp extends Component {
   private readonly glow = this.bind('glow');
   private readonly plantList: AdventurePlantSlotCP[] = [];
   private data: Mission | null = null;
+  /** As it was shown last: the model changes the mission itself. */
+  private state = Lock;
   private countDown: CountdownCP | null = null;
 
   override start(): void {
@@ -76,6 +78,17 @@ export class ItemCp extends Component {
     this.rewardDesc.text = gameUtil.getI18nString(langEnum.UI_ADV_REWARD);
     const isClaimed = state === RewradGeted || state === ExtGeted;
     this.rewards.show((isClaimed ? row?.double_reward : row?.reward) ?? []);
+    this.celebrate(state);
+  }
+
+  private celebrate(state: AdventureTaskState): void {
+    const { rewards, state: last, way } = this;
+    this.state = state;
+    if (last === NoStart && state === NoEnd) way.setOut();
+    if (last !== NoEnd || state !== End) return;
+    way.welcome();
+    rewards.node.scale = 0.5;
+    tween(rewards.node).to(0.14, { scale: 1 }, 'sineOut').start();
   }
 
   /** What the button does now. */

@@ -9,6 +9,9 @@ const GROUNDS = 3;
 const [START, END] = [-110, 110];
 const STEP = 54;
 const BOB = { units: 6, seconds: 0.25 };
+/** Where the first plant has waited below the way, and how far the next one stands from it. */
+const PLACES = { x: -230, y: -128, pitch: 100 };
+const HOP = 30;
 
 /** The way of a mission. Its plants stand where they have come to. */
 export class MissionWay extends Component {
@@ -36,6 +39,30 @@ export class MissionWay extends Component {
     this.unschedule(this.walk);
     if (isAway) this.schedule(this.walk, 1);
     this.walk();
+  }
+
+  /** The plants hop onto the way, one after the other. */
+  setOut(): void {
+    for (const [i, node] of this.present().entries()) {
+      stopTweens(node);
+      node.setPosition(PLACES.x + PLACES.pitch * i, PLACES.y);
+      tween(node)
+        .wait(0.1 * i)
+        .to(0.3, { x: START + STEP * i, y: this.walker.y }, 'cubicOut')
+        .call(() => bob(node))
+        .start();
+    }
+  }
+
+  /** They are glad to be back. */
+  welcome(): void {
+    for (const node of this.present()) {
+      tween(node).by(0.15, { y: HOP }, 'sineOut').by(0.15, { y: -HOP }, 'sineIn').start();
+    }
+  }
+
+  private present(): Node[] {
+    return this.walkers.filter(({ active }) => active);
   }
 
   /** Those who are back stand before their house. */

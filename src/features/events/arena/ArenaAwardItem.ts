@@ -7,6 +7,7 @@ import {
   stopTweens,
   tween,
 } from '../../../../engine';
+import { Sparks } from '../../../ui/components/Sparks';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -37,6 +38,7 @@ export class ArenaAwardItem extends Component {
   private readonly barNode = this.bind('barNode');
   private readonly mark = this.bind('mark', Sprite);
   private readonly rankNumLab = this.bind('mark/rankNumLab', Label);
+  private readonly sparks = this.bind('sparks', Sparks);
   private readonly itemY = this.item.y;
   private reward: RewardItemCP | null = null;
   args: ArenaAward | null = null;
@@ -89,6 +91,7 @@ export class ArenaAwardItem extends Component {
   }
 
   private celebrate(): void {
+    this.sparks.play(8, 90);
     this.mask.scale = 1.8;
     tween(this.mask).wait(0.25).to(0.14, { scale: 1 }, 'sineIn').start();
   }

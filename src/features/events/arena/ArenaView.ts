@@ -1,6 +1,7 @@
 import {
   Component,
   Label,
+  type Node,
   register,
   ScrollView,
   stopTweens,
@@ -46,6 +47,8 @@ export class ArenaView extends Component {
   private readonly _awardItem: ArenaAwardItem[] = [];
   private isMatching = false;
   private wins = 0;
+  /** -1 before a run was seen. */
+  private losses = -1;
 
   override start(): void {
     this.winDesc.text = gameUtil.getI18nString(langEnum.UI_ARENA_WINS) ?? '';
@@ -78,6 +81,9 @@ export class ArenaView extends Component {
       const lost = mark.child('lost');
       if (lost) lost.active = i < show_loss;
     }
+    const broken = this.lossNode[show_loss - 1];
+    if (broken && show_loss === this.losses + 1) shake(broken);
+    this.losses = show_loss;
     const isPicking = plant_bids.length < this.itemList.length;
     const key = this.isOver()
       ? langEnum.UI_ARENA_OVER
@@ -184,6 +190,23 @@ export class ArenaView extends Component {
     node.scale = 1.6;
     tween(node).to(0.2, { scale: 1 }, 'sineIn').start();
   }
+}
+
+/** A heart breaks. */
+function shake(heart: Node): void {
+  const lost = heart.child('lost');
+  if (!lost) return;
+  lost.active = false;
+  stopTweens(heart);
+  heart.angle = 0;
+  const there = tween(heart).to(0.03, { angle: 7 }).to(0.06, { angle: -7 }).to(0.03, { angle: 0 });
+  tween(heart)
+    .wait(0.3)
+    .repeat(there, 3)
+    .call(() => {
+      lost.active = true;
+    })
+    .start();
 }
 
 register({ ArenaView });

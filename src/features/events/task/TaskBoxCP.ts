@@ -1,5 +1,6 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { Sparks } from '../../../ui/components/Sparks';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -7,6 +8,11 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { TaskController } from './TaskController';
 import { TaskModel } from './TaskModel';
+
+const BEST_CHEST = 5;
+const OPENED = 170;
+/** Seconds. */
+const RAYS_TURN = 12;
 
 /** A box on the track of the day's points. A tap opens it, or tells what is in it. */
 export class TaskBoxCP extends Component {
@@ -16,6 +22,8 @@ export class TaskBoxCP extends Component {
   private readonly num = this.bind('num', Label);
   private readonly take = this.bind('take');
   private readonly rays = this.bind('rays');
+  private readonly sparks = this.bind('sparks', Sparks);
+  private readonly threshold = this.bind('threshold', Sprite);
   private readonly vitalityLabel = this.bind('vitalityLabel', Label);
   private box = 0;
 
@@ -29,14 +37,44 @@ export class TaskBoxCP extends Component {
     this.box = id;
     const { isClaimed, isReached } = this;
     const [item, count] = row.reward[0] ?? [0, 0];
+    const waits = isReached && !isClaimed;
+    // Until now it waited.
+    const isOpened = isClaimed && this.rays.active;
     this.take.active = isClaimed;
     this.bubble.active = this.num.node.active = !isClaimed;
-    this.rays.active = isReached && !isClaimed;
     this.num.text = `x${count}`;
     this.vitalityLabel.text = String(row.score);
     EDataUtil.setItemSpriteFrame(this.icon, item);
-    const look = isClaimed ? 'Open' : isReached ? 'Ready' : '';
-    EDataUtil.setSpriteFrame(this.bg2, `ui/atlas/task/box${look}`);
+    const kind = Math.min(id, BEST_CHEST);
+    EDataUtil.setSpriteFrame(this.bg2, `ui/icons/item/chest${kind}${isClaimed ? 'Open' : ''}`);
+    this.bg2.node.opacity = isClaimed ? OPENED : 255;
+    EDataUtil.setSpriteFrame(this.threshold, `ui/atlas/season/mark${isReached ? 'Done' : ''}`);
+    if (waits !== this.rays.active) this.call(waits);
+    if (isOpened) this.celebrate();
+  }
+
+  /** What waits moves a little, before light that turns. */
+  private call(waits: boolean): void {
+    const { bg2, rays } = this;
+    rays.active = waits;
+    for (const node of [bg2.node, rays]) stopTweens(node);
+    bg2.node.scale = 1;
+    if (!waits) return;
+    const box = bg2.node;
+    tween(box)
+      .repeat(tween(box).to(0.5, { scale: 1.06 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
+      .start();
+    tween(rays)
+      .repeat(tween(rays).by(RAYS_TURN, { angle: -360 }))
+      .start();
+  }
+
+  private celebrate(): void {
+    const { sparks, take } = this;
+    sparks.play(8);
+    stopTweens(take);
+    take.scale = 1.8;
+    tween(take).wait(0.1).to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
   private get isClaimed(): boolean {

@@ -62,7 +62,11 @@ test('all gifts are claimed at once, each only once', () => {
   const [gold = 0, diamond = 0, hearts = 0] = assets();
   openMails();
   game.tap('EmailView/allBtn');
-  game.step(300);
+  game.untilOpen('UIPushGain');
+  // One look tells it all.
+  const sums = game.words(game.find('PushGain/rewardNode')).filter((word) => /\d/.test(word));
+  expect(sums.sort()).toEqual(['x50', 'x800']);
+  expect(game.find('PushGain/okNode').live).toBe(true);
   game.takeGains();
   expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
   expect(game.find('EmailView/allBtn').live).toBe(false);

@@ -1,4 +1,4 @@
-import type { EventName } from '../../../../engine';
+import { clock, type EventName } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { ItemType } from '../../../dataEnum/ItemType';
@@ -27,6 +27,8 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
 };
 
+/** Ms: answers may be lost with the line. */
+const LONGEST_GATHERING = 3000;
 const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
 
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
@@ -109,9 +111,21 @@ class Controller extends BaseController {
     } else {
       this.takeOffer();
       PushModel.enqueue(gain);
-      this.showGains();
+      if (!PushModel.isGathering) this.showGains();
     }
   }
+
+  /** Several claims begin: what they bring is seen together, when `showGathered` says so, or soon. */
+  gather(): void {
+    PushModel.gather();
+    clock.after(LONGEST_GATHERING, this.showGathered);
+  }
+
+  readonly showGathered = (): void => {
+    if (!PushModel.isGathering) return;
+    PushModel.endGathering();
+    if (PushModel.queueLength() > 0) this.showGains();
+  };
 
   /** One view shows them all. If it is there already, it begins anew with those that are left. */
   private showGains(): void {
@@ -142,8 +156,8 @@ class Controller extends BaseController {
 
   /** Without the view that shows them, currencies still reach their counters. */
   private flyAll(): void {
-    for (let gain = PushModel.dequeue(); gain; gain = PushModel.dequeue()) {
-      EventMgr.emit(PushEvent.PUSH_FLY, gain);
+    for (let page = PushModel.dequeue(); page; page = PushModel.dequeue()) {
+      for (const gain of page) EventMgr.emit(PushEvent.PUSH_FLY, gain);
     }
   }
 

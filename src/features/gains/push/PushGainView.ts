@@ -16,9 +16,12 @@ import { type Gain, PushEvent } from './PushEvent';
 import { PushModel } from './PushModel';
 
 const ITEM_SCALE = 0.6;
+/** Of several gains on a page. */
+const GRID = { columns: 3, width: 164, height: 172, scale: 0.36 };
 const LEGENDARY = 4;
 
-function soundOf({ bid }: Gain, type: ItemType | undefined): string {
+function soundOf({ bid }: Gain): string {
+  const type = EDataUtil.getItemType(bid);
   if (bid === AssetVOCodeType.DIAMOND) return 'getDiamond';
   if (bid === AssetVOCodeType.GOLD) return 'getGlod';
   const legendary = type === ItemType.Plant && EDataUtil.getPlantEData(bid)?.quality === LEGENDARY;
@@ -31,9 +34,8 @@ export class PushGainView extends BaseView {
   private readonly next = this.bind('next');
   private readonly btns = this.bind('btns');
   private readonly more = this.bind('adNode', AdOffer);
-  private reward: Gain | null = null;
-  private type: ItemType | undefined;
-  private _item: GainItem | null = null;
+  private page: readonly Gain[] = [];
+  private items: GainItem[] = [];
 
   override start(): void {
     this.btns.active = this.more.node.active = false;
@@ -48,19 +50,31 @@ export class PushGainView extends BaseView {
 
   showGain(): void {
     this.flyAway();
-    const gain = PushModel.dequeue();
-    if (!gain) return;
-    this.reward = gain;
-    this.type = EDataUtil.getItemType(gain.bid);
+    const page = PushModel.dequeue();
+    if (!page) return;
+    this.page = page;
     this.tryEnd();
-    this.rewardNode.active = this.type !== ItemType.Skin;
-    if (!this.rewardNode.active) return;
-    if (this._item) this._item.node.active = false;
-    this._item = GainItem.create(this.rewardNode);
-    this._item.node.scale = ITEM_SCALE;
-    this._item.init(gain, this.btns.active);
-    if (this.type === ItemType.Asset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(gain.bid));
-    playSoundEffects(soundOf(gain, this.type));
+    const shown = page.filter(({ bid }) => EDataUtil.getItemType(bid) !== ItemType.Skin);
+    this.rewardNode.active = shown.length > 0;
+    for (const { node } of this.items) node.active = false;
+    this.items = shown.map((gain, i) => this.place(gain, i, shown.length));
+    for (const { bid } of shown) {
+      if (EDataUtil.getItemType(bid) === ItemType.Asset)
+        EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid));
+    }
+    if (shown[0]) playSoundEffects(soundOf(shown[0]));
+  }
+
+  private place(gain: Gain, index: number, count: number): GainItem {
+    const item = GainItem.create(this.rewardNode);
+    item.node.scale = count > 1 ? GRID.scale : ITEM_SCALE;
+    const row = Math.floor(index / GRID.columns);
+    const inRow = Math.min(GRID.columns, count - row * GRID.columns);
+    const rows = Math.ceil(count / GRID.columns);
+    const x = ((index % GRID.columns) - (inRow - 1) / 2) * GRID.width;
+    item.node.setPosition(x, ((rows - 1) / 2 - row) * GRID.height);
+    item.init(gain, this.btns.active);
+    return item;
   }
 
   /** The last gain is shown. */
@@ -78,10 +92,9 @@ export class PushGainView extends BaseView {
   onOK(): void {
     this.more.end();
     this.close();
-    const { reward, type } = this;
-    if (!reward || type !== ItemType.HeadAdorn) return;
-    if (EDataUtil.getAdornEData(reward.bid)?.type === HeadAdornType.head) return;
-    uiManager.open(UIID.UIRewardPanel, { bid: reward.bid });
+    const worn = this.page.find(({ bid }) => EDataUtil.getItemType(bid) === ItemType.HeadAdorn);
+    if (!worn || EDataUtil.getAdornEData(worn.bid)?.type === HeadAdornType.head) return;
+    uiManager.open(UIID.UIRewardPanel, { bid: worn.bid });
   }
 
   override onClose(): void {
@@ -90,11 +103,14 @@ export class PushGainView extends BaseView {
 
   /** Currencies leave for their counters. */
   private flyAway(): void {
-    const { reward, type } = this;
-    if (!reward || type !== ItemType.Asset) return;
-    if (EDataUtil.getItemEData(reward.bid)?.is_push !== 1) return;
-    this.type = undefined;
-    EventMgr.emit(PushEvent.PUSH_FLY, reward);
+    const { page } = this;
+    this.page = page.filter(({ bid }) => EDataUtil.getItemType(bid) !== ItemType.Asset);
+    for (const gain of page) {
+      const isAsset = !this.page.includes(gain);
+      if (isAsset && EDataUtil.getItemEData(gain.bid)?.is_push) {
+        EventMgr.emit(PushEvent.PUSH_FLY, gain);
+      }
+    }
   }
 }
 

@@ -8,6 +8,9 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import type { AdType } from '../ad/AdEnum';
 import { type Gain, PushEvent } from './PushEvent';
 
+/** So many kinds of gains have room beside each other. */
+const PAGE = 9;
+
 /** Gains that wait for the gain view, the oldest first. */
 class Model extends BaseModel {
   /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
@@ -16,10 +19,13 @@ class Model extends BaseModel {
   readonly displays: (() => void)[] = [];
   /** The contents of a box are just being stored. */
   isStoring = false;
-  private readonly queue: Gain[] = [];
+  /** What is to be seen together: the gains of several claims. */
+  private gathered: Gain[] | null = null;
+  /** A page after the other. */
+  private readonly queue: (readonly Gain[])[] = [];
 
   clearData(): void {
-    this.offer = null;
+    this.offer = this.gathered = null;
     this.queue.length = this.displays.length = 0;
   }
 
@@ -40,11 +46,31 @@ class Model extends BaseModel {
     EventMgr.emit(PushEvent.UNPACKED);
   }
 
-  enqueue(gain: Gain): number {
-    return this.queue.push(gain);
+  get isGathering(): boolean {
+    return this.gathered !== null;
   }
 
-  dequeue(): Gain | undefined {
+  /** From now on gains come onto one page, each kind once. */
+  gather(): void {
+    this.gathered ??= [];
+  }
+
+  /** That page is complete. Currencies stand first. */
+  endGathering(): void {
+    const gains = this.gathered?.sort((a, b) => a.bid - b.bid) ?? [];
+    this.gathered = null;
+    for (let i = 0; i < gains.length; i += PAGE) this.queue.push(gains.slice(i, i + PAGE));
+  }
+
+  enqueue(gain: Gain): void {
+    const { gathered } = this;
+    const same = gathered?.find(({ bid }) => bid === gain.bid);
+    if (same) same.num = gain.num;
+    else if (gathered) gathered.push({ ...gain });
+    else this.queue.push([gain]);
+  }
+
+  dequeue(): readonly Gain[] | undefined {
     return this.queue.shift();
   }
 

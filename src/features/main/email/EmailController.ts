@@ -11,10 +11,14 @@ import {
   type SC11002,
   type SC11007,
 } from '../../../proto/ProtoMessages';
+import { PushController } from '../../gains/push/PushController';
 import { EmailEvent } from './EmailEvent';
 import { EmailModel } from './EmailModel';
 
 class Controller extends BaseController {
+  /** Mails of one tap that are still to be answered. */
+  private readonly claims = new Set<number>();
+
   initListener(): void {
     protoLib.on(11000, this.onRecv11000, this);
     protoLib.on(11001, this.onRecv11001, this);
@@ -42,6 +46,13 @@ class Controller extends BaseController {
     protoLib.order(CS11007.of({ ids: [{ id }] }));
   }
 
+  /** The same for several mails: the player sees the sums. */
+  claimAll(ids: readonly number[]): void {
+    for (const id of ids) this.claims.add(id);
+    PushController.gather();
+    for (const id of ids) this.send11007(id);
+  }
+
   private onRecv11000(message: SC11000): void {
     EmailModel.note(message);
     EmailModel.updataDate(message);
@@ -64,6 +75,8 @@ class Controller extends BaseController {
   private onRecv11007(message: SC11007): void {
     const { ids, code } = message;
     EmailModel.note(message);
+    for (const { id } of ids) this.claims.delete(id);
+    if (this.claims.size === 0) PushController.showGathered();
     if (!this.tellResult(code)) return;
     EmailModel.updateEmailData(message);
     // The client claims one mail at a time.

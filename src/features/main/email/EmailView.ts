@@ -50,7 +50,7 @@ export class EmailView extends BaseView {
   claimAll(): void {
     // Each row hears what was claimed.
     this.addRows(this.waiting.length);
-    for (const { id } of this.unclaimed) EmailController.send11007(id);
+    EmailController.claimAll(this.unclaimed.map(({ id }) => id));
   }
 
   /** Shows a mail's content below its row. */

@@ -1,7 +1,8 @@
 import { parseArgs } from 'node:util';
+import type { Match, Outcome } from './balance/Arena';
 import { experiments } from './balance/experiments';
 import type { Finding } from './balance/figures';
-import { Pool } from './balance/Pool';
+import { Pool } from './Pool';
 
 const marked = ({ text, limits }: Finding): string =>
   [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
@@ -25,11 +26,11 @@ export default async function balance(args: string[]): Promise<void> {
   if (unknown.length > 0) {
     throw new Error(`No experiment ${unknown}. There are: ${Object.keys(experiments)}`);
   }
-  const pool = await Pool.open(Number(values.threads));
+  const pool = await Pool.open<Match, Outcome>('balance', Number(values.threads));
   try {
     for (const [name, run] of Object.entries(experiments)) {
       if (names.length > 0 && !names.includes(name)) continue;
-      for await (const finding of run(Number(values.matches), (matches) => pool.play(matches))) {
+      for await (const finding of run(Number(values.matches), (matches) => pool.run(matches))) {
         console.log(`${name}: ${marked(finding)}`);
         if (finding.limits.some(({ holds }) => !holds)) process.exitCode = 1;
       }

@@ -60,10 +60,16 @@ export const findPlant = (player: Player, plant: number): OwnedPlant | undefined
 
 export const ownsPlant = (player: Player, plant: number): boolean => !!findPlant(player, plant);
 
-/** It needs no more cards. */
+/** All cards that the levels after this one take. */
+function cardsAfter(bid: number): number {
+  const next = levels[levels[bid]?.next_bid ?? 0];
+  return next ? next.up_lev_card + cardsAfter(next.bid) : 0;
+}
+
+/** It needs no more cards: there are enough of them for its last level. */
 export function isComplete(player: Player, plant: number): boolean {
   const owned = findPlant(player, plant);
-  return !!owned && !levels[owned.bid]?.next_bid;
+  return !!owned && owned.num >= cardsAfter(owned.bid);
 }
 
 /** A plant of this quality that still needs cards, or any of them when none does. Better one that is liked. */

@@ -8,8 +8,8 @@ import type { BoxContents, Player } from './Player';
 
 /** So many kinds of one quality can lie in a box. */
 const KINDS = 2;
-/** What a card becomes once all plants of its quality are complete. */
-const CARD_GOLD = [0, 10, 30, 120, 800];
+/** What a card becomes once no plant of its quality needs any. */
+const CARD_GOLD = [0, 2, 6, 24, 160];
 
 const between = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1));
 

@@ -199,11 +199,12 @@ test('boxes hold no cards of complete plants; when all are complete, they hold g
     commons.map((group) => (group === DAISY ? 120 : 0)),
   );
 
-  plants.set(DAISY, { bid: DAISY + 11, num: 0, evolved: 0 });
+  // It isn't on its last level yet, but has all cards for that.
+  plants.set(DAISY, { bid: DAISY + 10, num: 1600, evolved: 0 });
   openBox(player, 1001);
   const [gold] = rose.last(SC10324).rewards;
   expect(gold).toMatchObject({ bid: 2, num: player.assets.gold });
-  expect(plants.get(DAISY)?.num).toBe(0);
+  expect(plants.get(DAISY)?.num).toBe(1600);
 });
 
 test('the best line-ups are told once there are five, and the guide is new until it is read', () => {

@@ -11,7 +11,7 @@ export const Goods = {
   TICKET: 2003,
   BOXES: [1001, 1011, 1012],
   GOLD: [6001, 6002, 6003],
-  EXCHANGE: [4001, 4002],
+  EXCHANGE: [4001, 4002, 4003],
   UNION: [8001, 8002, 8003],
   HAMMERS: [9001, 9002],
 } as const;

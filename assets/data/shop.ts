@@ -105,12 +105,13 @@ export const ShopEData: Data<'ShopEData'> = {
       0,
     ),
 
-    6001: good(Asset, [GOLD, 1500], [DIAMOND, 60], 0, { name: 'shop6001', icon: '10601' }),
-    6002: good(Asset, [GOLD, 5500], [DIAMOND, 200], 0, { name: 'shop6002', icon: '10602' }),
-    6003: good(Asset, [GOLD, 18_000], [DIAMOND, 600], 0, { name: 'shop6003', icon: '10603' }),
+    6001: good(Asset, [GOLD, 1500], [DIAMOND, 60], 3, { name: 'shop6001', icon: '10601' }),
+    6002: good(Asset, [GOLD, 5500], [DIAMOND, 200], 1, { name: 'shop6002', icon: '10602' }),
+    6003: good(Asset, [GOLD, 18_000], [DIAMOND, 600], 1, { name: 'shop6003', icon: '10603' }),
 
     4001: choice([SLIVER_KEY, 1], [[UNION_COIN, 100]], 3, `asset_desc${SLIVER_KEY}`),
     4002: choice([GOLD_KEY, 1], [[EVOLUTION_KEY, 8]], 3, `asset_desc${GOLD_KEY}`),
+    4003: choice([SLIVER_KEY, 1], [[ARENA_TICKETS, 5]], 3, `asset_desc${SLIVER_KEY}`),
 
     8001: good(Item, [EVOLUTION_KEY, 2], [UNION_COIN, 60], 1, { name: `item${EVOLUTION_KEY}` }),
     8002: good(Item, [FRAGMENT, 15], [UNION_COIN, 80], 1, { name: `item${FRAGMENT}` }),

@@ -14,6 +14,7 @@ const lacks: Readonly<Record<number, Code>> = {
   [Asset.SLIVER_KEY]: Code.TOO_FEW_KEYS,
   [Asset.UNION_COIN]: Code.TOO_FEW_UNION_COINS,
   [Asset.HAMMER]: Code.TOO_FEW_HAMMERS,
+  [Asset.ARENA_TICKETS]: Code.TOO_FEW_TICKETS,
 };
 
 export const lackOf = (item: number): Code => lacks[item] ?? Code.TOO_FEW_ITEMS;

@@ -34,7 +34,7 @@ export const shops: ReadonlyMap<number, Shop> = new Map<number, Shop>([
   [ShopType.Limit, { period: 'day', stockOf: keptFor('day', 'limitShop', () => stock([])) }],
   [ShopType.Daily, { period: 'day', stockOf: dailyStock }],
   [ShopType.Box, { period: 'day', stockOf: boxStock }],
-  [ShopType.Gold, lasting('goldShop', Goods.GOLD)],
+  [ShopType.Gold, weekly('goldShop', () => Goods.GOLD)],
   [ShopType.Legend, weekly('legendShop', (player) => [cards(player, ShopType.Legend, LEGENDARY)])],
   [ShopType.Exchange, weekly('exchangeShop', () => Goods.EXCHANGE)],
   [

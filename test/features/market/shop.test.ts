@@ -93,6 +93,7 @@ const prices: [ShopType, number, [item: number, amount: number], number][] = [
   [Legend, 1, [Asset.DIAMOND, 130], 1056],
   [Exchange, 1, [Asset.UNION_COIN, 100], 1070],
   [Exchange, 2, [EVOLUTION_KEY, 8], 1064],
+  [Exchange, 3, [Asset.ARENA_TICKETS, 5], 1074],
   [Union, 1, [Asset.UNION_COIN, 60], 1070],
   [Union, 4, [Asset.UNION_COIN, 100], 1070],
   [UnionBuild, 2, [Asset.DIAMOND, 180], 1056],
@@ -131,8 +132,10 @@ test('a purchase means the goods that the client shows', async () => {
   expect(buy(Daily, 2), 'meant for the old ones').toBe(1164);
   pass(2000);
   expect(buy(Daily, 2)).toBe(BOUGHT);
-  // Legends stay until Monday.
+  // Legends stay until Monday, and so does the gold.
   expect([buy(Legend, 1), buy(Legend, 1), buy(Legend, 1)]).toEqual([BOUGHT, BOUGHT, 1162]);
+  look(Gold);
+  expect([buy(Gold, 3), buy(Gold, 3)]).toEqual([BOUGHT, 1162]);
 
   await server.records.save();
   server = new GameServer(clock, undefined, store);

@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { boxStock } from '../../../server/features/market/boxShop';
 import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
+import { shops } from '../../../server/features/market/stocks';
 import { endOf } from '../../../server/periods';
 import { sendUnlocks } from '../../../server/unlocks';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
@@ -71,8 +72,11 @@ function rest(ms = 300): void {
   for (const view of [UIID.UIObtainPlantSkin, UIID.UIBoxGain, UIID.UIBoxTip]) uiManager.close(view);
 }
 
+/** There is as much gold for sale as at the beginning of a week. */
 function own(assets: { gold?: number; diamond?: number }): void {
   Object.assign(game.player.assets, assets);
+  shops.get(Gold)?.stockOf(game.player).bought.clear();
+  game.player.send(shopOf(game.player, Gold));
   game.player.send(SC10302.of({ asset: game.player.assets }));
   rest();
 }

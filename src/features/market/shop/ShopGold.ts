@@ -1,4 +1,7 @@
-import { register } from '../../../../engine';
+import { Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { gameUtil } from '../../../util/gameUtil';
 import { CellRow } from './CellRow';
 import { ShopBase } from './ShopBase';
 import { ShopItem } from './ShopItem';
@@ -6,8 +9,9 @@ import { ShopModel } from './ShopModel';
 
 const HEIGHT = 172;
 
-/** Sells gold for diamonds. */
+/** Sells gold for diamonds, so much a week. */
 export class ShopGold extends ShopBase {
+  private readonly countdown = this.bind('time', Label).addComponent(CountdownCP);
   private readonly cells = new CellRow(this, () => ShopItem.create(this.itemsNode, HEIGHT));
 
   override start(): void {
@@ -17,6 +21,8 @@ export class ShopGold extends ShopBase {
 
   override updateShop(): void {
     const { shopType: type } = this;
+    const end = ShopModel.getShop(type)?.timestamp ?? 0;
+    this.countdown.setTimestamp(end, gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT));
     this.cells.show(ShopModel.getGoods(type), (cell, { index }) =>
       cell.updateArgs({ type, index }),
     );

@@ -1,13 +1,8 @@
 import { parseArgs } from 'node:util';
 import type { Match, Outcome } from './balance/Arena';
 import { experiments } from './balance/experiments';
-import type { Finding } from './balance/figures';
+import { marked } from './balance/figures';
 import { Pool } from './Pool';
-
-const marked = ({ text, limits }: Finding): string =>
-  [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
-    ' | ',
-  );
 
 /**
  * Plays matches between computer players and prints how strong, long and fair they are: all experiments,

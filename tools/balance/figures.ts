@@ -10,6 +10,12 @@ export interface Limit {
   readonly holds: boolean;
 }
 
+/** As a line of the report. */
+export const marked = ({ text, limits }: Finding): string =>
+  [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
+    ' | ',
+  );
+
 type Numbers = readonly number[];
 
 export const mean = (values: Numbers): number =>

@@ -1,0 +1,29 @@
+import { unionOf } from '../../server/features/people/unionBooks';
+import type { Client } from './Client';
+
+const FRIENDS = 10;
+const GOLD_BUILD = 2;
+/** So much a player has before he gives some to his union. */
+const ENOUGH_GOLD = 1500;
+const GOALS = [1, 2, 3, 4, 5, 6];
+
+/** Hearts go to and fro. */
+export function friends(client: Client): void {
+  client.ask(11415);
+  const { friends = [] } = client.ask(11400) ?? {};
+  if (friends.length >= FRIENDS) return;
+  client.ask(11401);
+  client.ask(11406);
+}
+
+/** Joins a union, and does his share. */
+export function union(client: Client): void {
+  const { player } = client;
+  if (!unionOf(player)) {
+    const open = client.ask(15700)?.list.find(({ lev_limit }) => lev_limit <= player.level);
+    if (open) client.ask(15703, { id: open.id });
+    return;
+  }
+  if (player.assets.gold > ENOUGH_GOLD) client.ask(15724, { id: GOLD_BUILD });
+  for (const id of GOALS) client.ask(15708, { id });
+}

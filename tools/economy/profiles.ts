@@ -1,0 +1,67 @@
+/** Who plays how much, and what he pays. */
+export interface Profile {
+  readonly name: string;
+  /** Minutes after midnight at which he comes, and how many he stays. */
+  readonly visits: readonly (readonly [at: number, minutes: number])[];
+  /** Videos that he watches a day. */
+  readonly videos: number;
+  /** What he buys for money, and each how many days. */
+  readonly buys?: Readonly<Record<string, number>>;
+  /** Half of all battles are won, whatever the decks. */
+  readonly isEven?: boolean;
+  readonly days: number;
+}
+
+const DAYS = 90;
+
+const usual: Profile = {
+  name: '45 minutes a day',
+  visits: [
+    [480, 12],
+    [780, 10],
+    [1230, 23],
+  ],
+  videos: 6,
+  days: DAYS,
+};
+
+export const profiles = {
+  firstHour: { name: 'the first hour', visits: [[600, 60]], videos: 0, days: 1 },
+  short: {
+    name: '15 minutes a day',
+    visits: [
+      [480, 7],
+      [1200, 8],
+    ],
+    videos: 2,
+    days: DAYS,
+  },
+  usual,
+  long: {
+    name: '120 minutes a day',
+    visits: [
+      [480, 20],
+      [750, 20],
+      [1020, 20],
+      [1200, 35],
+      [1350, 25],
+    ],
+    videos: 12,
+    days: DAYS,
+  },
+  even: { ...usual, name: '45 minutes, half of the battles won', isEven: true, days: 21 },
+  /** Some 130 yuan a month. */
+  payer: {
+    ...usual,
+    name: '45 minutes, 130 yuan a month',
+    buys: { monthCard: 30, medalPass: 28, weeklyPack: 28 },
+  },
+  /** Some 1900 yuan a month. */
+  rich: {
+    ...usual,
+    name: '45 minutes, 1900 yuan a month',
+    buys: { monthCard: 30, medalPass: 28, weeklyPack: 3.5, diamonds6: 13.5 },
+  },
+} satisfies Record<string, Profile>;
+
+export type Kind = keyof typeof profiles;

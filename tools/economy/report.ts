@@ -1,0 +1,74 @@
+import { mean, median } from '../balance/figures';
+import { type Currency, currencies, type Page, type Story } from './Diary';
+
+const DECK = 5;
+const LEVELS = [5, 8, 10, 12];
+/** The days that are looked at: the last one of a season, not the first of the next. */
+const DAYS = [1, 7, 28, 56, 84];
+
+type Book = Story['gained'];
+
+/** The day on which half of the players have come so far; infinity if they never did. */
+export const dayOf = (stories: readonly Story[], isSo: (page: Page) => boolean): number =>
+  median(
+    stories.map(({ pages }) => {
+      const day = pages.findIndex(isSo) + 1;
+      return day > 0 ? day : Number.POSITIVE_INFINITY;
+    }),
+  );
+
+/** When there is a whole deck of plants of this level. */
+export const deckOfLevel = (stories: readonly Story[], level: number): number =>
+  dayOf(stories, ({ plants }) => (plants[DECK - 1] ?? 0) >= level);
+
+export const totalOf = (book: Book, currency: Currency): number =>
+  [...book.values()].reduce((sum, amounts) => sum + amounts[currency], 0);
+
+const short = (value: number) => (value < 10 ? value.toFixed(1) : String(Math.round(value)));
+
+/** A day's mean, and by what it came or went. */
+function flowOf(books: readonly Book[], currency: Currency, days: number): string {
+  const perDay = (of: (book: Book) => number) => mean(books.map(of)) / days;
+  const parts = [...new Set(books.flatMap((book) => [...book.keys()]))]
+    .map((deed) => [deed, perDay((book) => book.get(deed)?.[currency] ?? 0)] as const)
+    .filter(([, amount]) => amount >= 0.05)
+    .sort(([, a], [, b]) => b - a)
+    .map(([deed, amount]) => `${deed} ${short(amount)}`);
+  return `${short(perDay((book) => totalOf(book, currency)))} (${parts.join(', ')})`;
+}
+
+function* progress(stories: readonly Story[]): Generator<string> {
+  for (const day of DAYS) {
+    const pages = stories.flatMap((story) => story.pages[day - 1] ?? []);
+    if (pages.length === 0) return;
+    const at = (of: (page: Page) => number) => short(median(pages.map(of)));
+    yield [
+      `day ${day}: ${at(({ trophies }) => trophies)} trophies`,
+      `player level ${at(({ level }) => level)}`,
+      `deck ${at(({ strength }) => strength)} times as strong as a common plant`,
+      `${at(({ evolved }) => evolved)} evolved`,
+      `won ${at(({ wins }) => wins)} of ${at(({ battles }) => battles)}`,
+    ].join(', ');
+  }
+}
+
+/** How players of a kind get on, and what they live on. */
+export function* report(stories: readonly Story[]): Generator<string> {
+  const days = stories[0]?.pages.length ?? 0;
+  const decks = LEVELS.map((level) => [level, deckOfLevel(stories, level)] as const)
+    .filter(([, day]) => day <= days)
+    .map(([level, day]) => `${level} on day ${day}`);
+  yield `a deck of level ${decks.join(', ')}`;
+  yield* progress(stories);
+  for (const currency of Object.keys(currencies) as Currency[]) {
+    const [gained, spent] = (['gained', 'spent'] as const).map((book) =>
+      flowOf(
+        stories.map((story) => story[book]),
+        currency,
+        days,
+      ),
+    );
+    const held = median(stories.map(({ pages }) => pages.at(-1)?.held[currency] ?? 0));
+    yield `${currency} a day: ${gained}; spent ${spent}; ${held} left`;
+  }
+}

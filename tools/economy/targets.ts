@@ -1,0 +1,92 @@
+import { atLeast, atMost, type Finding, type Limit, mean, share, within } from '../balance/figures';
+import { type Currency, currencies, type Page, type Story } from './Diary';
+import type { Kind } from './profiles';
+import { dayOf, deckOfLevel, totalOf } from './report';
+
+export type Stories = Readonly<Record<Kind, readonly Story[]>>;
+type Target = (stories: Stories) => Finding;
+
+const MONTH = 30;
+const FORTNIGHT = 14;
+
+const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
+
+/** Of the third month, on average. */
+const perMonth = (stories: readonly Story[], count: (page: Page) => number): number =>
+  mean(
+    stories.map(({ pages }) => pages.slice(-MONTH).reduce((total, page) => total + count(page), 0)),
+  );
+
+const upgradesAtFirst: Target = ({ firstHour }) => {
+  // Who comes back from no battle hasn't waited.
+  const waits = firstHour.flatMap((story) => story.waits.filter((battles) => battles > 0));
+  const short = share(waits.map((battles) => battles <= 2));
+  const text = `in the first hour, the next upgrade comes after two battles at most in ${short} %`;
+  return found(text, atLeast('%', short, 90));
+};
+
+const upgradesLater: Target = ({ usual }) => {
+  const perDay = perMonth(usual, ({ upgrades }) => upgrades) / MONTH;
+  const text = `45 minutes a day bring ${perDay.toFixed(1)} upgrades a day in the third month`;
+  return found(text, atLeast('upgrades', perDay, 1));
+};
+
+const savings: Target = ({ usual }) => {
+  const days = perMonth(usual, ({ couldUpgrade }) => Number(couldUpgrade));
+  const text = `something can be upgraded then on ${days.toFixed(1)} of 30 days`;
+  return found(text, atLeast('days', days, 29));
+};
+
+/** How much of what comes in is spent again, in all ways of playing. */
+function useOf(currency: Currency, { short, usual, long }: Stories): number {
+  const uses = [short, usual, long].map((stories) => {
+    const [gained, spent] = (['gained', 'spent'] as const).map((book) =>
+      mean(stories.map((story) => totalOf(story[book], currency))),
+    ) as [number, number];
+    return (100 * spent) / gained;
+  });
+  return Math.round(Math.min(...uses));
+}
+
+const noDeadEnd: Target = (stories) => {
+  const uses = (Object.keys(currencies) as Currency[])
+    .map((currency) => ({ currency, use: useOf(currency, stories) }))
+    .sort((a, b) => a.use - b.use);
+  const [{ currency, use } = { currency: '', use: 0 }] = uses;
+  const text = `of all that is won in three months, ${currency} find the least use: ${use} % are spent`;
+  return found(text, atLeast('%', use, 75));
+};
+
+const opening =
+  (kind: Kind, who: string): Target =>
+  (stories) => {
+    const day = dayOf(stories[kind], ({ areAllOpen }) => areAllOpen);
+    return found(`${who} has all features on day ${day}`, atMost('day', day, FORTNIGHT));
+  };
+
+/** @param most days that his deck may be ahead of that of who never pays */
+const lead =
+  (kind: Kind, who: string, most: number): Target =>
+  (stories) => {
+    const levels = [8, 10].map((level) => {
+      const [free, paid] = [stories.usual, stories[kind]].map((each) =>
+        deckOfLevel(each, level),
+      ) as [number, number];
+      return { level, days: free - paid };
+    });
+    const parts = levels.map(({ level, days }) => `${days} days ahead at level ${level}`);
+    const limits = levels.map(({ days }) => within('days', days, 1, most));
+    return found(`${who} is ${parts.join(', ')}`, ...limits);
+  };
+
+/** What the game promises its players. */
+export const targets = {
+  upgradesAtFirst,
+  upgradesLater,
+  savings,
+  noDeadEnd,
+  opening: opening('usual', 'who plays 45 minutes a day'),
+  slowOpening: opening('even', 'who wins only half of his battles'),
+  payer: lead('payer', 'who pays 130 yuan a month', 21),
+  richPayer: lead('rich', 'who pays 1900 yuan a month', 63),
+} satisfies Record<string, Target>;

@@ -1,0 +1,25 @@
+import { type Client, isDone } from './Client';
+
+/** What a union member builds for a video. */
+const BUILD = 1;
+const [GOLD, BOX] = [1, 2];
+
+/** A video for one of the free boxes. Their list tells whether it counted. */
+function freeBox(client: Client, goods_id: number): boolean {
+  const stateOf = () => JSON.stringify(client.last(10750)?.items);
+  const before = stateOf();
+  client.ask(10750, { goods_id });
+  return stateOf() !== before;
+}
+
+/** What videos bring, the best first. Each tells whether there was something to watch one for. */
+const offers: readonly ((client: Client) => boolean)[] = [
+  (client) => isDone(client.ask(10603)),
+  (client) => isDone(client.ask(15724, { id: BUILD })),
+  (client) => isDone(client.ask(11305, { type: BOX })),
+  (client) => isDone(client.ask(11305, { type: GOLD })),
+  (client) => [3, 1].some((box) => freeBox(client, box)),
+];
+
+/** Watches a video. False if there is none now. */
+export const watchVideo = (client: Client): boolean => offers.some((offer) => offer(client));

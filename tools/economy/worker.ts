@@ -1,0 +1,6 @@
+import { parentPort } from 'node:worker_threads';
+import type { Life } from './Gardener';
+import { play } from './play';
+
+/** A thread that plays the lives which it is sent. */
+parentPort?.on('message', (life: Life) => parentPort?.postMessage(play(life)));

@@ -56,6 +56,9 @@ export function versusPlan<Kind extends Monster>(
   };
 }
 
+/** Better cards do more than their damage tells: partners would hold out longer by it. */
+const COOP_WORTH = 1.1;
+
 /** Co-op: as strong as the cards of both, too, and without end. Each fifth round ends with a giant. */
 export function coopPlan<Kind extends Monster>(
   { kinds, bosses, giants }: Cast<Kind>,
@@ -63,7 +66,7 @@ export function coopPlan<Kind extends Monster>(
 ): WavePlan<Kind> {
   return {
     tempo: coopTempo,
-    strength: meanStrength(cards),
+    strength: meanStrength(cards) ** COOP_WORTH,
     rounds: Number.POSITIVE_INFINITY,
     kindsOf: (round, random) => draw(knownIn(kinds, round), random, 5),
     bossOf: (round, random) =>

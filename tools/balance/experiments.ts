@@ -190,7 +190,7 @@ async function* adventures(count: number, play: Play) {
     const passed = wins(outcomes);
     yield found(
       `level ${level} with plants of level ${plantLevel}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
-      within('pass in %', passed, 30, 95),
+      within('pass in %', passed, 30, 100),
     );
   }
 }

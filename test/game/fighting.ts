@@ -25,6 +25,14 @@ export function sideOf(game: Game): Side {
   return side;
 }
 
+/** The opponent of the running battle gives up. */
+export function win(game: Game): void {
+  untilIn(game);
+  const battle = battleOf(game);
+  const other = battle.sides.find((side) => side !== sideOf(game));
+  if (other) battle.giveUp(other);
+}
+
 /** From the main view into a battle that no button leads to. It costs nothing without `terms`. */
 export function enterMode(game: Game, mode: Mode, terms: Terms = {}): void {
   game.modules.fightProtoMgr.priorityInit();

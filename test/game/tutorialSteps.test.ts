@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { GuideEData } from '../../assets/data/guide';
+import { pass } from '../../server/battle/progress';
+import { keepers } from '../../server/kept';
+import { win } from './fighting';
+import { Game } from './Game';
+import { backToLauncher, GIFT, gifts, isAtMain, isInBattle, learn, stepsOf } from './pupil';
+
+const STORY = 1;
+const BATTLES = [2, 3];
+const MAIN_VIEW = 10;
+const CHAPTERS = [STORY, ...BATTLES, MAIN_VIEW];
+/** Behind it lies what comes when the battle is won. */
+const WON = 7;
+
+const stepsIn = (chapter: number) =>
+  Object.keys(GuideEData.chapterEData?.[chapter]?.steps ?? {}).map((key) => chapter * 100 + +key);
+
+/** Some steps end with a battle, and are never told as done. */
+function hasBegun(game: Game, step: number): boolean {
+  const chapter = stepsIn(Math.floor(step / 100));
+  const former = chapter[chapter.indexOf(step) - 1] ?? step;
+  return [step, former].some((each) => stepsOf(game).has(each));
+}
+
+const isOpen = (game: Game, view: string) => () => game.views().includes(view);
+
+function logIn(game: Game, account: string): void {
+  game.login(account);
+  game.chooseServer();
+}
+
+/** Somebody who has all before that chapter behind him. */
+function enroll({ server }: Game, account: string, chapter: number): void {
+  if (chapter === STORY) return;
+  const player = server.accounts.create(account);
+  server.accounts.rename(player, account);
+  const steps = keepers.get('tutorial')?.(player as never) as Set<number>;
+  for (const step of stepsIn(STORY)) steps.add(step);
+  for (const { mainId = 0, dung } of GuideEData.MainEData ?? []) {
+    if (dung && mainId < Math.min(chapter, 3)) pass(player, dung.type, dung.id);
+  }
+}
+
+/** Until that step runs. */
+function learnUpTo(game: Game, step: number): void {
+  const [chapter, key] = [Math.floor(step / 100), step % 100];
+  if (chapter !== STORY) learn(game, 'a battle', isInBattle(game));
+  if (chapter === MAIN_VIEW || (chapter !== STORY && key > WON)) win(game);
+  const isFirst = step === stepsIn(chapter)[0];
+  const start = chapter === STORY ? isOpen(game, 'UIGuideDramaView') : isInBattle(game);
+  const isThere = chapter === MAIN_VIEW ? isAtMain(game) : start;
+  learn(game, `step ${step}`, () => (isFirst ? isThere() : hasBegun(game, step)));
+  game.step(300);
+}
+
+/** To the end of the chapter in which the player was. */
+function getOn(game: Game, chapter: number): void {
+  const next = chapter === 2 ? isOpen(game, 'UIGuideMain') : isAtMain(game);
+  if (chapter === STORY) learn(game, 'the first battle', isInBattle(game));
+  else learn(game, 'the next battle or view', () => isInBattle(game)() || next());
+  if (chapter === STORY) return;
+  if (isInBattle(game)()) win(game);
+  learn(game, 'the next view', next);
+  // Chests may have more of them.
+  if (chapter === 3) expect(gifts(game)).toBe(GIFT);
+}
+
+test.each(CHAPTERS)(
+  'the game is closed after each step of chapter %i, and the player gets on',
+  async (chapter) => {
+    let game = await Game.startUntaught();
+    for (const step of stepsIn(chapter)) {
+      const account = `Rose ${step}`;
+      enroll(game, account, chapter);
+      logIn(game, account);
+      learnUpTo(game, step);
+      game = await game.restart();
+      logIn(game, account);
+      getOn(game, chapter);
+      backToLauncher(game);
+    }
+  },
+);
+
+test.each(['the line breaks in each step', 'everything is tapped twice'])(
+  '%s, and the player is led to the first opponent',
+  async (mishap) => {
+    const game = await Game.startUntaught();
+    const isHasty = mishap.includes('twice');
+    logIn(game, 'Rose');
+    learn(game, 'the story', isOpen(game, 'UIGuideDramaView'));
+    let known = -1;
+    let given: number | undefined;
+    const isLed = () => {
+      const { size } = stepsOf(game);
+      if (size > known && !isHasty) {
+        game.step(300);
+        for (const line of game.network.sockets.connections) line.drop();
+      }
+      known = size;
+      if (isAtMain(game)()) given ??= gifts(game);
+      return isOpen(game, 'UIFightMatchView')();
+    };
+    learn(game, 'the search', isLed, { isHasty });
+    const missed = CHAPTERS.flatMap(stepsIn).filter((step) => !hasBegun(game, step));
+    expect([missed, given]).toEqual([[], GIFT]);
+  },
+);

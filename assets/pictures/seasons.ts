@@ -3,7 +3,7 @@ import { mix, plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 import { meadow } from './scenery';
-import { box, gradient, stroke } from './shapes';
+import { box, gradient, shape, stroke } from './shapes';
 import { wheel } from './wheel';
 
 const { buttons, row, garden } = theme;
@@ -104,6 +104,14 @@ export function shine(width: number, height: number): Picture {
   };
 }
 
+/** Grows upwards from the middle of its lower edge. */
+const leaf = (face: string, edge: string): Picture => ({
+  width: 36,
+  height: 46,
+  layers: [shape('M18 43Q1 27 18 3Q35 27 18 43z', face, edge), stroke('M18 38V18', edge, 2.5)],
+  whole: true,
+});
+
 /** The gate of a tier, as wide as any window. Its upper edge is an arch. */
 function gate(): Picture {
   const paint = gradient('#7ad6ff', '#2f97e0');
@@ -128,6 +136,9 @@ export const seasons: Pictures = {
   'ui/images/season/ground': ground(),
   'ui/images/season/gate': gate(),
   'ui/atlas/season/shine': shine(588, 470),
+  'ui/atlas/season/fund': shine(588, 200),
+  'ui/atlas/season/leaf': leaf('#8fdc4a', '#2f7a1f'),
+  'ui/atlas/season/leafAhead': leaf('#f3e3b8', '#a08a62'),
   'ui/atlas/season/cell': prize(row.face, row.border),
   'ui/atlas/season/cellVip': prize('#fff0bd', '#d97f12'),
   'ui/atlas/season/cellNow': prize('#ffe25e', '#d97f12'),

@@ -313,6 +313,7 @@ export const extraKeys = [
   'ui_daily_card_box',
   'ui_daily_gold',
   'ui_daily_note',
+  'ui_growthfund_note',
 
   // Packs and gifts for payments
   'ui_pack_look',

@@ -45,6 +45,10 @@ export const gifts = {
   ui_con_recharge_toggle_title: ['%s连充', '%s a day'],
   ui_growth_fund_title: ['成长目标', 'Goals'],
   ui_growth_fund_title2: ['目标大奖', 'Grand prizes'],
+  ui_growthfund_note: [
+    '人人都可领取，第二份奖励属于VIP。',
+    'Free for everybody. The second gift is for VIPs.',
+  ],
   ui_growthfund_dec1: ['未达成', 'Not reached'],
   ui_growthfund_dec2: ['可领取', 'Claim'],
   ui_growthfund_dec3: ['已领取', 'Claimed'],

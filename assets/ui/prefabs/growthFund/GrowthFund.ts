@@ -1,5 +1,6 @@
 import { asset, call, InputBlocker, ref, ScrollView, use } from '../../../../engine';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
+import { FundVine } from '../../../../src/features/events/growthFund/FundVine';
 import { GrowthFundView } from '../../../../src/features/events/growthFund/GrowthFundView';
 import { ListView2 } from '../../../../src/ui/ListView2';
 import {
@@ -9,8 +10,9 @@ import {
   i18n,
   label,
   line,
+  node,
   panel,
-  plate,
+  progress,
   row,
   screen,
   scroll,
@@ -19,42 +21,64 @@ import {
   title,
   titleBar,
 } from '../../kit';
+import { theme } from '../../theme';
+
+const DAYS = 10;
+const WIDTH = 588;
 
 const rows = use(ListView2, {
   scrollView: ref('listView', ScrollView),
   _prefab: asset('prefab', 'ui/prefabs/growthFund/GrowthFundItem'),
   renderHandler: call('renderHandler'),
   column: 1,
-  spacingY: 12,
+  spacingY: 10,
 });
 
-const rewards = use(RewardRow, { cellScale: 0.8 });
+/** A leaf for each day, in turn above and below the vine. */
+const vine = node(
+  { at: [-66, -52], with: FundVine },
+  {
+    stem: progress({ size: [408, 18] }),
+    leaves: node(
+      {},
+      Array.from({ length: DAYS }, (_, i) => {
+        const [side, x] = [i % 2 ? -1 : 1, -184 + 38 * i];
+        return sprite('ui/atlas/season/leafAhead', {
+          size: [32, 42],
+          anchor: [0.5, 0],
+          at: [x, 4 * side],
+          angle: side > 0 ? -24 : -156,
+        });
+      }),
+    ),
+  },
+);
 
 /** For all days. */
-const big = plate(
-  'cell',
-  { size: [620, 200], at: [0, 388] },
+const big = sprite(
+  'ui/atlas/season/fund',
+  { size: [WIDTH, 200], at: [0, 402] },
   {
-    rays: sprite('ui/frame/rays', { size: [230, 190], at: [-196, 4], opacity: 200 }),
     bigRewardLyout: line(
-      { gap: 8, height: 130, at: [-196, 2], with: use(RewardRow, { cellScale: 1.2 }) },
+      { gap: 8, height: 160, at: [206, 0], with: use(RewardRow, { cellScale: 1.24 }) },
       {},
     ),
-    title2: label(22, {
+    title2: label(21, {
       text: i18n('UI_GROWTH_FUND_TITLE2'),
       align: 'left',
-      at: [-80, 66],
-      width: 200,
+      at: [-266, 74],
+      width: 390,
     }),
-    title3: title(30, { align: 'left', at: [-80, 28], width: 370 }),
-    title4: label(22, { align: 'left', at: [-80, -8], width: 370 }),
-    title5: label(24, { align: 'left', at: [-90, -52], width: 160 }),
+    title3: title(34, { align: 'left', at: [-266, 40], width: 390 }),
+    title4: label(22, { align: 'left', at: [-266, 4], width: 280 }),
+    title5: label(22, { align: 'right', at: [138, 4], width: 110 }),
+    vine,
     bigTakeNode: button(
-      'grey',
-      { size: [190, 76], at: [198, -50], click: 'bigTake' },
+      'green',
+      { size: [200, 76], at: [-66, -50], click: 'bigTake', active: false },
       {
-        label: title(28, { width: 166, at: [0, 4] }),
-        red: badge('1', { at: [88, 32], active: false }),
+        label: title(30, { width: 176, at: [0, 4] }),
+        red: badge('1', { at: [92, 32], active: false }),
       },
     ),
   },
@@ -62,20 +86,23 @@ const big = plate(
 
 /** For all targets of the chosen day. */
 const day = row(
-  { size: [620, 128], at: [0, 128] },
+  { size: [WIDTH, 120], at: [0, -414] },
   {
-    rewardsNode: line({ gap: 8, height: 96, at: [-240, 0], with: rewards }, {}),
-    rewardDesc: label(24, { align: 'left', at: [-176, 18], width: 300 }),
-    rewardProgressLabel: label(22, { align: 'left', at: [-186, -20], width: 160 }),
+    rewardsNode: line(
+      { gap: 8, height: 90, at: [-230, 0], with: use(RewardRow, { cellScale: 0.7 }) },
+      {},
+    ),
+    rewardDesc: label(24, { align: 'left', at: [-168, 22], width: 290 }),
+    dayBar: progress({ size: [240, 28], at: [-48, -22] }, { rewardProgressLabel: title(18) }),
     takeNode: button(
       'grey',
-      { size: [150, 80], at: [220, -2], click: 'take' },
+      { size: [150, 80], at: [202, -2], click: 'take' },
       {
         label: title(28, { text: i18n('UI_CLAIM'), width: 126, at: [0, 4] }),
         red: badge('1', { at: [68, 34], active: false }),
       },
     ),
-    okBtn: sprite('ui/atlas/season/tick', { size: [56, 56], at: [220, 0], active: false }),
+    okBtn: sprite('ui/atlas/season/tick', { size: [52, 52], at: [202, 0], active: false }),
   },
 );
 
@@ -84,17 +111,23 @@ export default screen(
   {
     dim: dim(),
     panel: panel(
-      { size: [680, 1120] },
+      { size: [648, 1124] },
       {
-        titleBar: titleBar({ text: i18n('UI_GROWTH_FUND_TITLE'), at: [0, 552] }),
+        titleBar: titleBar({ text: i18n('UI_GROWTH_FUND_TITLE'), at: [0, 558] }),
         big,
         scrollView: scroll(
-          { size: [628, 92], at: [0, 236], sideways: true },
-          { content: line({ gap: 10, height: 92, padding: 4 }) },
+          { size: [WIDTH + 12, 96], at: [0, 246], sideways: true },
+          { content: line({ gap: 9, height: 96, padding: 8 }) },
         ),
+        listView: scroll({ size: [WIDTH + 12, 536], at: [6, -74], with: rows }, { content: {} }),
         day,
-        listView: scroll({ size: [632, 580], at: [0, -244], with: rows }, { content: {} }),
-        closeNode: signButton('close', { at: [322, 540], click: 'close' }),
+        note: label(21, {
+          text: i18n('UI_GROWTHFUND_NOTE'),
+          color: theme.secondText,
+          width: WIDTH,
+          at: [0, -506],
+        }),
+        closeNode: signButton('close', { at: [294, 542], click: 'close' }),
       },
     ),
   },

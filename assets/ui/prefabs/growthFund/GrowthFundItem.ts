@@ -1,26 +1,48 @@
 import { use } from '../../../../engine';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { GrowthFundItemCP } from '../../../../src/features/events/growthFund/GrowthFundItemCP';
-import { badge, button, label, line, row, sprite, title } from '../../kit';
+import {
+  badge,
+  button,
+  label,
+  line,
+  node,
+  progress,
+  row,
+  sprite,
+  stretched,
+  title,
+} from '../../kit';
+import { theme } from '../../theme';
 
-export default row(
-  { size: [620, 150], with: GrowthFundItemCP },
+const size = [588, 124] as const;
+
+export default node(
+  { size, with: GrowthFundItemCP },
   {
-    title: label(26, { align: 'left', at: [-288, 46], width: 250 }),
-    desc: label(22, { align: 'left', at: [-288, 12], width: 230 }),
-    progress: label(22, { align: 'left', at: [-296, -26], width: 170 }),
-    rewards: line(
-      { gap: -14, height: 100, at: [60, -2], with: use(RewardRow, { cellScale: 0.76 }) },
-      {},
+    ground: row({ size }),
+    readyBg: stretched('ui/atlas/task/ready', { size, active: false }),
+    body: node(
+      { size },
+      {
+        title: label(25, { align: 'left', at: [-266, 38], width: 226 }),
+        desc: label(21, { align: 'left', at: [-266, 8], width: 226, color: theme.secondText }),
+        bar: progress(
+          { size: [216, 28], at: [-158, -28] },
+          { progress: title(18, { width: 190 }) },
+        ),
+        rewards: line(
+          { gap: -26, height: 100, at: [52, 0], with: use(RewardRow, { cellScale: 0.7 }) },
+          {},
+        ),
+      },
     ),
     takeSprite: button(
       'blue',
-      { size: [142, 80], at: [224, 0], click: 'click' },
-      {
-        label: title(28, { width: 120, at: [0, 4] }),
-      },
+      { size: [128, 80], at: [214, -2], click: 'click' },
+      { label: title(28, { width: 108, at: [0, 4] }) },
     ),
-    tagNode: sprite('ui/atlas/season/tick', { size: [56, 56], at: [224, 0], active: false }),
-    red: badge('1', { at: [290, 40], active: false }),
+    tagNode: sprite('ui/atlas/season/tick', { size: [52, 52], at: [214, 0], active: false }),
+    red: badge('1', { at: [276, 42], active: false }),
   },
 );

@@ -1,4 +1,4 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { UIID } from '../../../ui/UIID';
@@ -13,13 +13,17 @@ import { GrowthFundEvent } from './GrowthFundEvent';
 import { FundStatus, type FundTarget } from './GrowthFundModel';
 
 const { NOT_REACHED, READY, CLAIMED } = FundStatus;
-const [DONE, REACHED, OPEN] = ['#9a7850', '#3fa52a', '#e0452f'];
+/** Of what is done. */
+const PALE = 128;
 
 /** A target, with a lane for everybody and one for VIPs. */
 export class GrowthFundItemCP extends Component {
   private readonly title = this.bind('title', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly progress = this.bind('progress', Label);
+  private readonly bar = this.bind('bar', ProgressBar);
+  private readonly body = this.bind('body');
+  private readonly readyBg = this.bind('readyBg');
   private readonly rewards = this.bind('rewards', RewardRow);
   private readonly takeSprite = this.bind('takeSprite', Sprite);
   private readonly takeLabel = this.bind('takeSprite/label', Label);
@@ -49,8 +53,10 @@ export class GrowthFundItemCP extends Component {
     const text = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
     this.title.text = text(row.title);
     this.desc.text = gameUtil.taskFormat(text(row.desc), row.con);
-    const { cur_proc, max_proc } = target;
-    this.progress.text = `（${Math.min(cur_proc, max_proc)}/${max_proc}）`;
+    const most = Math.max(target.max_proc, 1);
+    const reached = Math.min(target.cur_proc, most);
+    this.progress.text = `${reached}/${most}`;
+    this.bar.progress = reached / most;
     this.showState(target);
   }
 
@@ -74,7 +80,8 @@ export class GrowthFundItemCP extends Component {
     this.tagNode.active = isDone;
     this.takeSprite.node.active = !isDone;
     this.red.active = isReady;
-    this.progress.node.color = isDone ? DONE : isReady ? REACHED : OPEN;
+    this.readyBg.active = isReady;
+    this.body.opacity = isDone ? PALE : 255;
     EDataUtil.setSpriteFrame(this.takeSprite, `ui/frame/button/${isReady ? 'green' : 'blue'}`);
     const late = status === CLAIMED ? langEnum.UI_GROWTHFUND_DEC4 : langEnum.UI_CLAIM;
     this.takeLabel.text = gameUtil.getI18nString(isReady ? late : langEnum.UI_GO_TO);

@@ -7,7 +7,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { GrowthFundEvent } from './GrowthFundEvent';
-import { GrowthFundCon, GrowthFundModel } from './GrowthFundModel';
+import { FundStatus, GrowthFundCon, GrowthFundModel } from './GrowthFundModel';
 
 const PREFAB = 'ui/prefabs/growthFund/GrowthFundMenu';
 const CLOSED_OPACITY = 130;
@@ -16,6 +16,7 @@ const CLOSED_OPACITY = 130;
 export class GrowthFundMenuCP extends Component {
   private readonly mark = this.bind('mark');
   private readonly desc = this.bind('desc', Label);
+  private readonly tick = this.bind('tick');
   private readonly red = this.bind('red');
   private readonly redLabel = this.bind('red/label', Label);
   private day = 0;
@@ -49,6 +50,7 @@ export class GrowthFundMenuCP extends Component {
     const count = GrowthFundModel.getCurDayNum(day) + GrowthFundModel.getIsCurrDayReward(day);
     this.red.active = count > 0;
     this.redLabel.text = String(count);
+    this.tick.active = count === 0 && GrowthFundModel.getDay(day)?.status === FundStatus.CLAIMED;
   }
 
   /** A closed day says when it opens. */

@@ -1,4 +1,4 @@
-import { Label, type Node, register, ScrollView, Sprite } from '../../../../engine';
+import { Label, type Node, ProgressBar, register, ScrollView, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -7,6 +7,7 @@ import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RewardRow } from '../../common/components/RewardRow';
+import { FundVine } from './FundVine';
 import { GrowthFundClr } from './GrowthFundClr';
 import { GrowthFundEvent } from './GrowthFundEvent';
 import { GrowthFundItemCP } from './GrowthFundItemCP';
@@ -26,6 +27,7 @@ export class GrowthFundView extends BaseView {
   private readonly rewardsNode = this.bind('rewardsNode', RewardRow);
   private readonly rewardDesc = this.bind('rewardDesc', Label);
   private readonly rewardProgressLabel = this.bind('rewardProgressLabel', Label);
+  private readonly dayBar = this.bind('dayBar', ProgressBar);
   private readonly takeNode = this.bind('takeNode', Sprite);
   private readonly takeRed = this.bind('takeNode/red');
   private readonly okBtn = this.bind('okBtn');
@@ -33,7 +35,8 @@ export class GrowthFundView extends BaseView {
   private readonly title4 = this.bind('title4', Label);
   private readonly title5 = this.bind('title5', Label);
   private readonly bigRewardLyout = this.bind('bigRewardLyout', RewardRow);
-  private readonly bigTakeNode = this.bind('bigTakeNode', Sprite);
+  private readonly vine = this.bind('vine', FundVine);
+  private readonly bigTakeNode = this.bind('bigTakeNode');
   private readonly bigTakeLabel = this.bind('bigTakeNode/label', Label);
   private readonly bigRed = this.bind('bigTakeNode/red');
   private readonly menus: GrowthFundMenuCP[] = [];
@@ -73,8 +76,7 @@ export class GrowthFundView extends BaseView {
     if (!record) return;
     this._day = day;
     const days = GrowthFundModel.getDays();
-    const place = days.indexOf(day) / Math.max(days.length - 1, 1);
-    this.scrollView.scrollTo({ x: place }, SCROLL_SECONDS);
+    this.scrollView.scrollToAnchor({ x: (days.indexOf(day) + 0.5) / days.length }, SCROLL_SECONDS);
     this.rewardsNode.show(cellsOf(record.item));
     this._targets = GrowthFundModel.getTargets(day);
     this.listView.count = this._targets.length;
@@ -90,7 +92,8 @@ export class GrowthFundView extends BaseView {
     const row = EDataUtil.getGrowthFundEData(this._day);
     const reached = targets.filter(({ status }) => status !== NOT_REACHED).length;
     this.rewardDesc.text = gameUtil.getI18nConfigString(row?.desc ?? '') ?? '';
-    this.rewardProgressLabel.text = ` （${reached}/${targets.length}）`;
+    this.rewardProgressLabel.text = `${reached}/${targets.length}`;
+    this.dayBar.progress = reached / Math.max(targets.length, 1);
   }
 
   updateDay(day: number): void {
@@ -113,8 +116,9 @@ export class GrowthFundView extends BaseView {
     const progress = `（${Math.min(cur_proc, max_proc)}/${max_proc}）`;
     this.title5.text = status === CLAIMED ? '' : progress;
     this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status) ?? '');
-    const look = status === READY ? 'green' : 'grey';
-    EDataUtil.setSpriteFrame(this.bigTakeNode, `ui/frame/button/${look}`);
+    this.bigTakeNode.active = status === READY;
+    this.vine.node.active = status !== READY;
+    this.vine.show(Math.min(cur_proc, max_proc), max_proc);
     this.bigRed.active = GrowthFundModel.getBigRewardRedNum() > 0;
     this.bigRewardLyout.show(cellsOf(reward.item));
   }

@@ -2,6 +2,7 @@ import { UnionEData } from '../../../assets/data/union';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC11104, SC15725, SC15726 } from '../../../src/proto/ProtoMessages';
+import { kindOf } from '../../../src/rules/battleKinds';
 import { gain, pay } from '../../assets';
 import type { Fight } from '../../battle/fights';
 import { Code } from '../../Code';
@@ -47,6 +48,14 @@ function stateOf(player: Player): SC15725 {
   });
 }
 
+/** The last fight counts for nothing. */
+function giveBack(player: Player): void {
+  const today = todayOf(player);
+  // They may be those of a new day.
+  today.used = Math.max(0, today.used - 1);
+  gain(player, priceOf(player));
+}
+
 const fight = (type: MatchType): Fight => ({
   faultOf(player) {
     const { used } = todayOf(player);
@@ -66,12 +75,7 @@ const fight = (type: MatchType): Fight => ({
     today.used++;
   },
 
-  giveBack(player) {
-    const today = todayOf(player);
-    // They may be those of a new day.
-    today.used = Math.max(0, today.used - 1);
-    gain(player, priceOf(player));
-  },
+  giveBack,
 });
 
 function unionRanking(player: Player, size: number): SC11104 {
@@ -116,8 +120,10 @@ export const unionDungeon: Feature = {
   enter: (player) => void scoreOf(player),
 
   hears(player, deed) {
-    if (deed.kind !== 'battle' || deed.type !== dungeonOf(player.server)) return;
-    if (unionOf(player)) noteScore(player, deed.score);
+    if (deed.kind !== 'battle' || kindOf(deed.type).form !== 'dungeon') return;
+    // It has ended in another week than it began.
+    if (deed.type !== dungeonOf(player.server)) giveBack(player);
+    else if (unionOf(player)) noteScore(player, deed.score);
   },
 
   newDay: (player) => player.send(stateOf(player)),

@@ -6,7 +6,7 @@ import { dungeonOf } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
 import { ownUnion } from '../../../server/features/people/unionRecords';
 import { endOf } from '../../../server/periods';
-import { battleOf, isHome, leaveResult, untilIn } from '../../game/fighting';
+import { battleOf, fightOn, isHome, leaveResult, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { playOn } from '../../game/playOn';
 
@@ -160,4 +160,73 @@ test('the panel leads into the fight and is there again behind it; what begins i
   game.step(500);
   end();
   expect(books()).toEqual([type, 3, 5, 5]);
+});
+
+test('on Monday the open panel shows another dungeon; a fight over midnight costs nothing, and letters bring the coins', async () => {
+  const game = await Game.enter();
+  const { player, server, modules } = game;
+  gain(player, { score: 1100, diamond: 100 - player.assets.diamond });
+  game.passMilestone();
+  found(game, 1, [
+    player.id,
+    ...neighboursOf(server)
+      .slice(0, 3)
+      .map(({ id }) => id),
+  ]);
+  player.send(ownUnion(player));
+  game.tapText('活动');
+  game.step(1000);
+  game.tap('activityScrollView/dungeon');
+  game.step(1000);
+  const panel = () => game.words(game.find('UnionDungeon'));
+  const themes = ['一人有难众人当', '打不倒的大猩猩'];
+  const fight = () => {
+    game.tap('UnionDungeon/playBtn');
+    untilIn(game);
+  };
+  const home = () => {
+    leaveResult(game);
+    playOn(game, 'the panel', () => isHome(game) && game.find('bottom/bottomMenus').live);
+    game.step(500);
+  };
+
+  fight();
+  fightOn(game);
+  home();
+  const best = modules.UnionDungeonModel.unionDungeon?.score ?? 0;
+  expect(best).toBeGreaterThan(0);
+  const [theme] = themes.filter((name) => panel().includes(name));
+  expect(panel()).toEqual(expect.arrayContaining([`个人最高伤害:${best}`, '今日免费次数:1/2']));
+
+  // On Sunday he pays for a third fight, which midnight comes upon.
+  game.pass(1000 * (endOf(server, 'week') - server.seconds) - 60_000);
+  game.step(1000);
+  for (let free = 0; free < 2; free++) {
+    fight();
+    battleOf(game).winners = [];
+    game.untilOpen('UIResultPVP');
+    home();
+  }
+  fight();
+  expect(player.assets.diamond).toBe(80);
+  game.pass(60_000);
+  game.step(1000);
+  battleOf(game).winners = [];
+  game.untilOpen('UIResultPVP');
+  home();
+  expect(player.assets.diamond).toBe(100);
+  expect(panel()).not.toContain(theme);
+  expect(panel()).toEqual(expect.arrayContaining(['个人最高伤害:0', '今日免费次数:2/2']));
+  const coins = [...modules.EmailModel.emailDate.values()].flatMap(({ attach }) =>
+    attach.bid_num.filter(({ bid }) => bid === 25).map(({ num }) => num),
+  );
+  expect(coins).toHaveLength(2);
+
+  // The panel is open when the next week ends.
+  game.pass(1000 * (endOf(server, 'week') - server.seconds) - 5000);
+  game.step(3000);
+  expect(panel().join()).toContain('00:00:0');
+  game.step(5000);
+  expect(panel()).toContain(theme);
+  expect(panel().join()).toMatch(/16[78]:\d\d:\d\d/);
 });

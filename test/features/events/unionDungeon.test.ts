@@ -25,6 +25,7 @@ test('a week in the dungeon: two free fights, then for diamonds; on Monday coins
   const game = await Game.enter();
   const { player, server, modules } = game;
   gain(player, { score: 1100, diamond: 1000 });
+  game.passMilestone();
   const type = dungeonOf(server);
   const fight = () => {
     modules.fightProtoMgr.priorityInit();

@@ -22,9 +22,9 @@ const SIGHT = 3;
 /** Of the clouds in front of the others. */
 const CLOUDS = 330;
 /** They begin below the first level that they hide. */
-const EDGE = 70;
+const EDGE = 12;
 /** Behind the last level, which stands before them. */
-const END = 20;
+const END = 0;
 const [BEHIND, BEFORE] = [0, 4];
 /** At the beginning more levels than these can be seen: up to this share of the window. */
 const MOST_SKY = 0.72;
@@ -143,7 +143,7 @@ export class RiskMap extends Component {
     const { clouds, content, scrollView, sky } = this;
     stopTweens(clouds);
     clouds.y = this.skyAbove(RiskModel.getLastIndex());
-    clouds.z = clouds.y > (this.offsetY.at(-1) ?? 0) ? BEHIND : BEFORE;
+    clouds.z = clouds.y >= (this.offsetY.at(-1) ?? 0) ? BEHIND : BEFORE;
     content.height = Math.max(scrollView?.view?.height ?? 0, clouds.y + EDGE + CLOUDS);
     // They may come from further below.
     sky.height = content.height;

@@ -5,6 +5,7 @@ import {
   register,
   Sprite,
   stopTweens,
+  type TouchEvent,
   tween,
 } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
@@ -96,10 +97,15 @@ export class ArenaAwardItem extends Component {
     tween(this.mask).wait(0.25).to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
-  private tap(): void {
-    const { args } = this;
-    if (args?.isGain === ArenaAwardGain.gain) ActivityController.send12203(args.rankNum);
-    else if (args) EDataUtil.openTip({ bid: args.bid });
+  /** The picture explains itself; the rest of the cell claims, and is told if it is too early. */
+  private tap({ touch }: TouchEvent): void {
+    const { args, reward } = this;
+    if (!args) return;
+    const { isGain, rankNum, bid } = args;
+    const isOnPicture = reward?.node.worldBox().contains(touch.location);
+    const claims = isGain === ArenaAwardGain.none ? !isOnPicture : isGain === ArenaAwardGain.gain;
+    if (claims) ActivityController.send12203(rankNum);
+    else EDataUtil.openTip({ bid });
   }
 }
 

@@ -12,6 +12,6 @@ export default row(
     levIcon: sprite('', { size: [34, 34], at: [-164, 22] }),
     desc: label(26, { align: 'left', at: [-138, 22], width: 220 }),
     chat: rich(22, { at: [-176, -20], atlas: 'ui/icons/emoji/emoji', ...second }),
-    time: label(18, { align: 'right', at: [256, 24], width: 150, ...second }),
+    time: label(18, { align: 'right', at: [236, 22], width: 150, ...second }),
   },
 );

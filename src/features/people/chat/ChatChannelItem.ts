@@ -14,8 +14,9 @@ import { ChatEvent } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
 const PREFAB = 'ui/prefabs/chat/ChatChannelItem';
-/** Of the last message, Chinese characters counting twice. */
-const WIDTH = 24;
+/** Of the last message, Chinese characters counting twice, and in units. */
+const WIDTH = 40;
+const ROOM = 430;
 
 /** A channel or a conversation, with what was said there last. */
 export class ChatChannelItem extends Component {
@@ -58,10 +59,19 @@ export class ChatChannelItem extends Component {
 
   private showNewest(channel: ChatChannel, rid?: string): void {
     const msg = ChatModel.getNewMsg(channel, rid);
-    const text = msg ? ChatModel.textOf(msg) : '';
-    const start = getStr(text, WIDTH);
-    this.chat.text = ChatModel.withEmojis(start === text ? text : `${start}...`, 26);
+    this.showStart(msg ? ChatModel.textOf(msg) : '');
     this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm') : '';
+  }
+
+  /** As much as the row has room for: letters differ in width. */
+  private showStart(text: string): void {
+    const { chat } = this;
+    for (let width = WIDTH; width > 0; width -= 2) {
+      const start = getStr(text, width);
+      chat.text = ChatModel.withEmojis(start === text ? text : `${start}...`, 26);
+      chat.updateNow();
+      if (chat.node.width <= ROOM) return;
+    }
   }
 }
 

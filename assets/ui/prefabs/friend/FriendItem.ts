@@ -44,5 +44,6 @@ export default row(
         icon: sprite('ui/atlas/friend/remove', { size: [40, 40], at: [0, 4] }),
       },
     ),
+    heart: sprite('ui/atlas/friend/heart', { size: [46, 46], active: false }),
   },
 );

@@ -1,4 +1,4 @@
-import { Button, Component, Label, register } from '../../../../engine';
+import { Button, Component, Label, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/codes';
@@ -12,6 +12,9 @@ import { FRIEND_RECV } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { type Friend, FriendModel } from './FriendModel';
 
+/** Seconds in which a heart reaches a friend, and in which he jumps up. */
+const FLIGHT = 0.4;
+const JOY = 0.1;
 /** The chat opens first, where the invitation then shows: it ends all earlier ones. */
 const INVITE_SECONDS = 0.5;
 
@@ -26,7 +29,9 @@ export class FriendItem extends Component {
   private readonly delBtn = this.bind('delBtn');
   private readonly online = this.bind('online');
   private readonly offline = this.bind('offline', Label);
+  private readonly heart = this.bind('heart');
   private itemData: Friend | null = null;
+  private hasHeart = false;
   private isDele = false;
 
   override onLoad(): void {
@@ -35,7 +40,10 @@ export class FriendItem extends Component {
   }
 
   setDate(friend: Friend): void {
+    const isGiven = this.itemData === friend && !this.hasHeart && friend.is_send > 0;
     this.itemData = friend;
+    this.hasHeart = friend.is_send > 0;
+    if (isGiven) this.flyHeart();
     const isOnline = friend.is_online > 0;
     this.player.show(friend);
     this.online.active = isOnline;
@@ -88,6 +96,20 @@ export class FriendItem extends Component {
     }
     const invite = () => RoomController.send12104(friend.id, type);
     talkTo(friend, () => this.scheduleOnce(invite, INVITE_SECONDS));
+  }
+
+  /** To the friend's head, who is glad. */
+  private flyHeart(): void {
+    const { heart, loveBtn, player } = this;
+    heart.active = true;
+    heart.position = loveBtn.position;
+    tween(heart)
+      .to(FLIGHT, { position: player.node.position }, 'cubicOut')
+      .call(() => {
+        heart.active = false;
+        tween(player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
+      })
+      .start();
   }
 
   private showHearts(): void {

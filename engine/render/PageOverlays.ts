@@ -20,7 +20,7 @@ export class PageOverlays implements OverlayHost {
     input.value = box.text;
     input.placeholder = box.placeholder;
     if (box.maxLength > 0) input.maxLength = box.maxLength;
-    input.enterKeyHint = 'done';
+    input.enterKeyHint = box.submit ? 'send' : 'done';
     const color = box.label?.node.color ?? '#000';
     input.style.cssText = `padding:0;border:0;outline:0;background:none;color:${color}`;
     input.style.textAlign = box.label?.align ?? 'left';
@@ -34,7 +34,9 @@ export class PageOverlays implements OverlayHost {
     });
     input.addEventListener('blur', end);
     input.addEventListener('keydown', ({ key, isComposing }) => {
-      if (!isComposing && (key === 'Enter' || key === 'Escape')) end();
+      if (isComposing) return;
+      if (key === 'Enter' && box.submit) clock.between(box.submit);
+      else if (key === 'Enter' || key === 'Escape') end();
     });
     this.add(box, input);
     input.focus();
@@ -61,9 +63,15 @@ export class PageOverlays implements OverlayHost {
     this.remove(view);
   }
 
-  /** The nodes may have moved. */
+  /** The nodes may have moved, and what stands in an input may have been sent. */
   follow(): void {
-    for (const [component, element] of this.elements) this.place(component, element);
+    for (const [component, element] of this.elements) {
+      this.place(component, element);
+      const input = element instanceof HTMLInputElement ? element : null;
+      if (input && component instanceof EditBox && input.value !== component.text) {
+        input.value = component.text;
+      }
+    }
   }
 
   private add(component: Component, element: HTMLElement): void {

@@ -17,6 +17,8 @@ export class EditBox extends Component {
   /** The one that is being written in. */
   static current: EditBox | null = null;
 
+  /** What Enter does, such as sending the text. Without it Enter ends the writing. */
+  submit: (() => void) | null = null;
   protected _text = '';
   protected _placeholder = '';
   /** In characters; 0 = any. */

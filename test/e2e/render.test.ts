@@ -112,6 +112,14 @@ test('touches, typing and the size of the window reach the game', async () => {
   await page.keyboard.press('Enter');
   expect(await call(page, here, 'written')).toBe('abc');
   expect(await page.locator('input').count()).toBe(0);
+  await call(page, here, 'sendByEnter');
+  await page.mouse.click(450 + 100, 320 + 150);
+  await page.keyboard.press('Enter');
+  expect(await page.title()).toBe('abc');
+  // One goes on writing.
+  await expect.poll(() => page.locator('input').inputValue()).toBe('');
+  await page.keyboard.press('Escape');
+  expect(await page.locator('input').count()).toBe(0);
   await page.setViewportSize({ width: 360, height: 700 });
   await expect.poll(() => page.locator('canvas').boundingBox()).toMatchObject({ width: 360 });
   await expectColors(everything);

@@ -248,3 +248,13 @@ export function coverWebPage(covered: boolean): void {
 export function written(): string | undefined {
   return nodes.box?.getComponent(EditBox)?.text;
 }
+
+/** From now on, Enter sends what is written to the page's title. */
+export function sendByEnter(): void {
+  const box = nodes.box?.getComponent(EditBox);
+  if (!box) return;
+  box.submit = () => {
+    document.title = box.text;
+    box.text = '';
+  };
+}

@@ -51,7 +51,7 @@ export { EmailModel } from '../../src/features/main/email/EmailModel';
 export { ChatController } from '../../src/features/people/chat/ChatController';
 export { ChatModel } from '../../src/features/people/chat/ChatModel';
 export { RoomController } from '../../src/features/people/chat/RoomController';
-export { talkTo } from '../../src/features/people/chat/talkTo';
+export { openChat, talkTo } from '../../src/features/people/chat/talkTo';
 export { FriendController } from '../../src/features/people/friend/FriendController';
 export { FriendModel } from '../../src/features/people/friend/FriendModel';
 export { RankController } from '../../src/features/people/rank/RankController';

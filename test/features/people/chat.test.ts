@@ -71,6 +71,15 @@ test('a private message waits until it is read; who is shielded is heard no more
   say('Good');
   expect(ChatModel.getRedNum()).toBe(0);
 
+  // What is meant for him doesn't come to stand in the world.
+  rose.type('editBox', 'Between us');
+  rose.modules.openChat();
+  step();
+  expect(rose.text('editBox/text')).toBe('');
+  rose.modules.talkTo(basil.player);
+  step();
+  expect(rose.text('editBox/text')).toBe('Between us');
+
   RoomController.send12108(basil.player.id);
   step();
   say('Why?');

@@ -27,6 +27,8 @@ import { RoomController } from './RoomController';
 /** To a new message; to the end of another channel the list jumps. */
 const SCROLL_SECONDS = 0.5;
 
+const keyOf = ({ channel, rid }: Shown) => rid ?? String(channel);
+
 /** What is said in the world, or with one player. */
 export class ChatView extends BaseView {
   private readonly menu = this.bind('menu');
@@ -45,6 +47,8 @@ export class ChatView extends BaseView {
   private readonly wait = this.bind('wait', ChatWait);
   private shown: Shown = { channel: ChatChannel.World };
   private inBottom = true;
+  /** What is written and not sent yet, by whom it is for. */
+  private readonly drafts = new Map<string, string>();
   /** Messages that came while the player read older ones. */
   private chatNum = 0;
   /** Since the last frame: more messages, or fewer. */
@@ -69,6 +73,7 @@ export class ChatView extends BaseView {
     this.scrollView.node.on(ScrollEvent.TO_BOTTOM, this.reachBottom, this);
     const events = [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS];
     RedPoint.createByUrl1(this.menu, events, () => ChatModel.getRedNum());
+    this.editBox.submit = () => this.sendMsg();
     this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
     this.setRefuseType();
     this.updateRoom();
@@ -141,7 +146,9 @@ export class ChatView extends BaseView {
 
   switchChannel(shown: Shown): void {
     this.listen(false);
+    this.drafts.set(keyOf(this.shown), this.editBox.text);
     this.shown = shown;
+    this.editBox.text = this.drafts.get(keyOf(shown)) ?? '';
     this.listen(true);
     ChatModel.personID = shown.rid;
     EDataUtil.setChatSpriteFrame(this.channelIcon, shown.channel);
@@ -248,9 +255,11 @@ export class ChatView extends BaseView {
   }
 
   /** What nobody has heard stands in the field again. */
-  private giveBack({ channel, rid, text }: Written): void {
-    const { shown, editBox } = this;
-    if (channel === shown.channel && rid === shown.rid && !editBox.text) editBox.text = text;
+  private giveBack(written: Written): void {
+    const { drafts, editBox, shown } = this;
+    const key = keyOf(written);
+    if (key !== keyOf(shown)) drafts.set(key, drafts.get(key) || written.text);
+    else editBox.text ||= written.text;
   }
 
   private setRefuseType(): void {

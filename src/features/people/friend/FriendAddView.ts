@@ -5,6 +5,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { ListView2 } from '../../../ui/ListView2';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { gameUtil } from '../../../util/gameUtil';
+import { isPlayerId } from '../../../util/int64';
 import { FriendAddItem } from './FriendAddItem';
 import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
@@ -44,7 +45,7 @@ export class FriendAddView extends BaseView {
 
   onFindBtn(): void {
     const id = this.editBox.text.trim();
-    if (/^\d{1,20}$/.test(id)) FriendController.send11404(id);
+    if (isPlayerId(id)) FriendController.send11404(id);
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FRIEND_IMPORT_ID);
   }
 }

@@ -48,6 +48,7 @@ export class UnionChat extends Component {
     EventMgr.on(ChatEvent.REFUSED, this.giveBack, this);
     this.chatList.node.on(ScrollEvent.BEGAN, this.leaveBottom, this);
     this.chatList.node.on(ScrollEvent.TO_BOTTOM, this.reachBottom, this);
+    this.editBox.submit = () => this.sendMsg();
     this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
     this.updateChat();
   }

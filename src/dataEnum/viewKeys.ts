@@ -243,6 +243,8 @@ export const extraKeys = [
   'ui_fight_help',
   'ui_group_missing',
   'ui_group_none',
+  'ui_plant_move',
+  'ui_plant_move_to',
   'ui_timing_gift',
   'ui_scope_user_info_tip',
   'ui_scope_user_info_error',

@@ -141,6 +141,14 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
   expect(game.find('PlantMain/librayNode').live).toBe(true);
 });
 
+test('of a deck whose plants trade places only those appear anew', () => {
+  game.modules.PlantController.plantBattle(PEA, 1);
+  game.step(60);
+  expect(slots().map(({ opacity }) => opacity === 255)).toEqual([true, false, true, true, false]);
+  game.step(500);
+  expect(slots().every(({ opacity }) => opacity === 255)).toBe(true);
+});
+
 test('a line-up names what is missing, and becomes the deck when nothing is', () => {
   const { PlantModel } = game.modules;
   const best = [12801, 12901, 13001, 13101, 13201];

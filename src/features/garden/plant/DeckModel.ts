@@ -50,6 +50,11 @@ class Model extends BaseModel {
     return this.groups.get(deck);
   }
 
+  /** Whether the plant is in the current deck. */
+  isInDeck(group: number | string | undefined): boolean {
+    return this.groups.get(this.groupID)?.includes(Number(group)) ?? false;
+  }
+
   /** Whether the current deck holds these plants, whatever their levels, in these slots. */
   isSameGroups(plants: readonly number[]): boolean {
     const deck = this.groups.get(this.groupID) ?? [];

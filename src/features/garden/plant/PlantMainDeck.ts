@@ -89,11 +89,15 @@ export class PlantMainDeck extends Component {
     }
     const card = this.plants[slot] ?? PlantExpItem.create(this.items);
     this.plants[slot] = card;
+    // Those that stay where they are stand still.
+    const isNew = !card.node.active || card.args?.group !== group;
     card.node.active = true;
     card.bindArgs({ group, click: true });
-    stopTweens(card.node);
-    card.node.opacity = 0;
-    this.appear(card.node, slot * STEP);
+    if (isNew) {
+      stopTweens(card.node);
+      card.node.opacity = 0;
+      this.appear(card.node, slot * STEP);
+    }
     if (lazy) gameUtil.addLaterCallback(this.updateGroup, this, deck, lazy, slot + 1);
     else this.updateGroup(deck, lazy, slot + 1);
   }

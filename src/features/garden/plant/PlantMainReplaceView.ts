@@ -7,6 +7,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { type PlantDrop, PlantEvent } from './PlantEvent';
 import { PlantExpItem } from './PlantExpItem';
 import type { PlantCard } from './PlantItem';
+import { PlantModel } from './PlantModel';
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -30,7 +31,9 @@ export class PlantMainReplaceView extends BaseView {
 
   override start(): void {
     this.mask.onTouch('end', this.maskOnClick, this);
-    this.desc.text = gameUtil.getI18nString(langEnum.UI_PLANT_REPLACE);
+    const { UI_PLANT_MOVE_TO, UI_PLANT_REPLACE } = langEnum;
+    const isThere = PlantModel.isInDeck(this._args.group);
+    this.desc.text = gameUtil.getI18nString(isThere ? UI_PLANT_MOVE_TO : UI_PLANT_REPLACE);
     EventMgr.emit(PlantEvent.PLANT_USE, this._args);
     this.updateView();
     EventMgr.emit(ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE);

@@ -239,7 +239,10 @@ export class PlantTipView extends BaseView {
     this.findBtn.active = !isOwned && !assetsMgr.isFighting();
     this.sourceBtn.active = isOwned;
     if (isEvolving) this.evolutionPanel.show(row);
-    else if (isOwned) this.upgradePanel.show(next, PlantModel.canUpgrade(row));
+    else if (isOwned) {
+      const isInDeck = PlantModel.isInDeck(this.args.group);
+      this.upgradePanel.show(next, PlantModel.canUpgrade(row), isInDeck);
+    }
   }
 
   /** The player's experience grows with each level of a plant. */

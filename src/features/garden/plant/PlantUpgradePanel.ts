@@ -12,6 +12,7 @@ const [ALONE, ABOVE] = [26, 16];
 
 /** Below an owned plant: what its next level costs, and the ways to it and into battle. */
 export class PlantUpgradePanel extends Component {
+  private readonly useBtn = this.bind('useBtn');
   private readonly upgradeBtn = this.bind('upgradeBtn');
   private readonly upgradeLabel = this.bind('upgradeBtn/label', Label);
   private readonly cost = this.bind('upgradeBtn/price');
@@ -21,7 +22,13 @@ export class PlantUpgradePanel extends Component {
   private readonly labelHeight = this.upgradeLabel.node.y;
 
   /** Grey, the button still asks the server, which tells what is missing. */
-  show(next: Row<'PlantSubEData', 'PlantEData'> | undefined, isReady: boolean): void {
+  show(
+    next: Row<'PlantSubEData', 'PlantEData'> | undefined,
+    isReady: boolean,
+    isInDeck: boolean,
+  ): void {
+    const { UI_PLANT_MOVE, UI_PLANT_USE } = langEnum;
+    UIUtil.setText(this.useBtn, gameUtil.getI18nString(isInDeck ? UI_PLANT_MOVE : UI_PLANT_USE));
     const [code, amount] = next?.up_lev[0] ?? [0, 0];
     this.cost.active = amount > 0;
     if (code) EDataUtil.setItemSpriteFrame(this.costIcon, code);

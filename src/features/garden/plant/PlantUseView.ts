@@ -57,8 +57,7 @@ export class PlantUseView extends Component {
     this.infoNode.active = !canUpgrade;
     this.assetNum.text = String(price ?? '');
     if (asset) EDataUtil.setItemSpriteFrame(this.assetIcon, asset);
-    const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
-    this.useNode.active = deck.includes(Number(args.group));
+    this.useNode.active = PlantModel.isInDeck(args.group);
   }
 
   openTip(): void {

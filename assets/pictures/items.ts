@@ -35,7 +35,8 @@ const assets: Pictures = {
   [`${item}25`]: icon('coin', { hue: 70 }),
   [`${item}26`]: icon('hammer'),
   [`${item}27`]: icon('military-medal'),
-  [`${item}28`]: icon('glowing-star'),
+  // The yellow one is the energy of battles.
+  [`${item}28`]: icon('glowing-star', { hue: 85 }),
 };
 
 /** The chest without its lid, and the lid. */

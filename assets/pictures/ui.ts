@@ -163,6 +163,7 @@ const signs: Pictures = {
   'ui/frame/slot': slot(148, 148),
   'ui/frame/light': { width: 160, height: 160, layers: [glow(80, 80, 80, '#ffffff', 0.8)] },
   'ui/frame/rays': rays('#fff6c8'),
+  'ui/frame/star': icon('glowing-star'),
   'ui/frame/checkBox': plate({ face: '#fffdf6', border: theme.panel.border, radius: 12 }),
 };
 

@@ -31,7 +31,7 @@ export function pop() {
 export function burst(count: number, radius: number, props: Props = {}): NodeSpec {
   const stars = Array.from({ length: count }, (_, i) => {
     const side = i % 2 === 0 ? 64 : 44;
-    return [`star${i}`, sprite('ui/icons/item/28', { size: [side, side], opacity: 0 })] as const;
+    return [`star${i}`, sprite('ui/frame/star', { size: [side, side], opacity: 0 })] as const;
   });
   const tracks = stars.flatMap(([path], i) => {
     const reach = i % 2 === 0 ? radius : radius * 0.7;

@@ -19,7 +19,7 @@ import {
 import { wallet } from './wallet';
 
 const star = (x: number, y: number, size: number) =>
-  sprite('ui/icons/item/28', { size: [size, size], at: [x, y] });
+  sprite('ui/frame/star', { size: [size, size], at: [x, y] });
 
 const BUTTON = [340, 108] as const;
 

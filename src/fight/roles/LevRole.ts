@@ -18,6 +18,8 @@ export class LevRole extends DeckCard {
   private askedLev = 0;
   private askedMS = 0;
   private readonly cost = this.bind('cost');
+  private readonly energy = this.bind('cost/energy');
+  private readonly free = this.bind('cost/free');
   protected readonly spLabel = this.bind('spLabel', Label);
 
   override updateSpriteFrame(flag = true): void {
@@ -33,7 +35,10 @@ export class LevRole extends DeckCard {
     const isMax = this.isMax();
     const level = assetsMgr.getFightNumber(lev, FightNumberFontType.LV);
     this.levLabel.text = isMax ? '#' : `@${level}`;
-    this.spLabel.text = assetsMgr.getFightNumber(levCost);
+    const isFree = levCost === 0;
+    this.free.active = isFree;
+    this.energy.active = !isFree;
+    this.spLabel.text = isFree ? '' : assetsMgr.getFightNumber(levCost);
     this.cost.active = !isMax;
     this.hearTouches(!isMax);
     this.refreshGray();

@@ -1,6 +1,6 @@
 import { LevRole } from '../../../../src/fight/roles/LevRole';
 import { HslSprite } from '../../../../src/ui/components/HslSprite';
-import { node, plate, sprite } from '../../../ui/kit';
+import { i18n, node, plate, sprite, title } from '../../../ui/kit';
 import { digits } from '../../parts';
 
 /** A card of the own deck. What its next level costs stands at its upper edge. */
@@ -17,6 +17,8 @@ export default node(
       {
         energy: sprite('ui/atlas/fight/energy', { size: [28, 28], at: [-22, 0] }),
         spLabel: digits('NORMAL', 24, { at: [12, 0] }),
+        // A 0 would look like a count.
+        free: title(20, { text: i18n('UI_SHOP_FREERED'), color: '#c6ff7d', width: 70 }),
       },
     ),
   },

@@ -20,7 +20,7 @@ export default node(
     ),
     sparks: node(
       { at: [0, 30], with: Sparks },
-      { spark: sprite('ui/icons/item/28', { size: [36, 36], active: false }) },
+      { spark: sprite('ui/frame/star', { size: [36, 36], active: false }) },
     ),
     mask: sprite('ui/atlas/season/tick', { size: [40, 40], at: [40, 74], active: false }),
     mark: sprite(

@@ -7,7 +7,8 @@ const size = [520, 62] as const;
 export default screen(
   { with: PlantUpgradeView },
   {
-    dim: dim({ opacity: 240 }),
+    // The window below has a shade of its own.
+    dim: dim({ color: '#17451f', opacity: 238 }),
     light1: node({ at: [0, 340] }, { rays: halo(820, 130, 24) }),
     light2: node({ at: [0, 340] }, { rays: halo(600, 110, -18) }),
     stars: burst(14, 360, { at: [0, 340] }),

@@ -93,7 +93,7 @@ const above: Record<string, NodeSpec> = {
   here: node({ z: 1, active: false }, { light: sprite(`${atlas}light`, { size: [400, 400] }) }),
   sparks: node(
     { z: 3, with: Sparks },
-    { spark: sprite('ui/icons/item/28', { size: [44, 44], active: false }) },
+    { spark: sprite('ui/frame/star', { size: [44, 44], active: false }) },
   ),
   clouds: sprite(
     'ui/images/risk/clouds',

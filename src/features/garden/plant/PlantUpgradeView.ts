@@ -31,6 +31,8 @@ declare module '../../../ui/UIID' {
 const CARD_SCALE = 1.3;
 /** For so many seconds a second tap on the button below doesn't close the view. */
 const UNTOUCHED = 0.5;
+/** The values stand for a moment before they grow. */
+const GROWTH = { after: 0.6, seconds: 0.6 };
 
 /** Celebrates a plant's new level or its evolution, and tells what it has brought. */
 export class PlantUpgradeView extends BaseView {
@@ -44,6 +46,9 @@ export class PlantUpgradeView extends BaseView {
   /** Is copied for each attribute that has changed. */
   private readonly attr = this.bind('attr');
   private args: PlantUpgradeArgs = { bid: 0, new_bid: 0 };
+  /** What has changed, until it has grown to its new value. */
+  private growing: { value: Node | null; from: Attribute; gain: number }[] = [];
+  private time = 0;
 
   override init(args: PlantUpgradeArgs): void {
     this.args = args;
@@ -72,6 +77,17 @@ export class PlantUpgradeView extends BaseView {
     if (!hasEvolved) this.showChanges(before, now);
   }
 
+  override update(dt: number): void {
+    if (this.growing.length === 0) return;
+    this.time += dt;
+    const share = Math.min(Math.max((this.time - GROWTH.after) / GROWTH.seconds, 0), 1);
+    for (const { value, from, gain } of this.growing) {
+      const [code, amount] = from;
+      write(value, [code, Math.round(amount + gain * share)]);
+    }
+    if (share === 1) this.growing = [];
+  }
+
   override onClose(): void {
     EventMgr.emit(PlantEvent.FlyExp);
     RoleModel.checkLvUp();
@@ -90,17 +106,23 @@ export class PlantUpgradeView extends BaseView {
     const former = attributesOf(before, isEvolved).toSorted(([a], [b]) => a - b);
     for (const attribute of former) {
       const gain = gainOf(attribute, reached);
-      if (gain) fill(copyCell(this.attr), attribute, gain);
+      if (!gain) continue;
+      const cell = copyCell(this.attr);
+      fill(cell, attribute, gain);
+      this.growing.push({ value: cell.find('pre'), from: attribute, gain });
     }
   }
 }
+
+const write = (value: Node | null, attribute: Attribute) =>
+  UIUtil.setText(value, EDataUtil.attr2Str(attribute)?.[1] ?? '');
 
 function fill(cell: Node, attribute: Attribute, gain: number): void {
   const [code] = attribute;
   const icon = cell.find('icon')?.getComponent(Sprite);
   if (icon) EDataUtil.setAttrSpriteFrame(icon, code);
   UIUtil.setText(cell.find('name'), EDataUtil.getAttrName(code) ?? '');
-  UIUtil.setText(cell.find('pre'), EDataUtil.attr2Str(attribute)?.[1] ?? '');
+  write(cell.find('pre'), attribute);
   UIUtil.setText(cell.find('delta'), signed([code, gain]));
 }
 

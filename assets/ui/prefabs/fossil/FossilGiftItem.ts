@@ -11,7 +11,7 @@ export default row(
     name: chestName('title', 25, { size: [440, 40], at: [LEFT + 220, 58] }),
     desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
     buyBtn: button(
-      'gold',
+      'violet',
       { size: [146, 76], at: [210, -30] },
       { label: title(26, { width: 122 }) },
     ),

@@ -172,8 +172,9 @@ export class UIManager {
     return this.getUI(id) !== null;
   }
 
-  /** Whether it is loading or waiting. */
+  /** Whether it is loading or waiting. One that is opened anew is so while its former view closes. */
   isComing(id: number): boolean {
+    if (this.current?.uiId === id && !this.isOpen(id)) return true;
     return [...this.makings.keys(), ...this.UIOpenQueue].some(({ uiId }) => uiId === id);
   }
 

@@ -1,4 +1,5 @@
 import { IntegralAwardItemCP } from '../../../../src/features/events/integral/IntegralAwardItemCP';
+import { Sparks } from '../../../../src/ui/components/Sparks';
 import { fill, i18n, node, plate, sprite, stretched, title } from '../../kit';
 
 const size = [208, 190] as const;
@@ -24,6 +25,10 @@ export default node(
         lock: sprite('ui/atlas/season/locked', { size: [50, 50], at: corner, active: false }),
         gain: sprite('ui/atlas/season/tick', { size: [50, 50], at: corner, active: false }),
       },
+    ),
+    sparks: node(
+      { with: Sparks },
+      { spark: sprite('ui/icons/item/28', { size: [40, 40], active: false }) },
     ),
   },
 );

@@ -1,4 +1,4 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MessageEvent } from '../../../ui/MessageEvent';
@@ -17,6 +17,8 @@ const HEIGHT = 216;
 /** More room above the medal, for the button that buys the level and for the time until it opens. */
 const PRICE = 84;
 const LOCK = 64;
+/** Seconds in which the ribbon takes its colour. */
+const RUN = 0.5;
 
 /** A level of the pass: its medal on the ribbon, a reward on each side. */
 export class BossBoxItemCP extends Component {
@@ -33,10 +35,12 @@ export class BossBoxItemCP extends Component {
   private _genItem: IntegralAwardItemCP | null = null;
   private _vipItem: IntegralAwardItemCP | null = null;
   private lev = 0;
+  private isReached = false;
   private lockTips: BossBoxLockTipsCP | null = null;
 
   initArg(record: MedalLevel): void {
     const { lev, gain } = record;
+    const isSame = lev === this.lev;
     this.lev = lev;
     const { level, gained, needed } = BossBoxModel.progress;
     const isNext = lev === level + 1;
@@ -47,7 +51,7 @@ export class BossBoxItemCP extends Component {
     this.showLock(isLocked ? lev : 0);
     if (isNext) this.showPrice(lev);
     this.levelLab.text = String(lev);
-    this.showRibbon(lev, level + (needed > 0 ? gained / needed : 0));
+    this.showRibbon(lev, level + (needed > 0 ? gained / needed : 0), isSame);
     for (const { privilege, status } of gain) {
       if (privilege === BossBoxType.General) this.setGenItem(lev, status);
       else this.setVipItem(lev, status);
@@ -67,13 +71,26 @@ export class BossBoxItemCP extends Component {
     });
   }
 
-  private showRibbon(lev: number, reached: number): void {
+  /** While the player looks, the colour runs on, and a medal that is reached turns over. */
+  private showRibbon(lev: number, reached: number, isWatched: boolean): void {
+    const { done, medal } = this;
     const { height } = this.node;
     const middle = HEIGHT / 2;
-    this.ribbon.height = this.done.y = height;
-    this.done.height =
+    this.ribbon.height = done.y = height;
+    const colour =
       (height - middle) * share(reached, lev - 0.5, lev) + middle * share(reached, lev, lev + 0.5);
-    EDataUtil.setSpriteFrame(this.medal, `ui/atlas/season/medal${reached < lev ? 'Ahead' : ''}`);
+    const isNew = isWatched && reached >= lev && !this.isReached;
+    this.isReached = reached >= lev;
+    const show = () =>
+      EDataUtil.setSpriteFrame(medal, `ui/atlas/season/medal${this.isReached ? '' : 'Ahead'}`);
+    stopTweens(done);
+    stopTweens(medal.node);
+    medal.node.scaleX = 1;
+    if (isWatched && colour > done.height) tween(done).to(RUN, { height: colour }).start();
+    else done.height = colour;
+    if (!isNew) show();
+    else
+      tween(medal.node).wait(RUN).to(0.1, { scaleX: 0 }).call(show).to(0.1, { scaleX: 1 }).start();
   }
 
   private showLock(lev: number): void {

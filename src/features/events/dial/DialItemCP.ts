@@ -1,4 +1,5 @@
 import { Component, Label, type Node, register, stopTweens, tween } from '../../../../engine';
+import { Sparks } from '../../../ui/components/Sparks';
 import { makeCell } from '../../../ui/makeCell';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 import type { Wheel } from './DialModel';
@@ -15,6 +16,7 @@ export class DialItemCP extends Component {
   private readonly thing = this.bind('itemNode/thing');
   private readonly num = this.bind('num', Label);
   readonly selectSp = this.bind('selectSp');
+  private readonly sparks = this.bind('sparks', Sparks);
   private data: Prize | null = null;
   private item: RewardItemCP | null = null;
 
@@ -65,6 +67,7 @@ export class DialItemCP extends Component {
   /** The wheel has stopped here. */
   jump(): void {
     stopTweens(this.node);
+    this.sparks.play(12, 130);
     tween(this.node).to(0.15, { scale: 1.25 }, 'sineOut').to(0.15, { scale: 1 }, 'sineIn').start();
   }
 }

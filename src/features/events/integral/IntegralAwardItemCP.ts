@@ -9,6 +9,7 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { Sparks } from '../../../ui/components/Sparks';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
@@ -18,6 +19,8 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { PushEvent } from '../../gains/push/PushEvent';
+import { PushModel } from '../../gains/push/PushModel';
 import { IntegralController } from './IntegralController';
 import { InteAwardStatus } from './IntegralEnum';
 
@@ -62,6 +65,7 @@ export class IntegralAwardItemCP extends Component {
   private readonly lock = this.bind('lock');
   private readonly vipBg = this.bind('vipBg');
   private readonly effect = this.bind('effect');
+  private readonly sparks = this.bind('sparks', Sparks);
   private thing: RewardItemCP | null = null;
   private arg: AwardArg | null = null;
   private isBreathing = false;
@@ -74,9 +78,10 @@ export class IntegralAwardItemCP extends Component {
     const isSame = !!arg.shopId && this.arg?.shopId === arg.shopId;
     const wasClaimable = isSame && this.arg?.gainStatus === Gain;
     this.arg = arg;
+    if (!isSame) this.endCheer();
     UITouchListener.get(this.node).on('end', arg.clickFun ?? this.click, this);
     this.updateView();
-    if (wasClaimable && this.isClaimed) this.cheer();
+    if (wasClaimable && this.isClaimed) this.awaitCheer();
   }
 
   updateView(): void {
@@ -146,11 +151,25 @@ export class IntegralAwardItemCP extends Component {
     tween(this.body).repeat(breath).start();
   }
 
-  /** It was claimed just now. */
-  private cheer(): void {
-    tween(this.body).set({ scale: 1.12 }).to(0.2, { scale: 1 }, 'sineIn').start();
+  /** It was claimed just now. The display of what it has brought covers it at first. */
+  private awaitCheer(): void {
     this.gain.scale = 0;
+    if (PushModel.isDisplaying) EventMgr.on(PushEvent.SEEN, this.cheer, this);
+    else this.cheer();
+  }
+
+  private cheer(): void {
+    EventMgr.off(PushEvent.SEEN, this.cheer, this);
+    this.sparks.play(8, 130);
+    tween(this.body).set({ scale: 1.12 }).to(0.2, { scale: 1 }, 'sineIn').start();
     tween(this.gain).wait(0.25).set({ scale: 1.8 }).to(0.14, { scale: 1 }, 'sineIn').start();
+  }
+
+  /** Another reward stands here now. */
+  private endCheer(): void {
+    EventMgr.off(PushEvent.SEEN, this.cheer, this);
+    stopTweens(this.gain);
+    this.gain.scale = 1;
   }
 
   private click(): void {

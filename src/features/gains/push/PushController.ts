@@ -16,7 +16,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { AdModel } from '../ad/AdModel';
 import { type Gain, PushEvent } from './PushEvent';
-import { PushModel } from './PushModel';
+import { DISPLAYS, PushModel } from './PushModel';
 
 /** How much of an item the player has. */
 type Held = (bid: number) => number;
@@ -29,8 +29,6 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
 
 /** Ms: answers may be lost with the line. */
 const LONGEST_GATHERING = 3000;
-const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
-
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
 
 const inWords = (gains: readonly Gain[]): string =>
@@ -86,8 +84,10 @@ class Controller extends BaseController {
   }
 
   private displayNext(): void {
-    const isBusy = DISPLAYS.some((view) => uiManager.isOpen(view) || uiManager.isComing(view));
-    if (!isBusy) PushModel.displays.shift()?.();
+    if (PushModel.isDisplaying) return;
+    const next = PushModel.displays.shift();
+    if (next) next();
+    else EventMgr.emit(PushEvent.SEEN);
   }
 
   /** A model has noticed a gain. */

@@ -19,6 +19,8 @@ export const PushEvent = {
   /** The player has seen what was in a box. */
   UNPACKED: event('PUSH_UNPACKED'),
   PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
+  /** No view shows gains any more: what lay behind is in sight again. */
+  SEEN: event('PUSH_SEEN'),
   /** Its icons have reached their counter. */
   FLOWN: event<[gain: Gain]>('PUSH_FLOWN'),
 };

@@ -11,6 +11,9 @@ import { type Gain, PushEvent } from './PushEvent';
 /** So many kinds of gains have room beside each other. */
 const PAGE = 9;
 
+/** The views that show gains. */
+export const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
+
 /** Gains that wait for the gain view, the oldest first. */
 class Model extends BaseModel {
   /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
@@ -27,6 +30,11 @@ class Model extends BaseModel {
   clearData(): void {
     this.offer = this.gathered = null;
     this.queue.length = this.displays.length = 0;
+  }
+
+  /** One of the displays covers everything else. */
+  get isDisplaying(): boolean {
+    return DISPLAYS.some((view) => uiManager.isOpen(view) || uiManager.isComing(view));
   }
 
   /** The player owns what is in a box, but hasn't seen it: what shows it elsewhere waits. */

@@ -50,6 +50,8 @@ export interface Trial {
   readonly lives?: number;
   /** Neighbours who fight do one thing and then rest. */
   readonly restful?: boolean;
+  /** No neighbour invites anybody by himself. */
+  readonly undisturbed?: boolean;
   /** With so many trophies newcomers begin. */
   readonly trophies?: number;
   /** Newcomers have the tutorial behind them. */

@@ -35,7 +35,7 @@ function usedDevice(): MemoryStore {
   return store;
 }
 
-function newWorld(trial: Trial = { isTaught: true }): World {
+function newWorld(trial: Trial = { isTaught: true, undisturbed: true }): World {
   const clock = new ServerClock();
   const players = new PlayerStore();
   return {

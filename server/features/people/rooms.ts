@@ -92,7 +92,8 @@ function awaitVisit(player: Player): void {
   const pause = ALONE_MS * (1 + Math.random());
   const stop = player.server.time.after(pause, () => {
     awaitVisit(player);
-    if (isOpen(player, CliModIndex.FRIEND)) visit(player);
+    const { trial } = player.server;
+    if (!trial.undisturbed && isOpen(player, CliModIndex.FRIEND)) visit(player);
   });
   visits.set(player, stop);
 }

@@ -27,6 +27,7 @@ function awaitInvitation(game: Game, isSeen: () => boolean): void {
 
 test('a neighbour now and then wants a battle, but waits until the player has closed a window', async () => {
   const game = await enter();
+  Object.assign(game.server.trial, { undisturbed: false });
   const { ChatModel, uiManager, UIID } = game.modules;
   const isInvited = () => game.views().includes('UIChatInviteGame');
   awaitInvitation(game, isInvited);

@@ -117,7 +117,7 @@ export const ShopEData: Data<'ShopEData'> = {
     8002: good(Item, [FRAGMENT, 15], [UNION_COIN, 80], 1, { name: `item${FRAGMENT}` }),
     8003: good(Asset, [SLIVER_KEY, 1], [UNION_COIN, 60], 2),
     9001: good(Asset, [HAMMER, 1], [DIAMOND, 20], 0),
-    9002: good(Asset, [HAMMER, 10], [DIAMOND, 180], 0),
+    9002: good(Asset, [HAMMER, 10], [DIAMOND, 180], 0, { asset_old_val: 200 }),
   },
 
   /** Boxes for videos. The first two take one each. */

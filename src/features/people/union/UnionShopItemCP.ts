@@ -4,6 +4,7 @@ import type { ShopType } from '../../../dataEnum/ShopEnum';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
 import { GoodCell } from '../../market/shop/GoodCell';
 import { priceOf } from '../../market/shop/priceOf';
 import { ShopController } from '../../market/shop/ShopController';
@@ -21,6 +22,7 @@ export class UnionShopItemCP extends Component {
   private readonly cell = GoodCell.of(this);
   private readonly nameLab = this.bind('desc', Label);
   private readonly itemNode = this.bind('itemNode');
+  private readonly tag = this.bind('tag');
   private readonly limitDesc = this.bind('limitDesc', Label);
   private _item: ShopSubItem | null = null;
   private _arg: Place | null = null;
@@ -45,6 +47,9 @@ export class UnionShopItemCP extends Component {
     const left = Math.max(row.buy - good.bought_times, 0);
     this.limitDesc.node.active = row.buy > 0;
     this.limitDesc.text = gameUtil.getI18nString(langEnum.UI_UNION_SHOP_LIMIT_NUM, left, row.buy);
+    const { asset_old_val: before, asset_val: now } = row;
+    this.tag.active = before > now;
+    UIUtil.setText(this.tag, `-${Math.round((100 * (before - now)) / before)}%`);
     this.cell.price.show(price);
     this.cell.sell(!ShopModel.isSoldOut(good));
   }

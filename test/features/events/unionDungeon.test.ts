@@ -230,4 +230,11 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
   game.step(5000);
   expect(panel()).toContain(theme);
   expect(panel().join()).toMatch(/16[78]:\d\d:\d\d/);
+
+  // Without a union there is no dungeon.
+  booksOf(server).unions.delete(1);
+  player.send(ownUnion(player));
+  game.step(500);
+  const areLive = ['UnionDungeon', 'activityScrollView'].map((name) => game.find(name).live);
+  expect(areLive).toEqual([false, true]);
 });

@@ -22,6 +22,7 @@ export class UnionBuildItemCP extends Component {
   private readonly desc = this.bind('desc', Label);
   private readonly limitLab = this.bind('limitLab', Label);
   private readonly items = this.bind('items', RewardRow);
+  private readonly confirmBtn = this.bind('confirmBtn', Sprite);
   private readonly assetIcon = this.bind('confirmBtn/content/assetIcon', Sprite);
   private readonly cost = this.bind('confirmBtn/content/cost', Label);
   private readonly point: Node = this.bind('confirmBtn/point');
@@ -76,6 +77,9 @@ export class UnionBuildItemCP extends Component {
     const free = gameUtil.getI18nString(langEnum.UI_UNION_BUILD_FREE);
     this.cost.text = code ? `${held}${amount}` : free;
     this.point.active = UnionModel.canBuild(building);
+    // A tap on a grey one still says why.
+    const colour = building.times < kind.times ? 'green' : 'grey';
+    EDataUtil.setSpriteFrame(this.confirmBtn, `ui/frame/button/${colour}`);
   }
 }
 

@@ -1,4 +1,4 @@
-import { EditBox, type Node, register } from '../../../../engine';
+import { EditBox, Label, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -15,6 +15,7 @@ export class UnionSearchView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
+  private readonly tipLabel = this.bind('tip/label', Label);
   private found: readonly UnionEntry[] = [];
 
   override onOpen(): void {
@@ -22,6 +23,8 @@ export class UnionSearchView extends BaseView {
     this.root?.showLightBG(false);
     this.editBox.maxLength = EDataUtil.getUnionStaticEData('name_length') ?? 0;
     EventMgr.on(UnionEvent.SEARCH_LIST, this.updateList, this);
+    this.tip.active = true;
+    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_UNION_SEARCH_PLACEHOLDER);
   }
 
   confirm(): void {
@@ -37,6 +40,7 @@ export class UnionSearchView extends BaseView {
   private updateList(found: readonly UnionEntry[]): void {
     this.found = found;
     this.tip.active = found.length === 0;
+    this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_UNION_SEARCH_NOT);
     this.listView.count = found.length;
     this.listView.refreshView();
   }

@@ -36,6 +36,13 @@ function faultOf(player: Player, level: number): Code | undefined {
   return lobbyOf(player.server).faultOf(player);
 }
 
+/** He has asked twice: his client may be on its way by the first answer, which must still hold. */
+function isInvitedTo(player: Player, level: number): boolean {
+  const seat = lobbyOf(player.server).seatOf(player);
+  const { type, level: sought } = seat?.mode ?? {};
+  return !!seat && !seat.room && type === MatchType.BATTLE_TYPE_ADVENTURE && sought === level;
+}
+
 /** Levels that a player fights alone, one after the other. */
 export const risk: Feature = {
   opens: { [CliModIndex.MAIN_ACTIVITY]: 120, [CliModIndex.RISK]: 120 },
@@ -49,9 +56,10 @@ export const risk: Feature = {
 
     15801(player, { index }) {
       const lobby = lobbyOf(player.server);
+      const isInvited = isInvitedTo(player, index);
       // An invitation that was lost with its line holds nobody up.
-      lobby.cancel(player);
-      const code = faultOf(player, index) ?? Code.DONE;
+      if (!isInvited) lobby.cancel(player);
+      const code = (isInvited ? undefined : faultOf(player, index)) ?? Code.DONE;
       player.send(SC15801.of({ code }));
       if (code === Code.DONE) lobby.search(player, battleOf(index));
     },

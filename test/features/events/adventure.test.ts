@@ -64,6 +64,30 @@ test('ten levels are won one after the other with their chests; a lost one leads
   expect(game.find('PlantMain').live).toBe(true);
 });
 
+test('two quick taps on the way into a level lead into one battle', async () => {
+  const game = await Game.enter();
+  gain(game.player, { score: 200 });
+  game.passMilestone();
+  game.modules.uiManager.open(game.modules.UIID.UIRiskMain);
+  game.network.sockets.latency = 50;
+  for (const pause of [30, 200]) {
+    returnToMap(game);
+    const button = game.find('play/bob/playBtn');
+    game.modules.tapNode(button);
+    game.step(pause);
+    if (button.live) game.modules.tapNode(button);
+    // Also from a client that doesn't wait.
+    game.modules.RiskController.chanlenge(1);
+    untilIn(game);
+    game.step(500);
+    game.modules.assetsMgr.getMapNode()?.doSurrend();
+    game.untilOpen('UIRiskResult');
+    game.step(3000);
+    game.tap('RiskResult/lossBtn2');
+    game.step(2000);
+  }
+});
+
 test.each([
   ['the lowest part', 0, 500, [0, 1]],
   ['an edge that just touches', 100, 640, [0, 2]],

@@ -135,6 +135,23 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)]).toEqual([2, true]);
 });
 
+test('the second tap of a double tap on a claim does not lead away to the next task', () => {
+  game.passMilestone();
+  fight(1);
+  game.tap('Main/FightTopNode/taskBox');
+  game.untilOpen('UITask');
+  game.network.sockets.latency = 50;
+  const button = game.find('AdventureView/views/daily/TaskItem/takeBtn');
+  const { gold } = game.player.assets;
+  game.modules.tapNode(button);
+  game.step(120);
+  expect(game.text('AdventureView/views/daily/TaskItem/takeBtn')).toBe('前往');
+  game.modules.tapNode(button);
+  game.step(1500);
+  expect(game.views()).toContain('UITask');
+  expect(game.player.assets.gold).toBe(gold + 40);
+});
+
 test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
   game.passMilestone();
   game.tap('Main/FightTopNode/taskBox');

@@ -121,7 +121,7 @@ const place = node(
     slot: plate('cell', { size: [84, 89], at: [0, 18], opacity: 150 }),
     plus: title(54, { text: '+', at: [0, 22] }),
     item: node({ at: [0, 18] }),
-    desc: label(18, { at: [0, -46], width: 98, ...second }),
+    desc: label(18, { at: [0, -49], width: 98, ...second }),
   },
 );
 

@@ -3,6 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
+import { FreshSense } from '../../../ui/FreshSense';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -50,6 +51,7 @@ export class ItemCp extends Component {
   private readonly unlockDesc = this.bind('unlockDesc', Label);
   private readonly glow = this.bind('glow');
   private readonly plantList: AdventurePlantSlotCP[] = [];
+  private readonly sense = new FreshSense();
   private data: Mission | null = null;
   /** As it was shown last: the model changes the mission itself. */
   private state = Lock;
@@ -64,6 +66,7 @@ export class ItemCp extends Component {
     if (!mission) return;
     const { task_id, task_state: state } = mission;
     this.data = mission;
+    this.sense.set(`${task_id} ${state}`);
     this.node.z = task_id;
     const row = EDataUtil.getAdventureTaskTaskInfoEData(task_id);
     this.unlock.active = state !== Lock;
@@ -93,6 +96,7 @@ export class ItemCp extends Component {
 
   /** What the button does now. */
   click(): void {
+    if (this.sense.isNew) return;
     const { task_id = 0, task_state } = this.data ?? {};
     if (task_state === NoStart) this.setOut();
     else if (task_state === End) AdventureController.send12502(task_id, AdventureClaim.REWARD);

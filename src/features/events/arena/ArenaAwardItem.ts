@@ -9,6 +9,7 @@ import {
   tween,
 } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
+import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -41,6 +42,7 @@ export class ArenaAwardItem extends Component {
   private readonly rankNumLab = this.bind('mark/rankNumLab', Label);
   private readonly sparks = this.bind('sparks', Sparks);
   private readonly itemY = this.item.y;
+  private readonly sense = new FreshSense();
   private reward: RewardItemCP | null = null;
   args: ArenaAward | null = null;
 
@@ -65,6 +67,7 @@ export class ArenaAwardItem extends Component {
     if (!this.args) return;
     const was = this.args.isGain;
     this.args = { ...this.args, isGain: state };
+    this.sense.set(`${state}`);
     const waits = state === ArenaAwardGain.gain;
     const isOver = state === ArenaAwardGain.over;
     const face = faces[state as keyof typeof faces] ?? faces[ArenaAwardGain.none];
@@ -100,7 +103,7 @@ export class ArenaAwardItem extends Component {
   /** The picture explains itself; the rest of the cell claims, and is told if it is too early. */
   private tap({ touch }: TouchEvent): void {
     const { args, reward } = this;
-    if (!args) return;
+    if (!args || this.sense.isNew) return;
     const { isGain, rankNum, bid } = args;
     const isOnPicture = reward?.node.worldBox().contains(touch.location);
     const claims = isGain === ArenaAwardGain.none ? !isOnPicture : isGain === ArenaAwardGain.gain;

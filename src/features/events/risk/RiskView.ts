@@ -1,4 +1,12 @@
-import { Label, type Node, register, stopTweens, type TouchEvent, tween } from '../../../../engine';
+import {
+  clock,
+  Label,
+  type Node,
+  register,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -23,6 +31,9 @@ import { RiskMap } from './RiskMap';
 import { RiskModel, RiskStatus } from './RiskModel';
 import { RiskRankItem } from './RiskRankItem';
 
+/** So long a battle may take to begin; more taps would only be refused. */
+const BEGINS_MS = 3000;
+
 /** The window of the adventure: its map, and who has come furthest. */
 export class RiskView extends BaseView implements MapTaps {
   private readonly map = this.bind('scrollView', RiskMap);
@@ -33,6 +44,7 @@ export class RiskView extends BaseView implements MapTaps {
   private readonly suggestLabel = this.bind('suggest/suggestLabel', Label);
   private readonly chest = this.bind('chest', ChestAhead);
   private readonly topMenu = this.bind('topMenu');
+  private challengedAt = Number.NEGATIVE_INFINITY;
 
   override start(): void {
     const badge = this.topMenu.child('RedPoint');
@@ -120,8 +132,11 @@ export class RiskView extends BaseView implements MapTaps {
   /** Trophies open some levels. */
   private challenge(level: number): void {
     const lock = lockOf(level);
-    if (!lock) RiskController.chanlenge(level);
-    else {
+    if (!lock) {
+      if (clock.now - this.challengedAt < BEGINS_MS) return;
+      this.challengedAt = clock.now;
+      RiskController.chanlenge(level);
+    } else {
       const words = gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS);
       EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${lock}`);
     }

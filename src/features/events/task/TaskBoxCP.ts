@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
+import { FreshSense } from '../../../ui/FreshSense';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -25,6 +26,7 @@ export class TaskBoxCP extends Component {
   private readonly sparks = this.bind('sparks', Sparks);
   private readonly threshold = this.bind('threshold', Sprite);
   private readonly vitalityLabel = this.bind('vitalityLabel', Label);
+  private readonly sense = new FreshSense();
   private box = 0;
 
   override start(): void {
@@ -38,6 +40,7 @@ export class TaskBoxCP extends Component {
     const { isClaimed, isReached } = this;
     const [item, count] = row.reward[0] ?? [0, 0];
     const waits = isReached && !isClaimed;
+    this.sense.set(`${id} ${waits}`);
     // Until now it waited.
     const isOpened = isClaimed && this.rays.active;
     this.take.active = isClaimed;
@@ -91,6 +94,7 @@ export class TaskBoxCP extends Component {
       TaskController.send13002(this.box);
       return;
     }
+    if (this.sense.isNew) return;
     const rewards = EDataUtil.getTaskRewardEdata(this.box)?.reward ?? [];
     const [[item] = [0]] = rewards;
     if (rewards.length === 1) EDataUtil.openTip({ bid: item });

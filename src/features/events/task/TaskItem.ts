@@ -2,6 +2,7 @@ import { Component, Label, type Node, ProgressBar, register, Sprite } from '../.
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
+import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -31,6 +32,7 @@ export class TaskItem extends Component {
   private readonly rewardIcon = this.bind('layout/icon', Sprite);
   private readonly rewardNum = this.bind('layout/num', Label);
   private readonly body = this.bind('body');
+  private readonly sense = new FreshSense();
   private m_id = 0;
   private _data: DailyTask | undefined;
   private _edata: Row<'TaskEData', 'TaskNewEData'> | undefined;
@@ -73,6 +75,7 @@ export class TaskItem extends Component {
 
   btnState(): void {
     const status = this._data?.status ?? RUNNING;
+    this.sense.set(`${this.m_id} ${status}`);
     const isOver = status === CLAIMED;
     this.okBtn.active = isOver;
     this.takeBtn.node.active = !isOver;
@@ -89,7 +92,8 @@ export class TaskItem extends Component {
   btnEvent(): void {
     const status = this._data?.status;
     if (status === READY) TaskController.send13001(this.m_id);
-    else if (status === RUNNING && this._edata) JumpModel.jumpToBid(this._edata.jumpID);
+    else if (status === RUNNING && this._edata && !this.sense.isNew)
+      JumpModel.jumpToBid(this._edata.jumpID);
   }
 }
 

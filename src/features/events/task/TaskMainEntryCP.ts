@@ -3,6 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { FreshSense } from '../../../ui/FreshSense';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -33,6 +34,7 @@ export class TaskMainEntryCP extends Component {
   private readonly caption = this.bind('confirm/label', Label);
   private readonly awardLB = this.bind('awardLB', Label);
   private readonly awardIcon = this.bind('awardIcon', Sprite);
+  private readonly sense = new FreshSense();
   private _touched = false;
   private _task: MainTask | undefined;
   private _jumpGuideNode: Node | null = null;
@@ -61,6 +63,7 @@ export class TaskMainEntryCP extends Component {
     this._task = task;
     this.node.active = !!task && ModModel.isOpen(CliModIndex.MAIN_TASK);
     if (!task) return;
+    this.sense.set(`${task.task_id} ${task.status}`);
     const [first] = task.reward;
     if (first) {
       this.awardLB.text = `x${first.num}`;
@@ -116,7 +119,7 @@ export class TaskMainEntryCP extends Component {
       return;
     }
     const row = EDataUtil.getTaskMainEData(task.task_id);
-    if (!row) return;
+    if (!row || this.sense.isNew) return;
     const [plant, other] = row.jump_p;
     JumpModel.jumpToBid(plant && other && !PlantModel.isActive(plant) ? other : row.jump);
   }

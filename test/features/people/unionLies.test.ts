@@ -160,6 +160,7 @@ test('the last place is taken once', async () => {
   const guest = basil.player;
   guest.level = 9;
   gain(guest, { score: 1000 });
+  basil.passMilestone();
   const [leader, ...others] = people as [Player, ...Player[]];
   const members = others.slice(0, MOST_MEMBERS - 2).map((each) => [each, Post.MEMBER] as const);
   const union = foundBy(leader, members);

@@ -14,8 +14,8 @@ import { offersOf } from '../../../server/features/people/offers';
 import { allTalks, chatOf } from '../../../server/features/people/talks';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
 import type { Friend } from '../../../src/features/people/friend/FriendModel';
+import { cutLines, untilBack } from '../../game/bothSides';
 import { Game } from '../../game/Game';
-import { cuts } from '../../game/lineCut';
 
 let rose: Game;
 let basil: Game;
@@ -132,38 +132,17 @@ function begin(prepare: () => void): void {
   step(500);
 }
 
-function untilBack(): void {
-  for (let waited = 0; !(rose.player.connection && basil.player.connection); waited += 500) {
-    expect(waited).toBeLessThan(120_000);
-    step(500);
-  }
-  step(3000);
-}
-
-test.each(acts)('after %s both sides agree, whatever becomes of the line', (name, prepare, act) => {
-  for (const cut of Object.values(cuts)) {
-    begin(prepare);
-    let isCut = false;
-    rose.network.carry = (deliver, socket, message) => {
-      if (message === name && !isCut) {
-        isCut = true;
-        cut(deliver, socket);
-      } else deliver();
-    };
-    act(rose.modules, idOf(basil));
-    step(1000);
-    expect(isCut).toBe(true);
-    untilBack();
-    expectAgreement();
-  }
-
-  // The other one misses what is sent to him.
-  begin(prepare);
-  for (const line of basil.network.sockets.connections) line.drop();
-  act(rose.modules, idOf(basil));
-  untilBack();
-  expectAgreement();
-});
+test.each(acts)(
+  'after %s both sides agree, whatever becomes of the line',
+  (request, prepare, act) => {
+    cutLines([rose, basil], {
+      request,
+      begin: () => begin(prepare),
+      act: () => act(rose.modules, idOf(basil)),
+      check: expectAgreement,
+    });
+  },
+);
 
 test.each(acts)(
   'what %s has changed outlives the server, but no room does',
@@ -173,7 +152,7 @@ test.each(acts)(
     step(20);
     const before = [rose, basil].map(kept);
     await rose.restartServer(0, [basil]);
-    untilBack();
+    untilBack([rose, basil]);
     expectAgreement();
     for (const [i, game] of [rose, basil].entries()) {
       const { world, ...books } = kept(game);

@@ -60,7 +60,11 @@ test('a private message waits until it is read; who is shielded is heard no more
   const { ChatModel, RoomController } = rose.modules;
   say('Psst');
   say('Are you there?');
-  expect(ChatModel.getPersonRedNum(basil.player.id)).toBe(2);
+  rose.tap('Main/ui_friend');
+  step(1000);
+  expect(rose.words(rose.find('FriendItem/chatBtn'))).toEqual(['2']);
+  rose.tapText('战斗');
+  step(1000);
   rose.tap('chat/clickNode');
   step(1000);
   rose.tap('menu');

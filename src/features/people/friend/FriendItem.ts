@@ -5,6 +5,9 @@ import { MatchType } from '../../../proto/codes';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
+import { RedPoint } from '../../common/components/RedPoint';
+import { ChatEvent } from '../chat/ChatEvent';
+import { ChatModel } from '../chat/ChatModel';
 import { RoomController } from '../chat/RoomController';
 import { talkTo } from '../chat/talkTo';
 import { FriendController } from './FriendController';
@@ -23,6 +26,7 @@ export class FriendItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly fightBtn = this.bind('fightBtn', Button);
   private readonly teamBtn = this.bind('teamBtn', Button);
+  private readonly chatBtn = this.bind('chatBtn');
   private readonly loveBtn = this.bind('loveBtn');
   private readonly thanksBtn = this.bind('thanksBtn');
   private readonly given = this.bind('given');
@@ -32,11 +36,17 @@ export class FriendItem extends Component {
   private readonly heart = this.bind('heart');
   private itemData: Friend | null = null;
   private hasHeart = false;
+  /** Counts the friend's messages that wait to be read. */
+  private redPoint: RedPoint | null = null;
   private isDele = false;
 
   override onLoad(): void {
     EventMgr.on(FriendEvent.UPDATE_Delete, () => this.setDelBtn(true), this);
     EventMgr.on(FriendEvent.UPDATE_No_Delete, () => this.setDelBtn(false), this);
+    RedPoint.createByUrl1(this.chatBtn, [], null, (badge) => {
+      this.redPoint = badge;
+      this.countMessages();
+    });
   }
 
   setDate(friend: Friend): void {
@@ -51,6 +61,7 @@ export class FriendItem extends Component {
     this.offline.text = FriendModel.getOffLineDesc(friend);
     for (const { node } of [this.fightBtn, this.teamBtn]) UIUtil.setGreys(node, !isOnline);
     this.showHearts();
+    this.countMessages();
   }
 
   setDelBtn(isDele: boolean): void {
@@ -110,6 +121,12 @@ export class FriendItem extends Component {
         tween(player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
       })
       .start();
+  }
+
+  private countMessages(): void {
+    const { id = '' } = this.itemData ?? {};
+    const events = [ChatEvent.UPDATE_PERSON_MSGS, ChatEvent.UPDATE_PERSON_RED_(id)];
+    this.redPoint?.bindEvent(events, () => ChatModel.getPersonRedNum(id));
   }
 
   private showHearts(): void {

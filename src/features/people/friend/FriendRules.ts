@@ -1,5 +1,7 @@
 import { CliModIndex as Mod } from '../../../dataEnum/ModEDataEnum';
 import { Setting } from '../../common/unlocks/Setting';
+import { ChatEvent } from '../chat/ChatEvent';
+import { ChatModel } from '../chat/ChatModel';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
@@ -7,6 +9,13 @@ import { FriendModel } from './FriendModel';
 Setting.add(Mod.MAIN_SOCIAL, { redPoint: {} });
 Setting.add(Mod.FRIEND, { redPoint: {} });
 Setting.add(Mod.FRIEND_REAL, { open: { check: () => FriendModel.hasRealFriend() } });
+/** Messages that wait to be read. */
+Setting.add(Mod.FRIEND_SELF, {
+  redPoint: {
+    on: [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS],
+    count: () => ChatModel.getRedNum(),
+  },
+});
 Setting.add(Mod.FRIEND_GIFT, {
   redPoint: {
     on: [FriendEvent.UPDATE_FRIEND, FriendEvent.UPDATE_FRIEND_VAL],

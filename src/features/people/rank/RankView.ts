@@ -8,6 +8,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
+import { RedPoint } from '../../common/components/RedPoint';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { RankController } from './RankController';
 import { RankEvent } from './RankEvent';
@@ -57,6 +58,13 @@ export class RankView extends BaseView {
     EventMgr.on(RankEvent.OPEN_TEAM_RANK, this.onTeamBtn, this);
     EventMgr.on(RankEvent.UPDATE_DATA, this.setListView, this);
     EventMgr.on(RankEvent.Rank_Red_Data, this.rankReward, this);
+    const [, teamTab] = this.tabs;
+    if (teamTab) {
+      RedPoint.createByUrl1(teamTab.node, [RankEvent.Rank_Red_Data], () => RankModel.getIsGet());
+    }
+    tween(this.rankReard)
+      .repeat(tween(this.rankReard).to(0.5, { scale: 1.1 }).to(0.8, { scale: 1 }))
+      .start();
     RankController.send11100();
     RankController.send11101();
     // The reward of a season waits there.
@@ -157,7 +165,7 @@ export class RankView extends BaseView {
   }
 
   rankReward(): void {
-    this.rankReard.active = RankModel.getIsGet() === 1 && this.rankType !== rankType.Fight;
+    this.rankReard.active = RankModel.getIsGet() === 1 && this.rankType === rankType.Team;
     this.seasonEnd.active = !this.rankReard.active;
   }
 

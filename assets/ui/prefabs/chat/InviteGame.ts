@@ -1,11 +1,12 @@
 import { use } from '../../../../engine';
 import { ChatInviteGame } from '../../../../src/features/people/chat/ChatInviteGame';
 import { DeckCards } from '../../../../src/features/people/rank/DeckCards';
-import { button, i18n, label, line, node, panel, sprite } from '../../kit';
+import { button, dim, i18n, label, line, node, panel, sprite } from '../../kit';
 
 export default node(
   { size: [620, 620], with: ChatInviteGame },
   {
+    dim: dim(),
     ground: panel({ size: [620, 620] }),
     headContent: node({ size: [124, 124], at: [0, 216] }),
     pveType: sprite('ui/atlas/friend/team', { size: [56, 56], at: [74, 166] }),

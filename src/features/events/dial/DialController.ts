@@ -9,6 +9,7 @@ import {
   type SC13301,
   type SC13302,
 } from '../../../proto/ProtoMessages';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { DialEvent, DialType } from './DialEvent';
@@ -19,6 +20,8 @@ class Controller extends BaseController {
     protoLib.on(13300, this.onRecv13300, this);
     protoLib.on(13301, this.onRecv13301, this);
     protoLib.on(13302, this.onRecv13302, this);
+    // So that nobody finds an empty wheel.
+    EventMgr.on(RoleEvent.READY, this.send13300, this);
     AdController.setClaim(AdType.Dial, () => this.send13301(DialType.AD));
   }
 

@@ -63,6 +63,7 @@ export class DialView extends BaseView {
     EventMgr.on(DialEvent.DIAL_WINNING, this.DialStart, this);
     EventMgr.on(DialEvent.DIAL_LUCKY_UPDATE, this.updateDial, this);
     this.isAd = ChannelSDKClr.hasVideoAD(AdType.Dial);
+    this.updateView();
     DialController.send13300();
   }
 

@@ -5,6 +5,7 @@ import {
   register,
   ScrollEvent,
   ScrollView,
+  Sprite,
   stopTweens,
   tween,
   VirtualList,
@@ -37,6 +38,7 @@ export class BossBoxView extends BaseView {
   private readonly parLab = this.bind('bar/label', Label);
   private readonly countdown = this.bind('timeLabel', CountdownCP);
   private readonly levelSpNode = this.bind('levelSpNode');
+  private readonly buyBtn = this.bind('buyBtn', Sprite);
   private readonly topTips = this.bind('topTips');
   private readonly tipNode = this.bind('tipNode');
   private readonly tipsViewIcon = this.bind('tipNode/icon');
@@ -96,7 +98,10 @@ export class BossBoxView extends BaseView {
       langEnum.UI_BOSS_BOX_TIME2,
       langEnum.UI_BOSS_BOX_TIME3,
     ]);
-    this.topTips.active = !BossBoxModel.getPrivilege();
+    const isOwned = BossBoxModel.getPrivilege();
+    this.topTips.active = !isOwned;
+    // Violet asks for money.
+    EDataUtil.setSpriteFrame(this.buyBtn, `ui/frame/button/${isOwned ? 'gold' : 'violet'}`);
     this.setTipsView();
     this.nextClaim.update(this.records);
   };

@@ -14,6 +14,7 @@ import { FightButton } from '../../../../src/features/battle/fightMain/FightButt
 import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightMainPanel';
 import { FightMainUIView } from '../../../../src/features/battle/fightMain/FightMainUIView';
 import { FitColumn } from '../../../../src/features/battle/fightMain/FitColumn';
+import { OfferStack } from '../../../../src/features/battle/fightMain/OfferStack';
 import { TeamButton } from '../../../../src/features/battle/fightMain/TeamButton';
 import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
@@ -170,11 +171,10 @@ export default node(
       {
         leftItemsNode: icons('left', 436),
         rightItemsNode: icons('right', 298),
-        leftTopItems: line({
-          anchor: [0, 0.5],
-          height: 116,
-          gap: 10,
-          edges: { left: 16, top: 272 },
+        leftTopItems: node({
+          size: [112, 116],
+          edges: { left: 14, top: 272 },
+          with: OfferStack,
         }),
         deck,
         starts: node(

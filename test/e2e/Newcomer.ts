@@ -35,6 +35,7 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
     UILoginSDK: ['LoginSDK/startNode'],
     UILoginSelectSrv: ['LoginSelectSrv/confirmNode'],
     UIGuideDramaView: ['GuideDramaView/confim'],
+    UINoticeText: ['NoticeTextView/confirmBtn'],
     UILoginWelfareWin: ['LoginWelfare/closeNode'],
     UIPushGain: ['PushGain/okNode', 'PushGain/title'],
     UIBoxGain: ['BoxGain/okNode', 'BoxGain/box'],

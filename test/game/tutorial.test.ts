@@ -122,10 +122,14 @@ test('a lost battle, or one that the server has forgotten, is fought anew', asyn
 
 test('who fights instead of opening the chest sees his result, and no hint in the battle', async () => {
   const game = await Game.startUntaught();
+  game.store.removeItem('INNER_NOTICE_TIME');
   learn(game, 'the second battle', isInBattle(game, 5));
   win(game);
   learn(game, 'the main view', isAtMain(game));
   game.passGreeting();
+  // The news have waited for the first battles.
+  game.untilOpen('UINoticeText');
+  game.tap('NoticeTextView/confirmBtn');
   untilSaid(game, '礼物宝箱');
   // The first touch only takes the hint away.
   game.tap('fightNode/startBtn');

@@ -36,7 +36,10 @@ export default screen(
     ),
     finger: node(
       {},
-      { hand: sprite('ui/guide/hand', { size: [137, 180], anchor: [0.41, 0.814] }) },
+      {
+        cargo: sprite('', { size: [92, 92], at: [0, 30], active: false }),
+        hand: sprite('ui/guide/hand', { size: [137, 180], anchor: [0.41, 0.814] }),
+      },
     ),
   },
 );

@@ -14,12 +14,11 @@ import {
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { MainEvent } from '../main/MainEvent';
 import { NoticeEvent } from './NoticeEvent';
 import { NoticeModel } from './NoticeModel';
-
-const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
 
 /** The notice at the start; fight records and reports of players. */
 class Controller extends BaseController {
@@ -34,7 +33,7 @@ class Controller extends BaseController {
     protoLib.on(10900, this.onRecv10900, this);
     protoLib.on(10901, this.onRecv10901, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UILoad), this.closeNotice, this);
-    for (const result of RESULTS) EventMgr.on(UIEvent.ON_OPEN_(result), this.onResult, this);
+    EventMgr.on(GameEvent.DUNG_COMPLIETE, this.onBattleOver, this);
     EventMgr.on(MainEvent.MAIN_FREE, this.showOwed, this);
   }
 
@@ -42,7 +41,7 @@ class Controller extends BaseController {
     NoticeModel.openNotice();
   }
 
-  onResult(): void {
+  onBattleOver(): void {
     NoticeModel.battleOver();
   }
 

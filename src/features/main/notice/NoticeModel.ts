@@ -29,7 +29,7 @@ class Model extends BaseModel {
     return storage.get(TIME_KEY) === null;
   }
 
-  /** The player sees how a battle has ended. */
+  /** One of the tutorial counts, too. */
   battleOver(): void {
     if (!this.isFirstVisit) return;
     storage.set(TIME_KEY, '0');

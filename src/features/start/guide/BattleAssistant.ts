@@ -1,4 +1,4 @@
-import { clock, event } from '../../../../engine';
+import { clock, event, type Timer } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import type { Row } from '../../../dataEnum/tables';
 import { UIID } from '../../../ui/UIID';
@@ -12,6 +12,8 @@ type Rule = Row<'GuideEData', 'NormalEData'>;
 
 /** From the moment when something could be done to the hint, and from one hint to the same again. */
 const WAIT_MS = 5000;
+/** While somebody learns, what could be done is looked for also when nothing happens. */
+const LOOK_MS = 1000;
 /** Each evaluates the rules that name it, whatever event has come. */
 const ENTRIES = ['onNormalItemChange', 'onNormalSpChange'];
 
@@ -20,6 +22,7 @@ export class BattleAssistant {
   private readonly since = new Map<number, number>();
   private shown: number | null = null;
   private heard: { readonly name: string; hear(): void }[] = [];
+  private lesson: Timer | null = null;
 
   begin(): void {
     this.end();
@@ -35,7 +38,16 @@ export class BattleAssistant {
     }
   }
 
+  teach(): void {
+    this.begin();
+    this.lesson = clock.every(LOOK_MS, () => {
+      for (const { hear } of this.heard) hear();
+    });
+  }
+
   end(): void {
+    this.lesson?.cancel();
+    this.lesson = null;
     for (const { name, hear } of this.heard.splice(0)) EventMgr.off(event(name), hear);
     EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.close, this);
     if (this.shown !== null) uiManager.close(UIID.UIGuideMask);

@@ -66,7 +66,7 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.SHOW_RESULT, onStepShowResult);
     EventMgr.on(GUIDE_EVENTS.CHANGE_SHOW_TIPS, changeShowTips);
     EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
-    EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.begin());
+    EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
   }
 

@@ -5,9 +5,9 @@ import {
   type Node,
   Rect,
   register,
+  Sprite,
   stopTweens,
   type TouchEvent,
-  tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { assetsMgr } from '../../../fight';
@@ -17,8 +17,9 @@ import type { Point } from '../../../util/layout/place';
 import { GUIDE_MASK_TYPE as Type } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { getText, type Words } from './guideData';
-import { getRelativeNode, type NodeReference } from './nodeReference';
-import { appear, bob, closeIn, darken, tapOn } from './pointing';
+import { getRelativeNode, type NodeReference, pictureAt } from './nodeReference';
+import { appear, bob, carry, closeIn, darken, tapOn } from './pointing';
+import { showModel } from './showModel';
 
 /** Where an item of the mask stands, and how it looks there. */
 export interface MaskItem extends NodeReference {
@@ -87,6 +88,7 @@ export class GuideMaskView extends BaseView {
   private readonly arrowNode2 = this.bind('arrowNode2');
   private readonly finger = this.bind('finger');
   private readonly hand = this.bind('hand');
+  private readonly cargo = this.bind('cargo', Sprite);
   private readonly talk = this.bind('talk', Label);
   private readonly tip = this.talk.node.parent as Node;
   private readonly items: Readonly<Record<string, Node>> = {
@@ -160,11 +162,11 @@ export class GuideMaskView extends BaseView {
 
   /** Their pictures move: the nodes themselves follow what they point at. */
   private animate(node: Node, item: MaskItem): void {
-    const { finger, hand, arrowNode, arrowNode2 } = this;
+    const { finger, hand, cargo, arrowNode, arrowNode2 } = this;
     if (node === finger) {
       appear(finger);
-      if (item.move) this.travel(finger, item);
-      else tapOn(hand);
+      if (item.move) this.travel(item);
+      else tapOn(hand, cargo.node);
     } else if (node === arrowNode || node === arrowNode2) {
       const picture = node.children[0];
       if (picture) bob(picture, item.tweenX ? 'x' : 'y');
@@ -179,14 +181,11 @@ export class GuideMaskView extends BaseView {
     for (const part of this.tip.getComponentsInChildren(Alignment)) part.alignNow();
   }
 
-  private travel(node: Node, { from_grid, to_grid, mapType, offset }: MaskItem): void {
+  private travel({ from_grid, to_grid, mapType, offset }: MaskItem): void {
     const [from, to] = [from_grid, to_grid].map((cell) => this.cellAt(cell, mapType, offset));
     if (!from || !to) return;
-    stopTweens(this.hand);
-    this.hand.scale = 1;
-    node.setPosition(from.x, from.y);
-    const way = tween(node).to(1, { position: to }).to(1, { position: from });
-    tween(node).repeat(way).start();
+    showModel(this.cargo, pictureAt(Number(from_grid), mapType));
+    carry(this.finger, this.hand, this.cargo.node, from, to);
   }
 
   /** The hole, with light around it. */

@@ -14,6 +14,11 @@ export class GuideNightView extends BaseView {
   private readonly bat = this.bind('bat');
   private readonly homes = this.fireflies.children.map(({ x, y }) => ({ x, y }));
 
+  /** The sky is there from the first moment on. */
+  override getAnimaionNode(): Node {
+    return this.fireflies;
+  }
+
   override start(): void {
     for (const [i, pair] of this.eyes.children.entries()) blink(pair, i);
     const { bat } = this;

@@ -1,6 +1,7 @@
 import type { Node } from '../../../../engine';
 import { assetsMgr } from '../../../fight';
 import { MapType } from '../../../fight/enums';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { PoolType } from '../../../util/PoolType';
 import { locateNode } from './NodeLocator';
 
@@ -15,11 +16,19 @@ export interface NodeReference {
   readonly child_node?: string;
 }
 
+const plantsOf = (side = MapType.MAP_SELF) =>
+  assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? [];
+
+/** The model of the plant that stands on a cell. */
+export function pictureAt(cell: number, side?: MapType): string | undefined {
+  const bid = plantsOf(side)[cell]?.getData()?.getBid();
+  return bid === undefined ? undefined : EDataUtil.getPlantEData(bid)?.res_bid;
+}
+
 export function getRelativeNode(reference: NodeReference): Node | null {
   const { role, mapType, node: path, childIndex, child_node } = reference;
   if (role) {
-    const side = mapType ?? MapType.MAP_SELF;
-    const plants = assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? [];
+    const plants = plantsOf(mapType);
     return role.map((cell) => plants[cell]?.node).find(Boolean) ?? null;
   }
   const node = path === undefined ? null : locateNode(path);

@@ -1,4 +1,5 @@
 import { type Node, stopTweens, tween } from '../../../../engine';
+import type { Point } from '../../../util/layout/place';
 
 const SHADE_IN = 0.2;
 const HAND_AFTER = 0.3;
@@ -13,12 +14,29 @@ export function bob(arrow: Node, along: 'x' | 'y' = 'y'): void {
   tween(arrow).repeat(once).start();
 }
 
-/** A hand that taps. */
-export function tapOn(hand: Node): void {
+/** A hand that taps. It may have carried something before. */
+export function tapOn(hand: Node, cargo?: Node): void {
   stopTweens(hand);
   hand.scale = 1;
+  if (cargo) cargo.active = false;
   const once = tween(hand).to(0.15, { scale: 0.92 }).to(0.25, { scale: 1 }).wait(0.6);
   tween(hand).repeat(once).start();
+}
+
+/** The finger drags something there, and comes back for more. */
+export function carry(finger: Node, hand: Node, cargo: Node, from: Point, to: Point): void {
+  stopTweens(hand);
+  hand.scale = 1;
+  finger.setPosition(from.x, from.y);
+  const show = (isHeld: boolean) => () => {
+    cargo.active = isHeld;
+  };
+  const way = tween(finger)
+    .call(show(true))
+    .to(1, { position: to })
+    .call(show(false))
+    .to(1, { position: from });
+  tween(finger).repeat(way).start();
 }
 
 /** It comes a moment after what it points at is lit. */

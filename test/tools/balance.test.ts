@@ -2,14 +2,26 @@ import { expect, test } from 'vitest';
 import { Arena } from '../../tools/balance/Arena';
 import { experiments } from '../../tools/balance/experiments';
 
-test('matches of computer players run to their end: who does nothing loses', async () => {
+/** The first finding of an experiment with a single match. */
+async function findOnce(name: string) {
   const arena = await Arena.open();
-  const report = experiments.idle?.(1, async (matches) =>
+  const report = experiments[name]?.(1, async (matches) =>
     matches.map((match) => arena.play(match)),
   );
   const { value } = (await report?.next()) ?? {};
-  const [wins, seconds] = String(value).match(/\d+/g)?.map(Number) ?? [];
+  if (!value) throw new Error(`${name} finds nothing`);
+  return value;
+}
+
+test('matches of computer players run to their end: who does nothing loses', async () => {
+  const { text } = await findOnce('idle');
+  const [wins, seconds] = text.match(/\d+/g)?.map(Number) ?? [];
   expect(wins).toBe(0);
   expect(seconds).toBeGreaterThan(60);
   expect(seconds).toBeLessThan(120);
+}, 90_000);
+
+test('who merges all pairs at once always has something to do', async () => {
+  const { limits } = await findOnce('moves');
+  expect(limits[0]).toEqual({ wish: '9 of 10 wait at most 5', holds: true });
 }, 90_000);

@@ -1,10 +1,13 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import type { Item, SC15726 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { showPlace } from '../../people/rank/placeBadge';
 
 /** Somebody who has fought in the dungeon. */
 export class UnionDungeonRankItemPCP extends Component {
+  private readonly face = this.getComponent(Sprite);
   private readonly rankIcon = this.bind('rankIcon', Sprite);
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly player = this.bind('player', PlayerCP);
@@ -21,6 +24,8 @@ export class UnionDungeonRankItemPCP extends Component {
     if (index === 0) this.rankNum.text = '-';
     this.player.show({ ...who, face_id: list });
     this.num.text = String(dung_score);
+    const isOwn = who.id === RoleModel.id;
+    EDataUtil.setSpriteFrame(this.face, `ui/atlas/dungeon/${isOwn ? 'rowOwn' : 'row'}`);
   }
 }
 

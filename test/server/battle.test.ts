@@ -795,6 +795,17 @@ test('who has spent the price before the battle begins hears so; the other one w
   play(clock, [rose, basil], () => basil.has(SC10200));
   expect([rose.player.assets.diamond, basil.player.assets.diamond]).toEqual([9, 5]);
   expect(rose.has(SC10200)).toBe(false);
+
+  // Whoever wanted to meet him hears that it comes to nothing.
+  const ivy = join('Ivy');
+  ivy.player.assets.diamond = 15;
+  lobbyOf(server).search(rose.player, friendly, { friend: ivy.player, fight });
+  lobbyOf(server).search(ivy.player, friendly, { friend: rose.player, fight });
+  expect([rose.last(SC10250).code, ivy.last(SC10250).code]).toEqual([
+    Code.TOO_FEW_DIAMONDS,
+    Code.INVITATION_GONE,
+  ]);
+  expect([ivy.has(SC10200), ivy.player.assets.diamond]).toEqual([false, 15]);
 });
 
 test('friends meet each other only', () => {

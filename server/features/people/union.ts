@@ -111,12 +111,12 @@ function begin(player: Player, typed: string, wish: Wish): Code | undefined {
 /** Unions with room, first those that would take the player, the best ones above. */
 function openUnions(player: Player) {
   const { server, level } = player;
-  const fits = ({ minLevel }: Union) => (minLevel <= level ? 1 : 0);
-  return settledUnions(server)
-    .filter((union) => !isFull(union))
-    .toSorted((a, b) => fits(b) - fits(a) || scoreOf(server, b) - scoreOf(server, a))
-    .slice(0, MOST)
-    .map((union) => entryOf(server, union));
+  const open = settledUnions(server).filter((union) => !isFull(union));
+  const fits = ({ lev_limit }: { lev_limit: number }) => (lev_limit <= level ? 1 : 0);
+  return open
+    .map((union) => entryOf(server, union))
+    .sort((a, b) => fits(b) - fits(a) || b.score - a.score)
+    .slice(0, MOST);
 }
 
 /** The player's union, if he may answer its requests. */

@@ -33,6 +33,16 @@ export const smallTalk: readonly (readonly [string, string])[] = [
   ['我的花园不大，可是很凶。', 'My garden is small, but fierce.'],
   ['谢谢送我爱心的人！', 'Thanks for the hearts!'],
   ['晚饭是番茄。植物们不知道。', 'Tomatoes for dinner. Nobody tell the plants.'],
+  ['有人想加好友吗？我天天送爱心。', 'Anybody for friends? I give hearts every day.'],
+  ['我给仙人掌起了名字，叫小刺。', 'I have named my cactus Spike.'],
+  ['先升便宜的，再升喜欢的。', 'First raise the cheap ones, then the ones you love.'],
+  ['雾里的怪物看起来更大。', 'Monsters look bigger in the fog.'],
+  ['今天的商店里有好东西！', 'There is something good in the shop today!'],
+  ['我的搭档救了我，谢谢你！', 'My partner saved me. Thank you!'],
+  ['谁知道宝箱里的钥匙怎么用？', 'Who knows what the keys from the chests are for?'],
+  ['别合得太早，也别太晚。', 'Do not merge too early. Nor too late.'],
+  ['终于打赢了竞技场第五场。', 'Five wins in the arena, at last.'],
+  ['喝口茶，再守一波。', 'A sip of tea, and one more wave.'],
 ];
 
 /** What they answer a player who writes to them. */

@@ -2,7 +2,7 @@ import { ChatEData } from '../../../assets/data/chat';
 import { smallTalk } from '../../../assets/data/smallTalk';
 import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { type Item, SC12004 } from '../../../src/proto/ProtoMessages';
-import { draw } from '../../../src/rules/chance';
+import { pick } from '../../../src/rules/chance';
 import { isHere, neighboursOf } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
@@ -25,6 +25,8 @@ const MOST_PEOPLE = 100;
 /** What a newcomer finds, and how long ago each was said. */
 const EARLIER = 6;
 const EARLIER_SECONDS = 95;
+/** Neighbours say nothing that stands among the last messages. */
+const REMEMBERED = 25;
 
 const languages = ChatEData.ChatEData?.[ChatChannel.World]?.language ?? [];
 
@@ -93,10 +95,21 @@ export function livelyLines(server: GameServer, isBusy: (player: Player) => bool
 
 export const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
 
-/** A neighbour's remark, in the language of the line. Where all meet, he speaks as he is called. */
-export function remark(server: GameServer, line: Line): Said | undefined {
-  const [who] = draw(neighboursOf(server).filter(isHere), Math.random, 1);
-  const [texts] = draw(smallTalk, Math.random, 1);
+/**
+ * A neighbour's remark, which nobody has just made. It is in the language of the line; where all meet,
+ * he speaks as he is called.
+ */
+export function remark(
+  server: GameServer,
+  line: Line,
+  history: readonly Said[] = historyOf(server, line),
+): Said | undefined {
+  const lately = new Set(history.slice(-REMEMBERED).map(({ msg }) => msg));
+  const who = pick(neighboursOf(server).filter(isHere), Math.random);
+  const texts = pick(
+    smallTalk.filter((each) => !each.some((text) => lately.has(text))),
+    Math.random,
+  );
   if (!who || !texts) return undefined;
   const [chinese, english] = texts;
   const isChinese =
@@ -110,11 +123,12 @@ export function historyOf(server: GameServer, line: Line): Said[] {
   const key = keyOf(line);
   const known = lines.get(key);
   if (known) return known;
-  const remarks = Array.from({ length: EARLIER }, () => remark(server, line) ?? []).flat();
-  const history = remarks.map((each, i) => ({
-    ...each,
-    timestamp: each.timestamp - EARLIER_SECONDS * (EARLIER - i),
-  }));
+  const history: Said[] = [];
+  for (let ago = EARLIER; ago > 0; ago--) {
+    const message = remark(server, line, history);
+    if (!message) break;
+    history.push({ ...message, timestamp: message.timestamp - EARLIER_SECONDS * ago });
+  }
   lines.set(key, history);
   return history;
 }

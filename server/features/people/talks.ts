@@ -11,6 +11,8 @@ import { isInChinese, KEPT, type Said, said } from './chatLines';
 /** So many conversations are kept; the longest silent one goes first. */
 const MOST_TALKS = 50;
 const THINKING_MS = 3000;
+/** A neighbour says nothing twice within so many messages. */
+const REMEMBERED = 8;
 
 export const chatOf = kept('chat', () => ({
   /** The line of the world's channel. */
@@ -51,14 +53,14 @@ export function tell(player: Player, other: Player, msg: string): void {
     return;
   }
   player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
-    const texts = pick(answers, Math.random);
+    const { said: lines = [] } = chatOf(player).talks.get(other.id) ?? {};
+    // To several messages in a row there is one answer.
+    if (lines.at(-1) !== message || isShielded(player, other)) return;
+    const lately = new Set(lines.slice(-REMEMBERED).map((each) => each.msg));
+    const fresh = answers.filter((each) => !each.some((text) => lately.has(text)));
     // Whoever writes in Chinese is answered in Chinese.
-    const isChinese = isInChinese(msg);
-    if (texts && !isShielded(player, other))
-      note(player, other, {
-        ...said(other, { channel_info, to_id: player.id }),
-        msg: texts[isChinese ? 0 : 1],
-      });
+    const answer = pick(fresh, Math.random)?.[isInChinese(msg) ? 0 : 1];
+    if (answer) note(player, other, said(other, { channel_info, to_id: player.id, msg: answer }));
   });
 }
 

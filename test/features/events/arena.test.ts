@@ -151,6 +151,24 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
   expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
 });
 
+test('the second tap of a double tap picks no plant that nobody has seen yet', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  const card = 'selectNode/offers/ArenaItem/itemNode';
+  playOn(game, 'the offers', () => isSeen(card), { UIMain: choose });
+  game.step(1000);
+  game.network.sockets.latency = 50;
+  for (const pause of [120, 2000]) {
+    game.tap(card);
+    game.step(pause);
+  }
+  expect(runOf(game.player).plants).toHaveLength(1);
+  game.tap(card);
+  game.step(200);
+  expect(runOf(game.player).plants).toHaveLength(2);
+});
+
 test('a search that is given up leads back to the panel', () => {
   game.tapText('活动');
   game.step(1000);

@@ -66,7 +66,7 @@ export class ItemCp extends Component {
     if (!mission) return;
     const { task_id, task_state: state } = mission;
     this.data = mission;
-    this.sense.set(`${task_id} ${state}`);
+    this.sense.set(`${task_id} ${state} ${JSON.stringify(mission.plant_con)}`);
     this.node.z = task_id;
     const row = EDataUtil.getAdventureTaskTaskInfoEData(task_id);
     this.unlock.active = state !== Lock;
@@ -107,7 +107,7 @@ export class ItemCp extends Component {
   }
 
   replace(): void {
-    if (this.data) AdventureController.send12503(this.data.task_id);
+    if (this.data && !this.sense.isNew) AdventureController.send12503(this.data.task_id);
   }
 
   private onUpdate(task: number): void {

@@ -1,6 +1,7 @@
 import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { FreshSense } from '../../../ui/FreshSense';
 import { gameUtil } from '../../../util/gameUtil';
 import { ActivityController } from '../activity/ActivityController';
 import { ActivityModel } from '../activity/ActivityModel';
@@ -15,6 +16,7 @@ export class ArenaSelectPlantCP extends Component {
   private readonly itemList = this.bind('selectItemList/itemList').children;
   private readonly _selectPlant: ArenaItemCP[] = [];
   private readonly _fightPlant: ArenaItemCP[] = [];
+  private readonly sense = new FreshSense();
   /** The offers come when the row of places stands. */
   private isFrist = true;
 
@@ -54,6 +56,7 @@ export class ArenaSelectPlantCP extends Component {
   }
 
   setSelectPlant(plants: readonly number[]): void {
+    this.sense.set(plants.join());
     for (const [i, bid] of plants.entries()) {
       const card = this._selectPlant[i] ?? ArenaItemCP.create(this.offers);
       this._selectPlant[i] = card;
@@ -66,7 +69,9 @@ export class ArenaSelectPlantCP extends Component {
         infoBtnShow: true,
         click: true,
         createAnim: true,
-        clickFun: () => ActivityController.send12202(bid),
+        clickFun: () => {
+          if (!this.sense.isNew) ActivityController.send12202(bid);
+        },
       });
     }
     for (const card of this._selectPlant.slice(plants.length)) card.node.active = false;

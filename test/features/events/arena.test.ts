@@ -8,6 +8,7 @@ import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
 import { playOn } from '../../game/playOn';
 import { random } from '../../game/random';
+import { withhold } from '../../game/withhold';
 
 let game: Game;
 
@@ -181,4 +182,22 @@ test('a search that is given up leads back to the panel', () => {
   game.tap('FightMatchNode/cancelButton');
   untilAtPanel();
   expect(isSeen('bottom/bottomMenus')).toBe(true);
+});
+
+test('when its files could not be fetched with the page, the arena opens as soon as they can', async () => {
+  game = await Game.start();
+  game.login();
+  const giveBack = withhold(game, 'ui/prefabs/arena/');
+  game.chooseServer();
+  game.comeIn();
+  game.passGreeting();
+  gain(game.player, { score: 700, arena_tickets: 1 });
+  game.passMilestone();
+  game.tapText('活动');
+  game.step(1000);
+  giveBack();
+  game.step(6000);
+  pay();
+  game.tap('ActivitysItem/activityNode');
+  game.until('the panel', () => isSeen('ArenaNode/playBtn'));
 });

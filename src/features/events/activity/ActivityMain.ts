@@ -1,6 +1,6 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
+import { loadSurely } from '../../../core/loadSurely';
 import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
 import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
@@ -34,8 +34,13 @@ export class ActivityMain extends Component {
   private readonly _activityView = new Map<number, Node>();
 
   override start(): void {
-    const urls = PARTS.map((name) => `ui/prefabs/${name}`);
-    resLoader.loadArray(urls, () => this.begin());
+    const missing = new Set(PARTS);
+    for (const name of PARTS) {
+      loadSurely(`ui/prefabs/${name}`, this, () => {
+        missing.delete(name);
+        if (missing.size === 0) this.begin();
+      });
+    }
   }
 
   updateView(): void {

@@ -4,7 +4,7 @@ import { ArenaSelectPlantCP } from '../../../../src/features/events/arena/ArenaS
 import { ArenaView } from '../../../../src/features/events/arena/ArenaView';
 import {
   button,
-  label,
+  light,
   line,
   node,
   panel,
@@ -86,8 +86,8 @@ const picking = screen(
   { with: ArenaSelectPlantCP, active: false },
   {
     selectItemList: lineUp([0, 284]),
-    offers: line({ gap: 108, height: 200, at: [0, 10] }),
-    tips: label(30, { at: [0, -212], width: 560 }),
+    tips: plate('pill', { size: [360, 58], at: [0, 160] }, { words: light(28, { width: 330 }) }),
+    offers: line({ gap: 116, height: 200, at: [0, -40] }),
   },
 );
 

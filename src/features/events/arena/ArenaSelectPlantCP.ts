@@ -11,7 +11,7 @@ import { arenaLevel } from './arenaLevel';
 
 /** Here the player picks the plants of a run, one after the other. */
 export class ArenaSelectPlantCP extends Component {
-  private readonly tips = this.bind('tips', Label);
+  private readonly tips = this.bind('tips/words', Label);
   private readonly offers = this.bind('offers');
   private readonly itemList = this.bind('selectItemList/itemList').children;
   private readonly _selectPlant: ArenaItemCP[] = [];
@@ -61,7 +61,7 @@ export class ArenaSelectPlantCP extends Component {
       const card = this._selectPlant[i] ?? ArenaItemCP.create(this.offers);
       this._selectPlant[i] = card;
       card.node.active = true;
-      card.node.scale = 1.75;
+      card.node.scale = 1.9;
       card.bindArgs({
         bid,
         lv: arenaLevel(),

@@ -60,10 +60,6 @@ export class HitLabel extends MapObjectBase {
     return true;
   }
 
-  isHitOf(unit: Unit): boolean {
-    return this.hit?.unit === unit;
-  }
-
   /** It rises only so far, in the same time. */
   setRise(pixels: number): void {
     this._moveSpeed *= pixels / this._move;

@@ -186,6 +186,6 @@ export function clearEffects(): void {
     if (node.getComponent(FightAnimEffect)) animationPool.put(node, FightAnimEffect);
     else if (label && !label._followRole) prefabPool.put(HitLabel, label);
   }
-  for (const node of map.fighterNode.children) node.getComponent(FightBullet)?.putSelf2Pool();
+  for (const node of map.bulletNode.children) node.getComponent(FightBullet)?.putSelf2Pool();
   assetsMgr.stopScreenEffects();
 }

@@ -1,3 +1,4 @@
+import type { Node } from '../../../engine';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -62,8 +63,8 @@ const ABOVE_MARK = 58;
 
 /** The next one on the path stays free. */
 const RISE = 36;
-/** From number to number over one unit. */
-const LINE = 30;
+/** The room that a number needs, which rises by so many lines at most to find it. */
+const LINE = { width: 64, height: 28, most: 2 };
 
 function heightAbove(unit: Unit): number {
   if (!isMonster(unit)) return ABOVE;
@@ -88,23 +89,30 @@ export function showLabel(
   const cell = path?.getGridByIndex(index);
   const layer = assetsMgr.getMapNode()?.topNode;
   if (!layer || !cell) return;
-  let y = unit.node.y + heightAbove(unit);
-  for (const node of layer.children) {
-    const label = node.getComponent(HitLabel);
-    if (label?.addHit(unit, value, crit, colour)) return;
-    if (label?.isHitOf(unit)) y = Math.max(y, node.y + LINE);
-  }
+  const adds = (node: Node) => node.getComponent(HitLabel)?.addHit(unit, value, crit, colour);
+  if (layer.children.some(adds)) return;
   if (!cell.checkCanAdd(MAP_GRID_HIT_LABEL_KEY)) return;
   const others = path ? labelsAround(path, index) : 0;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
-    label.setPosition(unit.node.x, y);
+    putAbove(label, unit.node.x, unit.node.y + heightAbove(unit));
     label.showHit(unit, value, crit, colour);
     label.setRise(RISE);
     label.setBeside(others, !!crit);
   });
+}
+
+/** Above what stands there already. */
+function putAbove({ node: own }: HitLabel, x: number, y: number): void {
+  const highest = y + LINE.most * LINE.height;
+  let free = y;
+  for (const node of own.parent?.children ?? []) {
+    if (node === own || Math.abs(node.x - x) > LINE.width) continue;
+    if (Math.abs(node.y - free) < LINE.height) free = Math.min(node.y + LINE.height, highest);
+  }
+  own.setPosition(x, free);
 }
 
 /** A number reaches into the cells beside its own. */
@@ -122,7 +130,7 @@ export function showSP(value: number, colour: string | null, x: number, y: numbe
   if (!layer) return;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
-    label.setPosition(x, y);
+    putAbove(label, x, y);
     label.showVal(`~${assetsMgr.getFightNumber(value)}`, null);
     label.setColor(colour ?? '#FFFFFF');
   });

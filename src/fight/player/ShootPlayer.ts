@@ -53,7 +53,8 @@ export class ShootPlayer extends BasePlayer {
     single = false,
   ): void {
     const { _player: unit, _skillCfgData: skill } = this;
-    const layer = assetsMgr.getMapNode()?.fighterNode;
+    // Behind the plants, whose faces stay in sight however many shoot.
+    const layer = assetsMgr.getMapNode()?.bulletNode;
     const url = assetsMgr.getPrefabURL(this._shootType);
     if (!layer || !url || !skill || !unit?.getIsValid() || !target.getIsValid()) return;
     const targets = single ? [target] : this._allTargetRoles;

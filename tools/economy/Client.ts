@@ -60,7 +60,7 @@ export class Client {
     this.line?.closed();
   }
 
-  /** Returns the answer, if there is one. */
+  /** A request by its id, as the server's features answer them. Returns the answer, if there is one. */
   ask<Id extends keyof Requests>(id: Id, values?: Partial<Requests[Id]>): Answer<Id> {
     const Request = requestClasses.get(id);
     if (!Request) throw new Error(`There is no request ${id}`);

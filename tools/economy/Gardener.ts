@@ -63,7 +63,10 @@ export class Gardener {
   constructor(private readonly life: Life) {
     // Everybody begins on another day of the season.
     this.clock.advance((life.seed % SEASON) * DAY_MS);
-    const server = new GameServer(this.clock, undefined, undefined, { isTaught: true });
+    const server = new GameServer(this.clock, undefined, undefined, {
+      isTaught: true,
+      undisturbed: true,
+    });
     this.clock.advance(1000 * server.midnight - this.clock.now());
     this.client = new Client(server, this.clock, 'gardener');
     this.chests = new BattleChests(this.client);

@@ -1,7 +1,7 @@
 import { RiskEData } from '../../assets/data/adventure';
+import { beginner } from '../../assets/data/computerPlayers';
 import { UnionEData } from '../../assets/data/union';
 import { Battle } from '../../server/battle/Battle';
-import { careerOf } from '../../server/battle/career';
 import { fightOf } from '../../server/battle/fights';
 import { adventure, type Mode, searched } from '../../server/battle/modes';
 import { neighboursOf } from '../../server/battle/neighbours';
@@ -23,6 +23,8 @@ import { deckStrength, strengthAskedBy } from './strength';
 interface Granted {
   readonly mode: Mode;
   readonly players: readonly Player[];
+  /** Against a beginner, who loses. */
+  readonly isEasy?: boolean;
 }
 
 /** How it went, though nobody has fought it. */
@@ -37,8 +39,6 @@ interface Course {
 
 /** The search before a battle, its result and the way back. */
 const MENUS_MS = 30_000;
-/** The first opponents are beginners, who lose. */
-const LOSERS = 2;
 /** Nobody likes levels that he hardly ever passes. */
 const WORTH_TRYING = 0.4;
 const ARENA_OPTION = { enter: 1, end: 2 };
@@ -59,8 +59,9 @@ function search({ player, server }: Client, type: MatchType): Granted | undefine
   const rule = fightOf(server, type);
   if (!mode || !rule || rule.faultOf(player)) return undefined;
   rule.begin?.(player);
-  const other = mode.other === 'nobody' ? undefined : chooseOpponent(player, mode)?.player;
-  return { mode, players: other ? [player, other] : [player] };
+  const other = mode.other === 'nobody' ? undefined : chooseOpponent(player, mode);
+  const players = other ? [player, other.player] : [player];
+  return { mode, players, isEasy: other?.skill === beginner };
 }
 
 /** Lets the battle's time pass. Then the server settles it. */
@@ -81,12 +82,11 @@ function finish(client: Client, { mode, players }: Granted, course: Course): voi
 /** @param isEven the decks don't matter */
 export function versus(client: Client, isEven = false): boolean {
   const { player } = client;
-  const isFirst = careerOf(player).battles < LOSERS;
   const granted = search(client, MatchType.BATTLE_TYPE_AGAINST);
   const [, other] = granted?.players ?? [];
   if (!granted || !other) return false;
   const chance = isEven ? 0.5 : winChance(deckStrength(player), deckStrength(other));
-  const isWon = isFirst || Math.random() < chance;
+  const isWon = granted.isEasy || Math.random() < chance;
   const seconds = between(figures.versusSeconds);
   const round = Math.ceil(seconds / figures.roundSeconds);
   // The loser's last one gets through.

@@ -9,7 +9,6 @@ import { strengthOf } from './strength';
 const levels = PlantSubEData.PlantEData ?? {};
 /** Of his gold, the player spends so much on other plants while one of the deck waits for its price. */
 const FOR_OTHERS = 0.35;
-const EVOLVES_AT = 7;
 
 const byStrength = (plants: Iterable<OwnedPlant>) =>
   [...plants].sort((a, b) => strengthOf(b) - strengthOf(a));
@@ -51,11 +50,15 @@ export function upgrade(client: Client): number {
   }
 }
 
-const isReady = ({ bid, evolved }: OwnedPlant) => !evolved && (levels[bid]?.lev ?? 0) >= EVOLVES_AT;
+/** It only lacks its stone. */
+function canEvolve({ bid, evolved }: OwnedPlant): boolean {
+  const row = levels[bid];
+  return !evolved && !!row && row.evo_cond.every(([, level]) => row.lev >= level);
+}
 
 /** Opens evolution chests for plants that are ready, the best ones first. */
 export function evolve(client: Client): void {
-  const ready = byStrength(gardenOf(client.player).plants.values()).filter(isReady);
+  const ready = byStrength(gardenOf(client.player).plants.values()).filter(canEvolve);
   const hasEvolved = ({ bid }: OwnedPlant) => isDone(client.ask(15900, { bid }));
   const chests = Object.keys(ChestEData.ChestEData ?? {}).map(Number);
   for (const chest of chests.reverse()) {

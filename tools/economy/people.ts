@@ -1,3 +1,4 @@
+import { UnionEData } from '../../assets/data/union';
 import { unionOf } from '../../server/features/people/unionBooks';
 import type { Client } from './Client';
 
@@ -5,7 +6,7 @@ const FRIENDS = 10;
 const GOLD_BUILD = 2;
 /** So much a player has before he gives some to his union. */
 const ENOUGH_GOLD = 1500;
-const GOALS = [1, 2, 3, 4, 5, 6];
+const goals = Object.keys(UnionEData.UnionTargetEData ?? {}).map(Number);
 
 /** Hearts go to and fro. */
 export function friends(client: Client): void {
@@ -25,5 +26,5 @@ export function union(client: Client): void {
     return;
   }
   if (player.assets.gold > ENOUGH_GOLD) client.ask(15724, { id: GOLD_BUILD });
-  for (const id of GOALS) client.ask(15708, { id });
+  for (const id of goals) client.ask(15708, { id });
 }

@@ -58,7 +58,7 @@ export function* report(stories: readonly Story[]): Generator<string> {
   const decks = LEVELS.map((level) => [level, deckOfLevel(stories, level)] as const)
     .filter(([, day]) => day <= days)
     .map(([level, day]) => `${level} on day ${day}`);
-  yield `a deck of level ${decks.join(', ')}`;
+  if (decks.length > 0) yield `a deck of level ${decks.join(', ')}`;
   yield* progress(stories);
   for (const currency of Object.keys(currencies) as Currency[]) {
     const [gained, spent] = (['gained', 'spent'] as const).map((book) =>

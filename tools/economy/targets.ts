@@ -32,8 +32,8 @@ const upgradesLater: Target = ({ usual }) => {
 };
 
 const savings: Target = ({ usual }) => {
-  const days = perMonth(usual, ({ couldUpgrade }) => Number(couldUpgrade));
-  const text = `something can be upgraded then on ${days.toFixed(1)} of 30 days`;
+  const days = Math.round(perMonth(usual, ({ couldUpgrade }) => Number(couldUpgrade)));
+  const text = `something can be upgraded then on ${days} of 30 days`;
   return found(text, atLeast('days', days, 29));
 };
 

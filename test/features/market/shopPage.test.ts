@@ -3,7 +3,7 @@ import { boxStock } from '../../../server/features/market/boxShop';
 import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
 import { shops } from '../../../server/features/market/stocks';
-import { endOf } from '../../../server/periods';
+import { endOf, type Period } from '../../../server/periods';
 import { sendUnlocks } from '../../../server/unlocks';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import { CS10317, SC10302 } from '../../../src/proto/ProtoMessages';
@@ -248,8 +248,8 @@ test('a question from before a lost line is gone, and so is one about other good
   expect([assets.gold, game.text('Canvas/Message')]).toEqual([gold, '商店已刷新']);
 });
 
-/** The clocks go on to the next midnight, or to that of the next Monday, while the client stays on the line. */
-function passTo(period: 'day' | 'week'): void {
+/** The clocks go on to the end of the period, while the client stays on the line. */
+function passTo(period: Period): void {
   const { server, modules } = game;
   const end = endOf(server, period);
   while (server.seconds < end) {
@@ -261,33 +261,38 @@ function passTo(period: 'day' | 'week'): void {
   rest(1000);
 }
 
-test('at midnight and on Monday the open page shows the new goods and limits by itself', () => {
-  own({ gold: 9000, diamond: 9000 });
-  showShop(Limit);
-  game.modules.tapNode(cell(Limit, 1));
-  rest(500);
-  for (const _ of ['first', 'second']) {
+/** What stands in each panel once something was bought, and as soon as its period has ended. */
+const renewals: [ShopType, bought: string, fresh: string, period: Period][] = [
+  [Daily, '售罄', '免费获得', 'day'],
+  [Limit, '限购0次', '限购1次', 'day'],
+  [Free, '1/2', '2/2', 'day'],
+  [Box, '下个视频', '今日还剩3个', 'day'],
+  [Legend, '售罄', '限购2次', 'week'],
+];
+
+test.each<Period>(['day', 'week', 'season'])(
+  'when the %s ends, each panel of the open page shows the new goods and limits by itself',
+  (period) => {
+    // All that may have been bought before is there again.
+    passTo('week');
+    own({ gold: 9000, diamond: 9000 });
+    for (const [shop] of renewals) {
+      if (shop === Daily || shop === Limit) tap(shop, 1);
+      else buy(shop, 1);
+      rest();
+    }
     buy(Legend, 1);
     rest();
-  }
-  tap(Daily, 1);
-  rest();
-  const state = () =>
-    [read(Daily, 1), read(Limit, 1), read(Legend, 1)].map((words) => words.join());
-  expect(state()).toEqual([
-    expect.stringContaining('售罄'),
-    expect.stringContaining('限购0次'),
-    expect.stringContaining('售罄'),
-  ]);
-  passTo('day');
-  expect(state()).toEqual([
-    expect.stringContaining('免费获得'),
-    expect.stringContaining('限购1次'),
-    expect.stringContaining('售罄'),
-  ]);
-  passTo('week');
-  expect(read(Legend, 1)).toContain('130');
-});
+    const state = () => renewals.map(([shop]) => read(shop, 1).join());
+    const bought = renewals.map(([, words]) => expect.stringContaining(words));
+    expect(state()).toEqual(bought);
+    passTo(period);
+    const expected = renewals.map(([, old, fresh, each]) =>
+      expect.stringContaining(each === 'week' && period === 'day' ? old : fresh),
+    );
+    expect(state()).toEqual(expected);
+  },
+);
 
 test.each(losses)(
   'what a video pays for comes once and costs nothing more, when the line ends with %s, %s',

@@ -28,7 +28,7 @@ function currency(code: number): Item {
     ...(named.includes(code) && { desc: `itemdesc${code}` }),
     icon: String(code),
     quality: code === 1 ? 4 : code === 2 ? 2 : 1,
-    ...(box && { key_box: box, jump: 1 }),
+    ...(box && { key_box: box, jump: 14 }),
     is_push: flying.includes(code) ? 1 : shown.includes(code) ? 2 : 0,
   };
 }

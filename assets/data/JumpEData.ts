@@ -50,6 +50,10 @@ const { Shop, Plant, Fight, Activity, Friend } = MainMenuID;
 const deck: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Deck };
 const chests: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Chests };
 
+/** To a panel of the shop's page. */
+const shop = (type: ShopType) =>
+  jump('shop', { event: 'SHOP_TO_SHOP', args: JSON.stringify({ id: Shop, type }) });
+
 const jumps: Record<number, Omit<Way, 'bid'>> = {
   1: tab('shop', { id: Shop }),
   2: tab('plants', deck, {
@@ -73,11 +77,10 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   ),
   // The plants that are still to be found.
   13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
+  // The chests that keys open.
+  14: shop(ShopType.Box),
   // The month card's shop, the battlefields and the evolution chests.
-  25: jump('shop', {
-    event: 'SHOP_TO_SHOP',
-    args: JSON.stringify({ id: Shop, type: ShopType.High }),
-  }),
+  25: shop(ShopType.High),
   27: tab(
     'plants',
     { id: Plant, paging: PlantPanel.Skin },

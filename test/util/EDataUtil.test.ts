@@ -98,7 +98,7 @@ test('each reward opens its tip; a key leads on only while there are enough', ()
   tipWays.jumpToBid = vi.fn();
   expect(opened(key)).toMatchObject([UIID.UIBoxTip, { confirmText: 'Go' }]);
   (key as { callback?: () => void }).callback?.();
-  expect(tipWays.jumpToBid).toHaveBeenCalledWith(1);
+  expect(tipWays.jumpToBid).toHaveBeenCalledWith(EDataUtil.getItemEData(21)?.jump);
   tipWays.canOpenBox = () => false;
   expect(opened(key)[1]).toEqual({ bid: 21 });
 

@@ -14,6 +14,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
+import { JumpModel } from '../../main/jump/JumpModel';
 import { AdModel } from '../ad/AdModel';
 import { type Gain, PushEvent } from './PushEvent';
 import { DISPLAYS, PushModel } from './PushModel';
@@ -161,11 +162,11 @@ class Controller extends BaseController {
     }
   }
 
-  /** Whether this is a key, and there are enough of them for its box now. */
+  /** Whether this is a key, and there are enough of them for its box now, which can be had. */
   checkOpenBoxTip({ bid = 0 }: Reward): boolean {
-    const box = EDataUtil.getItemEData(bid)?.key_box;
+    const { key_box: box, jump = 0 } = EDataUtil.getItemEData(bid) ?? {};
     const cost = box ? EDataUtil.getShopGoodEData(box)?.assets : undefined;
-    if (!cost) return false;
+    if (!cost || !JumpModel.canJump(jump)) return false;
     const needed = cost.find(([asset]) => asset === Number(bid))?.[1] ?? 0;
     return amountOf(Number(bid)) >= needed;
   }

@@ -1,6 +1,6 @@
 import { asset, call, type NodeSpec, ref, ScrollView, use } from '../../engine';
 import { ListView2 } from '../../src/ui/ListView2';
-import { i18n, label, node, type Props, scroll, sprite } from './kit';
+import { type Children, i18n, label, node, type Props, scroll, sprite } from './kit';
 import { theme } from './theme';
 
 type Name = Parameters<typeof i18n>[0];
@@ -27,12 +27,13 @@ export function peopleList(
   );
 }
 
-/** Where a list has nothing to show. */
-export const emptyList = (picture: string, text: Name, y = 0): NodeSpec =>
+/** Where a list has nothing to show. What ends the emptiness may stand below. */
+export const emptyList = (picture: string, text: Name, y = 0, more: Children = {}): NodeSpec =>
   node(
     { at: [0, y], active: false },
     {
       icon: sprite(picture, { size: [120, 120], at: [0, 50] }),
       label: label(24, { text: i18n(text), at: [0, -50], width: 500, color: theme.secondText }),
+      ...more,
     },
   );

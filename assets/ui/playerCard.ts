@@ -3,15 +3,18 @@ import { PlayerCP } from '../../src/features/common/components/PlayerCP';
 import { label, line, node, type Props, sprite } from './kit';
 import { theme } from './theme';
 
-/** Another player as rows show him, from the head on: the place is that of the head. */
-export function playerCard(props: Props = {}, width = 230): NodeSpec {
+/**
+ * Another player as rows show him, from the head on: the place is that of the head. The name stands so
+ * high above its middle, over the trophies.
+ */
+export function playerCard(props: Props = {}, width = 230, high = 22): NodeSpec {
   const second = { color: theme.secondText };
   return node(
     { size: [84, 84], ...props, with: use(PlayerCP, { headScale: 0.84 }) },
     {
       headContent: node({ size: [84, 84] }),
-      lvSp: sprite('', { size: [36, 36], at: [74, 22] }),
-      nameLab: label(26, { align: 'left', at: [98, 22], width: width - 40 }),
+      lvSp: sprite('', { size: [36, 36], at: [74, high] }),
+      nameLab: label(26, { align: 'left', at: [98, high], width: width - 40 }),
       score: line(
         { height: 30, gap: 6, anchor: [0, 0.5], at: [58, -20] },
         {

@@ -272,6 +272,8 @@ export const extraKeys = [
   // Friends, profiles and ranks
   'ui_friend_apply_sent',
   'ui_friend_asks',
+  'ui_friend_no_gifts',
+  'ui_chat_say_hello',
   'ui_reset_win_rate',
 
   // Unions

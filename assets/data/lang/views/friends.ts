@@ -48,7 +48,7 @@ export const friends = {
   ui_no_has_friend: ['对方不是你的好友', "This player isn't your friend"],
   ui_now_no_friend: ['暂无好友，去寻找伙伴吧', 'No friends yet. Go and find some!'],
   ui_now_no_friend_award: ['暂无奖励，去寻找伙伴吧', 'No gifts yet. Go and find friends!'],
-  ui_now_no_info: ['暂无消息', 'Nothing here yet'],
+  ui_now_no_info: ['还没有申请。去聊天室认识新朋友吧', 'No requests yet. Meet people in the chat!'],
   ui_off_line: ['离线', 'Offline'],
   ui_offline: ['离线', 'Offline'],
   ui_offlineTime_day: ['%s天前离线', 'Away for %s d'],
@@ -67,6 +67,7 @@ export const friends = {
   ui_send_success: ['赠送成功', 'Sent'],
   ui_send_success_num: ['成功赠送%s位好友', 'Gifts sent: %s'],
   ui_reset_win_rate: ['重置胜率', 'Reset win rate'],
+  ui_friend_no_gifts: ['送出爱心，收到爱心', 'Give a heart, get a heart'],
   ui_friend_asks: ['想和你做朋友', 'wants to be friends'],
   ui_friend_apply_sent: ['好友申请已发送', 'Request sent'],
 } satisfies ViewTexts;

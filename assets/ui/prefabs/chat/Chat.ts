@@ -2,6 +2,7 @@ import { call, use } from '../../../../engine';
 import { ChatView } from '../../../../src/features/people/chat/ChatView';
 import { ChatWait } from '../../../../src/features/people/chat/ChatWait';
 import { button, i18n, label, light, list, node, plate, press, sprite, textField } from '../../kit';
+import { theme } from '../../theme';
 
 type Name = Parameters<typeof i18n>[0];
 
@@ -61,6 +62,13 @@ export default node(
       render: 'renderHandler',
       gap: -26,
     }),
+    hello: node(
+      { at: [0, 30], active: false },
+      {
+        icon: sprite('ui/atlas/main/chat', { size: [120, 120], at: [0, 50] }),
+        label: label(24, { at: [0, -50], width: 500, color: theme.secondText }),
+      },
+    ),
     chatNumNode: plate(
       'chat/news',
       { size: [250, 66], at: [0, -326], with: press('showNewest'), active: false },

@@ -6,7 +6,7 @@ import { theme } from '../../theme';
 export default row(
   { size: [588, 120], with: FriendAddItem },
   {
-    player: playerCard({ at: [-236, 0] }),
+    player: playerCard({ at: [-236, 0] }, 230, 0),
     addFriendBtn: button('green', {
       size: [150, 80],
       at: [204, -2],

@@ -9,7 +9,14 @@ export default node(
       top: 6,
       bottom: 114,
     }),
-    tip: emptyList('ui/atlas/mail/mail2', 'UI_NOW_NO_INFO', 40),
+    tip: emptyList('ui/atlas/mail/mail2', 'UI_NOW_NO_INFO', 60, {
+      chatNode: button('blue', {
+        size: [260, 90],
+        at: [0, -130],
+        text: i18n('UI_CHAT_TITLE'),
+        click: 'openChat',
+      }),
+    }),
     cancelNode: button('red', {
       size: [280, 90],
       at: [-154, 0],

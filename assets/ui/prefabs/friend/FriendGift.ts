@@ -9,7 +9,14 @@ export default node(
       top: 6,
       bottom: 114,
     }),
-    tip: emptyList('ui/atlas/friend/heart', 'UI_NOW_NO_FRIEND_AWARD', 40),
+    tip: emptyList('ui/atlas/friend/heart', 'UI_FRIEND_NO_GIFTS', 60, {
+      giveNode: button('pink', {
+        size: [260, 90],
+        at: [0, -130],
+        text: i18n('UI_FRIEND_GIVE_LOVE'),
+        click: 'give',
+      }),
+    }),
     takeNode: button('green', {
       size: [300, 90],
       at: [0, 0],

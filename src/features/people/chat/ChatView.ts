@@ -44,6 +44,9 @@ export class ChatView extends BaseView {
   private readonly btns = this.bind('btns');
   private readonly refuseMark = this.bind('btns/refuseBtn/refuseMark');
   private readonly refuseLab = this.bind('btns/refuseBtn/label', Label);
+  /** Where nothing has been said to a friend yet. */
+  private readonly hello = this.bind('hello');
+  private readonly helloLab = this.bind('hello/label', Label);
   private readonly wait = this.bind('wait', ChatWait);
   private shown: Shown = { channel: ChatChannel.World };
   private inBottom = true;
@@ -189,14 +192,15 @@ export class ChatView extends BaseView {
   private showName(): void {
     const { channel, rid } = this.shown;
     const name = EDataUtil.getChatEData(channel)?.name;
-    this.channel.text =
-      rid === undefined
-        ? (gameUtil.getI18nConfigString(name) ?? '')
-        : (ChatModel.getPerson(rid)?.name ?? '');
+    const person = rid === undefined ? '' : (ChatModel.getPerson(rid)?.name ?? '');
+    this.channel.text = person || (gameUtil.getI18nConfigString(name) ?? '');
+    this.helloLab.text = gameUtil.getI18nString(langEnum.UI_CHAT_SAY_HELLO, person);
   }
 
   private showCount(rid = this.shown.rid): void {
-    this.listView.numItems = ChatModel.getChannelMsgs(this.shown.channel, rid).length;
+    const count = ChatModel.getChannelMsgs(this.shown.channel, rid).length;
+    this.listView.numItems = count;
+    this.hello.active = rid !== undefined && count === 0;
   }
 
   /** After a lost line all conversations are new, and the one on screen counts as read. */

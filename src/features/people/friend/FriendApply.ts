@@ -1,6 +1,7 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { ListView2 } from '../../../ui/ListView2';
+import { openChat } from '../chat/talkTo';
 import { FriendApplyItem } from './FriendApplyItem';
 import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
@@ -27,6 +28,11 @@ export class FriendApply extends Component {
     this.tip.active = length === 0;
     this.listView.count = length;
     this.listView.refreshView();
+  }
+
+  /** Whoever shows himself there is asked. */
+  openChat(): void {
+    openChat();
   }
 
   refuseAll(): void {

@@ -32,6 +32,12 @@ export class FriendGift extends Component {
     this.listView.refreshView();
   }
 
+  /** Who gives gets something back. */
+  give(): void {
+    if (FriendModel.getFriendNum() > 0) FriendController.send11414();
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOW_NO_FRIEND);
+  }
+
   take(): void {
     if (FriendModel.friendAwardSort.length > 0) FriendController.send11415();
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOW_NO_FRIEND_AWARD);

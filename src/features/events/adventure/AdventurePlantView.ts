@@ -1,8 +1,9 @@
-import { log, type Node, register, tween } from '../../../../engine';
+import { Label, log, type Node, register, ScrollView, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
+import { copyCell } from '../../../ui/copyCell';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -25,17 +26,27 @@ const COLUMNS = 4;
 /** From card to card. */
 const PITCH = { x: 128, y: 170 };
 const GAP = { x: 20, y: 30 };
+/** More can be scrolled to. */
+const MOST_ROWS = 4;
+/** So far below its card stands a plant's name. */
+const NAME = 72;
 const FADE_SECONDS = 0.5;
 
 /** Who goes on a mission: the player's plants that fit a place and are free. */
 export class AdventurePlantView extends BaseView {
+  private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly plantContent = this.bind('plantContent');
+  private readonly plantName = this.bind('plantName');
 
   override onOpen(_previous: number, { plant, taskId }: ChoiceArgs): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ADV_SELECT));
     const free = AdventureModel.filterUse(plant.plant).filter(isPlant);
     if (free.length === 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_NO_PLANT);
     const rows = Math.ceil(free.length / COLUMNS);
+    // As high as it needs to be.
+    const height = PITCH.y * Math.min(Math.max(rows, 1), MOST_ROWS);
+    this.node.height = this.scrollView.node.height = height;
+    this.root?.resize();
     const columns = Math.min(free.length, COLUMNS);
     this.plantContent.setSize(
       Math.max(PITCH.x * columns - GAP.x, 0),
@@ -48,9 +59,19 @@ export class AdventurePlantView extends BaseView {
       const card = this.addCard(id, () => this.choose(taskId, plant.pos, id));
       card.x = ((i % COLUMNS) - (inRow - 1) / 2) * PITCH.x;
       card.y = -row * PITCH.y - (PITCH.y - GAP.y) / 2;
+      this.write(id, card);
     }
+    this.scrollView.scrollTo({ y: 0 });
     this.plantContent.opacity = 0;
     tween(this.plantContent).to(FADE_SECONDS, { opacity: 255 }).start();
+  }
+
+  private write(plant: number, { x, y }: Node): void {
+    const name = copyCell(this.plantName);
+    name.setPosition(x, y - NAME);
+    const label = name.getComponent(Label);
+    const key = EDataUtil.getPlantEData(plant)?.name ?? '';
+    if (label) label.text = gameUtil.getI18nConfigString(key) ?? '';
   }
 
   private addCard(bid: number, choose: () => void): Node {

@@ -27,17 +27,30 @@ function bestPlayers(server: GameServer) {
   );
 }
 
-const morningOf = keptFor('day', 'rankPlaces', (_: GameServer) => ({
-  places: new Map<string, number>(),
-}));
+type Places = Map<string, number>;
 
-/** Who stood where when the day began, or was first asked. */
-function morningPlaces(server: GameServer): ReadonlyMap<string, number> {
-  const morning = morningOf(server);
-  if (morning.places.size === 0) {
-    morning.places = new Map(bestPlayers(server).list.map(({ id }, i) => [id, i + 1]));
-  }
-  return morning.places;
+const placesOf = keptFor(
+  'day',
+  'rankPlaces',
+  (_: GameServer) => ({
+    /** Where the best stood when the last day ended, or when somebody first asked. */
+    places: new Map() as Places,
+    /** Where they stood when somebody asked last. */
+    latest: new Map() as Places,
+  }),
+  (server, { latest }) => {
+    placesOf(server).places = latest;
+  },
+);
+
+/** Places that each of the best has won since yesterday. */
+function movesOf(server: GameServer, best: readonly Player[]): (id: string) => number {
+  const books = placesOf(server);
+  const now: Places = new Map(best.slice(0, MOST).map(({ id }, i) => [id, i + 1]));
+  books.latest = now;
+  if (books.places.size === 0) books.places = now;
+  const { places } = books;
+  return (id) => (places.get(id) ?? now.get(id) ?? 0) - (now.get(id) ?? 0);
 }
 
 const plantsOf = (player: Player) =>
@@ -48,7 +61,7 @@ const sizeOf = (asked: number) => Math.min(Math.max(asked, 1), MOST);
 function versus(player: Player, size: number): SC11100 {
   const { server } = player;
   const best = bestPlayers(server);
-  const places = morningPlaces(server);
+  const moveOf = movesOf(server, best.list);
   const place = best.placeOf(player);
   return SC11100.of({
     type: 1,
@@ -61,7 +74,7 @@ function versus(player: Player, size: number): SC11100 {
       return {
         ...{ id, name, sex, lv: level, first: trophies, plants: plantsOf(other) },
         index: i + 1,
-        chg_index: (places.get(id) ?? i + 1) - (i + 1),
+        chg_index: moveOf(id),
         list: face_id,
       };
     }),

@@ -113,11 +113,11 @@ const frozen = (t: number): string => {
   return corners(shape(ice, fill, '#2478ad', 2.6) + shape(snow, '#ffffff', '#2478ad', 2.6));
 };
 
-/** Wavy lines that rise from what stinks. */
+/** Wavy lines that rise on both sides of what stinks. */
 const fumes =
   (colour: string) =>
   (t: number): string =>
-    [-24, 0, 24]
+    [-33, 33]
       .map((x, i) => {
         const part = (t + i * 0.37) % 1;
         const sway = i % 2 ? 7 : -7;

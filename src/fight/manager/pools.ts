@@ -63,8 +63,8 @@ const ABOVE_MARK = 58;
 
 /** The next one on the path stays free. */
 const RISE = 36;
-/** The room that a number needs, which rises by so many lines at most to find it. */
-const LINE = { width: 64, height: 28, most: 2 };
+/** The room that a number needs, and by how many lines it may be higher for that. */
+const LINE = { width: 64, height: 32, most: 1 };
 
 function heightAbove(unit: Unit): number {
   if (!isMonster(unit)) return ABOVE;
@@ -97,7 +97,8 @@ export function showLabel(
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
-    putAbove(label, unit.node.x, unit.node.y + heightAbove(unit));
+    const { node, aside } = unit;
+    putAbove(label, node.x + aside.x, node.y + aside.y + heightAbove(unit));
     label.showHit(unit, value, crit, colour);
     label.setRise(RISE);
     label.setBeside(others, !!crit);
@@ -124,8 +125,14 @@ function labelsAround(path: Path, index: number): number {
   return labels;
 }
 
-/** Energy gained at a point of the map. */
-export function showSP(value: number, colour: string | null, x: number, y: number): void {
+/** Energy gained at a point of the map; it rises only so far, if that is said. */
+export function showSP(
+  value: number,
+  colour: string | null,
+  x: number,
+  y: number,
+  rise = Number.NaN,
+): void {
   const layer = assetsMgr.getMapNode()?.spNode;
   if (!layer) return;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
@@ -133,5 +140,6 @@ export function showSP(value: number, colour: string | null, x: number, y: numbe
     putAbove(label, x, y);
     label.showVal(`~${assetsMgr.getFightNumber(value)}`, null);
     label.setColor(colour ?? '#FFFFFF');
+    if (!Number.isNaN(rise)) label.setRise(rise);
   });
 }

@@ -40,6 +40,8 @@ import { skillLib } from '../skill/skillLib';
 const ENERGY = '#ffe14d';
 /** What a plant brings. */
 const PLANT_ENERGY = '#56a1f4';
+/** Between the plant's face and the one above. */
+const OVER_PLANT = { from: 40, rise: 14 };
 
 const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
 const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
@@ -159,7 +161,7 @@ export function onRecSC10236({ realm, grid_id, sp }: SC10236): void {
   if (!panel || !layer) return;
   const { x, y } = layer.fromWorld(panel.getPanelPosByGridIndex(grid_id));
   assetsMgr.playAnimationOnce({ x, y }, BattleEffect.ENERGY, FightAnimEffect, layer);
-  assetsMgr.showSP(sp, PLANT_ENERGY, x, y);
+  assetsMgr.showSP(sp, PLANT_ENERGY, x, y + OVER_PLANT.from, OVER_PLANT.rise);
 }
 
 export function onRecSC10237({ realm, sp }: SC10237): void {

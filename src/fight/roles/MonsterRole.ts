@@ -51,6 +51,7 @@ export class MonsterRole extends MonsterLife {
   /** Its place in the drawing order among all monsters. */
   private order = 0;
   private lifeHeight = 0;
+  private feet = 0;
   readonly lane = new Lane(this, this.gait);
 
   /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
@@ -65,6 +66,7 @@ export class MonsterRole extends MonsterLife {
     const isBoss = this.isBoss();
     const hasBar = !isBoss && !isPlain && this.life.progress < 1 && !this.isLifeCovered();
     this.hpLabel.node.opacity = isBoss ? 255 : 0;
+    if (isBoss) this.hpLabel.node.setPosition(this.aside.x, this.feet + this.aside.y);
     this.life.node.opacity = hasBar ? 255 : 0;
     if (hasBar) this.life.node.setPosition(this.aside.x, this.lifeHeight + this.aside.y);
     this.setBuffEffectVisible(!isPlain && this.getVisible());
@@ -190,7 +192,7 @@ export class MonsterRole extends MonsterLife {
   override rootSpriteLoaded(): void {
     const { frame } = this.rootSprite;
     if (!frame) return;
-    this.hpLabel.node.y = 12 - frame.trimmedHeight / 2;
+    this.feet = 12 - frame.trimmedHeight / 2;
     this.lifeHeight = frame.trimmedHeight / 2 + 4;
   }
 

@@ -87,11 +87,11 @@ test('won energy is seen where it comes from', async () => {
     const label = labels(battle).at(-1);
     return [label?.node.x, label?.node.y].map((place) => Math.round(place ?? Number.NaN));
   });
-  // The path's begin, a cell of either side, the upper edge of the call button.
+  // The path's begin, above a plant of either side, the upper edge of the call button.
   expect(places).toEqual([
     [-300, -450],
-    [-196, -150],
-    [196, 252],
+    [-196, -110],
+    [196, 292],
     [0, -406],
   ]);
 });

@@ -6,6 +6,9 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
+import { priceColour } from '../../common/components/priceColour';
+import { tellMissing } from '../../market/shop/tellMissing';
 import { IntegralAwardItemCP } from '../integral/IntegralAwardItemCP';
 import { share } from '../integral/share';
 import { BossBoxController } from './BossBoxController';
@@ -20,13 +23,15 @@ const LOCK = 64;
 /** Seconds in which the ribbon takes its colour. */
 const RUN = 0.5;
 
+const canPay = (item: number, amount: number) => Number(RoleModel.asset.getSubVal(item)) >= amount;
+
 /** A level of the pass: its medal on the ribbon, a reward on each side. */
 export class BossBoxItemCP extends Component {
   private readonly ribbon = this.bind('ribbon');
   private readonly done = this.bind('done');
   private readonly medal = this.bind('medal', Sprite);
   private readonly levelLab = this.bind('levelLab', Label);
-  private readonly levelBuy = this.bind('levelBuy');
+  private readonly levelBuy = this.bind('levelBuy', Sprite);
   private readonly buyLabel = this.bind('levelBuy/level', Label);
   private readonly buyPrice = this.bind('levelBuy/price/num', Label);
   private readonly lockHolder = this.bind('lockHolder');
@@ -46,8 +51,8 @@ export class BossBoxItemCP extends Component {
     const isNext = lev === level + 1;
     const isLocked = lev === BossBoxModel.getLockLev();
     this.node.height = HEIGHT + (isNext ? PRICE : 0) + (isLocked ? LOCK : 0);
-    this.levelBuy.active = isNext;
-    this.levelBuy.y = this.node.height - PRICE / 2;
+    this.levelBuy.node.active = isNext;
+    this.levelBuy.node.y = this.node.height - PRICE / 2;
     this.showLock(isLocked ? lev : 0);
     if (isNext) this.showPrice(lev);
     this.levelLab.text = String(lev);
@@ -63,6 +68,10 @@ export class BossBoxItemCP extends Component {
     const level = this.lev;
     const [costType, costNum] = BossBoxModel.getLevelEData(level)?.lev_cost[0] ?? [];
     if (!costType || !costNum) return;
+    if (!canPay(costType, costNum)) {
+      tellMissing(costType);
+      return;
+    }
     uiManager.open(UIID.UICostTip, {
       desc: gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC1) ?? '',
       costType,
@@ -99,9 +108,12 @@ export class BossBoxItemCP extends Component {
   }
 
   private showPrice(lev: number): void {
-    const [, price] = BossBoxModel.getLevelEData(lev)?.lev_cost[0] ?? [0, 0];
+    const [item, price] = BossBoxModel.getLevelEData(lev)?.lev_cost[0] ?? [0, 0];
+    const isEnough = canPay(item, price);
     this.buyLabel.text = gameUtil.getI18nString(langEnum.UI_PLANT_LEV2, lev) ?? '';
     this.buyPrice.text = String(price);
+    this.buyPrice.node.color = priceColour(isEnough);
+    EDataUtil.setSpriteFrame(this.levelBuy, `ui/frame/button/${isEnough ? 'green' : 'grey'}`);
   }
 
   private setGenItem(lev: number, status: BossBoxStatus): void {

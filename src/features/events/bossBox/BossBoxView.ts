@@ -19,6 +19,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 import { NextClaim } from '../integral/NextClaim';
 import { BossBoxEvent, BossBoxStatus, BossBoxType } from './BossBoxEvent';
@@ -54,6 +55,7 @@ export class BossBoxView extends BaseView {
     for (const event of [UPDATE_DATA, UPDATE_MEDAL, UPDATE_STATUS, UNLOCK_LEV]) {
       EventMgr.on(event, this.refresh, this);
     }
+    EventMgr.on(RoleEvent.UPDATE_ASSET, this.refresh, this);
     EventMgr.on(VIP_TIPS, this.playEffectAni, this);
     this.scroll.node.on(ScrollEvent.SCROLLING, this.setTipsView, this);
     if (this.listView.scrollView?.content) BossCnafCP.create(this.listView.scrollView.content);

@@ -16,6 +16,9 @@ import { WelFareItem } from './WelFareItem';
 
 type Step = Row<'AdEData', 'AdWelfareEData'>;
 
+/** What was claimed today. */
+const PALE = 90;
+
 /** What a day brings for videos: gold in steps, and card boxes. */
 export class DailyWelfare extends BaseView {
   private readonly rewardList = this.bind('rewardList');
@@ -81,12 +84,14 @@ export class DailyWelfare extends BaseView {
   private updateCardStatus(): void {
     const used = DailyWelfareModel.getCardTimes();
     this.cardTimes.text = this.leftOf(DailyKind.Card);
-    if (this.nextBox) EDataUtil.setItemSpriteFrame(this.boxIcon, this.nextBox);
+    const box = this.nextBox ?? this.cfgs.at(-1)?.box[0]?.[0];
+    EDataUtil.setItemSpriteFrame(this.boxIcon, box);
+    this.boxIcon.node.opacity = this.nextBox ? 255 : PALE;
     for (const [i, { box }] of this.cfgs.entries()) {
       const icon = this.boxes[i]?.getComponent(Sprite);
       if (!icon) continue;
       EDataUtil.setItemSpriteFrame(icon, box[0]?.[0]);
-      icon.node.opacity = i < used ? 90 : 255;
+      icon.node.opacity = i < used ? PALE : 255;
     }
   }
 }

@@ -8,10 +8,14 @@ import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
+import { priceColour } from '../../common/components/priceColour';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 import { ModController } from '../../common/unlocks/ModController';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { tellMissing } from '../../market/shop/tellMissing';
 import { DialController } from './DialController';
 import { DialEvent, DialType } from './DialEvent';
 import { DialItemCP } from './DialItemCP';
@@ -62,6 +66,7 @@ export class DialView extends BaseView {
     EventMgr.on(DialEvent.DIAL_UPDATE_DATA, this.updateView, this);
     EventMgr.on(DialEvent.DIAL_WINNING, this.DialStart, this);
     EventMgr.on(DialEvent.DIAL_LUCKY_UPDATE, this.updateDial, this);
+    EventMgr.on(RoleEvent.UPDATE_ASSET, this.showButton, this);
     this.isAd = ChannelSDKClr.hasVideoAD(AdType.Dial);
     this.updateView();
     DialController.send13300();
@@ -99,6 +104,11 @@ export class DialView extends BaseView {
     if (!this.isEnabled) return;
     if (this.isAd) {
       AdController.watchVideo(AdType.Dial);
+      return;
+    }
+    const { missing } = this;
+    if (missing) {
+      tellMissing(missing);
       return;
     }
     this.isEnableBtn(false);
@@ -167,10 +177,20 @@ export class DialView extends BaseView {
     this.itemDesc.text = key && words ? `${gameUtil.getI18nString(key, words)}:` : '';
   }
 
-  /** Grey while the wheel turns, and once no draw is left. */
+  /** The currency of which the player has too little for the next draw. */
+  private get missing(): number | undefined {
+    const { draw_times = 0, draw_max = 0, cost: [price] = [] } = this.data ?? {};
+    const isPaid = !this.isAd && draw_times > 0 && draw_times < draw_max && !!price;
+    return isPaid && Number(RoleModel.asset.getSubVal(price.bid)) < price.num
+      ? price.bid
+      : undefined;
+  }
+
+  /** Grey while the wheel turns, once no draw is left, and when the next one is too dear. */
   private showButton(): void {
     const { draw_times = 0, draw_max = 1 } = this.data ?? {};
-    const isReady = this.isEnabled && draw_times < draw_max;
+    const isReady = this.isEnabled && draw_times < draw_max && !this.missing;
+    this.costNun.node.color = priceColour(!this.missing);
     EDataUtil.setSpriteFrame(this.dialBtn, `ui/frame/button/${isReady ? 'gold' : 'grey'}`);
   }
 }

@@ -5,6 +5,7 @@ import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
+import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -17,7 +18,11 @@ const TOO_LITTLE = 1062;
 /** The jump to the friends, who give hearts. */
 const FRIENDS = 10;
 
-const toShop = (type: ShopType) => () => EventMgr.emit(ShopEvent.TO_SHOP, { type });
+/** No window stays over it. */
+const toShop = (type: ShopType) => () => {
+  uiManager.closeLayer([UILayer.TopWindow, UILayer.Window]);
+  EventMgr.emit(ShopEvent.TO_SHOP, { type });
+};
 
 /** To where more of a currency can be had. */
 function wayTo(code: number): (() => void) | undefined {

@@ -144,7 +144,7 @@ const place = node(
 
 const deck = plate(
   'box',
-  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 594)] },
+  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 602)] },
   {
     slots: line(
       { gap: 10, height: 90, at: [0, 2] },
@@ -178,14 +178,14 @@ export default node(
         }),
         deck,
         starts: node(
-          { size: [540, 135], edges: { bottom: 362 }, with: tall(1.2, 390) },
+          { size: [540, 135], edges: { bottom: 362 }, with: tall(1.2, 396) },
           { fightNode, teamNode },
         ),
         boxLayout: line({
           height: 162,
           gap: 16,
           edges: { bottom: 191 },
-          with: tall(1.05, 178),
+          with: tall(1.05, 194),
         }),
       },
     ),

@@ -29,7 +29,6 @@ const textOf = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
 /** A line-up: its plants, what is to be said about it, and a button that makes it the deck. */
 export class PlantComb extends Component {
-  readonly title = this.bind('title');
   private readonly itemView = this.bind('window/itemView');
   private readonly desc = this.bind('itemView/desc', Label);
   private readonly items = this.bind('itemView/items');

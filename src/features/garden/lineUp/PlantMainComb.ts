@@ -28,7 +28,6 @@ export class PlantMainComb extends Component {
       ranking.length > 0 ? ranking : LineUpModel.getSugByPos(EPlantPosType.Introduction);
     this.comb ??= PlantComb.create(this.sugNode);
     this.comb.showStar(false);
-    this.comb.title.active = false;
     if (best) this.comb.initPos(best);
     else log.error('sugCfgs error');
   }

@@ -57,10 +57,16 @@ function sliceWith(char: string): FontOutlines {
 }
 
 function outlineOf(text: string, size: number): TextOutline {
-  let line: TextOutline = { path: '', width: 0 };
+  const runs: { font: FontOutlines; text: string }[] = [];
   for (const char of text) {
     const charFont = titleFont().has(char) ? titleFont() : sliceWith(char);
-    const { path, width } = charFont.outline(char, size, line.width);
+    const last = runs.at(-1);
+    if (last?.font === charFont) last.text += char;
+    else runs.push({ font: charFont, text: char });
+  }
+  let line: TextOutline = { path: '', width: 0 };
+  for (const run of runs) {
+    const { path, width } = run.font.outline(run.text, size, line.width);
     line = { path: line.path + path, width };
   }
   return line;

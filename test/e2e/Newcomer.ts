@@ -22,7 +22,8 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
   const top = views.at(-1);
   if (top === 'UIGuideMask') {
     const hand = spot('GuideMaskView/finger');
-    if (game.reads('Drag') || game.reads('把它')) return { drag: hand !== undefined };
+    const isPair = game.reads('Drag') || game.reads('把它') || spot('GuideMaskView/arrowNode2');
+    if (isPair) return { drag: hand !== undefined };
     const lit = spot('GuideMaskView/ring');
     return { tap: hand ?? (spot('GuideMaskView/arrowNode') && lit) };
   }
@@ -34,6 +35,8 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
   const buttons: Record<string, readonly string[]> = {
     UILoginSDK: ['LoginSDK/startNode'],
     UILoginSelectSrv: ['LoginSelectSrv/confirmNode'],
+    UIGuideTalk: ['GuideTalkView'],
+    UIGuideGain: ['GuideGainView'],
     UIGuideDramaView: ['GuideDramaView/confim'],
     UINoticeText: ['NoticeTextView/confirmBtn'],
     UILoginWelfareWin: ['LoginWelfare/closeNode'],

@@ -40,6 +40,11 @@ test('a new player is led from the first frame to the first opponent, each thing
   const pair = pairOf(game);
   if (pair) game.modules.drag(...pair, 3);
   game.untilOpen('UIGuideCompose');
+  untilSaid(game, '先种满');
+  const isPointing = () => game.views().includes('UIGuideMask');
+  learn(game, 'some more plants', () => !isPointing());
+  // Who then has no idea of his own is shown what he could do.
+  game.until('the hand', isPointing);
   learn(game, 'the second battle', () => game.modules.assetsMgr.dungType === 5);
   untilSaid(game, '怪物沿着');
   learn(game, 'the main view', isAtMain(game));

@@ -103,7 +103,7 @@ export const dragging = (words: Words, from_grid: number, to_grid: number) =>
   open('GuideMaskView', {
     isNormal: true,
     attr: {
-      guide_mask: { from_grid, to_grid, width: 12, height: 12 },
+      guide_mask: { from_grid, to_grid, width: 12, height: 24, offset: { y: -8 } },
       guide_finger: { from_grid, to_grid, move: true, offset: { y: -16 } },
       guide_tip: said(words),
     },

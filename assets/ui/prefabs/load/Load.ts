@@ -13,13 +13,13 @@ export default screen(
   { with: LoadView },
   {
     bg: scenery({
-      rose: standing('fight/model/1024', [-240, -520], 130),
-      mushroom: standing('fight/model/1004', [235, -535], 130),
+      tulip: standing('ui/title/tulip', [-240, -520], 130),
+      cactus: standing('ui/title/cactus', [235, -535], 130),
     }),
     middle: node(
       { at: [0, -60] },
       {
-        anim1: actor('fight/model/1006', -90, 200),
+        anim1: actor('ui/title/daisy', -90, 200),
         anim2: actor('ui/images/snail', 110, 130),
         progressBar: progress({ size: [520, 44] }, { progress: title(26, { width: 200 }) }),
         tip2: light(22, { at: [0, -50], width: 640 }),

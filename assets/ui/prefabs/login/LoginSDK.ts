@@ -1,4 +1,6 @@
+import { use } from '../../../../engine';
 import { LoginSDKView } from '../../../../src/features/start/login/LoginSDKView';
+import { AboveKeyboard } from '../../../../src/ui/AboveKeyboard';
 import { button, i18n, node, screen, sprite, textField, title } from '../../kit';
 import { titleGarden, titleLogo } from '../../titleGarden';
 
@@ -8,7 +10,11 @@ export default screen(
     garden: titleGarden(),
     name: titleLogo(),
     account: node(
-      { size: [400, 72], edges: { bottom: 202 } },
+      {
+        size: [400, 72],
+        edges: { bottom: 202 },
+        with: use(AboveKeyboard, { lift: 560 }),
+      },
       {
         input: textField({
           size: [308, 56],

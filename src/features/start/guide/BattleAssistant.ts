@@ -12,7 +12,6 @@ type Rule = Row<'GuideEData', 'NormalEData'>;
 
 /** From the moment when something could be done to the hint, and from one hint to the same again. */
 const WAIT_MS = 5000;
-/** While somebody learns, what could be done is looked for also when nothing happens. */
 const LOOK_MS = 1000;
 /** Each evaluates the rules that name it, whatever event has come. */
 const ENTRIES = ['onNormalItemChange', 'onNormalSpChange'];
@@ -38,6 +37,7 @@ export class BattleAssistant {
     }
   }
 
+  /** For who has just learned to play: also while nothing happens in the battle. */
   teach(): void {
     this.begin();
     this.lesson = clock.every(LOOK_MS, () => {

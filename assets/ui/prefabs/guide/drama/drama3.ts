@@ -1,4 +1,6 @@
+import { use } from '../../../../../engine';
 import { GuideNameInputNode } from '../../../../../src/features/start/guide/GuideNameInputNode';
+import { AboveKeyboard } from '../../../../../src/ui/AboveKeyboard';
 import { button, i18n, screen, sprite, textField, title } from '../../../kit';
 
 export default screen(
@@ -10,7 +12,11 @@ export default screen(
     sunny: sprite('fight/model/sunny', { size: [331, 428], edges: { bottom: 455 } }),
     sign: sprite(
       'ui/guide/sign',
-      { size: [620, 370], edges: { bottom: 220 } },
+      {
+        size: [620, 370],
+        edges: { bottom: 220 },
+        with: use(AboveKeyboard, { lift: 360 }),
+      },
       {
         editBox: textField({
           size: [250, 62],

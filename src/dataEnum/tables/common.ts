@@ -136,6 +136,10 @@ export const RoleEData = {
   RoleNameEDataBoyUniqueEData: list(str, 1),
   RoleNameEDataGirlFstUniqueEData: list(str, 1),
   RoleNameEDataGirlUniqueEData: list(str, 1),
+  RoleNameEDataBoyFstChineseEData: list(str, 1),
+  RoleNameEDataBoyChineseEData: list(str, 1),
+  RoleNameEDataGirlFstChineseEData: list(str, 1),
+  RoleNameEDataGirlChineseEData: list(str, 1),
 };
 
 export const LevelEData = {

@@ -7,9 +7,14 @@ const NAMES = [
   ['RoleNameEDataGirlFstUniqueEData', 'RoleNameEDataGirlUniqueEData'],
 ] as const;
 
+const CHINESE_NAMES = [
+  ['RoleNameEDataBoyFstChineseEData', 'RoleNameEDataBoyChineseEData'],
+  ['RoleNameEDataGirlFstChineseEData', 'RoleNameEDataGirlChineseEData'],
+] as const;
+
 /** A name for who doesn't want to think of one. */
 export const inventName = (sex: 0 | 1): string =>
-  NAMES[sex]
+  (gameUtil.LANGUAGE === 'ch' ? CHINESE_NAMES : NAMES)[sex]
     .map((table) => {
       const names = EDataUtil.getEData('RoleEData', table) ?? [];
       return names[gameUtil.randomInt(0, names.length)] ?? '';

@@ -59,9 +59,11 @@ export class Localisation extends LaterCallbacks {
     return Object.hasOwn(i18n, key) ? _stringFormat(i18n[key], values) : undefined;
   }
 
-  /** The text under a data table's text key. */
-  getI18nConfigString(key: string, ...values: Value[]): string | undefined {
-    return this.getI18nString(langEnum.getConfigKey(key), ...values);
+  /** The text under a data table's text key, if both are there. */
+  getI18nConfigString(key: string | undefined, ...values: Value[]): string | undefined {
+    return key === undefined
+      ? undefined
+      : this.getI18nString(langEnum.getConfigKey(key), ...values);
   }
 
   /** Loads a picture that differs from language to language, for a sprite, a callback or both. */

@@ -7,7 +7,11 @@ import * as time from './text/time';
 export { BreakPreLoadType } from './LaterCallbacks';
 
 /** General help for every feature: texts, numbers, times, and work spread over frames. */
-export const gameUtil = Object.assign(texts, format, random, time, {
+// One source: of more than three, nobody would know the types any more.
+export const gameUtil = Object.assign(texts, {
+  ...format,
+  ...random,
+  ...time,
   taskFormat,
 
   /** For debugging; writes nothing. */

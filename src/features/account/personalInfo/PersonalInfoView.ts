@@ -1,6 +1,7 @@
 import { clipboard, Label, type Node, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { SC12010 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
@@ -35,7 +36,7 @@ declare module '../../../ui/UIID' {
 type Deeds = Pick<SC12010['asset'], 'win' | 'loss' | 'max_score' | 'max_round' | 'plant_num'>;
 
 const CARD = 0.86;
-const text = (key: string, ...values: (string | number)[]) =>
+const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 /** In the order of the window. */
@@ -125,7 +126,7 @@ export class PersonalInfoView extends BaseView {
     if (otherInfo) talkTo(otherInfo);
   }
 
-  private askBefore(question: string, act: (id: string) => void): void {
+  private askBefore(question: ViewKey, act: (id: string) => void): void {
     const { id } = this.otherInfo ?? {};
     if (!id) return;
     uiManager.open(UIID.UINotify, {

@@ -13,14 +13,11 @@ import {
   type SC12503,
 } from '../../../proto/ProtoMessages';
 import { MessageEvent } from '../../../ui/MessageEvent';
-import { gameUtil } from '../../../util/gameUtil';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdModel } from '../../gains/ad/AdModel';
 import { AdventureEvent } from './AdventureEvent';
 import { AdventureModel, AdventureTaskState } from './AdventureModel';
-
-const tip = (text: string) => EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(text));
 
 /** What is claimed of a mission. */
 export enum AdventureClaim {
@@ -75,7 +72,7 @@ class Controller extends BaseController {
   private onRecv12501(message: SC12501): void {
     if (!this.succeeded(message.code)) return;
     AdventureModel.setData(message);
-    tip(langEnum.UI_ADV_GO_SUC);
+    EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_GO_SUC);
   }
 
   /** The display of a plain reward offers what a video adds. */
@@ -89,7 +86,7 @@ class Controller extends BaseController {
   }
 
   private onRecv12503({ code }: SC12503): void {
-    if (this.succeeded(code)) tip(langEnum.UI_ADV_REFRESH_SUC);
+    if (this.succeeded(code)) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_REFRESH_SUC);
   }
 }
 

@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
 import { FreshSense } from '../../../ui/FreshSense';
@@ -19,7 +20,7 @@ import { MissionWay } from './MissionWay';
 const { Lock, NoStart, NoEnd, End, RewradGeted, ExtGeted } = AdventureTaskState;
 const TIME = '%hh:%mm:%ss';
 
-const captions: Readonly<Record<number, string>> = {
+const captions: Readonly<Record<number, ViewKey>> = {
   [NoStart]: langEnum.UI_ADV_B1,
   [NoEnd]: langEnum.UI_ADV_B2,
   [End]: langEnum.UI_ADV_B3,

@@ -115,7 +115,7 @@ export class GrowthFundView extends BaseView {
     this.title4.text = gameUtil.getI18nConfigString(row?.desc ?? '') ?? '';
     const progress = `（${Math.min(cur_proc, max_proc)}/${max_proc}）`;
     this.title5.text = status === CLAIMED ? '' : progress;
-    this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status) ?? '');
+    this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status)) ?? '';
     this.bigTakeNode.active = status === READY;
     this.vine.node.active = status !== READY;
     this.vine.show(Math.min(cur_proc, max_proc), max_proc);

@@ -155,7 +155,7 @@ export abstract class DayGiftView extends BaseView {
       [READY]: langEnum.UI_GIFT_CAN_RECIVE,
       [WAITS]: waitOf(days, next),
     }[day?.status ?? WAITS];
-    this.setOffer(done ? gameUtil.getI18nString(words ?? '') : this.offer);
+    this.setOffer(done ? (gameUtil.getI18nString(words) ?? '') : this.offer);
     const colour = done ? (isReady ? 'green' : 'grey') : 'violet';
     EDataUtil.setSpriteFrame(chargeNode, `ui/frame/button/${colour}`);
     this.flashNode.active = !done || isReady;

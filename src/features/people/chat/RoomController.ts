@@ -178,7 +178,7 @@ class Controller extends BaseController {
       return;
     }
     const left = getCountdown(timestamp - ServerTime.now);
-    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(code, left));
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(code, left) ?? '');
   }
 
   private onRecv12114(shields: SC12114): void {

@@ -1,6 +1,7 @@
 import { Component, instantiate, isValid, Label, type Node } from '../../../../engine';
 import { resLoader } from '../../../core/resLoader';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { copyCell } from '../../../ui/copyCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
@@ -10,7 +11,7 @@ import { ModModel } from '../../common/unlocks/ModModel';
 interface TabConfig<Key> {
   readonly key: Key;
   readonly index: CliModIndex;
-  readonly desc: string;
+  readonly desc: ViewKey;
   readonly url: string;
 }
 

@@ -1,6 +1,7 @@
 import { Label, type Node, register, Toggle, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { ListView2 } from '../../../ui/ListView2';
@@ -29,7 +30,7 @@ const LOW = 60;
 const BETWEEN = 0.12;
 const RISING = 0.25;
 
-const text = (key: string, ...values: number[]) => gameUtil.getI18nString(key, ...values);
+const text = (key: ViewKey, ...values: number[]) => gameUtil.getI18nString(key, ...values);
 
 /** Who stands where: in versus battles, and together in a season. */
 export class RankView extends BaseView {

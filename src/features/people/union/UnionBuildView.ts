@@ -1,6 +1,7 @@
 import { Label, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -12,7 +13,7 @@ import { UnionController } from './UnionController';
 import { UnionEvent } from './UnionEnum';
 import { UnionModel } from './UnionModel';
 
-const text = (key: string, ...values: (string | number)[]) =>
+const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 /** What the union's members build together, and what it gives them. */

@@ -1,5 +1,6 @@
 import { event } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { Item, SC15709 } from '../../../proto/ProtoMessages';
 
 export const UnionEvent = {
@@ -61,7 +62,7 @@ export const UNION_VICE_CHAIRMAN_PERMISSION = UNION_PERMISSION_KICK | UNION_PERM
 export const UNION_MEMBER_PERMISSION = 0;
 
 /** What the posts are called, and what they may do. */
-export const UnionMember: Readonly<Record<number, { permission: number; desc: string }>> = {
+export const UnionMember: Readonly<Record<number, { permission: number; desc: ViewKey }>> = {
   [UnionPost.Member]: { permission: UNION_MEMBER_PERMISSION, desc: langEnum.UI_UNION_MEMBER },
   [UnionPost.Vice_Chairman]: {
     permission: UNION_VICE_CHAIRMAN_PERMISSION,

@@ -1,6 +1,7 @@
 import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -11,7 +12,7 @@ import { FriendModel } from '../friend/FriendModel';
 import { UNION_PERMISSION_KICK, UnionEvent, UnionMember } from './UnionEnum';
 import { type Member, UnionModel } from './UnionModel';
 
-const text = (key: string) => gameUtil.getI18nString(key);
+const text = (key: ViewKey) => gameUtil.getI18nString(key);
 
 /** A member of the player's union. */
 export class UnionInfoItemCP extends Component {
@@ -64,7 +65,8 @@ export class UnionInfoItemCP extends Component {
     const { pos } = this._data;
     const isHigher = (UnionModel.union?.pos ?? 0) > pos;
     this.optionNode.active = isHigher && UnionModel.may(UNION_PERMISSION_KICK);
-    this.desc2.text = text(UnionMember[pos]?.desc ?? '');
+    const post = UnionMember[pos];
+    this.desc2.text = post ? text(post.desc) : '';
   }
 }
 

@@ -1,6 +1,7 @@
 import { Label, type Node, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { ListView2 } from '../../../ui/ListView2';
 import { UIID } from '../../../ui/UIID';
@@ -13,7 +14,7 @@ import { UnionInfoItemCP } from './UnionInfoItemCP';
 import { UnionModel } from './UnionModel';
 import { wordsOf } from './wordsOf';
 
-const text = (key: string, ...values: (string | number)[]) =>
+const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 /** The player's union, with all its members. */

@@ -1,5 +1,6 @@
 import { Alignment, Button, isValid, type Node, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -87,7 +88,7 @@ export class UnionOptionView extends BaseView {
     this.close();
   }
 
-  private ask(question: string, act: () => void): void {
+  private ask(question: ViewKey, act: () => void): void {
     this.close();
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(question),

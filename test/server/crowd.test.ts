@@ -1,7 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameServer } from '../../server/GameServer';
 import { ranking } from '../../server/ranking';
+import {
+  CS11100,
+  CS11309,
+  CS11311,
+  CS12900,
+  SC11100,
+  SC11309,
+} from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
+import { Fighter } from './Fighter';
 
 let clock: ServerClock;
 let server: GameServer;
@@ -55,4 +64,13 @@ test('a name is free again once its owner has another one', () => {
   accounts.rename(rose, 'Rosemary');
   accounts.rename(basil, 'rose');
   expect([accounts.named('Rose'), accounts.named('rosemary')]).toEqual([basil, rose]);
+});
+
+test('who has no name yet stands in no ranking, whatever was asked before', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  rose.player.assets.score = 9000;
+  rose.game.send(new CS12900());
+  rose.game.send(CS11100.of({ type: 1, page_size: 1 }));
+  const { my_index, roles } = rose.last(SC11100);
+  expect([my_index, roles[0]?.name]).toEqual([0, expect.stringMatching(/./)]);
 });

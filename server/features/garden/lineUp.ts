@@ -5,7 +5,8 @@ import type { GameServer } from '../../GameServer';
 import { deckOf, groupOf, SLOTS } from '../../garden';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { type Ranking, ranking } from '../../ranking';
+import type { Ranking } from '../../ranking';
+import { bestPlayers } from '../people/rank';
 
 /** The client shows the best one, and one for each kind of suggestion. */
 const RANKS = 5;
@@ -35,7 +36,7 @@ const found = new WeakMap<Ranking<Player>, LineUps>();
 
 /** What the players with the most trophies fight with. */
 function bestLineUps(server: GameServer): LineUps {
-  const best = ranking(server, 'trophies', ({ assets }) => assets.score);
+  const best = bestPlayers(server);
   const lineUps = found.get(best) ?? lineUpsOf(best.list.slice(0, BEST));
   found.set(best, lineUps);
   return lineUps;

@@ -10,7 +10,7 @@ import { deckOf } from '../../garden';
 import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
 import { profileOf } from '../../profile';
-import { ranking } from '../../ranking';
+import { type Ranking, ranking } from '../../ranking';
 import { give } from '../../rewards';
 import { noteTeam, rewardOf, teamRanking, tierAt } from './coopTeams';
 
@@ -19,7 +19,8 @@ const MOST = 100;
 
 const isKnown = ({ name }: Player) => name !== '';
 
-function bestPlayers(server: GameServer) {
+/** By their trophies. */
+export function bestPlayers(server: GameServer): Ranking<Player> {
   // Before the first battle nobody else would be there.
   neighboursOf(server);
   return ranking(server, 'trophies', (player) =>

@@ -74,3 +74,14 @@ test('who has no name yet stands in no ranking, whatever was asked before', () =
   const { my_index, roles } = rose.last(SC11100);
   expect([my_index, roles[0]?.name]).toEqual([0, expect.stringMatching(/./)]);
 });
+
+test('a newcomer brings one inviter one friend, however often he begins', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  const basil = new Fighter(server, clock, 'Basil');
+  for (let logins = 0; logins < 3; logins++) {
+    basil.game.send(CS11311.of({ id: rose.id }));
+    basil.login();
+  }
+  rose.game.send(new CS11309());
+  expect(rose.last(SC11309).num).toBe(1);
+});

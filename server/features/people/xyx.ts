@@ -14,8 +14,8 @@ const rows = WxEData.WxInviteEData ?? {};
 const collectItems = WxEData.WxStaticEData?.collect_items ?? [];
 
 const stateOf = kept('invitations', () => ({
-  /** From the account's first login until its inviter is known. */
-  isNew: false,
+  /** Until its inviter is known, or it comes back with a name. */
+  isNew: true,
   friends: 0,
   /** Of these rows the reward was given. */
   claimed: new Set<number>(),
@@ -43,7 +43,7 @@ export const xyx: Feature = {
   opens: { [CliModIndex.INVITE_FRIEND]: 0 },
 
   enter(player, isBack) {
-    if (!isBack) stateOf(player).isNew = !player.name;
+    if (!isBack && player.name) stateOf(player).isNew = false;
   },
 
   requests: {

@@ -1,12 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
+import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { GameServer } from '../../server/GameServer';
+import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
 import {
   CS11100,
+  CS11101,
   CS11309,
   CS11311,
   CS12900,
   SC11100,
+  SC11101,
   SC11309,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
@@ -84,4 +88,16 @@ test('a newcomer brings one inviter one friend, however often he begins', () => 
   }
   rose.game.send(new CS11309());
   expect(rose.last(SC11309).num).toBe(1);
+});
+
+test('a season pays for the place that the co-op ranks have shown', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  noteTeam(rose.player, server.accounts.create('Basil'), 1);
+  clock.advance(10_000);
+  rose.game.send(CS11101.of({ type: 2, page_size: 100 }));
+  const { my_index, stall } = rose.last(SC11101);
+  expect(my_index).toBeGreaterThan(10);
+  clock.advance(1000 * (endOf(server, 'season') - server.seconds));
+  rose.login();
+  expect(rewardOf(rose.player).tier).toBe(stall);
 });

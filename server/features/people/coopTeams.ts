@@ -1,5 +1,5 @@
 import { RankEData } from '../../../assets/data/friends';
-import { neighboursOf, roundsAt } from '../../battle/neighbours';
+import { isNeighbour, neighboursOf, roundsAt } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
@@ -25,21 +25,23 @@ const teamsOf = keptFor(
   'season',
   'coopTeams',
   (_: GameServer) => ({ teams: new Map<string, Team>() }),
-  (server, { teams }) => {
-    const best = sorted([...teams.values()]);
-    for (const [i, { ids }] of best.entries()) {
-      for (const id of ids) {
-        const player = server.accounts.player(id);
-        const tier = tierAt(i + 1);
-        const reward = player && rewardOf(player);
-        // Whoever stands in several teams gets the reward of the best one.
-        if (reward && tier > 0) reward.tier = reward.tier > 0 ? Math.min(reward.tier, tier) : tier;
-      }
-    }
-  },
+  (server, { teams }) => payOut(server, teams),
 );
 
-const sorted = (teams: readonly Team[]) => [...teams].sort((a, b) => b.rounds - a.rounds);
+/** The season is over: its best teams get a reward, those of neighbours need none. */
+function payOut(server: GameServer, teams: ReadonlyMap<string, Team>): void {
+  const best = [...teams.values(), ...neighbourTeams(server)].sort((a, b) => b.rounds - a.rounds);
+  for (const [i, { ids }] of best.entries()) {
+    const tier = tierAt(i + 1);
+    if (tier === 0) return;
+    const people = ids.flatMap((id) => server.accounts.player(id) ?? []);
+    for (const player of people.filter((one) => !isNeighbour(one))) {
+      const reward = rewardOf(player);
+      // Whoever stands in several teams gets the reward of the best one.
+      reward.tier = Math.min(reward.tier || tier, tier);
+    }
+  }
+}
 
 /** It is the same team whoever of the two reports it. */
 export function noteTeam(player: Player, partner: Player, rounds: number): void {

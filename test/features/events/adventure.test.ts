@@ -43,6 +43,14 @@ test('ten levels are won one after the other with their chests; a lost one leads
   const { RiskModel } = game.modules;
   for (let level = 1; level <= LEVELS; level++) {
     expect(RiskModel.getLastIndex()).toBe(level);
+    if (level === 2) {
+      game.tap('content/reward_5');
+      expect(game.find('Risk/tip').live).toBe(true);
+      game.tap('content/1');
+      game.untilOpen('UINotify');
+      game.tapText('取消');
+      returnToMap(game);
+    }
     fight(game, true);
     game.tap('RiskResult/winBtn');
     game.step(2000);

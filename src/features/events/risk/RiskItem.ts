@@ -115,7 +115,7 @@ export class RiskItem extends Component {
     if (lit) lit.active = level < RiskModel.getLastIndex();
   }
 
-  private addLevel(spot: Chunk['icons'][number], { onLevel }: MapTaps): void {
+  private addLevel(spot: Chunk['icons'][number], taps: MapTaps): void {
     const level = Number(spot.name);
     const isBoss = !!EDataUtil.getRiskData(level)?.is_boss;
     const icon = this.take(isBoss ? ICON_BOSS : ICON_NORMAL, spot, ABOVE);
@@ -127,16 +127,16 @@ export class RiskItem extends Component {
     if (boss) EDataUtil.setSpriteFrame(boss, `ui/atlas/risk/boss${level}`);
     const touch = UITouchListener.get(icon);
     touch.enableScale = touch.enabled = RiskModel.canChallenge(level);
-    touch.on('end', () => onLevel(level));
+    touch.on('end', () => taps.onLevel(level));
   }
 
-  private addReward(spot: Chunk['rewards'][number], { onReward }: MapTaps): void {
+  private addReward(spot: Chunk['rewards'][number], taps: MapTaps): void {
     const level = Number(spot.name);
     if (!EDataUtil.getRiskData(level)?.drop_view?.length) return;
     const box = this.take(REWARD, spot, ABOVE);
     box.name = `reward_${level}`;
     this.dressReward(box, level);
-    UITouchListener.get(box).on('end', () => onReward(level, box));
+    UITouchListener.get(box).on('end', () => taps.onReward(level, box));
   }
 }
 

@@ -1,3 +1,5 @@
+import type { Player } from './Player';
+
 /** Somebody may do so much at once, and so much a second on the whole. */
 export class Allowance {
   private used = 0;
@@ -17,4 +19,14 @@ export class Allowance {
     this.used += amount;
     return true;
   }
+}
+
+/** One for each player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. */
+export function pace(burst: number, perSecond: number): (player: Player) => boolean {
+  const allowances = new WeakMap<Player, Allowance>();
+  return (player) => {
+    const allowance = allowances.get(player) ?? new Allowance(burst, perSecond);
+    allowances.set(player, allowance);
+    return allowance.take(1, player.server.time.now());
+  };
 }

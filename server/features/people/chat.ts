@@ -13,7 +13,7 @@ import {
   SC12112,
   SC12114,
 } from '../../../src/proto/ProtoMessages';
-import { Allowance } from '../../Allowance';
+import { pace } from '../../Allowance';
 import { lobbyOf } from '../../battle/Lobby';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
@@ -47,21 +47,8 @@ const SHARE_PAUSE = 600;
 const SILENCE_MS = 25_000;
 
 /** In the world a message each two seconds; in smaller rounds a few at once. */
-const worldPace = new WeakMap<Player, Allowance>();
-const talkPace = new WeakMap<Player, Allowance>();
-
-function mayTalk(
-  pace: WeakMap<Player, Allowance>,
-  player: Player,
-  most: number,
-  perSecond: number,
-) {
-  const allowance = pace.get(player) ?? new Allowance(most, perSecond);
-  pace.set(player, allowance);
-  return allowance.take(1, player.server.time.now());
-}
-
-const mayTalkInRound = (player: Player) => mayTalk(talkPace, player, 10, 1);
+const mayTalkToWorld = pace(1, 0.5);
+const mayTalkInRound = pace(10, 1);
 
 function faultOfText(msg: string): Code | undefined {
   if (msg.trim() === '') return Code.MESSAGE_EMPTY;
@@ -75,7 +62,7 @@ const inOneLine = (msg: string) => msg.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g,
 function sayToWorld(player: Player, msg: string): Code | undefined {
   const line = lineOf(player);
   if (!line) return Code.NO_LINE;
-  if (!mayTalk(worldPace, player, 1, 0.5)) return Code.TOO_MANY_MESSAGES;
+  if (!mayTalkToWorld(player)) return Code.TOO_MANY_MESSAGES;
   sayInLine(player.server, line, said(player, { channel_info: inWorld(line), msg }));
   return undefined;
 }

@@ -1,13 +1,18 @@
 import { beforeEach, expect, test } from 'vitest';
+import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { GameServer } from '../../server/GameServer';
 import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
+import { ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
   CS11100,
   CS11101,
   CS11309,
   CS11311,
+  CS12100,
+  CS12103,
+  CS12104,
   CS12900,
   SC11100,
   SC11101,
@@ -100,4 +105,21 @@ test('a season pays for the place that the co-op ranks have shown', () => {
   clock.advance(1000 * (endOf(server, 'season') - server.seconds));
   rose.login();
   expect(rewardOf(rose.player).tier).toBe(stall);
+});
+
+test('whoever opens rooms and invites without end fills neither the chat nor the screen of others', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  const basil = new Fighter(server, clock, 'Basil');
+  const line = lineOf(rose.player) ?? { language: 0, channel_sub: 0 };
+  const history = historyOf(server, line);
+  while (history.length < KEPT) history.push(said(basil.player, { msg: 'Hello' }));
+  basil.inbox.length = 0;
+  for (let i = 0; i < 200; i++) {
+    rose.game.send(CS12100.of({ battle_type: ChatMsgType.PVP }));
+    rose.game.send(new CS12103());
+    rose.game.send(CS12104.of({ battle_type: ChatMsgType.PVP, rid: basil.id }));
+    rose.game.send(new CS12103());
+  }
+  expect(basil.inbox.length).toBeLessThan(20);
+  expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
 });

@@ -11,6 +11,7 @@ import {
   SC12111,
 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
+import { pace } from '../../Allowance';
 import { isNeighbour } from '../../battle/neighbours';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
@@ -41,6 +42,11 @@ const ANSWERS_MS = 3000;
 const PATIENCE_MS = 60_000;
 /** A neighbour invites the player after so long, or up to twice that. */
 const ALONE_MS = 15 * 60_000;
+
+/** Others see each room and invitation at once: a few in a row, then one each five seconds. */
+const mayCall = pace(5, 0.2);
+
+const faultOfPace = (player: Player) => (mayCall(player) ? undefined : Code.TOO_MANY_MESSAGES);
 
 /** The code that keeps the player from inviting the other one, or nothing. */
 function faultOfInviting(player: Player, other: Player | undefined, type: number) {
@@ -140,9 +146,10 @@ export const rooms: Feature = {
     12100(player, { battle_type }) {
       const line = lineOf(player);
       const isRepeated = offersOf(player.server).has(player);
-      const fault = faultOf(player, battle_type) ?? (isRepeated ? Code.REPEATED : undefined);
-      player.send(SC12100.of({ code: fault ?? (line ? Code.DONE : Code.NO_LINE) }));
-      if (line && !fault) openRoom(player, line, battle_type);
+      const fault = isRepeated ? Code.REPEATED : line ? undefined : Code.NO_LINE;
+      const code = faultOf(player, battle_type) ?? fault ?? faultOfPace(player) ?? Code.DONE;
+      player.send(SC12100.of({ code }));
+      if (line && code === Code.DONE) openRoom(player, line, battle_type);
     },
 
     12102(player, { roomid }) {
@@ -169,7 +176,7 @@ export const rooms: Feature = {
 
     12104(player, { battle_type, rid }) {
       const other = player.server.accounts.player(rid);
-      const fault = faultOfInviting(player, other, battle_type);
+      const fault = faultOfInviting(player, other, battle_type) ?? faultOfPace(player);
       player.send(SC12104.of({ battle_type, code: fault ?? Code.DONE }));
       if (other && !fault) invite(player, other, battle_type);
     },

@@ -24,7 +24,7 @@ const SILENCE_MS = 90_000;
 /** A line may bring so many requests at once, and so many a second on the whole. Battles have some 100. */
 const BURST = 2000;
 const PER_SECOND = 500;
-/** So many bytes weigh as much as a request. */
+/** So many bytes, asked or answered, weigh as much as a request. */
 const REQUEST_BYTES = 1024;
 
 /** Turns frames into requests and messages into frames. */
@@ -37,6 +37,9 @@ export class Connection {
   private sequence = 0;
   private stopWaiting = () => {};
   private readonly allowance = new Allowance(BURST, PER_SECOND);
+  /** Bytes that went out here so far, and by the last request. */
+  private sent = 0;
+  private answered = 0;
 
   constructor(
     readonly server: GameServer,
@@ -55,7 +58,7 @@ export class Connection {
    */
   receive(frame: Uint8Array): void {
     const reader = new ByteArray(frame);
-    const weight = 1 + frame.length / REQUEST_BYTES;
+    const weight = 1 + (frame.length + this.answered) / REQUEST_BYTES;
     const isCalm = this.allowance.take(weight, this.server.time.now());
     if (reader.readUnsignedByte() !== this.sequence || !isCalm) {
       this.close();
@@ -65,13 +68,16 @@ export class Connection {
     this.waitForFrame();
     const request = requestClasses.get(reader.readShort() ?? 0);
     const message = request && new request();
+    const before = this.sent;
     if (message?.decode(reader)) this.server.handle(this, message);
+    this.answered = this.sent - before;
   }
 
   send(message: Message): void {
     const writer = new ByteArray();
     writer.writeShort(message.getPid());
     message.encode(writer);
+    this.sent += writer.length;
     this.line.send(writer.bytes);
   }
 

@@ -6,6 +6,7 @@ import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
 import { ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
+  CS10317,
   CS11100,
   CS11101,
   CS11309,
@@ -14,6 +15,7 @@ import {
   CS12103,
   CS12104,
   CS12900,
+  type Message,
   SC11100,
   SC11101,
   SC11309,
@@ -122,4 +124,16 @@ test('whoever opens rooms and invites without end fills neither the chat nor the
   }
   expect(basil.inbox.length).toBeLessThan(20);
   expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
+});
+
+test('who asks for long lists may ask less often', () => {
+  const countOf = (request: Message) => {
+    const rose = new Fighter(server, clock, 'Rose');
+    rose.inbox.length = 0;
+    for (let i = 0; i < 3000; i++) rose.game.send(request);
+    return rose.inbox.length;
+  };
+  const [short, long] = [countOf(new CS10317()), countOf(CS11100.of({ type: 1, page_size: 100 }))];
+  expect(short).toBeGreaterThan(1500);
+  expect(long).toBeLessThan(400);
 });

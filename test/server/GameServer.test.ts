@@ -3,7 +3,7 @@ import { careerOf } from '../../server/battle/career';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { winChest } from '../../server/features/battle/fightBox';
-import { GameServer } from '../../server/GameServer';
+import { GameServer, systemTime } from '../../server/GameServer';
 import { keepers } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { MemoryStore } from '../../server/store/MemoryStore';
@@ -340,6 +340,16 @@ test('a fault in one feature costs one answer; two features for one request are 
   expect(client.ask(new CS10302())).toEqual([]);
   expect(ids(client.ask(new CS10317()))).toEqual([10317]);
   expect(() => new GameServer(time, [broken, broken])).toThrow('10302');
+});
+
+test('a fault in something that was due does not end the server', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  systemTime.after(0, () => {
+    throw new Error('broken');
+  });
+  await new Promise<void>((resolve) => void setTimeout(resolve, 50));
+  expect(error).toHaveBeenCalledOnce();
+  error.mockRestore();
 });
 
 test('the server stands whatever bytes arrive, and answers the next good frame', () => {

@@ -162,23 +162,26 @@ export class GameServer implements Owner {
   enter(player: Player): void {
     const isBack = player.entered;
     player.entered = true;
-    for (const feature of this.features) feature.enter?.(player, isBack);
+    this.tell('Entering', (feature) => feature.enter?.(player, isBack));
   }
 
   /** Whoever is here at midnight gets what is new. `enter` tells all others. */
   private awaitMidnight(): void {
     this.time.after(this.midnight * 1000 - this.time.now(), () => {
       this.awaitMidnight();
-      for (const player of this.accounts.players()) if (player.connection) this.beginDay(player);
+      for (const player of this.accounts.players()) {
+        if (player.connection) this.tell('A new day', (feature) => feature.newDay?.(player));
+      }
     });
   }
 
-  private beginDay(player: Player): void {
+  /** Tells all features of something. A fault in one of them costs only its part. */
+  tell(what: string, tellOne: (feature: Feature) => void): void {
     for (const feature of this.features) {
       try {
-        feature.newDay?.(player);
+        tellOne(feature);
       } catch (error) {
-        console.error(`A new day failed for player ${player.id}`, error);
+        console.error(`${what} failed in a feature`, error);
       }
     }
   }

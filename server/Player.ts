@@ -106,7 +106,7 @@ export class Player implements Owner {
     this.connection = null;
     this.seen = this.server.seconds;
     this.changed();
-    for (const feature of this.server.features) feature.leaves?.(this);
+    this.server.tell('Leaving', (feature) => feature.leaves?.(this));
   }
 
   /** Lost while the player is away: `enter` tells the state anew. */

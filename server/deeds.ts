@@ -36,16 +36,7 @@ export type Deed =
   | { readonly kind: 'build'; readonly build: number }
   | { readonly kind: 'pay'; readonly yuan: number };
 
-/**
- * Tells all features what a player has done, once it is booked. A fault in one of them costs neither
- * the others nor the answer to the deed.
- */
+/** Tells all features what a player has done, once it is booked. */
 export function did(player: Player, deed: Deed): void {
-  for (const feature of player.server.features) {
-    try {
-      feature.hears?.(player, deed);
-    } catch (error) {
-      console.error(`Deed '${deed.kind}' failed`, error);
-    }
-  }
+  player.server.tell(`Deed '${deed.kind}'`, (feature) => feature.hears?.(player, deed));
 }

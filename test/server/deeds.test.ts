@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { gain } from '../../server/assets';
-import { type Deed, did } from '../../server/deeds';
+import { did } from '../../server/deeds';
 import type { Feature } from '../../server/Feature';
 import { GameServer } from '../../server/GameServer';
 import type { Player } from '../../server/Player';
@@ -18,21 +18,24 @@ function serverWith(...features: Feature[]): Player {
   return player;
 }
 
-test('a feature gives its own kind of things, and counts what players do', () => {
+test('a feature gives its own kind of things, and counts what players do, whatever becomes of others', () => {
   const hats: number[] = [];
-  const heard: Deed[] = [];
+  const heard: unknown[] = [];
   const hatter: Feature = {
     gives: [{ has: (item) => item === HAT, give: (_, __, count) => hats.push(count) }],
+    enter: () => heard.push('hello'),
     hears: (_, deed) => heard.push(deed),
+    leaves: () => heard.push('goodbye'),
   };
-  const player = serverWith(
-    { hears: () => expect.fail('This one never gets along with others') },
-    hatter,
-  );
+  const fail = () => expect.fail('This one never gets along with others');
+  const player = serverWith({ enter: fail, hears: fail, leaves: fail }, hatter);
   vi.spyOn(console, 'error').mockImplementation(() => {});
   give(player, [[HAT, 3]]);
+  player.arrive(player.server.connect({ send() {}, close() {} }));
+  player.server.enter(player);
   did(player, { kind: 'pay', yuan: 6 });
-  expect([hats, heard]).toEqual([[3], [{ kind: 'pay', yuan: 6 }]]);
+  player.leave();
+  expect([hats, heard]).toEqual([[3], ['hello', { kind: 'pay', yuan: 6 }, 'goodbye']]);
   expect(() => give(player, [[HAT + 1, 1]])).toThrow("can't be given");
 });
 

@@ -1,5 +1,6 @@
 import type { ChargeType } from '../src/dataEnum/ChargeEnum';
 import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
+import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 import type { Period } from './periods';
 import type { Rewards } from './rewards';
@@ -34,3 +35,10 @@ export interface Charge {
   /** What else happens, before the client hears that it was bought. */
   deliver?(player: Player, pack: number): void;
 }
+
+export const chargesOf = ({ features }: GameServer): Charge[] =>
+  features.flatMap(({ charges }) => charges ?? []);
+
+/** The charge of this id, if it has this price, in fen. */
+export const findCharge = (server: GameServer, id: string, price: number): Charge | undefined =>
+  chargesOf(server).find((charge) => charge.id === id && Math.round(100 * charge.price) === price);

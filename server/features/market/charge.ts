@@ -1,10 +1,9 @@
 import { priceKey, savingKey } from '../../../assets/data/prices';
 import { configKeys } from '../../../src/dataEnum/configKeys';
 import { SC11200, SC11201 } from '../../../src/proto/ProtoMessages';
-import type { Charge } from '../../charges';
+import { type Charge, chargesOf, findCharge } from '../../charges';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
-import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf } from '../../periods';
@@ -13,8 +12,6 @@ import { type Order, receiptOf, settle } from './orders';
 
 /** How often each charge was bought, and until when that counts. */
 const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
-
-const chargesOf = ({ features }: GameServer) => features.flatMap(({ charges }) => charges ?? []);
 
 const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
 
@@ -68,9 +65,8 @@ export const tellCharges = (player: Player): void => player.send(offers(player))
  * If it returns false, the player gets nothing and the payment has to go back.
  */
 export function deliver(player: Player, { product, pack, price }: Order): boolean {
-  const charge = chargesOf(player.server).find(({ id }) => id === product);
-  if (!charge || price !== Math.round(100 * charge.price)) return false;
-  if (isSoldOut(player, charge) || charge.isSold?.(player, pack) === false) return false;
+  const charge = findCharge(player.server, product, price);
+  if (!charge || isSoldOut(player, charge) || charge.isSold?.(player, pack) === false) return false;
   const { gives, present = [], limit } = charge;
   const isFirst = charge.isFirst?.(player);
   if (limit) {

@@ -1,3 +1,4 @@
+import { findCharge } from '../../charges';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
@@ -57,6 +58,8 @@ export function settle(
   const settled = settledOf(player);
   const known = settled.get(number);
   if (known) return known.isDelivered && known.product === order.product;
+  // Orders for nothing that there is would fill the book for ever.
+  if (!findCharge(server, order.product, order.price)) return false;
   // Whatever happens meanwhile, it isn't delivered a second time.
   settled.set(number, { ...order, isDelivered: false });
   const isDelivered = deliver(player, order);

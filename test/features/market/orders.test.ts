@@ -30,7 +30,7 @@ function post(body: string): boolean {
 function order(
   { id }: Player,
   number: string,
-  { price = '1200', ...told }: object & { price?: string } = {},
+  { price = '1200', ...told }: { readonly [name: string]: unknown } = {},
 ) {
   const attach = {
     account: id,
@@ -83,4 +83,16 @@ test('what an order tells must fit together', () => {
   expect(deliveries()).toBe(0);
   Object.assign(server.trial, { unpaid: false });
   expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);
+});
+
+test('orders for what nobody sells take no place on the server', async () => {
+  const sizeOf = async () => {
+    await server.records.save();
+    return [...store.scan('orders/')].reduce((sum, [, record]) => sum + record.length, 0);
+  };
+  order(rose.player, 'a');
+  const before = await sizeOf();
+  for (let i = 0; i < 20; i++) order(rose.player, `x${i}`, { product_id: 'x'.repeat(30_000) });
+  for (let i = 0; i < 20; i++) order(rose.player, `y${i}`, { price: '1' });
+  expect(await sizeOf()).toBe(before);
 });

@@ -125,8 +125,8 @@ const favouritesOf = (player: Player, days: number): number[] =>
 function grow(server: GameServer, neighbours: readonly Player[]): void {
   const state = calendar(server);
   const days = Math.min(server.day - state.day, 90);
-  if (days <= 0) return;
   state.day = server.day;
+  if (days <= 0) return;
   for (const [index, player] of neighbours.entries()) {
     const { score } = player.assets;
     const way = goalOf(index) - score;

@@ -1,12 +1,25 @@
 import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { deliver } from '../../server/features/market/charge';
 import { GameServer, systemTime } from '../../server/GameServer';
 import { kept } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { endOf, keptFor, type Period } from '../../server/periods';
 import { MemoryStore } from '../../server/store/MemoryStore';
-import type { SC12400 } from '../../src/proto/ProtoMessages';
+import {
+  CS10690,
+  CS11500,
+  CS12112,
+  CS12500,
+  CS12501,
+  SC10690,
+  SC11500,
+  SC12112,
+  type SC12400,
+  SC12500,
+} from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
+import { Fighter } from './Fighter';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -69,6 +82,37 @@ test('after a clock that was ahead, books go on until the period ends', () => {
   expect(weekOf(rose(server)).sold.size).toBe(1);
   clock.advance(7 * DAY);
   expect(weekOf(rose(server)).sold.size).toBe(0);
+});
+
+test('what was done while the clock was ahead holds nobody up for longer than usual', () => {
+  clock.advance(30 * DAY);
+  const server = new GameServer(clock, undefined, store);
+  const fighter = new Fighter(server, clock, 'Rose');
+  const { player, game } = fighter;
+  Object.assign(player.assets, { score: 3000, max_score: 3000 });
+  const pack = { product: 'weeklyPack', pack: 0, price: 3000 };
+  const buy = () => [1, 2, 3].map(() => deliver(player, pack));
+  const missionOf = () => {
+    fighter.game.send(new CS12500());
+    return fighter.last(SC12500).plant_info.list[0] as SC12500['plant_info']['list'][number];
+  };
+  expect(buy()).toEqual([true, true, false]);
+  const { task_id, pos_list } = missionOf();
+  game.send(CS12501.of({ task_id, plant_list: [pos_list[0]?.plant[0] ?? 0] }));
+  game.send(new CS12112());
+  expect([missionOf().task_state, fighter.last(SC12112).code]).toEqual([2, 1011]);
+
+  clock.advance(-30 * DAY);
+  fighter.login();
+  expect(missionOf().time).toBeLessThanOrEqual(server.seconds + 4 * 3600);
+  expect(buy()).toEqual([true, true, false]);
+  for (const request of [new CS10690(), new CS11500()]) fighter.game.send(request);
+  expect(fighter.last(SC10690).datas[0]?.acidlist[0]?.status).toBe(2);
+  expect(fighter.last(SC11500).day).toBe(1);
+  clock.advance(600_000);
+  fighter.login();
+  fighter.game.send(new CS12112());
+  expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([1011, 1011]);
 });
 
 test('midnight reaches everybody who is here, once a day, whatever one feature does', () => {

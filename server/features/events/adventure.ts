@@ -46,6 +46,10 @@ const isUnderWay = (mission: Mission, player: Player) =>
 function missionsOf(player: Player): Mission[] {
   const board = boardOf(player);
   const today = refreshesOf(player);
+  // A clock that was ahead once holds nobody up.
+  for (const mission of board.missions) {
+    mission.end = Math.min(mission.end, player.server.seconds + durationOf(mission));
+  }
   if (today.areMissionsNew && board.missions.length > 0) return board.missions;
   today.areMissionsNew = true;
   board.missions = Array.from({ length: MISSIONS }, (_, place) => {

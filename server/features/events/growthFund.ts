@@ -47,7 +47,12 @@ const fundOf = kept('growthFund', ({ server }) => ({
   hasBig: false,
 }));
 
-const dayOf = (player: Player) => Math.min(player.server.day - fundOf(player).first + 1, DAYS);
+/** A clock that was ahead once holds nobody up. */
+function dayOf(player: Player): number {
+  const fund = fundOf(player);
+  fund.first = Math.min(fund.first, player.server.day);
+  return Math.min(player.server.day - fund.first + 1, DAYS);
+}
 
 function isDayOpen(player: Player, day: number): boolean {
   const conditions = GrowthFundEData.GrowthFundEData?.[day]?.open_cond;

@@ -10,16 +10,20 @@ import { endOf } from '../../periods';
 import { give, type Rewards } from '../../rewards';
 import { type Order, receiptOf, settle } from './orders';
 
-/** How often each charge was bought, and until when that counts. */
+/** How often each charge was bought in the period that ends then. */
 const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
 
 const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
 
 const amounts = (rewards: Rewards) => rewards.map(([bid, val]) => ({ bid, bind_type: 0, val }));
 
-function countOf(player: Player, { id }: Charge): number {
-  const bought = boughtOf(player).get(id);
-  return bought && player.server.seconds < bought.until ? bought.count : 0;
+/** When the present limit ends. */
+const endOfLimit = (player: Player, { limit: [, per] = [0, 'ever'] }: Charge): number =>
+  per === 'ever' ? Number.POSITIVE_INFINITY : endOf(player.server, per);
+
+function countOf(player: Player, charge: Charge): number {
+  const { count = 0, until = 0 } = boughtOf(player).get(charge.id) ?? {};
+  return until === endOfLimit(player, charge) ? count : 0;
 }
 
 const isSoldOut = (player: Player, charge: Charge) =>
@@ -70,8 +74,7 @@ export function deliver(player: Player, { product, pack, price }: Order): boolea
   const { gives, present = [], limit } = charge;
   const isFirst = charge.isFirst?.(player);
   if (limit) {
-    const [, per] = limit;
-    const until = per === 'ever' ? Number.POSITIVE_INFINITY : endOf(player.server, per);
+    const until = endOfLimit(player, charge);
     boughtOf(player).set(charge.id, { count: countOf(player, charge) + 1, until });
   }
   give(player, isFirst ? [...gives, ...present] : gives);

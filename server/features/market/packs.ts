@@ -37,7 +37,7 @@ const occasionsOf = kept('packOccasions', () => ({
   plantLevels: new Set<number>(),
 }));
 
-const isRested = ({ server }: Player, last: number) => server.day - last >= PAUSE;
+const isRested = ({ server }: Player, last: number) => Math.abs(server.day - last) >= PAUSE;
 
 function greet(player: Player): void {
   const occasions = occasionsOf(player);

@@ -103,6 +103,9 @@ function claim(player: Player, id: number, day: number): Code {
 export const rechargeGift: Feature = {
   opens: { [Mod.RECHARGE_GIFT]: 150 },
   enter(player) {
+    const { reached } = bookOf(player);
+    // A clock that was ahead once holds nobody up.
+    for (const [id, day] of reached) reached.set(id, Math.min(day, player.server.day));
     player.send(total(player));
     player.send(offer(player));
   },

@@ -199,8 +199,10 @@ export const chat: Feature = {
       const state = chatOf(player);
       const line = lineOf(player);
       const next = state.shared + SHARE_PAUSE;
+      // A clock that was ahead once holds nobody up.
+      const isLately = Math.abs(server.seconds - state.shared) < SHARE_PAUSE;
       if (!line) return SC12112.of({ code: Code.NO_LINE });
-      if (server.seconds < next) return SC12112.of({ timestamp: next, code: Code.SHARED_LATELY });
+      if (isLately) return SC12112.of({ timestamp: next, code: Code.SHARED_LATELY });
       state.shared = server.seconds;
       const plant_bids = deckOf(player).map(({ bid }) => bid);
       const card = { channel_info: inWorld(line), battle_type: ChatMsgType.Share, plant_bids };

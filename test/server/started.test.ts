@@ -72,7 +72,7 @@ test('what a player was told outlives the server, and a lost line leads back', a
   const { mails } = await player.ask<SC11000>(new CS11000(), 11000);
   const gift = mails.find(({ attach }) => attach.bid_num.length > 0);
   await player.ask(CS11007.of({ ids: [{ id: gift?.id ?? 0 }] }), 11007);
-  player.send(CS16401.of({ opt: ChestAction.UNLOCK, pos: 2, id: 2 }));
+  player.send(CS16401.of({ opt: ChestAction.UNLOCK, pos: 3, id: 3 }));
   const { chest_list } = await player.ask<SC16400>(new CS10300(), 16400);
   await restart();
 

@@ -1,4 +1,4 @@
-import { register } from '../../../../engine';
+import { Alignment, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -16,10 +16,19 @@ declare module '../../../ui/UIID' {
 /** Explains an activity in a few pictures. */
 export class ArenaTipsView extends BaseView {
   private readonly content = this.bind('content');
+  private readonly iconNode = this.bind('iconNode');
   private readonly _itemDate: ArenaTipsItem[] = [];
 
   override start(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ARENA_TIPS_NAME) ?? '');
+    const { iconNode, root } = this;
+    if (!root) return;
+    // As wide as its text from now on.
+    root.title.updateNow();
+    iconNode.active = true;
+    iconNode.parent = root.title.node;
+    iconNode.y = 0;
+    iconNode.addComponent(Alignment).right = 0;
   }
 
   override onOpen(_previous: number, activity: number): void {

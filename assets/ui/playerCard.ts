@@ -14,7 +14,7 @@ export function playerCard(props: Props = {}, width = 230, high = 22): NodeSpec 
     {
       headContent: node({ size: [84, 84] }),
       lvSp: sprite('', { size: [36, 36], at: [74, high] }),
-      nameLab: label(26, { align: 'left', at: [98, high], width: width - 40 }),
+      nameLab: label(26, { align: 'left', at: [98, high], size: [width - 40, 56] }),
       score: line(
         { height: 30, gap: 6, anchor: [0, 0.5], at: [58, -20] },
         {

@@ -11,7 +11,7 @@ export const ranked = (x: number, right: number): NodeSpec =>
     {
       headContent: node({ size: [76, 76] }),
       lvSp: sprite('', { size: [32, 32], at: [66, 24] }),
-      nameLab: label(26, { align: 'left', at: [88, 24], width: 210 }),
+      nameLab: label(26, { align: 'left', at: [88, 24], size: [210, 48] }),
       score: line(
         { height: 34, gap: 8, anchor: [1, 0.5], at: [right, 0] },
         { cup: sprite('ui/icons/item/4', { size: [34, 34] }), scoreLab: label(26) },

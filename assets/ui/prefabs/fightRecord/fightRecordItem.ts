@@ -10,7 +10,7 @@ export default node(
     resultLab: title(26, { at: [-238, -40], width: 100 }),
     lvIcon: plate('level', { size: [48, 40], at: [-152, 48] }),
     levelLabel: title(22, { at: [-152, 49], width: 42 }),
-    playerName: label(28, { align: 'left', at: [-120, 48], width: 210 }),
+    playerName: label(28, { align: 'left', at: [-120, 48], size: [210, 56] }),
     score: line(
       { anchor: [1, 0.5], at: [192, 48], gap: 6, height: 36 },
       { icon: sprite('ui/atlas/fight/trophy', { size: [34, 34] }), scoreLab: title(24) },

@@ -48,7 +48,7 @@ const player = node(
     headNode: node({ size: [96, 96], at: [-98, 3] }),
     level: plate('level', { size: [44, 40], at: [-130, -36] }, { lev: title(26, { width: 36 }) }),
     sexSpirte: sprite('', { size: [30, 30], at: [-58, -34] }),
-    roleName: title(26, { align: 'left', width: 200, at: [-38, 30] }),
+    roleName: title(26, { align: 'left', size: [200, 46], at: [-38, 30] }),
     exp: node(
       { size: [176, 66], at: [50, -10] },
       { expBar: progress({ size: [176, 30] }, { expLabel: title(18, { width: 150 }) }) },

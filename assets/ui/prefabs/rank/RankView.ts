@@ -22,7 +22,7 @@ const best = (x: number, foot: number, size: number) =>
     {
       headContent: node({ size: [size, size] }),
       lvSp: sprite('', { size: [34, 34], at: [-size / 2, 6 - size / 2] }),
-      nameLab: title(26, { at: [0, -size / 2 - 22], width: 184 }),
+      nameLab: title(26, { at: [0, -size / 2 - 20], size: [184, 44] }),
       score: line(
         { height: 26, gap: 4, at: [0, -size / 2 - 48] },
         { cup: sprite('ui/icons/item/4', { size: [24, 24] }), scoreLab: title(22) },

@@ -159,8 +159,8 @@ const place = node(
       { at: [-50, 0] },
       [1, 2, 3].map((i) => sprite(`ui/atlas/rank/rankBg${i}`, { size: [44, 44], active: false })),
     ),
-    nameLabel: light(20, { align: 'left', width: 88, at: [-24, 15] }),
-    stageLabel: light(19, { align: 'left', width: 88, at: [-24, -15], color: '#ffdf9c' }),
+    nameLabel: light(20, { align: 'left', size: [92, 48], at: [-24, 13] }),
+    stageLabel: light(19, { align: 'left', width: 88, at: [-24, -24], color: '#ffdf9c' }),
   },
 );
 

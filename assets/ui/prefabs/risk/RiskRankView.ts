@@ -11,7 +11,7 @@ const item = row(
     ),
     rankLabel: title(32, { at: [-244, 0], width: 70 }),
     triopySprite: sprite('', { size: [58, 58], at: [-174, 0] }),
-    nameLabel: label(26, { align: 'left', width: 240, at: [-132, 0] }),
+    nameLabel: label(26, { align: 'left', size: [240, 60], at: [-132, 0] }),
     stageLabel: label(26, { align: 'right', width: 150, at: [268, 0], color: '#8a6334' }),
   },
 );

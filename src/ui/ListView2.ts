@@ -11,9 +11,11 @@ import {
   ScrollEvent,
   type ScrollView,
   settle,
+  type TweenValues,
   type WidgetHandler,
 } from '../../engine';
 import type { Point } from '../util/layout/place';
+import { RowMotion } from './RowMotion';
 
 export const ListPrefabType = {
   /** All items are as large as the prefab. */
@@ -59,6 +61,8 @@ export class ListView2 extends Component {
   private lines = new RowHeights(1);
   private readonly shown = new Map<number, Node[]>();
   private readonly spare: Node[][] = [];
+  private readonly motion = new RowMotion();
+  private keys: readonly string[] = [];
   /** Kept while the content grows: until a drag or another count. */
   private target: { index: number; anchor: Point | null; seconds: number } | null = null;
 
@@ -91,6 +95,39 @@ export class ListView2 extends Component {
   refreshView(): void {
     this.dirty = true;
     this.draw();
+  }
+
+  /**
+   * Shows entries that one can tell apart, one a line. Rows go with them: where one is missing now, its row
+   * leaves, and the others close up.
+   */
+  showKeys(keys: readonly string[], leaving: TweenValues = { opacity: 0 }): void {
+    const { motion, shown, spare } = this;
+    this.glide(() => {
+      const lines = [...shown];
+      shown.clear();
+      for (const [line, nodes] of lines) {
+        const place = keys.indexOf(this.keys[line] ?? '');
+        if (place >= 0) shown.set(place, nodes);
+        else motion.dismiss(nodes, leaving, () => spare.push(nodes));
+      }
+      this.keys = keys;
+      this.count = keys.length;
+    });
+  }
+
+  /** Rows that stand elsewhere after a change, be it of the list's own place, go there from where they were. */
+  glide(change: () => void): void {
+    const { motion, shown } = this;
+    motion.note(shown);
+    change();
+    motion.begin(shown);
+    this.placeAll();
+  }
+
+  /** Of an entry in view that `showKeys` has brought. */
+  rowOf(key: string): Node | undefined {
+    return this.shown.get(this.keys.indexOf(key))?.[0];
   }
 
   addItem(): void {
@@ -148,8 +185,9 @@ export class ListView2 extends Component {
     this.content?.off(NodeEvent.SIZE_CHANGED, this.contentResized, this);
   }
 
-  override update(): void {
+  override update(dt: number): void {
     this.draw();
+    if (this.motion.advance(dt)) this.placeAll();
   }
 
   private get slots(): number {
@@ -257,6 +295,12 @@ export class ListView2 extends Component {
       }
     }
     if (this.itemType === ListPrefabType.Variable && this.vertical) this.measureLines();
+    this.placeAll();
+  }
+
+  private placeAll(): void {
+    const { content, shown } = this;
+    if (!content) return;
     for (const [line, nodes] of shown) {
       for (const [i, node] of nodes.entries()) this.place(node, content, line, i);
     }
@@ -265,6 +309,7 @@ export class ListView2 extends Component {
   private takeLine(prefab: Prefab, content: Node): Node[] {
     const spare = this.spare.pop();
     for (const node of spare ?? []) node.active = true;
+    this.motion.forget(spare ?? []);
     return spare ?? Array.from({ length: this.slots }, () => this.spawn(prefab, content));
   }
 
@@ -298,7 +343,10 @@ export class ListView2 extends Component {
     const down = vertical ? this.startOf(line) : margin.z + slot * step.y;
     node.setPosition(
       right + node.anchorX * node.width - content.anchorX * content.width,
-      (1 - content.anchorY) * content.height - down - (1 - node.anchorY) * node.height,
+      (1 - content.anchorY) * content.height -
+        down -
+        (1 - node.anchorY) * node.height +
+        this.motion.lagOf(node),
     );
   }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { canvas, type Node, Prefab, ScrollView } from '../../engine';
-import { drag, useManualTime } from '../../engine/testing';
+import { drag, tapNode, useManualTime } from '../../engine/testing';
 import { ListPrefabType, ListView2 } from '../../src/ui/ListView2';
 import { box } from '../engine/box';
 
@@ -71,6 +71,25 @@ test('keeps nodes for the rows around the view and uses them again', () => {
   });
   expect(counts.slice(0, 2)).toEqual([3, 0]);
   expect([view.content?.childCount, spawned]).toEqual([most, most]);
+});
+
+test('rows go with their entries; one that leaves keeps a second tap from the next', () => {
+  const view = list({});
+  const y = (key: string) => Math.round(view.rowOf(key)?.y ?? 0);
+  view.showKeys(['a', 'b', 'c', 'd']);
+  const next = view.rowOf('c');
+  let taps = 0;
+  next?.onTouch('end', () => taps++);
+  expect([y('b'), y('c')]).toEqual([-150, -250]);
+  const place = view.rowOf('b')?.toWorld() ?? { x: 0, y: 0 };
+  view.showKeys(['a', 'c', 'd', 'e']);
+  expect([view.rowOf('c'), y('c'), y('e')]).toEqual([next, -250, -450]);
+  time.step(120);
+  tapNode(place);
+  expect([taps, y('c') < -150]).toEqual([0, true]);
+  time.step(200);
+  tapNode(place);
+  expect([taps, y('a'), y('c'), y('e')]).toEqual([1, -50, -150, -350]);
 });
 
 test('a higher view shows more rows', () => {

@@ -14,6 +14,8 @@ import { NodeUtil } from '../../util/NodeUtil';
 
 /** Seconds: before the copies scatter, for that, before they fly on. */
 const [REST, SCATTER, PAUSE] = [0.4, 0.3, 0.3];
+/** Between copies that come from places of their own, and for the flight of each. */
+const [APART, FLIGHT] = [0.06, 0.45];
 
 /** A burst of copies of an icon that fly into it, to show a gain. Its node gives the coordinates. */
 export class FlyIcons extends Component {
@@ -40,6 +42,8 @@ export class FlyIcons extends Component {
   center = new Vec2();
   /** Half the side of the square over which the copies scatter. */
   radius = 180;
+  /** Places on the screen from which the next flight comes, one copy each. Else all burst from one point. */
+  starts: readonly Vec2[] = [];
   /** Called once, when the next copy lands. */
   flyEvent: HandlerRecord | null = null;
   protected _from: Node | null = null;
@@ -82,6 +86,18 @@ export class FlyIcons extends Component {
       landed = undefined;
       first?.();
     };
+    const starts = this.starts.map((start) => this.node.fromWorld(start));
+    this.starts = [];
+    for (const [i, start] of starts.entries()) {
+      const copy = this.copy(target, 1);
+      copy.position = start;
+      tween(copy)
+        .wait(i * APART)
+        .to(FLIGHT, { position: end }, 'cubicOut')
+        .call(() => this.arrive(copy, land))
+        .start();
+    }
+    if (starts.length > 0) return;
     for (let i = 1; i <= flyNum; i++) {
       const copy = this.copy(target, i === flyNum ? 1 : gameUtil.randomFloat(0.5, 1));
       this.send(copy, end, land);
@@ -107,11 +123,13 @@ export class FlyIcons extends Component {
       .to(SCATTER, { position: gameUtil.randomVec2(center, radius) })
       .wait(PAUSE)
       .to(gameUtil.randomFloat(duration.x, duration.y), { position: end })
-      .call(() => {
-        copy.destroy();
-        land();
-      })
+      .call(() => this.arrive(copy, land))
       .start();
+  }
+
+  private arrive(copy: Node, land: () => void): void {
+    copy.destroy();
+    land();
   }
 }
 

@@ -56,7 +56,7 @@ test('two players become friends, and one invites the other from the chat to a c
   step(1000);
   rose.modules.uiManager.close(rose.modules.UIID.UIFriendAddView);
   openFriends(basil);
-  basil.tap('request/agreeBtn');
+  basil.tap('request/answers/agreeBtn');
   step(1000);
 
   // The chat's files take their time: the invitation waits for them.

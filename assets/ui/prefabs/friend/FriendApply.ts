@@ -17,19 +17,22 @@ export default node(
         click: 'openChat',
       }),
     }),
-    cancelNode: button('red', {
-      size: [280, 90],
-      at: [-154, 0],
-      edges: { bottom: 8 },
-      text: i18n('UI_REF_ALL_BTN'),
-      click: 'refuseAll',
-    }),
-    confirmNode: button('green', {
-      size: [280, 90],
-      at: [154, 0],
-      edges: { bottom: 8 },
-      text: i18n('UI_ACE_ALL_BTN'),
-      click: 'acceptAll',
-    }),
+    answers: node(
+      { size: [648, 90], edges: { bottom: 8 } },
+      {
+        cancelNode: button('red', {
+          size: [280, 90],
+          at: [-154, 0],
+          text: i18n('UI_REF_ALL_BTN'),
+          click: 'refuseAll',
+        }),
+        confirmNode: button('green', {
+          size: [280, 90],
+          at: [154, 0],
+          text: i18n('UI_ACE_ALL_BTN'),
+          click: 'acceptAll',
+        }),
+      },
+    ),
   },
 );

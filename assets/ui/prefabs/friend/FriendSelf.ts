@@ -1,7 +1,7 @@
 import { FriendApplyItem } from '../../../../src/features/people/friend/FriendApplyItem';
 import { FriendSelf } from '../../../../src/features/people/friend/FriendSelf';
 import { applicant } from '../../applicant';
-import { button, fill, i18n, label, node, press, sprite, stretched, title } from '../../kit';
+import { button, fill, i18n, label, node, plate, press, sprite, stretched, title } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 import { theme } from '../../theme';
 
@@ -20,8 +20,9 @@ export default node(
   { size: [648, 890], edges: fill, with: FriendSelf },
   {
     request: node(
-      { size: [632, 120], edges: { top: 4 }, with: FriendApplyItem, active: false },
+      { size: [632, 120], edges: { top: 4 }, with: FriendApplyItem, active: false, z: 1 },
       {
+        friend: plate('row', { size: [632, 120] }),
         ground: stretched('ui/atlas/friend/asks', { size: [632, 120] }),
         ...applicant('request'),
         words: label(20, {
@@ -48,7 +49,14 @@ export default node(
           top: 46,
           bottom: 114,
         }),
-        tip: emptyList('ui/atlas/main/friend', 'UI_NOW_NO_FRIEND', 40),
+        tip: emptyList('ui/atlas/main/friend', 'UI_NOW_NO_FRIEND', 40, {
+          addNode: button('blue', {
+            size: [260, 90],
+            at: [0, -130],
+            text: i18n('UI_ADD_BTN'),
+            click: 'addFriend',
+          }),
+        }),
       },
     ),
     bar: node(

@@ -5,6 +5,7 @@ import {
   type Node,
   register,
   type Sprite,
+  tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { AssetVO } from '../../../proto/ProtoVO';
@@ -64,7 +65,9 @@ export class AssetCounter extends Component {
 
   /** Rolls to an amount whose gain has just been shown, unless it has changed again since. */
   updateAsset({ bid, num }: Gain): void {
-    if (bid === this._assetBid && num === this.amount) this.roll?.setDst(num);
+    if (bid !== this._assetBid || num !== this.amount) return;
+    this.roll?.setDst(num);
+    if (this.icon) tween(this.icon.node).to(0.1, { scale: 1.15 }).to(0.2, { scale: 1 }).start();
   }
 
   /** The display of a gain tells of it without the new amount. */

@@ -1,4 +1,4 @@
-import { event, eventFamily } from '../../../../engine';
+import { event, eventFamily, type Vec2 } from '../../../../engine';
 
 /** Something that the player gets: `num` is the new total, `cur` what was there before. */
 export interface Gain {
@@ -19,6 +19,8 @@ export const PushEvent = {
   /** The player has seen what was in a box. */
   UNPACKED: event('PUSH_UNPACKED'),
   PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
+  /** The next gain of this currency flies from these places on the screen. */
+  FLIES_FROM: event<[bid: number, starts: readonly Vec2[]]>('PUSH_FLIES_FROM'),
   /** No view shows gains any more: what lay behind is in sight again. */
   SEEN: event('PUSH_SEEN'),
   /** Its icons have reached their counter. */

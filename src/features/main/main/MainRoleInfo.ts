@@ -1,4 +1,13 @@
-import { Component, canvas, Label, Node, ProgressBar, register, Sprite } from '../../../../engine';
+import {
+  Component,
+  canvas,
+  Label,
+  Node,
+  ProgressBar,
+  register,
+  Sprite,
+  type Vec2,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
@@ -81,6 +90,7 @@ export class MainRoleInfo extends Component {
 
   private fill(): void {
     EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
+    EventMgr.on(PushEvent.FLIES_FROM, this.noteStarts, this);
     EventMgr.on(RoleEvent.UPDATE_EXP, this.updateAsset, this);
     EventMgr.on(RoleEvent.UPDATE_BASE, this.updateInfo, this);
     EventMgr.on(MainEvent.CHECK_FRIEND, this.onSelect, this);
@@ -106,6 +116,11 @@ export class MainRoleInfo extends Component {
       this._flys.set(code, fly);
       if (code !== FRIEND_VALUE) UITouchListener.get(node).on('end', this.openShop, this);
     }
+  }
+
+  private noteStarts(bid: number, starts: readonly Vec2[]): void {
+    const fly = this._flys.get(bid);
+    if (fly) fly.starts = [...fly.starts, ...starts];
   }
 
   /** Icons burst from the middle of the screen into the counter, which then rolls. */

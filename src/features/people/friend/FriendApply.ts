@@ -7,10 +7,14 @@ import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
+/** What becomes of a request's row: it goes to the friends, on the left. */
+const ACCEPTED = { x: -600, opacity: 0 };
+
 /** Who wants to be a friend. */
 export class FriendApply extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
+  private readonly answers = this.bind('answers');
 
   override start(): void {
     EventMgr.on(FriendEvent.FRIEND_RED_POINT_UPDATA, this.updateView, this);
@@ -24,10 +28,10 @@ export class FriendApply extends Component {
   }
 
   updateView(): void {
-    const { length } = FriendModel.friendApply;
-    this.tip.active = length === 0;
-    this.listView.count = length;
-    this.listView.refreshView();
+    const ids = FriendModel.friendApply.map(({ id }) => id);
+    this.tip.active = ids.length === 0;
+    this.answers.active = ids.length > 0;
+    this.listView.showKeys(ids, FriendModel.isAgree ? ACCEPTED : undefined);
   }
 
   /** Whoever shows himself there is asked. */

@@ -6,19 +6,27 @@ import type { Applicant } from './FriendModel';
 /** Somebody who wants to be a friend. */
 export class FriendApplyItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
-  private apply: Applicant | null = null;
+  private readonly answers = this.bind('answers');
+  apply: Applicant | null = null;
 
   setDate(apply: Applicant): void {
     this.apply = apply;
     this.player.show(apply);
+    this.answers.active = true;
   }
 
   agree(): void {
-    if (this.apply) FriendController.send11407(this.apply.id, 1);
+    this.answer(1);
   }
 
   refuse(): void {
-    if (this.apply) FriendController.send11407(this.apply.id, 0);
+    this.answer(0);
+  }
+
+  /** The buttons are back if the server refuses. */
+  private answer(isAgree: 0 | 1): void {
+    if (this.apply && FriendController.send11407(this.apply.id, isAgree))
+      this.answers.active = false;
   }
 }
 

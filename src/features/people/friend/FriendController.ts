@@ -82,13 +82,14 @@ class Controller extends BaseController {
     protoLib.order(new CS11406());
   }
 
-  /** Answers a request: 1 agrees. */
-  send11407(id: string, is_agree: 0 | 1): void {
+  /** Answers a request: 1 agrees. Whether the answer has left. */
+  send11407(id: string, is_agree: 0 | 1): boolean {
     FriendModel.isAgree = is_agree;
-    protoLib.order(CS11407.of({ is_agree, id }));
+    return protoLib.order(CS11407.of({ is_agree, id }));
   }
 
   send11408(is_agree: 0 | 1): void {
+    FriendModel.isAgree = is_agree;
     protoLib.order(CS11408.of({ is_agree }));
   }
 
@@ -155,6 +156,7 @@ class Controller extends BaseController {
 
   private onRecv11407({ code, id }: SC11407): void {
     if (this.tellResult(code)) FriendModel.deleFriendApplyInfo(id);
+    else EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
   }
 
   private onRecv11408({ code }: SC11408): void {

@@ -1,10 +1,13 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { ListView2 } from '../../../ui/ListView2';
 import { MessageEvent } from '../../../ui/MessageEvent';
+import { PushEvent } from '../../gains/push/PushEvent';
 import { FriendAwardItem } from './FriendAwardItem';
 import { FriendController } from './FriendController';
+import { FRIEND_RECV } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
@@ -12,6 +15,7 @@ import { FriendModel } from './FriendModel';
 export class FriendGift extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
+  private readonly takeNode = this.bind('takeNode');
 
   override start(): void {
     EventMgr.on(FriendEvent.UPDATE_FRIEND_VAL, this.updateView, this);
@@ -26,10 +30,21 @@ export class FriendGift extends Component {
   }
 
   updateView(): void {
-    const { length } = FriendModel.friendAwardSort;
-    this.tip.active = length === 0;
-    this.listView.count = length;
-    this.listView.refreshView();
+    const { friendAwardSort: ids } = FriendModel;
+    if (this.node.live) this.flyHearts();
+    this.tip.active = ids.length === 0;
+    this.takeNode.active = ids.length > 0;
+    this.listView.showKeys(ids);
+  }
+
+  /** Each from the row of the friend who gave it. */
+  private flyHearts(): void {
+    const starts = [...FriendModel.friendDate.values()].flatMap(({ id, is_recv }) => {
+      const row = is_recv === FRIEND_RECV.over ? this.listView.rowOf(id) : undefined;
+      return row?.child('gainBtn')?.toWorld() ?? [];
+    });
+    if (starts.length > 0)
+      EventMgr.emit(PushEvent.FLIES_FROM, AssetVOCodeType.FRIEND_VALUE, starts);
   }
 
   /** Who gives gets something back. */

@@ -1,11 +1,13 @@
-import { Button, Component, Label, register, tween } from '../../../../engine';
+import { Button, Component, clock, Label, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/codes';
+import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { PushEvent } from '../../gains/push/PushEvent';
 import { ChatEvent } from '../chat/ChatEvent';
 import { ChatModel } from '../chat/ChatModel';
 import { RoomController } from '../chat/RoomController';
@@ -18,6 +20,9 @@ import { type Friend, FriendModel } from './FriendModel';
 /** Seconds in which a heart reaches a friend, and in which he jumps up. */
 const FLIGHT = 0.4;
 const JOY = 0.1;
+/** Hearts that are given together leave so long after each other. */
+const APART_MS = 60;
+let freeAt = 0;
 /** The chat opens first, where the invitation then shows: it ends all earlier ones. */
 const INVITE_SECONDS = 0.5;
 
@@ -35,7 +40,9 @@ export class FriendItem extends Component {
   private readonly offline = this.bind('offline', Label);
   private readonly heart = this.bind('heart');
   private itemData: Friend | null = null;
+  /** Given today, and one of his that waits. */
   private hasHeart = false;
+  private waits = false;
   /** Counts the friend's messages that wait to be read. */
   private redPoint: RedPoint | null = null;
   private isDele = false;
@@ -50,10 +57,17 @@ export class FriendItem extends Component {
   }
 
   setDate(friend: Friend): void {
-    const isGiven = this.itemData === friend && !this.hasHeart && friend.is_send > 0;
+    const isSame = this.itemData === friend;
+    const isGiven = isSame && !this.hasHeart && friend.is_send > 0;
+    const isTaken = isSame && this.waits && friend.is_recv === FRIEND_RECV.over;
     this.itemData = friend;
     this.hasHeart = friend.is_send > 0;
+    this.waits = friend.is_recv === FRIEND_RECV.gain;
     if (isGiven) this.flyHeart();
+    if (isTaken && this.node.live) {
+      const { FRIEND_VALUE } = AssetVOCodeType;
+      EventMgr.emit(PushEvent.FLIES_FROM, FRIEND_VALUE, [this.thanksBtn.toWorld()]);
+    }
     const isOnline = friend.is_online > 0;
     this.player.show(friend);
     this.online.active = isOnline;
@@ -109,18 +123,26 @@ export class FriendItem extends Component {
     talkTo(friend, () => this.scheduleOnce(invite, INVITE_SECONDS));
   }
 
-  /** To the friend's head, who is glad. */
+  /** To the friend's head. */
   private flyHeart(): void {
-    const { heart, loveBtn, player } = this;
+    const { heart, loveBtn } = this;
     heart.active = true;
     heart.position = loveBtn.position;
+    const wait = Math.max(freeAt - clock.now, 0);
+    freeAt = clock.now + wait + APART_MS;
     tween(heart)
-      .to(FLIGHT, { position: player.node.position }, 'cubicOut')
+      .wait(wait / 1000)
+      .to(FLIGHT, { position: this.player.node.position }, 'cubicOut')
       .call(() => {
         heart.active = false;
-        tween(player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
+        this.jump();
       })
       .start();
+  }
+
+  /** He is glad. */
+  jump(): void {
+    tween(this.player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
   }
 
   private countMessages(): void {
@@ -130,8 +152,8 @@ export class FriendItem extends Component {
   }
 
   private showHearts(): void {
-    const { is_recv, is_send } = this.itemData ?? {};
-    const waits = is_recv === FRIEND_RECV.gain;
+    const { is_send } = this.itemData ?? {};
+    const { waits } = this;
     this.thanksBtn.active = !this.isDele && waits;
     this.loveBtn.active = !this.isDele && !waits && !is_send;
     this.given.active = !this.isDele && !waits && !!is_send;

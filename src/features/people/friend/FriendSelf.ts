@@ -1,4 +1,4 @@
-import { Alignment, Component, Label, type Node, register } from '../../../../engine';
+import { Alignment, Component, Label, type Node, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ListView2 } from '../../../ui/ListView2';
@@ -13,17 +13,24 @@ import { FriendItem } from './FriendItem';
 import { FriendModel } from './FriendModel';
 
 const REQUEST_HEIGHT = 128;
+/** Seconds in which an answered request reaches its place among the friends, or is gone. */
+const MOVING = 0.25;
+const FADING = 0.15;
 
 /** All friends, and what can be done with all of them. */
 export class FriendSelf extends Component {
   /** The newest request to be friends, above the others. */
   private readonly request = this.bind('request', FriendApplyItem);
+  /** Its colour, which a friend's row doesn't have. */
+  private readonly asking = this.bind('request/ground');
   private readonly all = this.bind('all', Alignment);
   private readonly listView = this.bind('all/listView', ListView2);
   private readonly tip = this.bind('all/tip');
   private readonly num = this.bind('all/num', Label);
   private readonly times = this.bind('all/times', Label);
+  private readonly bar = this.bind('bar');
   private readonly deleLabel = this.bind('bar/deleSprite/label', Label);
+  private isLeaving = false;
   private _isDele = false;
 
   override start(): void {
@@ -34,13 +41,43 @@ export class FriendSelf extends Component {
     this.updateView();
   }
 
-  /** The friends make room for it. */
+  /** The friends make room for it. What has been answered leaves first. */
   showRequest(): void {
-    const newest = FriendModel.friendApply.at(-1);
-    this.request.node.active = !!newest;
+    if (this.isLeaving) return;
+    const { friendApply } = FriendModel;
+    const newest = friendApply.at(-1);
+    const { apply, node } = this.request;
+    if (node.active && apply && !friendApply.some(({ id }) => id === apply.id)) {
+      this.isLeaving = true;
+      // By then the list knows the new friend.
+      this.scheduleOnce(this.dismissRequest);
+      return;
+    }
+    node.active = !!newest;
     if (newest) this.request.setDate(newest);
-    this.all.top = newest ? REQUEST_HEIGHT : 0;
-    for (const part of this.all.node.getComponentsInChildren(Alignment)) part.alignNow();
+    this.listView.glide(() => {
+      this.all.top = newest ? REQUEST_HEIGHT : 0;
+      for (const part of this.all.node.getComponentsInChildren(Alignment)) part.alignNow();
+    });
+  }
+
+  /** A new friend goes to his place in the list. */
+  private dismissRequest(): void {
+    const { apply, node } = this.request;
+    const row = this.listView.rowOf(apply?.id ?? '');
+    const { y } = node;
+    const end = row ? { y: y + row.toWorld().y - node.toWorld().y } : { opacity: 0 };
+    if (row) tween(this.asking).to(FADING, { opacity: 0 }).start();
+    tween(node)
+      .to(row ? MOVING : FADING, end, 'cubicOut')
+      .call(() => {
+        Object.assign(node, { y, opacity: 255, active: false });
+        this.asking.opacity = 255;
+        row?.getComponent(FriendItem)?.jump();
+        this.isLeaving = false;
+        this.showRequest();
+      })
+      .start();
   }
 
   /** Rows count from 1. */
@@ -56,8 +93,8 @@ export class FriendSelf extends Component {
     const [here, all] = [FriendModel.getOnlineFriendNum(), FriendModel.getFriendNum()];
     this.num.text = gameUtil.getI18nString(langEnum.UI_FRIEND_COUNT_FMT, here, all);
     this.tip.active = all === 0;
-    this.listView.count = all;
-    this.listView.refreshView();
+    this.bar.active = all > 0;
+    this.listView.showKeys(FriendModel.friendDateSort);
     this.updateGiveTimes();
   }
 

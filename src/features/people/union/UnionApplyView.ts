@@ -13,6 +13,7 @@ import { UnionModel } from './UnionModel';
 export class UnionApplyView extends BaseView {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
+  private readonly cancelNode = this.bind('cancelNode');
 
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_UNION_APPLY_TITLE));
@@ -37,10 +38,10 @@ export class UnionApplyView extends BaseView {
   }
 
   private updateApply(): void {
-    const { length } = UnionModel.getUnionApplys();
-    this.tip.active = length === 0;
-    this.listView.count = length;
-    this.listView.refreshView();
+    const ids = UnionModel.getUnionApplys().map(({ id }) => id);
+    this.tip.active = ids.length === 0;
+    this.cancelNode.active = ids.length > 0;
+    this.listView.showKeys(ids);
   }
 }
 

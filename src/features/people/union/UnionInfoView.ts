@@ -83,8 +83,7 @@ export class UnionInfoView extends BaseView {
   }
 
   private showMembers(): void {
-    this.listView.count = UnionModel.unionInfo?.members.length ?? 0;
-    this.listView.refreshView();
+    this.listView.showKeys(UnionModel.unionInfo?.members.map(({ id }) => id) ?? []);
   }
 
   private showNumbers(): void {

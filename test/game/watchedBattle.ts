@@ -49,6 +49,7 @@ class Watch {
   private readonly dispute = new Dispute(patienceWith);
   /** The books when the server noticed the outage: until then it goes on, and may help with a plant. */
   private before: Books | null = null;
+  private wasHere = false;
 
   constructor(private readonly game: Game) {}
 
@@ -62,7 +63,8 @@ class Watch {
       return;
     }
     dispute.forget();
-    if (seat.isHere || !this.before) this.before = real;
+    if (seat.isHere || this.wasHere || !this.before) this.before = real;
+    this.wasHere = seat.isHere;
   }
 
   /** The player stands on his map again. From now on monsters get through, and bosses play tricks. */

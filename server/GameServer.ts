@@ -9,14 +9,7 @@ import type { Player } from './Player';
 import { MemoryStore } from './store/MemoryStore';
 import { type Owner, Records } from './store/Records';
 import type { Store } from './store/Store';
-
-/** Where time comes from. Tests give theirs. */
-export interface ServerTime {
-  /** Ms since 1970. */
-  now(): number;
-  /** Returns what cancels it. */
-  after(ms: number, run: () => void): () => void;
-}
+import { DAY, HOUR, type ServerTime, systemTime } from './time';
 
 interface WebAnswer {
   readonly status: number;
@@ -24,35 +17,8 @@ interface WebAnswer {
   readonly body: string | Uint8Array;
 }
 
-const DAY = 86_400;
-const HOUR = 3600;
 /** Hours by which midnight comes earlier than in UTC. */
 const ZONE = 8;
-/** A timer holds no more. */
-const LONGEST_MS = 2 ** 31 - 1;
-
-/** Nobody hears a fault in what has waited: it would end the server, and with it everybody's game. */
-function attempt(run: () => void): void {
-  try {
-    run();
-  } catch (error) {
-    console.error('Something that was due failed', error);
-  }
-}
-
-export const systemTime: ServerTime = {
-  now: () => Date.now(),
-  after(ms, run) {
-    let timer: NodeJS.Timeout;
-    function wait(left: number): void {
-      const step = Math.min(left, LONGEST_MS);
-      timer = setTimeout(() => (left > step ? wait(left - step) : attempt(run)), step).unref();
-    }
-    wait(ms);
-    return () => clearTimeout(timer);
-  },
-};
-
 /** What a server does otherwise than usual, so that things can be tried sooner. */
 export interface Trial {
   /** The lives of each side in battles. */

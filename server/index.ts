@@ -2,9 +2,10 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
-import { GameServer, systemTime, type Trial } from './GameServer';
+import { GameServer, type Trial } from './GameServer';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
+import { systemTime } from './time';
 import { serveUpdate, UPDATE_PATH } from './updates';
 import { answerUpgrade, isForeign, urlOf } from './web';
 

@@ -2,11 +2,11 @@ import type { GameServer } from './GameServer';
 import { kept, shelf } from './kept';
 import type { Player } from './Player';
 import type { Owner } from './store/Records';
+import { DAY } from './time';
 
 /** Weeks begin on Monday. */
 export type Period = 'day' | 'week' | 'season';
 
-const DAY = 86_400;
 const days: Record<Period, number> = { day: 1, week: 7, season: 28 };
 /** Of the first week and season. Day 0 was a Thursday. */
 const FIRST_MONDAY = 4;
@@ -23,6 +23,10 @@ export const dayOf = (period: Period, day: number): number =>
 export function endOf({ day, midnight }: GameServer, period: Period): number {
   return midnight + (days[period] - dayOf(period, day)) * DAY;
 }
+
+/** The second at which it began. */
+export const startOf = (server: GameServer, period: Period): number =>
+  endOf(server, period) - days[period] * DAY;
 
 /** The days on which books that last for a period were looked at, by name. */
 const looksOf = kept('periods', (_: Owner) => new Map<string, number>());

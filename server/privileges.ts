@@ -2,12 +2,12 @@ import { alarm } from './alarm';
 import { did } from './deeds';
 import { kept } from './kept';
 import type { Player } from './Player';
+import { DAY } from './time';
 
 /** What is bought for some time. */
 export type Card = 'month' | 'vip';
 
 const DAYS = 30;
-const DAY = 86_400;
 
 /** The seconds at which the cards end. */
 const endsOf = kept('cards', (): Record<Card, number> => ({ month: 0, vip: 0 }));

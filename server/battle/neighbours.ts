@@ -7,6 +7,7 @@ import type { GameServer } from '../GameServer';
 import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { HOUR } from '../time';
 import { inventName } from './neighbourNames';
 
 const COUNT = 200;
@@ -152,6 +153,6 @@ export function neighboursOf(server: GameServer): readonly Player[] {
 export function isHere({ id, server }: Player): boolean {
   const number = Number(id);
   // They come and go at minutes of their own.
-  const hours = Math.floor((server.seconds + 60 * (number % 60)) / 3600);
+  const hours = Math.floor((server.seconds + 60 * (number % 60)) / HOUR);
   return (number + hours) % 5 === 0;
 }

@@ -1,4 +1,4 @@
-import type { ServerTime } from '../../server/GameServer';
+import type { ServerTime } from '../../server/time';
 
 /** The server's time. It outlives the clients, which each have their own. */
 export class ServerClock implements ServerTime {

@@ -3,10 +3,11 @@ import { careerOf } from '../../server/battle/career';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { winChest } from '../../server/features/battle/fightBox';
-import { GameServer, systemTime } from '../../server/GameServer';
+import { GameServer } from '../../server/GameServer';
 import { keepers } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { systemTime } from '../../server/time';
 import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
   CS10000,

@@ -1,11 +1,12 @@
 import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { deliver } from '../../server/features/market/charge';
-import { GameServer, systemTime } from '../../server/GameServer';
+import { GameServer } from '../../server/GameServer';
 import { kept } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { endOf, keptFor, type Period } from '../../server/periods';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { systemTime } from '../../server/time';
 import {
   CS10690,
   CS11500,

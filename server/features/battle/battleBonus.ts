@@ -7,10 +7,11 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { HOUR } from '../../time';
 import { tierOf } from '../account/role';
 
 /** Seconds from one bonus for a battle to the next. */
-const PAUSE = 4 * 3600;
+const PAUSE = 4 * HOUR;
 
 const stateOf = kept('battles', () => ({ nextBonus: 0 }));
 

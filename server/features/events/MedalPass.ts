@@ -4,6 +4,7 @@ import { Code } from '../../Code';
 import type { Player } from '../../Player';
 import { dayOf, keptFor } from '../../periods';
 import type { Rewards } from '../../rewards';
+import { DAY } from '../../time';
 import { sendMail } from '../main/email';
 
 type LevelRecord = Item<SC16300, 'medal_list'>;
@@ -23,7 +24,6 @@ const medalsFor = (level: number) => levels[level]?.medal_require ?? 0;
 /** Days from one level to the next, for those without the privilege. */
 const PACE = 0.6;
 const opensOn = (level: number) => Math.ceil(PACE * level);
-const DAY = 86_400;
 
 const vault = ScreenRewardEData.ScreenRewardStaticEData;
 

@@ -3,9 +3,9 @@ import { AdventureTaskEData, MISSION_NAMES, MISSIONS, stages } from '../../../as
 import { draw } from '../../../src/rules/chance';
 import { findPlant, gardenOf } from '../../garden';
 import type { Player } from '../../Player';
+import { HOUR } from '../../time';
 
 const levels = PlantSubEData.PlantEData ?? {};
-const HOUR = 3600;
 /** The first mission is short and for one plant, the last one long and for three. */
 const HOURS = [4, 8, 12];
 

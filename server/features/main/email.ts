@@ -5,6 +5,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give, type Rewards } from '../../rewards';
+import { DAY, HOUR } from '../../time';
 
 type Mail = Item<SC11000, 'mails'>;
 type KeptMail = Omit<Mail, keyof Letter> & Letter;
@@ -18,7 +19,6 @@ interface Letter {
   readonly gift?: Rewards;
 }
 
-const HOUR = 3600;
 const { delete_time_out: days = 0, delete_get_hour: hours = 0 } = MailEData.MailStaticEData ?? {};
 
 /** Result codes of a deletion have one byte. */
@@ -77,7 +77,7 @@ class Mailbox {
   /** Throws away those whose time is over. */
   clean(now: number): void {
     for (const [id, { send_time, read_time }] of this.mails) {
-      const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * 24 * HOUR;
+      const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * DAY;
       if (end < now) this.mails.delete(id);
     }
   }

@@ -8,11 +8,11 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { addCard, endOfCard, hasMonthCard, watchCards } from '../../privileges';
+import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
 import { sendMail } from '../main/email';
 import { payItem } from './payItem';
 
-const DAY = 86_400;
 const DIAMOND = 1;
 /** Come with the month card, at once and each day. */
 const [AT_ONCE, A_DAY] = [300, 20];

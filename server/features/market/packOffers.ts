@@ -5,9 +5,8 @@ import { alarm } from '../../alarm';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import type { Rewards } from '../../rewards';
+import { HOUR } from '../../time';
 import { type Family, families, type PackRecord } from './packFamilies';
-
-const HOUR = 3600;
 
 export interface Offer {
   /** The feature's number, then its own. */

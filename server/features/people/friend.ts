@@ -20,6 +20,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
+import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
 import {
   areFriends,
@@ -40,7 +41,7 @@ import { isShielded } from './talks';
 /** So many players are proposed at a time. */
 const PROPOSED = 5;
 /** Who was away for so many seconds can be removed with all others like him. */
-const LONG_AWAY = 2 * 86_400;
+const LONG_AWAY = 2 * DAY;
 /** So long a neighbour thinks about a request, and after his arrival about asking himself. */
 const THINKING_MS = 4000;
 const WELCOME_MS = 20_000;

@@ -4,6 +4,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { profileOf } from '../../profile';
+import { HOUR } from '../../time';
 
 type Friend = Item<SC11403, 'friends'>;
 
@@ -54,7 +55,7 @@ export const isOnline = (player: Player): boolean =>
 
 /** Neighbours are never away for long. */
 export const lastSeen = (player: Player): number =>
-  isNeighbour(player) ? player.server.seconds - 3600 : player.seen;
+  isNeighbour(player) ? player.server.seconds - HOUR : player.seen;
 
 /** Those who are gone are nobody's friends any more. */
 export const friendsOf = (player: Player): Player[] =>

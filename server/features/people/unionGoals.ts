@@ -6,8 +6,9 @@ import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
-import { endOf, keptFor } from '../../periods';
+import { keptFor, startOf } from '../../periods';
 import { give } from '../../rewards';
+import { DAY } from '../../time';
 import { gainExp, membersOf, type Union, unionOf } from './unionBooks';
 
 /** What the goals count, by their types. */
@@ -17,7 +18,6 @@ type Goal = typeof ARENA_WINS | typeof COOP_ROUNDS;
 /** What a neighbour does for his union in a day. */
 const WORK = { [ARENA_WINS]: 0.7, [COOP_ROUNDS]: 9, exp: 15 };
 
-const DAY = 86_400;
 /** The members hear of their progress at most so often. */
 const PAUSE_MS = 10_000;
 
@@ -48,7 +48,7 @@ export function catchUp(server: GameServer, union: Union): void {
   const { seconds } = server;
   const neighbours = membersOf(server, union).filter(isNeighbour).length;
   const days = (from: number) => (neighbours * Math.max(seconds - from, 0)) / DAY;
-  const monday = endOf(server, 'week') - 7 * DAY;
+  const monday = startOf(server, 'week');
   const count = countOf(server, union);
   for (const goal of [ARENA_WINS, COOP_ROUNDS] as const) {
     count[goal] += WORK[goal] * days(Math.max(union.worked, monday));

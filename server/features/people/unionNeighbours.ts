@@ -6,7 +6,8 @@ import { lobbyOf } from '../../battle/Lobby';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
-import { endOf } from '../../periods';
+import { startOf } from '../../periods';
+import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
 import { allUnions, found, isFull, Post, postOf, type Union, unionOf } from './unionBooks';
 import { answerApplicant, apply, faultOfAsking } from './unionMembers';
@@ -28,7 +29,6 @@ const founded = [
   { name: 'Brown Bears', members: 15, minLevel: 6 },
 ];
 
-const DAY = 86_400;
 /** So many pass until another one joins them. */
 const WEEKS = 2;
 
@@ -43,7 +43,7 @@ export function settledUnions(server: GameServer): Union[] {
   const neighbours = neighboursOf(server);
   const unions = allUnions(server);
   if (unions.some(({ posts }) => neighbours.some(({ id }) => posts.has(id)))) return unions;
-  const monday = endOf(server, 'week') - 7 * DAY;
+  const monday = startOf(server, 'week');
   let next = 0;
   for (const [i, { members, name, ...settings }] of founded.entries()) {
     // Weak and strong ones live side by side.

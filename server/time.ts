@@ -1,0 +1,36 @@
+/** In seconds. */
+export const HOUR = 3600;
+export const DAY = 24 * HOUR;
+
+/** Where time comes from. Tests give theirs. */
+export interface ServerTime {
+  /** Ms since 1970. */
+  now(): number;
+  /** Returns what cancels it. */
+  after(ms: number, run: () => void): () => void;
+}
+
+/** A timer holds no more. */
+const LONGEST_MS = 2 ** 31 - 1;
+
+/** Nobody hears a fault in what has waited: it would end the server, and with it everybody's game. */
+function attempt(run: () => void): void {
+  try {
+    run();
+  } catch (error) {
+    console.error('Something that was due failed', error);
+  }
+}
+
+export const systemTime: ServerTime = {
+  now: () => Date.now(),
+  after(ms, run) {
+    let timer: NodeJS.Timeout;
+    function wait(left: number): void {
+      const step = Math.min(left, LONGEST_MS);
+      timer = setTimeout(() => (left > step ? wait(left - step) : attempt(run)), step).unref();
+    }
+    wait(ms);
+    return () => clearTimeout(timer);
+  },
+};

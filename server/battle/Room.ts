@@ -9,9 +9,9 @@ import {
   SC10239,
   SC10245,
 } from '../../src/proto/ProtoMessages';
-import { tierOf } from '../features/account/role';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
+import { tierOf } from '../profile';
 import { Battle } from './Battle';
 import { ComputerPlayer } from './ComputerPlayer';
 import { entryMessage } from './entry';

@@ -1,7 +1,7 @@
 import { type Item, SC10200, SC10221 } from '../../src/proto/ProtoMessages';
-import { tierOf } from '../features/account/role';
 import { skinOf } from '../garden';
 import { SERVER_ID } from '../login';
+import { tierOf } from '../profile';
 import type { Battle } from './Battle';
 import { dungeonOf } from './modes';
 import { cardRecord, comingRecord, type Side } from './Side';

@@ -1,8 +1,8 @@
 import { beginner, type Skilled, skillAt } from '../../assets/data/computerPlayers';
 import { kindOf } from '../../src/rules/battleKinds';
 import { pick } from '../../src/rules/chance';
-import { tierOf } from '../features/account/role';
 import type { Player } from '../Player';
+import { tierOf } from '../profile';
 import { careerOf } from './career';
 import type { Mode } from './modes';
 import { neighboursOf } from './neighbours';

@@ -19,6 +19,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
+import { tierOf } from '../../profile';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
@@ -31,12 +32,6 @@ const record = kept('role', () => ({ renames: 0 }));
 
 const clockOf = ({ server: { seconds, timezone } }: Player) =>
   SC10392.of({ timestamp: seconds, timezone });
-
-/** The highest tier whose trophies the player has. */
-export function tierOf({ assets }: Player): number {
-  const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
-  return tiers.filter(({ condition }) => assets.score >= condition).length;
-}
 
 /** Who the player is. */
 export function sendRecord(player: Player): void {

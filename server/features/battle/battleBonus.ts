@@ -7,8 +7,8 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { tierOf } from '../../profile';
 import { HOUR } from '../../time';
-import { tierOf } from '../account/role';
 
 /** Seconds from one bonus for a battle to the next. */
 const PAUSE = 4 * HOUR;

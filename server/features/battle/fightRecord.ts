@@ -5,7 +5,7 @@ import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { tierOf } from '../account/role';
+import { tierOf } from '../../profile';
 
 type Record = Item<SC10900, 'role'>;
 

@@ -1,4 +1,3 @@
-import { LevelEData } from '../../../assets/data/LevelEData';
 import {
   BATTLE_TASKS,
   BATTLES,
@@ -12,6 +11,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
+import { tierWith } from '../../profile';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
@@ -28,17 +28,14 @@ const stateOf = kept('mainTasks', () => ({
   battles: 0,
 }));
 
-/** By the best trophies: no defeat takes a task back. */
-function bestTierOf({ assets }: Player): number {
-  const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
-  return tiers.filter(({ condition }) => assets.max_score >= condition).length;
-}
-
 /** How far a task is, and how far it goes. The battles of those before it don't count for it. */
 function progressOf(player: Player, id: number): [process: number, require: number] {
   const isTier = id > BATTLE_TASKS;
   const require = isTier ? tierAskedBy(id) : BATTLES;
-  const reached = isTier ? bestTierOf(player) : stateOf(player).battles - BATTLES * (id - 1);
+  // By the best trophies: no defeat takes a task back.
+  const reached = isTier
+    ? tierWith(player.assets.max_score)
+    : stateOf(player).battles - BATTLES * (id - 1);
   return [Math.min(Math.max(reached, 0), require), require];
 }
 

@@ -1,7 +1,6 @@
 import { adornments } from '../../assets/data/adornments';
 import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { draw, pick } from '../../src/rules/chance';
-import { isNameTaken } from '../features/account/role';
 import { gainSkinsByTrophies } from '../features/garden/battlefield';
 import type { GameServer } from '../GameServer';
 import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
@@ -94,7 +93,7 @@ function setTrophies(player: Player, trophies: number, favourites: readonly numb
 /** If players have taken all the usual names, the neighbour's own number makes one more. */
 function nameFor(player: Player, sex: 0 | 1, isChinese: boolean): string {
   const names = Array.from({ length: MOST_NAMES }, () => inventName(sex, Math.random, isChinese));
-  return names.find((name) => !isNameTaken(player, name)) ?? `${names[0]} ${player.id}`;
+  return names.find((name) => !player.server.accounts.named(name)) ?? `${names[0]} ${player.id}`;
 }
 
 /** Neighbours have names that those who meet them first can read. */

@@ -17,14 +17,13 @@ import { Code } from '../../Code';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
+import { isLegible, readName } from '../../names';
 import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
 import { tierOf } from '../../profile';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
-/** Behind so many signs nobody reads on: that would take its time. */
-const MOST_READ = 100;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
@@ -55,23 +54,16 @@ export function gainExp(player: Player, exp: number): void {
   did(player, { kind: 'level', level: player.level });
 }
 
-/** Whether another player has it. */
-export function isNameTaken(player: Player, name: string): boolean {
-  const owner = player.server.accounts.named(name);
-  return owner !== undefined && owner !== player;
-}
-
 /** The code that refuses the name, or nothing. */
 function faultOf(player: Player, name: string): number | undefined {
   const length = [...name].length;
   if (length === 0) return Code.NAME_EMPTY;
   if (length < SHORTEST_NAME) return Code.NAME_TOO_SHORT;
   if (length > LONGEST_NAME) return Code.NAME_TOO_LONG;
-  if (!/^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
-  // Letters that nobody sees make names that look like those of others, or like none.
-  if (/\p{Default_Ignorable_Code_Point}/u.test(name)) return Code.NAME_WITH_WRONG_SIGNS;
+  if (!isLegible(name)) return Code.NAME_WITH_WRONG_SIGNS;
   if (name === player.name) return Code.NAME_UNCHANGED;
-  return isNameTaken(player, name) ? Code.NAME_TAKEN : undefined;
+  const owner = player.server.accounts.named(name);
+  return owner && owner !== player ? Code.NAME_TAKEN : undefined;
 }
 
 /** The player's name, level and currencies. */
@@ -107,7 +99,7 @@ export const role: Feature = {
     /** The first name and the first change are free. */
     10311(player, { name: typed, sex }) {
       const own = record(player);
-      const name = typed.slice(0, MOST_READ).normalize('NFKC').trim();
+      const name = readName(typed);
       const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
       if (fault) return SC10311.of({ code: fault, num: own.renames });
       if (own.renames > 0 && !pay(player, { diamond: prices.re_name ?? 0 })) {

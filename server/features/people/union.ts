@@ -21,6 +21,7 @@ import {
 import { pay } from '../../assets';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { isLegible, readName } from '../../names';
 import type { Player } from '../../Player';
 import { rankingOf } from '../../ranking';
 import { isOpen } from '../../unlocks';
@@ -83,10 +84,7 @@ const isTooLong = ({ desc }: Settings) => [...desc].length > (rules.desc_length 
 
 function faultOfName(unions: readonly Union[], name: string): Code | undefined {
   const { length } = [...name];
-  const isLegible =
-    /^[\p{L}\p{M}\p{N}][\p{L}\p{M}\p{N} ._'-]*$/u.test(name) &&
-    !/\p{Default_Ignorable_Code_Point}/u.test(name);
-  if (length < SHORTEST_NAME || length > (rules.name_length ?? 0) || !isLegible) {
+  if (length < SHORTEST_NAME || length > (rules.name_length ?? 0) || !isLegible(name)) {
     return Code.UNION_NAME_WRONG;
   }
   const isTaken = unions.some((union) => namesOf(union).includes(name.toLowerCase()));
@@ -98,7 +96,7 @@ function begin(player: Player, typed: string, wish: Wish): Code | undefined {
   if (!isOpen(player, CliModIndex.UNION)) return Code.NOT_OPEN;
   if (unionOf(player)) return Code.IN_UNION;
   if (player.level < (rules.vp_limit ?? 0)) return Code.LEVEL_TOO_LOW;
-  const name = typed.slice(0, MOST_READ).normalize('NFKC').trim();
+  const name = readName(typed);
   const settings = settingsOf(wish);
   const fault = settings ? faultOfName(settledUnions(player.server), name) : Code.BAD_REQUEST;
   if (fault || !settings) return fault;
@@ -201,7 +199,7 @@ export const union: Feature = {
 
     15709(player, { name }) {
       const { server } = player;
-      const sought = name.slice(0, MOST_READ).normalize('NFKC').trim().toLowerCase();
+      const sought = readName(name).toLowerCase();
       const hits = settledUnions(server).filter((one) =>
         namesOf(one).some((each) => each.includes(sought)),
       );

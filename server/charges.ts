@@ -1,4 +1,5 @@
 import type { ChargeType } from '../src/dataEnum/ChargeEnum';
+import { configKeys } from '../src/dataEnum/configKeys';
 import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
@@ -35,6 +36,9 @@ export interface Charge {
   /** What else happens, before the client hears that it was bought. */
   deliver?(player: Player, pack: number): void;
 }
+
+/** The number under which clients know a row text. */
+export const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
 
 export const chargesOf = ({ features }: GameServer): Charge[] =>
   features.flatMap(({ charges }) => charges ?? []);

@@ -1,7 +1,6 @@
 import { priceKey, savingKey } from '../../../assets/data/prices';
-import { configKeys } from '../../../src/dataEnum/configKeys';
 import { SC11200, SC11201 } from '../../../src/proto/ProtoMessages';
-import { type Charge, chargesOf, findCharge } from '../../charges';
+import { type Charge, chargesOf, findCharge, textOf } from '../../charges';
 import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
@@ -12,8 +11,6 @@ import { type Order, receiptOf, settle } from './orders';
 
 /** How often each charge was bought in the period that ends then. */
 const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
-
-const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
 
 const amounts = (rewards: Rewards) => rewards.map(([bid, val]) => ({ bid, bind_type: 0, val }));
 

@@ -1,7 +1,7 @@
 import { priceKey } from '../../../assets/data/prices';
-import { configKeys } from '../../../src/dataEnum/configKeys';
 import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
 import { alarm } from '../../alarm';
+import { textOf } from '../../charges';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import type { Rewards } from '../../rewards';
@@ -33,7 +33,6 @@ const belongs = (family: Family, { id }: Offer) =>
 export const isForMoney = ({ id }: Offer): boolean => id % 2 === 1;
 
 const amounts = (things: Rewards) => things.map(([bid, num]) => ({ bid, num }));
-const textOf = (key: string | undefined) => (key ? configKeys.get(key) : undefined);
 
 function recordOf(family: Family, offer: Offer, isNew: boolean): PackRecord {
   const { names, descs, product, yuan, diamonds, worth, gives } = family;

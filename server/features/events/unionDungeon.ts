@@ -10,9 +10,10 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
-import { profileOf } from '../../profile';
 import { isOpen } from '../../unlocks';
+import { isOnline } from '../people/friendBooks';
 import { unionOf } from '../people/unionBooks';
+import { personOf } from '../people/unionRecords';
 import {
   bestFighters,
   bestUnions,
@@ -100,15 +101,12 @@ function playerRanking(player: Player): SC15726 {
   return SC15726.of({
     index: best.placeOf(player),
     dung_score: scoreOf(player),
-    roles: best.list.slice(0, MOST).map((other, i) => {
-      const { id, name, sex, face_id, tier, trophies } = profileOf(other);
-      return {
-        ...{ id, name, sex, list: face_id, career: 0, lev: tier, score: trophies },
-        index: i + 1,
-        is_online: other.connection ? 1 : 0,
-        dung_score: scoreOf(other),
-      };
-    }),
+    roles: best.list.slice(0, MOST).map((other, i) => ({
+      ...personOf(other),
+      index: i + 1,
+      is_online: isOnline(other) ? 1 : 0,
+      dung_score: scoreOf(other),
+    })),
   });
 }
 

@@ -1,7 +1,7 @@
 import { ChatEData } from '../../../assets/data/chat';
 import { smallTalk } from '../../../assets/data/smallTalk';
 import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
-import { type Item, SC12004 } from '../../../src/proto/ProtoMessages';
+import { type Item, type Message, SC12004, SC12115 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
 import { isHere, neighboursOf } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
@@ -138,15 +138,19 @@ export function sayInLine(server: GameServer, line: Line, message: Said): void {
   const history = historyOf(server, line);
   history.push(message);
   history.splice(0, history.length - KEPT);
-  for (const player of peopleIn(server, line)) player.send(SC12004.of({ msgs: [message] }));
+  tellLine(server, line, SC12004.of({ msgs: [message] }));
 }
 
-/** Nobody who comes later finds the card of a room that is gone. */
-export function withdraw(server: GameServer, line: Line, roomid: string): Player[] {
+function tellLine(server: GameServer, line: Line, message: Message): void {
+  for (const player of peopleIn(server, line)) player.send(message);
+}
+
+/** The room is gone: its card leaves the line, and the screens of all who read it. */
+export function withdraw(server: GameServer, line: Line, room_id: string): void {
   const history = historyOf(server, line);
-  const index = history.findIndex((message) => message.roomid === roomid);
+  const index = history.findIndex(({ roomid }) => roomid === room_id);
   if (index >= 0) history.splice(index, 1);
-  return peopleIn(server, line);
+  tellLine(server, line, SC12115.of({ room_id }));
 }
 
 /** Rooms end with the server that held them. */

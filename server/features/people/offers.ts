@@ -1,5 +1,4 @@
 import { ChatMsgType } from '../../../src/dataEnum/ChatEnum';
-import { SC12115 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
 import { fightOf } from '../../battle/fights';
 import { lobbyOf } from '../../battle/Lobby';
@@ -62,10 +61,7 @@ export function end(offer: Offer): void {
   const { host, room } = offer;
   offer.stop();
   offersOf(host.server).delete(host);
-  if (!room) return;
-  for (const player of withdraw(host.server, room.line, room.id)) {
-    player.send(SC12115.of({ room_id: room.id }));
-  }
+  if (room) withdraw(host.server, room.line, room.id);
 }
 
 export function endOwn(player: Player): void {

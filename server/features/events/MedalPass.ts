@@ -6,14 +6,13 @@ import { dayOf, keptFor } from '../../periods';
 import type { Rewards } from '../../rewards';
 import { DAY } from '../../time';
 import { sendMail } from '../main/email';
+import { statusFor } from './claims';
 
 type LevelRecord = Item<SC16300, 'medal_list'>;
 
 /** As `BossBoxType`. */
 const [FREE, PRIVILEGED] = [0, 1];
 const LANES = [FREE, PRIVILEGED];
-/** As `BossBoxStatus`. */
-export const [NOT_YET, CLAIMABLE, CLAIMED] = [0, 1, 2];
 
 /** One table of levels serves all seasons. */
 export const ROUND = 1;
@@ -99,7 +98,7 @@ export class MedalPass {
   record(lev: number): LevelRecord {
     return {
       lev,
-      gain: LANES.map((lane) => ({ privilege: lane, status: this.status(lane, lev) })),
+      gain: LANES.map((lane) => ({ privilege: lane, status: statusFor(this.faultOf(lane, lev)) })),
     };
   }
 
@@ -126,11 +125,6 @@ export class MedalPass {
 
   openPrivilege(): void {
     this.book.hasPrivilege = true;
-  }
-
-  private status(lane: number, level: number): number {
-    const fault = this.faultOf(lane, level);
-    return fault === Code.REWARD_CLAIMED ? CLAIMED : fault ? NOT_YET : CLAIMABLE;
   }
 
   private faultOf(lane: number, level: number): Code | undefined {

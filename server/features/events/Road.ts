@@ -7,13 +7,11 @@ import { keptFor } from '../../periods';
 import { isVip } from '../../privileges';
 import { rewardFor } from '../../prizes';
 import type { Rewards } from '../../rewards';
+import { NOT_YET, statusFor } from './claims';
 import { endSeason } from './endSeason';
 
 /** As `InteAwardType`. Nobody sells the third lane. */
 const [FREE, VIP, VVIP] = [0, 1, 2];
-
-/** As `IntegralStatus`. */
-const [NOT_YET, CLAIMABLE, CLAIMED] = [0, 1, 2];
 
 /** Claims up to the floor of the season last for ever, by lane id. */
 const oldClaimsOf = kept('road', () => new Set<number>());
@@ -82,10 +80,9 @@ export class Road {
 
   private laneOf(stop: Stop | undefined) {
     if (!stop) return { id: 0, status: NOT_YET, item: [] };
-    const fault = this.faultOf(stop);
     return {
       id: stop.id,
-      status: fault === Code.REWARD_CLAIMED ? CLAIMED : fault ? NOT_YET : CLAIMABLE,
+      status: statusFor(this.faultOf(stop)),
       item: this.rewardsOf(stop).map(([id, count]) => ({ id, item: count })),
     };
   }

@@ -8,7 +8,8 @@ import type { Player } from '../../Player';
 import { endOf } from '../../periods';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
-import { CLAIMABLE, MedalPass, ROUND } from './MedalPass';
+import { CLAIMABLE } from './claims';
+import { MedalPass, ROUND } from './MedalPass';
 
 /** Tells the medals, the next lock and these levels, else those with something to claim. */
 function tell(player: Player, levels?: readonly Item<SC16301, 'medal_list'>[]): void {

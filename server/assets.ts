@@ -1,5 +1,5 @@
 import { SC10304 } from '../src/proto/ProtoMessages';
-import { AssetVOCodeType } from '../src/proto/ProtoVO';
+import { AssetVO, AssetVOCodeType } from '../src/proto/ProtoVO';
 import type { Player } from './Player';
 import { sendUnlocks } from './unlocks';
 
@@ -43,6 +43,8 @@ function change(player: Player, amounts: Amounts, sign: 1 | -1): void {
 export function gain(player: Player, amounts: Amounts): void {
   change(player, amounts, 1);
 }
+
+export const isCurrency = (item: number): boolean => AssetVO.code2Name(item) !== null;
 
 /** What the player has of a currency, by its code. */
 export const amountOf = ({ assets }: Player, code: number): number =>

@@ -2,7 +2,7 @@ import { ItemEData } from '../assets/data/ItemEData';
 import { plantsOf } from '../assets/data/plants';
 import { SC10324 } from '../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../src/proto/ProtoVO';
-import { credit } from './assets';
+import { credit, isCurrency } from './assets';
 import { addCards, isComplete } from './garden';
 import type { BoxContents, Player } from './Player';
 
@@ -39,8 +39,7 @@ export function openBox(player: Player, box: number, count = 1): void {
   const band = bands.find(({ lev: [, highest] }) => player.level <= highest) ?? bands.at(-1);
   const totals = new Map<number, number>();
   const put = (item: number, amount: number) => {
-    const isCurrency = item <= AssetVOCodeType.BOSS_MEDAL;
-    totals.set(item, (isCurrency ? credit : addCards)(player, item, amount));
+    totals.set(item, (isCurrency(item) ? credit : addCards)(player, item, amount));
   };
   for (let opened = 0; opened < count; opened++) {
     for (const [id, amount, quality] of band?.items ?? []) {

@@ -4,6 +4,12 @@ import type { Player } from './Player';
 /** So many seconds a ranking stays as it is. */
 const PAUSE = 10;
 
+/** Longer lists aren't shown. */
+export const LONGEST_LIST = 100;
+
+/** How many rows somebody gets who has asked for so many. */
+export const rowsFor = (asked: number): number => Math.min(Math.max(asked, 1), LONGEST_LIST);
+
 /** Who has the most of something, the best first. */
 export class Ranking<T> {
   private readonly places: ReadonlyMap<T, number>;

@@ -1,7 +1,6 @@
 import { ItemEData } from '../assets/data/ItemEData';
 import { SC10304 } from '../src/proto/ProtoMessages';
-import { AssetVO } from '../src/proto/ProtoVO';
-import { credit } from './assets';
+import { credit, isCurrency } from './assets';
 import { openBox } from './openBox';
 import type { Player } from './Player';
 
@@ -19,9 +18,9 @@ const boxes: Way = { has: (item) => !!ItemEData.ItemBoxGroupByIDEData?.[item], g
 /** Gives anything that the data tables name as a reward, and tells the client the new totals. */
 export function give(player: Player, rewards: Rewards): void {
   const ways = [boxes, ...player.server.features.flatMap(({ gives }) => gives ?? [])];
-  const currencies = rewards.filter(([item]) => AssetVO.code2Name(item));
+  const currencies = rewards.filter(([item]) => isCurrency(item));
   const things = rewards
-    .filter(([item]) => !AssetVO.code2Name(item))
+    .filter(([item]) => !isCurrency(item))
     .map(([item, count]) => {
       const way = ways.find(({ has }) => has(item));
       if (!way) throw new Error(`Item ${item} can't be given`);

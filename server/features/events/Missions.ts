@@ -10,7 +10,7 @@ const levels = PlantSubEData.PlantEData ?? {};
 const HOURS = [4, 8, 12];
 
 /** What a plant must be. */
-export enum Trait {
+enum Trait {
   LEVEL = 1,
   QUALITY = 2,
   TYPE = 3,

@@ -10,6 +10,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
+import { LONGEST_LIST, rowsFor } from '../../ranking';
 import { isOpen } from '../../unlocks';
 import { isOnline } from '../people/friendBooks';
 import { unionOf } from '../people/unionBooks';
@@ -28,9 +29,6 @@ const {
   dung_enter_times: ENTRIES = 0,
   dung_enter_cost: [[, PRICE] = [0, 0]] = [],
 } = UnionEData.UnionStaticEData ?? {};
-
-/** Longer lists aren't shown. */
-const MOST = 100;
 
 const todayOf = keptFor('day', 'dungeonEntries', () => ({ used: 0 }));
 /** What the last fight has cost. */
@@ -101,7 +99,7 @@ function playerRanking(player: Player): SC15726 {
   return SC15726.of({
     index: best.placeOf(player),
     dung_score: scoreOf(player),
-    roles: best.list.slice(0, MOST).map((other, i) => ({
+    roles: best.list.slice(0, LONGEST_LIST).map((other, i) => ({
       ...personOf(other),
       index: i + 1,
       is_online: isOnline(other) ? 1 : 0,
@@ -132,7 +130,7 @@ export const unionDungeon: Feature = {
   },
 
   requests: {
-    11104: (player, { page_size }) => unionRanking(player, Math.min(Math.max(page_size, 1), MOST)),
+    11104: (player, { page_size }) => unionRanking(player, rowsFor(page_size)),
     15725: stateOf,
     15726: playerRanking,
   },

@@ -10,12 +10,9 @@ import { deckOf } from '../../garden';
 import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
 import { profileOf } from '../../profile';
-import { type Ranking, ranking } from '../../ranking';
+import { LONGEST_LIST, type Ranking, ranking, rowsFor } from '../../ranking';
 import { give } from '../../rewards';
 import { noteTeam, rewardOf, teamRanking, tierAt } from './coopTeams';
-
-/** Longer lists aren't shown. */
-const MOST = 100;
 
 const isKnown = ({ name }: Player) => name !== '';
 
@@ -47,7 +44,7 @@ const placesOf = keptFor(
 /** Places that each of the best has won since yesterday. */
 function movesOf(server: GameServer, best: readonly Player[]): (id: string) => number {
   const books = placesOf(server);
-  const now: Places = new Map(best.slice(0, MOST).map(({ id }, i) => [id, i + 1]));
+  const now: Places = new Map(best.slice(0, LONGEST_LIST).map(({ id }, i) => [id, i + 1]));
   books.latest = now;
   if (books.places.size === 0) books.places = now;
   const { places } = books;
@@ -56,8 +53,6 @@ function movesOf(server: GameServer, best: readonly Player[]): (id: string) => n
 
 const plantsOf = (player: Player) =>
   deckOf(player).map(({ bid, evolved }) => ({ bids: bid, evo: evolved }));
-
-const sizeOf = (asked: number) => Math.min(Math.max(asked, 1), MOST);
 
 function versus(player: Player, size: number): SC11100 {
   const { server } = player;
@@ -156,9 +151,9 @@ export const rank: Feature = {
   },
 
   requests: {
-    11100: (player, { page_size }) => versus(player, sizeOf(page_size)),
-    11101: (player, { page_size }) => coop(player, sizeOf(page_size)),
-    11103: (player, { page_size }) => adventure(player, sizeOf(page_size)),
+    11100: (player, { page_size }) => versus(player, rowsFor(page_size)),
+    11101: (player, { page_size }) => coop(player, rowsFor(page_size)),
+    11103: (player, { page_size }) => adventure(player, rowsFor(page_size)),
 
     11310(player) {
       const reward = rewardOf(player);

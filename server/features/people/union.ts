@@ -23,7 +23,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { isLegible, readName } from '../../names';
 import type { Player } from '../../Player';
-import { rankingOf } from '../../ranking';
+import { rankingOf, rowsFor } from '../../ranking';
 import { isOpen } from '../../unlocks';
 import {
   allUnions,
@@ -159,7 +159,7 @@ export const union: Feature = {
   },
 
   requests: {
-    11102: (player, { page_size }) => ranks(player, Math.min(Math.max(page_size, 1), 100)),
+    11102: (player, { page_size }) => ranks(player, rowsFor(page_size)),
 
     15700: (player) => SC15700.of({ list: openUnions(player) }),
 

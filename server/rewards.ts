@@ -7,6 +7,9 @@ import type { Player } from './Player';
 /** Pairs of item id and count, as the data tables write them. */
 export type Rewards = readonly (readonly [item: number, count: number])[];
 
+/** As most messages list them. */
+export const listed = (rewards: Rewards) => rewards.map(([item_bid, num]) => ({ item_bid, num }));
+
 /** How one kind of thing reaches the player, who sees it. */
 export interface Way {
   has(item: number): boolean;

@@ -23,7 +23,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
-import { give, type Rewards } from '../../rewards';
+import { give, listed } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
 /** As the client knows it. */
@@ -100,8 +100,6 @@ function statusOfBig(player: Player): Status {
   if (hasBig) return Status.CLAIMED;
   return days.size >= DAYS ? Status.READY : Status.NOT_REACHED;
 }
-
-const listed = (rewards: Rewards) => rewards.map(([item_bid, num]) => ({ item_bid, num }));
 
 /** A refusal would be a toast at each login while the feature is closed, so there is none. */
 function whole(player: Player): SC11500 {

@@ -6,7 +6,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { endOf } from '../../periods';
-import { give, type Rewards } from '../../rewards';
+import { give, listed, type Rewards } from '../../rewards';
 import { endSeason } from './endSeason';
 import { Road } from './Road';
 
@@ -33,8 +33,7 @@ function giveBonus(player: Player): SC10611 {
   const { rewards } = bonus;
   bonus.rewards = [];
   give(player, rewards);
-  const items = rewards.map(([item_bid, num]) => ({ item_bid, num }));
-  return SC10611.of({ code: Code.DONE, items });
+  return SC10611.of({ code: Code.DONE, items: listed(rewards) });
 }
 
 /** The season's road: trophies reach its steps. */

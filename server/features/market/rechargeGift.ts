@@ -13,7 +13,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { give } from '../../rewards';
+import { give, listed } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
 /** As the client knows a day. */
@@ -65,7 +65,7 @@ const days = (player: Player) =>
       acidlist: tier.days.map((rewards, i) => ({
         day_id: i + 1,
         status: stateOf(player, tier, i + 1),
-        items: rewards.map(([item_bid, num]) => ({ item_bid, num })),
+        items: listed(rewards),
       })),
     })),
   });

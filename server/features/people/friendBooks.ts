@@ -89,12 +89,15 @@ export function tellFields(
   player.send(SC11411.of({ friends: [{ id: friend.id, kvs }] }));
 }
 
-/** Both have each other in their books, and hear of it. */
-export function befriend(player: Player, other: Player): void {
-  for (const [one, friend] of [
+const bothWays = (player: Player, other: Player) =>
+  [
     [player, other],
     [other, player],
-  ] as const) {
+  ] as const;
+
+/** Both have each other in their books, and hear of it. */
+export function befriend(player: Player, other: Player): void {
+  for (const [one, friend] of bothWays(player, other)) {
     const books = booksOf(one);
     books.friends.add(friend.id);
     books.applies.delete(friend.id);
@@ -104,10 +107,7 @@ export function befriend(player: Player, other: Player): void {
 }
 
 export function part(player: Player, other: Player): void {
-  for (const [one, friend] of [
-    [player, other],
-    [other, player],
-  ] as const) {
+  for (const [one, friend] of bothWays(player, other)) {
     const books = booksOf(one);
     books.friends.delete(friend.id);
     books.gifts.delete(friend.id);

@@ -137,6 +137,24 @@ test('who has too little reads so and is led to more, in money too', () => {
   expect([assets.diamond, assets.gold]).toEqual([60, 1500]);
 });
 
+test.each([
+  ['gold', Gold],
+  ['diamond', Diamond],
+])('the counter of %s leads to where more is sold', (counter, shop) => {
+  const isInView = () => {
+    const page = game.find('ShopMain/offers').worldBox();
+    const { y, height } = cell(shop, 1).worldBox();
+    return page.y < y && y + height < page.y + page.height;
+  };
+  showShop(Daily);
+  game.tap('Main/ui_fight');
+  rest(1000);
+  expect(isInView()).toBe(false);
+  game.tap(`Main/${counter}`);
+  rest(1000);
+  expect(isInView()).toBe(true);
+});
+
 test('two quick taps on a slow line pay once', () => {
   const { assets } = game.player;
   own({ gold: 5000 });

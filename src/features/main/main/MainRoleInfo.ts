@@ -11,6 +11,7 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { UIID } from '../../../ui/UIID';
@@ -29,6 +30,7 @@ import { RedPoint } from '../../common/components/RedPoint';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { tellWhenOpen } from '../../common/unlocks/tellWhenOpen';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
+import { ShopEvent } from '../../market/shop/ShopEvent';
 import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
 import { MainModel } from './MainModel';
@@ -40,6 +42,12 @@ const sounds: Readonly<Record<number, string>> = {
   [DIAMOND]: 'getDiamond',
   [GOLD]: 'getGlod',
   [FRIEND_VALUE]: 'getOrdinary',
+};
+
+/** Where more of a currency is sold. */
+const shops: Readonly<Record<number, ShopType>> = {
+  [DIAMOND]: ShopType.Diamond,
+  [GOLD]: ShopType.Gold,
 };
 
 /** Flight and rolling digits. */
@@ -114,7 +122,8 @@ export class MainRoleInfo extends Component {
       fly.target = icon;
       fly.from = this.sky;
       this._flys.set(code, fly);
-      if (code !== FRIEND_VALUE) UITouchListener.get(node).on('end', this.openShop, this);
+      const shop = shops[code];
+      if (shop) UITouchListener.get(node).on('end', () => this.openShop(shop), this);
     }
   }
 
@@ -179,10 +188,9 @@ export class MainRoleInfo extends Component {
     }
   }
 
-  private openShop(): void {
-    if (ModModel.isOpen(CliModIndex.MAIN_SHOP)) {
-      EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
-    } else tellWhenOpen(CliModIndex.MAIN_SHOP);
+  private openShop(type: ShopType): void {
+    if (ModModel.isOpen(CliModIndex.MAIN_SHOP)) EventMgr.emit(ShopEvent.TO_SHOP, { type });
+    else tellWhenOpen(CliModIndex.MAIN_SHOP);
   }
 
   private redNum(): number {

@@ -1,9 +1,37 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { MedalPass } from '../../../server/features/events/MedalPass';
+import { deliver } from '../../../server/features/market/charge';
 import { endOf } from '../../../server/periods';
 import { Game } from '../../game/Game';
 
 const MINUTE = 60_000;
+
+test('at midnight the open windows show what the new day has opened', async () => {
+  const game = await Game.enter();
+  const { modules, player, server } = game;
+  const { UIID, uiManager } = modules;
+  gain(player, { score: 3000, boss_medal: 305 });
+  // The pass is claimed as far as the season's day allows.
+  for (let level = 1; level <= 25; level++) new MedalPass(player).claim(0, level);
+  deliver(player, { product: 'gemPack1', pack: 0, price: 600 });
+  game.pass(1000 * (server.midnight - server.seconds) - MINUTE);
+  // Its silence ends the line.
+  game.step(10_000);
+  const windows = [
+    [UIID.UIBossBox, '离第26级奖励开放还有', '离第27级奖励开放还有'],
+    [UIID.UIGrowthFund, '第1天,1,第2天,第3天', '第1天,1,第2天,1,第3天'],
+    [UIID.UILoginWelfareWin, '第2天,x20,未达成', '第2天,x20,可领取'],
+    [UIID.UIStarGift, '剩余0次', '剩余1次'],
+  ] as const;
+  for (const [view] of windows) uiManager.open(view);
+  game.step(3000);
+  const read = (view: number) =>
+    game.words(uiManager.getUI(view)?.node ?? game.find('Main')).join();
+  for (const [view, before] of windows) expect(read(view)).toContain(before);
+  game.step(MINUTE);
+  for (const [view, , after] of windows) expect(read(view)).toContain(after);
+});
 
 test('windows that are open when the season ends show the new one', async () => {
   const game = await Game.enter();

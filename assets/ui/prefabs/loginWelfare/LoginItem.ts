@@ -1,10 +1,11 @@
 import { below, Mask, Sprite, use } from '../../../../engine';
 import { loginItem } from '../../../../src/features/events/loginWelfare/loginItem';
 import { LightSweep } from '../../../../src/ui/components/LightSweep';
-import { badge, label, light, node, plate, sprite, title } from '../../kit';
+import { badge, label, light, line, node, plate, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const size = [154, 184] as const;
+const corner = [64, 78] as const;
 const board = use(Sprite, { _sizeMode: 'custom', _type: 'sliced' });
 const sweep = use(LightSweep, { speed: 4, moveNode: below('light') });
 
@@ -21,16 +22,18 @@ export default node(
     state: plate(
       'pill',
       { size: [138, 34], at: [0, -68] },
-      { stateLabel: light(18, { width: 122 }) },
+      {
+        line: line(
+          { gap: 3, height: 30 },
+          {
+            videoNode: sprite('ui/atlas/main/video', { size: [26, 26], active: false }),
+            stateLabel: light(18, { width: 122 }),
+          },
+        ),
+      },
     ),
-    videoNode: sprite('ui/atlas/main/video', { size: [46, 46], at: [50, 26], active: false }),
-    mask: plate('row', { size, color: '#000000', opacity: 90, active: false }),
-    stateNode: sprite('ui/frame/check', {
-      size: [72, 79],
-      color: theme.progress.upper,
-      at: [0, 8],
-      active: false,
-    }),
-    redPoint: badge('!', { at: [64, 78], active: false }),
+    mask: plate('row', { size, color: theme.row.face, opacity: 150, active: false }),
+    stateNode: sprite('ui/atlas/season/tick', { size: [46, 46], at: corner, active: false }),
+    redPoint: badge('!', { at: corner, active: false }),
   },
 );

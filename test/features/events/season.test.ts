@@ -310,7 +310,7 @@ test('the daily gifts wait after each one, and the way to them tells when the ne
   game.takeGains();
   expect([game.player.assets.gold - gold, button()]).toEqual([
     100,
-    expect.stringMatching(/^(10:00|09:5)/),
+    expect.stringMatching(/^下个视频 (10:00|09:5)/),
   ]);
   // There is more than cards in the box.
   game.tap('DailyWelfare/freeCardBtn');

@@ -66,7 +66,14 @@ const pot = sprite(
       color: '#5a1f08',
     }),
     dialBtn: spin,
-    cnt: plate('pill', { size: [160, 42], at: [0, -142] }, { num: light(24, { width: 130 }) }),
+    cnt: plate(
+      'pill',
+      { size: [270, 42], at: [0, -142] },
+      {
+        left: light(22, { text: i18n('UI_LEAVE_TIMES'), align: 'right', width: 150, at: [36, 0] }),
+        num: light(24, { align: 'left', width: 70, at: [46, 0] }),
+      },
+    ),
   },
 );
 

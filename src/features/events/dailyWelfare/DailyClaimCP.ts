@@ -43,7 +43,8 @@ export class DailyClaimCP extends Component {
     this.icon.active = isReady;
     this.countdown.clear();
     if (isLeft && next >= ServerTime.now) {
-      this.countdown.setTimestamp(next, '%mm:%ss', () => this.updateView());
+      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+      this.countdown.setTimestamp(next, format, () => this.updateView());
       return;
     }
     const key = isLeft ? langEnum.UI_GET_BTN : langEnum.UI_LOGIN_WELFARE_RECBTN;

@@ -22,14 +22,14 @@ const superBox = sprite(
     desc: label(23, { at: [RIGHT, 60], width: 290, height: 60 }),
     tenDrawsBtn: priceTag({ size: [290, 92], at: [RIGHT, -34] }, 44),
     dpriceNode: line(
-      { gap: 5, height: 26, at: [RIGHT - 74, -108] },
+      { gap: 4, height: 26, at: [RIGHT - 58, -108] },
       {
-        monthLabel: label(20, { width: 84 }),
+        monthLabel: label(20, { width: 104 }),
         dpriceIcon: sprite('', { size: [24, 24] }),
         discountPrice: label(20, { width: 50 }),
       },
     ),
-    timeLabel: label(20, { align: 'right', width: 140, at: [RIGHT + 145, -108] }),
+    timeLabel: label(20, { align: 'right', width: 110, at: [RIGHT + 145, -108] }),
     tip: label(20, { text: i18n('UI_SHOP_TEN_TIP'), at: [-160, -132], width: 260 }),
   },
 );

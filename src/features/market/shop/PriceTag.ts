@@ -52,6 +52,7 @@ export class PriceTag extends Component {
 
   private showItem(code: number, text: string | number, isEnough: boolean): void {
     this.write(isEnough ? 'green' : 'grey', String(text));
+    this.num.node.color = isEnough ? WHITE : TOO_DEAR;
     this.icon.node.active = true;
     EDataUtil.setItemSpriteFrame(this.icon, code);
   }
@@ -61,7 +62,7 @@ export class PriceTag extends Component {
     this.icon.node.active = !!picture;
     EDataUtil.setSpriteFrame(this.icon, picture);
     this.num.text = text;
-    this.num.node.color = colour === 'grey' ? TOO_DEAR : WHITE;
+    this.num.node.color = WHITE;
   }
 }
 

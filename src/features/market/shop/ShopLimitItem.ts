@@ -73,7 +73,6 @@ export class ShopLimitItem extends Component {
     this.more.node.active = !!this.more.text;
     this.oldPrice.text = text(charge.old_price);
     this.discount.text = text(charge.discount);
-    this.price.showMoney(text(charge.show_price));
     EDataUtil.setShopSpriteFrame(this.bg, charge.bg || DEFAULT_GROUND);
     this.showItems(charge);
     const left = Math.max(0, charge.day_limit - charge.day_count);
@@ -81,6 +80,8 @@ export class ShopLimitItem extends Component {
     this.limit.text = gameUtil.getI18nString(langEnum.UI_SHOP_REMAIN_FMT, isBought ? 0 : left || 1);
     UITouchListener.get(this.node).enabled = !isBought;
     this.flashShader.enabled = !isBought;
+    if (isBought) this.price.showSoldOut();
+    else this.price.showMoney(text(charge.show_price));
     UIUtil.setGreys(this.node, isBought);
     if (!isBought) this.playBoxAnim(true);
   }

@@ -40,6 +40,7 @@ export class WishBoxTipView extends BaseView {
   private readonly boxIcon = this.bind('boxIcon', Sprite);
   private readonly item = this.bind('item');
   private readonly items = this.bind('items');
+  private readonly confirmBtn = this.bind('confirmBtn', Sprite);
   private readonly confirmLabel = this.bind('confirmBtn/label', Label);
   private readonly wishValue = this.bind('wishValue', Label);
   private readonly wishProgress = this.bind('wishProgress', ProgressBar);
@@ -86,6 +87,8 @@ export class WishBoxTipView extends BaseView {
   updateFriendVal(): void {
     const { wish } = RoleModel.asset;
     const needed = this.args.data.wish_value ?? 1;
+    const colour = wish >= needed ? 'green' : 'grey';
+    EDataUtil.setSpriteFrame(this.confirmBtn, `ui/frame/button/${colour}`);
     this.wishValue.text = `${wish}/${needed}`;
     this.wishProgress.progress = Math.min(1, Math.trunc(wish / needed));
   }

@@ -305,6 +305,8 @@ export const extraKeys = [
   // Shops
   'ui_shop_next_video',
   'ui_shop_left',
+  'ui_gift_at_once',
+  'ui_shop_time_days',
   'ui_shop_by_key',
   'ui_shop_refreshes',
   'ui_wish_more',

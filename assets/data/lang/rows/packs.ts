@@ -62,8 +62,8 @@ export const packsTexts: Texts = {
   totle_charge_pic1_4: ['', ''],
 
   charge_fst_1: ['6元礼包', '¥6 pack'],
-  charge_pic1_1: ['传说植物', 'A legendary plant'],
-  charge_pic1_2: ['第一天就归你', 'yours on the first day'],
+  charge_pic1_1: ['玫瑰女爵', 'Lady Rose'],
+  charge_pic1_2: ['史诗植物，第一天就归你', 'An epic plant, yours on the first day'],
   charge_pic1_3: ['第二天和第三天还有好礼', 'More on days 2 and 3'],
   charge_pic1_4: [
     '只能购买一次，奖励会一直等着你。',

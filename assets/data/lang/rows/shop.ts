@@ -42,11 +42,11 @@ export const shopTexts: Texts = {
   limite_shop_desc_6: ['竞技场门票', 'Arena ticket'],
 
   shop_supernum: ['x10', 'x10'],
-  shop_superdesc: ['十连抽，必出传说卡片', 'Ten draws at once, with a legendary card for sure'],
+  shop_superdesc: ['一次抽十回', 'Ten draws at once'],
   shop_superpri: ['月卡', 'month card'],
   shop_wishdesc: [
     '选择三株传说植物，每株获得4张卡片。',
-    'Choose three legendary plants and get 4 cards of each.',
+    'Choose three legendary plants: 4 cards of each.',
   ],
   charge_name_1: ['月卡', 'Month card'],
   charge_desc1: [
@@ -55,8 +55,8 @@ export const shopTexts: Texts = {
   ],
   charge_name_2: ['VIP卡', 'VIP card'],
   charge_desc2: [
-    '30天VIP奖励，每天多刷新2次商店',
-    'VIP rewards and 2 more shop swaps a day, for 30 days',
+    '赛季奖励双份，每天多刷新2次商店，共30天',
+    'Double season rewards and 2 more refreshes a day, 30 days',
   ],
   charge_name_3: ['小礼包', 'Small pack'],
   charge_name_4: ['大礼包', 'Large pack'],

@@ -7,13 +7,13 @@ export const shop = {
   ui_shop_buy_tip: ['使用%s购买？', 'Buy it with %s?'],
   ui_shop_charge_tip: [
     '神秘提示：当充完所有充值档位，首充双倍将会重置！',
-    'Good to know: once you have bought every pack, the first-time double starts again!',
+    'Once all six are bought, each has its first-time gift again.',
   ],
   ui_shop_check: ['钻石刷新', 'Refresh'],
   ui_shop_check_desc: ['每日商店可能出现以下商品', 'The daily shop can hold these goods'],
   ui_shop_check_no: ['今日不再提示', "Don't ask again today"],
   ui_shop_check_title: ['商品一览', "What's on sale"],
-  ui_shop_daily_time: ['刷新次数', 'Refreshes'],
+  ui_shop_daily_time: ['刷新次数', 'Refreshes left'],
   ui_shop_desc_01: ['(最多再刷新%s次必出传说植物)', '(a legendary plant within %s refreshes)'],
   ui_shop_desc_02: [
     '商店存在传说级商品，是否刷新',
@@ -29,6 +29,7 @@ export const shop = {
   ui_shop_sell_out: ['售罄', 'Sold out'],
   ui_shop_ten_tip: ['必出传说卡', 'Legendary for sure'],
   ui_shop_time_format: ['商店刷新倒计时：%hh:%mm:%ss', 'New goods in: %hh:%mm:%ss'],
+  ui_shop_time_days: ['商店刷新倒计时：%d天%hh小时', 'New goods in: %d d %hh h'],
   ui_shop_toggle_desc0: ['商品', 'Goods'],
   ui_shop_toggle_desc1: ['兑换', 'Exchange'],
   ui_shop_next_video: ['下个视频 %mm:%ss', 'Next video: %mm:%ss'],
@@ -43,7 +44,7 @@ export const shop = {
   ui_wish_more: ['每个超级宝箱+%s', 'each super chest +%s'],
   ui_wish_box_tip0: [
     '<b><outline color=black width=2>小提示:<color=#ff3b30><size=32>长按</size></c><br/>列表上的植物，可查看植物信息</outline></b>',
-    '<b><outline color=black width=2>Tip: <color=#ff3b30><size=32>hold</size></c><br/>a plant of the list to see its details</outline></b>',
+    '<b><outline color=black width=2>Tip: <color=#ff3b30><size=32>hold</size></c><br/>a plant to see its details</outline></b>',
   ],
   ui_wish_box_tip3: ['请选择三个奖励', 'Choose three rewards'],
   ui_wish_box_tip4: ['心愿积分不足', 'Not enough wish points'],

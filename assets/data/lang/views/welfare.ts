@@ -9,7 +9,7 @@ export const welfare = {
   ui_login_Welfare_desc4: ['目标未达成，请明天再来', 'Not yet. Come back tomorrow!'],
   ui_login_Welfare_desc5: ['奖励已领取', 'Claimed'],
   ui_login_welfare_getbtn: ['领取', 'Claim'],
-  ui_login_welfare_notreach: ['未达成', 'Not reached yet'],
+  ui_login_welfare_notreach: ['未达成', 'Not yet'],
   ui_login_welfare_recbtn: ['已领取', 'Claimed'],
   ui_daily_card_box: ['每日卡牌宝箱', 'Card chest'],
   ui_daily_gold: ['免费礼物', 'Daily gold'],

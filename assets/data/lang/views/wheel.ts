@@ -5,7 +5,7 @@ export const wheel = {
   ui_dial_btn_desc1: ['抽奖', 'Spin'],
   ui_dial_btn_desc2: ['免费抽奖', 'Free spin'],
   ui_dial_debris_desc: ['%s碎片', '%s fragment'],
-  ui_dial_desc1: ['幸运值满时必定获得', 'Yours for sure when your luck is full'],
+  ui_dial_desc1: ['幸运值满时必定获得', 'The prize in the middle is yours once your luck is full'],
   ui_dial_fossil_desc: ['%s进化石', '%s evolution stone'],
   ui_dial_gem_desc: ['%s天赋宝石', '%s gem'],
   ui_dial_headadorn_desc: ['%s饰品', '%s adornment'],

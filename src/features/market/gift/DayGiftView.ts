@@ -139,7 +139,7 @@ export abstract class DayGiftView extends BaseView {
   private showDays(days: readonly DayOfGift[]): void {
     for (const [i, day] of days.entries()) {
       this.days[i] ??= GiftDay.create(this.itemsNode);
-      this.days[i].initDay(day, i, this.done ? waitOf(days, i) : langEnum.UI_GAIN_AWARD);
+      this.days[i].initDay(day, i, waitOf(days, i));
     }
     for (const [i, { node }] of this.days.entries()) node.active = i < days.length;
   }
@@ -165,10 +165,11 @@ export abstract class DayGiftView extends BaseView {
   }
 }
 
-/** When a day comes that waits: one opens at each midnight. */
+/** When a day comes that waits: the first one with the payment, then one at each midnight. */
 function waitOf(days: readonly DayOfGift[], index: number): ViewKey {
+  const { UI_GIFT_AT_ONCE, UI_GIFT_BUY2, UI_GIFT_BUY3 } = langEnum;
   const last = days.findLastIndex(({ status }) => status !== WAITS);
-  return index === last + 1 ? langEnum.UI_GIFT_BUY2 : langEnum.UI_GIFT_BUY3;
+  return [UI_GIFT_AT_ONCE, UI_GIFT_BUY2][index - Math.max(last, 0)] ?? UI_GIFT_BUY3;
 }
 
 function pulse(node: Node): void {

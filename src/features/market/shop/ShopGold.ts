@@ -1,7 +1,7 @@
 import { Label, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
-import { gameUtil } from '../../../util/gameUtil';
+import { countDown } from '../../../ui/components/countDown';
 import { CellRow } from './CellRow';
 import { ShopBase } from './ShopBase';
 import { ShopItem } from './ShopItem';
@@ -22,7 +22,8 @@ export class ShopGold extends ShopBase {
   override updateShop(): void {
     const { shopType: type } = this;
     const end = ShopModel.getShop(type)?.timestamp ?? 0;
-    this.countdown.setTimestamp(end, gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT));
+    const { UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT } = langEnum;
+    countDown(this.countdown, end, [UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT, UI_SHOP_TIME_FORMAT]);
     this.cells.show(ShopModel.getGoods(type), (cell, { index }) =>
       cell.updateArgs({ type, index }),
     );

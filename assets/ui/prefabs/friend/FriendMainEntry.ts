@@ -7,7 +7,7 @@ const menuNode = plate(
   { size: [158, 66], active: false },
   {
     mark: plate('button/gold', { size: [158, 73], active: false }),
-    label: title(28, { width: 136 }),
+    label: title(28, { size: [140, 56] }),
   },
 );
 

@@ -1,5 +1,5 @@
 import { FriendRealMain } from '../../../../src/features/people/friend/FriendRealMain';
-import { button, i18n, line, node, panel, plate, title } from '../../kit';
+import { button, fill, i18n, line, node, panel, plate, title } from '../../kit';
 
 const toggle = plate(
   'chip',
@@ -11,14 +11,14 @@ const toggle = plate(
 );
 
 export default node(
-  { size: [680, 1022], edges: { top: 108 }, with: FriendRealMain },
+  { size: [680, 1022], edges: { top: 108, bottom: 150 }, with: FriendRealMain },
   {
-    ground: panel({ size: [680, 1022] }),
-    toggles: line({ gap: 16, height: 70, at: [0, 446] }, { toggle }),
-    contextNode: node({ size: [632, 780], at: [0, 8] }),
+    ground: panel({ size: [680, 1022], edges: fill }),
+    toggles: line({ gap: 16, height: 70, edges: { top: 30 } }, { toggle }),
+    contextNode: node({ size: [632, 780], edges: { top: 116 } }),
     inviteNode: button('green', {
       size: [320, 92],
-      at: [0, -444],
+      edges: { bottom: 22 },
       text: i18n('UI_INVITE_FRIEND'),
       click: 'invite',
     }),

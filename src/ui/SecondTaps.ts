@@ -6,6 +6,7 @@ import {
   TOUCH_TYPES,
   type Touch,
   type TouchEvent,
+  touchDispatcher,
 } from '../../engine';
 
 /** Two taps so soon after each other, so close together, are one double tap. */
@@ -45,9 +46,15 @@ export class SecondTaps extends Component {
 
   private isStray(event: TouchEvent): boolean {
     const { last } = this;
-    if (!last || (last.target.live && this.viewOf(last) === this.viewOf(event))) return false;
+    if (!last || (this.isThere(last) && this.viewOf(last) === this.viewOf(event))) return false;
     const isSoon = clock.now - this.endedAt <= SOON_MS || clock.frame - this.endedIn <= SOON_FRAMES;
     return isSoon && last.touch.location.distance(event.touch.start) < CLOSE;
+  }
+
+  /** Nothing has come over it since. */
+  private isThere({ target, touch }: TouchEvent): boolean {
+    const owner = touchDispatcher.ownerOf(touch.location);
+    return target.live && (!owner || owner.isBelow(target) || target.isBelow(owner));
   }
 
   private viewOf({ path }: TouchEvent): Node | undefined {

@@ -4,6 +4,8 @@ import { loadSurely } from '../../../core/loadSurely';
 import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
 import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
+import { UIEvent } from '../../../ui/UIEvent';
+import { UIID } from '../../../ui/UIID';
 import { Arena } from '../arena/Arena';
 import { UnionDungeonModel } from '../unionDungeon/UnionDungeonModel';
 import { UnionDungeonView } from '../unionDungeon/UnionDungeonView';
@@ -12,6 +14,7 @@ import { ActivityId } from './ActivityEnum';
 import { ActivityEvent } from './ActivityEvent';
 import { ActivityModel } from './ActivityModel';
 import { ActivitysItem } from './ActivitysItem';
+import { approach, fadeIn } from './approach';
 
 const PARTS = [
   'activity/ActivitysItem',
@@ -29,7 +32,10 @@ const KINDS = ['arena'] as const;
 export class ActivityMain extends Component {
   private readonly titel = this.bind('titel');
   private readonly activityScrollView = this.bind('activityScrollView');
+  private readonly ground = this.bind('ground');
   private readonly content = this.bind('activityScrollView/content');
+  private readonly dungeon = this.bind('activityScrollView/dungeon');
+  private readonly adventure = this.bind('activityScrollView/risk');
   private readonly _activityItem = new Map<string, ActivitysItem>();
   private readonly _activityView = new Map<number, Node>();
 
@@ -100,14 +106,26 @@ export class ActivityMain extends Component {
     EventMgr.on(ActivityEvent.ACTIVITY_UPDATE_LIST, this.updateView, this);
     EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.enterActivity, this);
     EventMgr.on(ActivityEvent.ACTIVITY_RETURN_LIST, this.showActvitity, this);
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIRiskMain), () => this.approach(this.adventure), this);
     this.updateView();
   }
 
   private showPanel(id: number, panel: Node): void {
+    const { activityScrollView: list, content, dungeon, titel } = this;
     this._activityView.set(id, panel);
     panel.active = true;
     panel.opacity = 255;
-    this.titel.active = this.activityScrollView.active = false;
+    if (titel.active) {
+      fadeIn(panel);
+      this.approach(id === ActivityId.Arena ? content : dungeon, () => {
+        list.active = titel.active;
+      });
+    }
+    titel.active = false;
+  }
+
+  private approach(place: Node, onEnd?: () => void): void {
+    approach([this.ground, this.activityScrollView], place, onEnd);
   }
 }
 

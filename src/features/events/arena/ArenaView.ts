@@ -128,6 +128,7 @@ export class ArenaView extends Component {
   }
 
   private show(): void {
+    if (!this.isMatching) return;
     this.isMatching = false;
     const { parent: root } = this.node;
     if (!root) return;

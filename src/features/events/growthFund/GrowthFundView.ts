@@ -1,4 +1,12 @@
-import { Label, type Node, ProgressBar, register, ScrollView, Sprite } from '../../../../engine';
+import {
+  Label,
+  type Node,
+  ProgressBar,
+  register,
+  ScrollView,
+  Sprite,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -15,6 +23,7 @@ import { GrowthFundMenuCP } from './GrowthFundMenuCP';
 import { type BigReward, FundStatus, type FundTarget, GrowthFundModel } from './GrowthFundModel';
 
 const { READY, CLAIMED, NOT_REACHED } = FundStatus;
+const HOP = 40;
 const SCROLL_SECONDS = 1;
 
 const cellsOf = (items: BigReward['item']) => items.map(({ item_bid: bid, num }) => ({ bid, num }));
@@ -40,6 +49,7 @@ export class GrowthFundView extends BaseView {
   private readonly bigTakeLabel = this.bind('bigTakeNode/label', Label);
   private readonly bigRed = this.bind('bigTakeNode/red');
   private readonly menus: GrowthFundMenuCP[] = [];
+  private isGrowing = false;
   private _day = 0;
   private _targets: FundTarget[] = [];
 
@@ -116,8 +126,12 @@ export class GrowthFundView extends BaseView {
     const progress = `（${Math.min(cur_proc, max_proc)}/${max_proc}）`;
     this.title5.text = status === CLAIMED ? '' : progress;
     this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status)) ?? '';
-    this.bigTakeNode.active = status === READY;
-    this.vine.node.active = status !== READY;
+    const isReady = status === READY;
+    // The vine was there a moment ago: the last day is done.
+    if (isReady && this.isGrowing) jump(this.bigRewardLyout.node);
+    this.isGrowing = !isReady;
+    this.bigTakeNode.active = isReady;
+    this.vine.node.active = !isReady;
     this.vine.show(Math.min(cur_proc, max_proc), max_proc);
     this.bigRed.active = GrowthFundModel.getBigRewardRedNum() > 0;
     this.bigRewardLyout.show(cellsOf(reward.item));
@@ -137,6 +151,10 @@ export class GrowthFundView extends BaseView {
     if (reward?.status === READY) GrowthFundClr.send11505(reward.id);
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_NOTREACH);
   }
+}
+
+function jump(plant: Node): void {
+  tween(plant).by(0.15, { y: HOP }, 'sineOut').by(0.15, { y: -HOP }, 'sineIn').start();
 }
 
 register({ GrowthFundView });

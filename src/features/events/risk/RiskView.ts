@@ -22,6 +22,7 @@ import { MainEvent } from '../../main/main/MainEvent';
 import { RankController } from '../../people/rank/RankController';
 import { RankEvent } from '../../people/rank/RankEvent';
 import { RankModel } from '../../people/rank/RankModel';
+import { fadeIn } from '../activity/approach';
 import { ChestAhead } from './ChestAhead';
 import { lockOf } from './lockOf';
 import { RiskController } from './RiskController';
@@ -62,6 +63,11 @@ export class RiskView extends BaseView implements MapTaps {
     RankController.send11103();
     this.renderRankList();
     this.showAll();
+  }
+
+  /** In place of the growing of windows. */
+  override onOpenAniOver(): void {
+    fadeIn(this.node);
   }
 
   override onDisable(): void {

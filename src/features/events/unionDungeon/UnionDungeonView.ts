@@ -2,6 +2,7 @@ import {
   Component,
   type Frame,
   Label,
+  type Node,
   register,
   Sprite,
   stopTweens,
@@ -31,6 +32,9 @@ import { UnionDungeonModel } from './UnionDungeonModel';
 import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
 
 const FADE = 0.5;
+/** Of the two with which the boss answers, and for the way past another union. */
+const BEAT = 0.1;
+const CLIMB = 0.4;
 /** Of the places. */
 const [HEIGHT, OWN_HEIGHT] = [64, 90];
 /** Seconds in which the search comes and goes. */
@@ -58,6 +62,8 @@ export class UnionDungeonView extends Component {
   private readonly costNum = this.bind('playBtn/cost/num', Label);
   private readonly timeDesc = this.bind('timeDesc', Label);
   private countdown: CountdownCP | null = null;
+  /** The own union's place, as it was last shown. */
+  private ownIndex = 0;
   /** The battle that is looked for. */
   private sought: MatchType | null = null;
 
@@ -121,8 +127,22 @@ export class UnionDungeonView extends Component {
     if (!type) return;
     this.sought = type;
     uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
+    this.drum();
     stopTweens(this.node);
-    tween(this.node).to(FADE, { opacity: 0 }).start();
+    tween(this.node)
+      .wait(2 * BEAT)
+      .to(FADE, { opacity: 0 })
+      .start();
+  }
+
+  /** The boss has heard the challenge. */
+  private drum(): void {
+    const { node } = this.themeIcon;
+    const beat = tween(node)
+      .to(BEAT / 4, { angle: 4 })
+      .to(BEAT / 2, { angle: -4 })
+      .to(BEAT / 4, { angle: 0 });
+    tween(node).repeat(beat, 2).start();
   }
 
   openAward(): void {
@@ -175,7 +195,30 @@ export class UnionDungeonView extends Component {
       cell.height = isOwn ? OWN_HEIGHT : HEIGHT;
     }
     this.noPlace.node.active = isEmpty;
+    const place = unions.findIndex(({ id }) => id === ownId);
+    const index = unions[place]?.index ?? 0;
+    const passed = this.places[place + 1];
+    const own = this.places[place];
+    if (own && passed?.active && index > 0 && index < this.ownIndex) {
+      // The rows have their places by then.
+      this.scheduleOnce(() => climb(own, passed));
+    }
+    this.ownIndex = index;
   }
+}
+
+/** The own union has passed another one. */
+function climb(own: Node, passed: Node): void {
+  const [high, low] = [own.y, passed.y];
+  for (const [row, from, to] of [
+    [own, low, high],
+    [passed, high, low],
+  ] as const) {
+    stopTweens(row);
+    tween(row).set({ y: from }).to(CLIMB, { y: to }, 'cubicOut').start();
+  }
+  const number = own.child('rankNum');
+  if (number) tween(number).set({ scale: 1.6 }).wait(CLIMB).to(0.2, { scale: 1 }, 'sineIn').start();
 }
 
 register({ UnionDungeonView });

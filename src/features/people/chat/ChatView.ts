@@ -1,11 +1,13 @@
 import {
   EditBox,
+  finishTweens,
   Label,
   type Node,
   register,
   ScrollEvent,
   ScrollView,
   Sprite,
+  tween,
   VirtualList,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
@@ -26,6 +28,8 @@ import { RoomController } from './RoomController';
 
 /** To a new message; to the end of another channel the list jumps. */
 const SCROLL_SECONDS = 0.5;
+/** How the number of missed messages comes up, in units and seconds. */
+const [RISE, RISING] = [30, 0.15];
 
 const keyOf = ({ channel, rid }: Shown) => rid ?? String(channel);
 
@@ -248,9 +252,15 @@ export class ChatView extends BaseView {
   }
 
   private countNew(count: number): void {
+    const { chatNumNode: news } = this;
+    const isFirst = count > 0 && !news.active;
     this.chatNum = count;
-    this.chatNumNode.active = count > 0;
+    news.active = count > 0;
     this.chatNumLab.text = gameUtil.getI18nString(langEnum.UI_CHAT_MSG_NUM, count);
+    if (!isFirst) return;
+    finishTweens(news);
+    news.y -= RISE;
+    tween(news).by(RISING, { y: RISE }, 'sineOut').start();
   }
 
   /** The union's chat has the same pictures. */

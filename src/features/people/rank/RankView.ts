@@ -29,6 +29,7 @@ enum rankType {
 const LOW = 60;
 const BETWEEN = 0.12;
 const RISING = 0.25;
+const OWN_RISING = 0.2;
 
 const text = (key: ViewKey, ...values: number[]) => gameUtil.getI18nString(key, ...values);
 
@@ -153,7 +154,7 @@ export class RankView extends BaseView {
     }
   }
 
-  /** The third place comes first. */
+  /** The third place comes first; the player's own row from below. */
   private rise(): void {
     for (const [i, { node }] of this.best.entries()) {
       const { y } = node;
@@ -163,6 +164,13 @@ export class RankView extends BaseView {
         .to(RISING, { y, opacity: 255 }, 'cubicOut')
         .start();
     }
+    const own = this.own.node;
+    const { y } = own;
+    Object.assign(own, { y: y - own.height, opacity: 0 });
+    tween(own)
+      .wait(2 * BETWEEN)
+      .to(OWN_RISING, { y, opacity: 255 }, 'sineOut')
+      .start();
   }
 
   rankReward(): void {

@@ -221,11 +221,15 @@ test('a picture of the design size covers a screen of any shape', () => {
   expect(scales).toEqual([1.125, 1.25, 1]);
 });
 
-test('the second tap reaches no window that the first one has opened', () => {
+test.each([
+  ['window', undefined],
+  ['panel in the same view', 'page'],
+])('the second tap reaches no %s that the first one has opened', (_what, page) => {
   const guard = canvas.addComponent(SecondTaps);
-  const button = box('button', [100, 100]);
+  const view = page ? box(page, [300, 300]) : undefined;
+  const button = box('button', [100, 100], [0, 0], view);
   const confirm = vi.fn();
-  button.onTouch('end', () => box('window', [300, 300]).onTouch('end', confirm));
+  button.onTouch('end', () => box('cover', [300, 300], [0, 0], view).onTouch('end', confirm));
   tapNode(button);
   time.step(100);
   tapNode(button);

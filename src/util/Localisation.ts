@@ -59,6 +59,12 @@ export class Localisation extends LaterCallbacks {
     return Object.hasOwn(i18n, key) ? _stringFormat(i18n[key], values) : undefined;
   }
 
+  /** Full-width signs beside numbers and names, as the chosen language writes them. */
+  punctuate(text: string): string {
+    if (this.LANGUAGE === 'ch') return text;
+    return text.replaceAll('：', ': ').replaceAll('（', '(').replaceAll('）', ')');
+  }
+
   /** The text under a data table's text key, if both are there. */
   getI18nConfigString(key: string | undefined, ...values: Value[]): string | undefined {
     return key === undefined

@@ -49,10 +49,10 @@ export const accountTexts: Texts = {
   chat3_conddec2: ['奖杯之路奖励', 'A reward of the trophy road'],
   chat3_conddec3: ['赛季奖励', 'A season reward'],
 
-  lose_tips1: ['升级你的植物', 'Upgrade your plants'],
-  lose_tips2: ['开启对战宝箱，获得更多卡牌', 'Open your chests for more cards'],
+  lose_tips1: ['升级你的植物', 'Level up your plants'],
+  lose_tips2: ['开启对战宝箱，获得更多卡片', 'Open your chests for more cards'],
   lose_tips3: ['完成每日任务', 'Do your daily tasks'],
-  lose_tips4: ['在商店购买卡牌', 'Get cards from the shop'],
+  lose_tips4: ['在商店购买卡片', 'Get cards from the shop'],
 
   jump_desc1_1: ['商店购买', 'From the shop'],
   jump_desc1_2: ['植物图鉴', 'Among your plants'],

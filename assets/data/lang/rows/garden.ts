@@ -44,19 +44,19 @@ export const gardenTexts: Texts = {
     '也可以用能量提升一种植物的等级，场上的同类都会变强。',
     'Or raise the level of one kind: all plants of it on the grid grow stronger.',
   ],
-  zhinan_title3: ['注意首领', 'Bosses'],
+  zhinan_title3: ['注意BOSS', 'Bosses'],
   zhinan_desc1_3: [
-    '每隔几轮会出现首领，它们各有各的坏主意。',
+    '每隔几个回合会出现BOSS，它们各有各的坏主意。',
     'A boss comes every few rounds, each with a nasty habit of its own.',
   ],
   zhinan_desc2_3: [
     '提前攒好能量，专打强敌的植物这时最有用。',
     'Save some energy for it, and bring a plant that goes for the strongest monster.',
   ],
-  zhinan_title4: ['守住红心', 'Hearts'],
+  zhinan_title4: ['守住红心', 'Lives'],
   zhinan_desc1_4: [
     '怪物走到终点会带走红心，红心没了就输了。',
-    'A monster that reaches the end takes a heart. Without hearts the game is lost.',
+    'A monster that reaches the end takes a life. Without lives the battle is lost.',
   ],
   zhinan_desc2_4: [
     '减速和眩晕能为攻击植物争取时间。',

@@ -76,7 +76,7 @@ const plants: PlantTexts[] = [
   {
     name: ['茄子拳手', 'Aubergine Ace'],
     skill: [
-      '专挑最强壮的怪物出重拳，首领最怕它。',
+      '专挑最强壮的怪物出重拳，BOSS最怕它。',
       'Punches the strongest monster. Bosses feel it most.',
     ],
     evolved: ['暴击时造成更夸张的伤害。', 'Critical punches hit far harder.'],

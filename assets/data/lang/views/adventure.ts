@@ -29,7 +29,7 @@ export const adventure = {
   ui_adv_no_plant: ['没有满足条件的植物，去商店购买吧', 'No plant fits. The shop may have one.'],
   ui_adv_plant_desc: ['%s级', 'Level %s'],
   ui_adv_refresh: ['今日剩余刷新次数:%s', 'Refreshes left today: %s'],
-  ui_adv_refresh_suc: ['刷新成功', 'New missions are here'],
+  ui_adv_refresh_suc: ['刷新成功', 'New expeditions are here'],
   ui_adv_reward: ['奖励:', 'Reward:'],
   ui_adv_select: ['请选择出发探险的植物', 'Choose the plants to send out'],
   ui_adv_title: ['探险', 'Expedition'],

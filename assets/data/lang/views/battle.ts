@@ -7,7 +7,7 @@ export const battle = {
   ui_fight_boss_born_time: ['BOSS来袭', 'Boss!'],
   ui_fight_boss_will_time: ['BOSS出场', 'Boss in'],
   ui_fight_box_ad_desc: ['观看广告可减少%s分钟排队时间', 'A video saves %s minutes'],
-  ui_fight_box_card: ['激活月卡', 'Get monthly card'],
+  ui_fight_box_card: ['激活月卡', 'Get month card'],
   ui_fight_box_desc: ['宝箱位', 'Chest slot'],
   ui_fight_box_get: ['立即领取', 'Open!'],
   ui_fight_box_line_up: ['排队中', 'In line'],
@@ -26,12 +26,12 @@ export const battle = {
   ui_fight_box_time_desc1: ['解锁还需', 'Ready in'],
   ui_fight_box_tip_desc: [
     '对战胜利可获得宝箱，点击宝箱即可开始解锁。',
-    'Win versus games to earn chests. Tap one to open it.',
+    'Win versus battles to earn chests. Tap one to open it.',
   ],
   ui_fight_box_unlock: ['点击解锁', 'Tap to unlock'],
   ui_fight_box_vip_desc: [
     '获取月卡，选定下一个排队解锁的宝箱，它将自动开始解锁！',
-    'With the monthly card, your next chest opens by itself!',
+    'With the month card, your next chest opens by itself!',
   ],
   ui_fight_box_vip_desc1: ['另一个宝箱正在排队中！', 'Another chest is being unlocked'],
   ui_fight_box_watch_ad: ['观看广告', 'Watch video'],

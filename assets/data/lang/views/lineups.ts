@@ -11,7 +11,7 @@ export const lineups = {
   ui_group_desc: ['组合说明', 'About it'],
   ui_sug_desc1: ['植物介绍:', 'Plants:'],
   ui_sug_desc2: ['战斗技巧:', 'How to play:'],
-  ui_skin_desc1: ['皮肤属性', 'Skin bonus'],
+  ui_skin_desc1: ['皮肤属性', 'Battlefield bonus'],
   ui_skin_desc2: ['暴击伤害', 'Critical damage'],
   ui_skin_use: ['使用', 'Use'],
   ui_skin_unlock_desc4: ['对战奖杯达到%s的奖励获得', 'A reward at %s versus trophies'],

@@ -50,7 +50,7 @@ export const shop = {
   ui_wish_box_tip4: ['心愿积分不足', 'Not enough wish points'],
   ui_card_box_desc: [
     '协同作战可为宝箱积攒卡片。',
-    'Play co-op rounds to fill the chest with cards.',
+    'Play co-op battles to fill the chest with cards.',
   ],
   ui_card_box_next: ['新宝箱将在%hh:%mm:%ss后出现', 'New chests in %hh:%mm:%ss'],
   ui_card_box_title: ['协同宝箱', 'Co-op chest'],

@@ -36,14 +36,14 @@ export const tips = {
     '每天逛逛商店，有一件商品是免费的。',
     'Look into the daily shop: one offer is free.',
   ],
-  ui_load_tip5: ['好友之间每天可以互赠友情点。', 'Friends can send each other friend points.'],
+  ui_load_tip5: ['好友之间每天可以互赠友情点。', 'Friends can send each other hearts.'],
   ui_load_tip6: ['奖杯越多，解锁的玩法越多。', 'More trophies open up new features.'],
   ui_load_tip7: [
     '传说植物很稀有，但并非总是最佳选择。',
     'Legendary plants are rare, but not always the best choice.',
   ],
   ui_load_tip8: ['植物等级在所有模式中都有效。', "A plant's level counts in every game mode."],
-  ui_load_tip9: ['协同作战可以积攒协同宝箱。', 'Co-op games fill your card chest.'],
+  ui_load_tip9: ['协同作战可以积攒协同宝箱。', 'Co-op battles fill your co-op chest.'],
   ui_load_tip10: [
     '留一个空格，关键时刻能救急。',
     'Keep a free cell for the moment when you need it.',

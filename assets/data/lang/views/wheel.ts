@@ -12,7 +12,7 @@ export const wheel = {
   ui_dial_lottery: ['幸运抽奖', 'Lucky draw'],
   ui_dial_num: ['幸运值', 'Luck'],
   ui_dial_plant_desc: ['%s植物', '%s plant'],
-  ui_dial_skin_desc: ['%s皮肤', '%s skin'],
+  ui_dial_skin_desc: ['%s皮肤', '%s battlefield'],
   ui_dial_star_desc: ['%s星座', '%s star'],
   ui_dial_talent_desc: ['%s天赋', '%s talent'],
   ui_dial_title: ['幸运转盘', 'Lucky wheel'],

@@ -123,7 +123,7 @@ export class GrowthFundView extends BaseView {
     const { status, cur_proc, max_proc } = reward;
     this.title3.text = gameUtil.getI18nConfigString(row?.title ?? '') ?? '';
     this.title4.text = gameUtil.getI18nConfigString(row?.desc ?? '') ?? '';
-    const progress = `（${Math.min(cur_proc, max_proc)}/${max_proc}）`;
+    const progress = gameUtil.punctuate(`（${Math.min(cur_proc, max_proc)}/${max_proc}）`);
     this.title5.text = status === CLAIMED ? '' : progress;
     this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status)) ?? '';
     const isReady = status === READY;

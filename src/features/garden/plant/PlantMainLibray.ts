@@ -12,7 +12,8 @@ import { PlantLockItemH5 } from './PlantLockItemH5';
 import { PlantMainItemH5 } from './PlantMainItemH5';
 import { PlantModel } from './PlantModel';
 
-const count = (name: ViewKey, number: number) => `${gameUtil.getI18nString(name)}：${number}`;
+const count = (name: ViewKey, number: number) =>
+  gameUtil.punctuate(`${gameUtil.getI18nString(name)}：${number}`);
 
 /** All plants: those that the player owns, and those still to find. */
 export class PlantMainLibray extends Component {

@@ -33,7 +33,7 @@ export class ChatMainItem extends Component {
   }
 
   private textOf(msg: ChatMsg): string {
-    const text = `${msg.name}：${ChatModel.textOf(msg)}`;
+    const text = `${msg.name}${gameUtil.punctuate('：')}${ChatModel.textOf(msg)}`;
     const start = getStr(text, WIDTH);
     return start === text || !msg.msg ? text : `${start}...`;
   }

@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import type { Item, SC11102 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { showPlace } from '../rank/placeBadge';
 import { wordsOf } from './wordsOf';
 
@@ -17,7 +18,7 @@ export class UnionRankItemCP extends Component {
     showPlace(index, this.rankNum, this.rankIcon);
     EDataUtil.setUnionIconSprite(this.logo, icon);
     this.unionName.text = wordsOf({ name }).name;
-    this.unionNum.text = `（${cur_num}/${max_num}）`;
+    this.unionNum.text = gameUtil.punctuate(`（${cur_num}/${max_num}）`);
     this.assetNum.text = String(first);
   }
 }

@@ -54,7 +54,7 @@ export async function showScene(container: HTMLElement, background?: string): Pr
     renderer.draw();
     pageOverlays.follow();
   };
-  Texture.fetch = pageTexture;
+  Texture.fetch = (page) => Boolean(pageTexture(page).source.resource);
   openData.refresh = refreshTexture;
   followPage(new Pointers(renderer.canvas));
   followBackKey();

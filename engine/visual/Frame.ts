@@ -2,8 +2,11 @@ import type { PictureFrame } from '../resources/PictureIndex';
 
 /** A loaded image: an atlas page, or a picture of its own. */
 export class Texture {
-  /** Begins to load a page's image before anything on it is drawn; set where there is a screen. */
-  static fetch: (page: Texture) => void = () => {};
+  /**
+   * Begins to load a page's image before anything on it is drawn, and tells whether it is there; set
+   * where there is a screen.
+   */
+  static fetch: (page: Texture) => boolean = () => true;
 
   /** What the drawing keeps for this texture. */
   view: unknown = null;

@@ -4,8 +4,10 @@ import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { BaseView } from './BaseView';
 import { MessageEvent } from './MessageEvent';
+import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';
 import type { ViewRoot } from './ViewRoot';
+import { withPictures } from './withPictures';
 
 interface ViewRequest {
   readonly id: number;
@@ -100,7 +102,8 @@ export class ViewMaking {
       root.bindView(view);
       view.root = root;
     } else if (entry.preventTouch) view.addComponent(InputBlocker);
-    this.preload(preloadsOf(entry, args), () => {
+    const open = () => {
+      if (this.cancelled) return;
       try {
         view.init(args);
       } catch (error) {
@@ -112,6 +115,12 @@ export class ViewMaking {
       view.UIid = id;
       view.autoReleaseRes({ url: entry.prefab, type: 'prefab', use: useKey });
       this.done(view);
+    };
+    // The loading view begins to load as soon as it can.
+    const isLoad = entry.uiLayer === UILayer.Load;
+    this.preload(preloadsOf(entry, args), () => {
+      if (isLoad) open();
+      else withPictures(view.getNode(), open);
     });
   }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, EditBox, log } from '../../engine';
+import { canvas, EditBox, Frame, log, Texture } from '../../engine';
 import { tapNode } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { resLoader } from '../../src/core/resLoader';
@@ -13,6 +13,7 @@ import { FRAME, TestView, useViews, type Views } from './views';
 let views: Views;
 let logged: unknown[][] = [];
 
+const page = new Texture('test/picture', 10, 10);
 const note = (text: string) => TestView.calls.push(text);
 /** Notes when the request ends and with which view. */
 const done = (name: string) => (_error: null, view: unknown) =>
@@ -26,6 +27,7 @@ beforeEach(() => {
     4: { parent: FRAME },
     5: { quickClose: true },
     7: { preventTouch: true, preloadRes: ['test/data/', 'test/lost', 'test/1'] },
+    8: { picture: Frame.of(page) },
     9: { uiLayer: UILayer.Static },
     10: { uiLayer: UILayer.Load },
   });
@@ -84,6 +86,24 @@ test('loads what the entry and the caller name, one after the other, before init
   TestView.act = (hook) => hook === 'init' && note(asked());
   views.time.step(100);
   expect(TestView.calls).toContain('test/7,test/data/a,test/1,test/2');
+});
+
+test('a view opens with its pictures, but waits for none that is late', () => {
+  const { fetch } = Texture;
+  let isHere = false;
+  Texture.fetch = (asked) => asked !== page || isHere;
+  uiManager.open<number>(8);
+  views.time.step(150);
+  expect(uiManager.isOpen(8)).toBe(false);
+  isHere = true;
+  views.time.step(50);
+  expect(uiManager.isOpen(8)).toBe(true);
+  uiManager.close(8);
+  isHere = false;
+  uiManager.open<number>(8);
+  views.time.step(600);
+  expect(uiManager.isOpen(8)).toBe(true);
+  Texture.fetch = fetch;
 });
 
 test('loading in the background rests until no view is being made', () => {

@@ -1,4 +1,4 @@
-import { type NodeSpec, register, use } from '../../engine';
+import { type Frame, type NodeSpec, register, Sprite, use } from '../../engine';
 import {
   type FakeAssets,
   type ManualTime,
@@ -49,6 +49,7 @@ export interface Settings extends Omit<ViewEntry, 'prefab'> {
   show?: keyof typeof showTypes;
   cache?: boolean;
   quickClose?: boolean;
+  picture?: Frame;
 }
 
 export const FRAME = 'test/frame';
@@ -74,9 +75,14 @@ export function useViews(table: Record<number, Settings>): Views {
   const time = useManualTime();
   const assets = useFakeAssets();
   const unload = (id: number) => {
-    const { show = 'added', cache = false, quickClose = false } = table[id] ?? {};
+    const { show = 'added', cache = false, quickClose = false, picture } = table[id] ?? {};
     const view = use(TestView, { showType: showTypes[show], cache, quickClose });
-    assets.add('prefab', `test/${id}`, { size: [400, 300], with: view });
+    const children = picture && { picture: { with: use(Sprite, { _frame: picture }) } };
+    assets.add('prefab', `test/${id}`, {
+      size: [400, 300],
+      with: view,
+      ...(children && { children }),
+    });
   };
   assets.add('prefab', FRAME, frame);
   const conf: Record<number, ViewEntry> = {};

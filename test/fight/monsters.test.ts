@@ -74,6 +74,17 @@ test('a monster walks its whole path in its time, is reported once and leaves', 
   expect(deaths(battle)).toEqual([[5001, 0]]);
 });
 
+test('monsters at one place are seen beside each other', async () => {
+  const battle = await openBattle();
+  const crowd = send(battle, ...[1, 2, 3, 4, 5].map((i) => monster(5000 + i)));
+  battle.step(4000);
+  expect(new Set(crowd.map((each) => Math.round(each.getPixel()))).size).toBe(1);
+  const ways = crowd.flatMap((a, i) =>
+    crowd.slice(i + 1).map((b) => Math.hypot(a.seenX - b.seenX, a.seenY - b.seenY)),
+  );
+  expect(Math.min(...ways)).toBeGreaterThan(20);
+});
+
 test('monsters stand still while the page is hidden', async () => {
   const battle = await openBattle();
   const [walker] = send(battle, monster(5001));

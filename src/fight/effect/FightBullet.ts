@@ -94,8 +94,8 @@ export class FightBullet extends Component implements BreakRef {
     }
     if (node.scaleX < 1) node.scale = Math.min(node.scaleX + GROWTH * frames, 1);
     if (!shooter.checkSameMapType(target)) return;
-    const x = target.node.x - node.x;
-    const y = target.node.y - node.y;
+    const x = target.seenX - node.x;
+    const y = target.seenY - node.y;
     const way = Math.hypot(x, y);
     const step = SPEED * frames;
     if (way <= Math.max(step, SPEED)) {

@@ -37,10 +37,10 @@ export class LaserBullet extends FightBullet {
     if (this.node.scaleY <= 1) this.putSelf2Pool();
   }
 
-  private grow({ node: target }: Unit, frames: number): void {
+  private grow({ seenX, seenY }: Unit, frames: number): void {
     const { node } = this;
-    const x = target.x - node.x;
-    const y = target.y - node.y;
+    const x = seenX - node.x;
+    const y = seenY - node.y;
     const way = Math.hypot(x, y);
     this._moveDis += SPEED * frames;
     node.scaleX = Math.min(way, this._moveDis) / node.width;

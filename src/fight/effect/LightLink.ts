@@ -19,14 +19,13 @@ export class LightLink extends Component {
   }
 
   override update(): void {
-    if (!this._from || !this._to) return;
-    const { node } = this;
-    const from = this._from.node;
-    const to = this._to.node;
-    const x = to.x - from.x;
-    const y = to.y - from.y;
-    node.opacity = from.life === this.fromLife && to.life === this.toLife ? 255 : 0;
-    node.setPosition(from.x, from.y);
+    const { node, _from: from, _to: to } = this;
+    if (!from || !to) return;
+    const x = to.seenX - from.seenX;
+    const y = to.seenY - from.seenY;
+    const isThere = from.node.life === this.fromLife && to.node.life === this.toLife;
+    node.opacity = isThere ? 255 : 0;
+    node.setPosition(from.seenX, from.seenY);
     node.angle = (Math.atan2(y, x) * 180) / Math.PI;
     node.scaleX = Math.hypot(x, y) / node.width;
   }

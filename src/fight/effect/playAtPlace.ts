@@ -6,8 +6,7 @@ import { FightAnimEffect } from './FightAnimEffect';
 export function playAtPlace(unit: Unit, effect: string): void {
   const layer = assetsMgr.getMapNode()?.effectNode;
   if (!layer) return;
-  const x = unit.node.x + unit.aside.x;
-  const y = unit.node.y + unit.aside.y;
+  const { seenX: x, seenY: y } = unit;
   const shown = assetsMgr.playAnimationOnce({ x, y }, effect, FightAnimEffect, layer);
   shown.setArgs(effect);
   shown.setMap(unit.getMap());

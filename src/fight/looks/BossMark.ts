@@ -37,11 +37,11 @@ export class BossMark extends Component {
 
   override update(): void {
     if (!this.boss) return;
-    const { node, rootSprite, aside } = this.boss;
+    const { node, rootSprite, seenX, seenY } = this.boss;
     const top = (rootSprite.frame?.trimmedHeight ?? 0) / 2 + GAP;
     this.node.scale = node.scaleX;
     this.node.opacity = node.opacity;
-    this.node.setPosition(node.x + aside.x, node.y + aside.y + top * node.scaleY);
+    this.node.setPosition(seenX, seenY + top * node.scaleY);
   }
 
   unuse(): void {

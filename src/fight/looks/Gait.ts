@@ -28,13 +28,12 @@ export class Gait extends Component {
   private hop = 0;
   /** How far off its way it is seen, and is going to be. */
   readonly aside = { x: 0, y: 0 };
-  private asideX = 0;
-  private asideY = 0;
+  readonly goal = { x: 0, y: 0 };
 
   /** It goes on so far beside its way. */
   stepAside(x: number, y: number): void {
-    this.asideX = x;
-    this.asideY = y;
+    this.goal.x = x;
+    this.goal.y = y;
   }
 
   /** A hit makes it shrink back for a moment. */
@@ -49,7 +48,7 @@ export class Gait extends Component {
     this.x = Number.NaN;
     this.way = 0;
     this.hurt = this.hop = 0;
-    this.aside.x = this.aside.y = this.asideX = this.asideY = 0;
+    this.aside.x = this.aside.y = this.goal.x = this.goal.y = 0;
     this.node.color = Color.WHITE;
     this.node.setScale(1);
     this.node.angle = 0;
@@ -66,9 +65,9 @@ export class Gait extends Component {
     if (this.hurt > 0) this.recover(dt);
     // The first place, or another one of its life: no step leads there.
     if (moved > 0 && moved < STEP * 2) this.walk(dx, moved);
-    const { aside, asideX, asideY } = this;
-    aside.x = approach(aside.x, asideX, ASIDE_SPEED * dt);
-    aside.y = approach(aside.y, asideY, ASIDE_SPEED * dt);
+    const { aside, goal } = this;
+    aside.x = approach(aside.x, goal.x, ASIDE_SPEED * dt);
+    aside.y = approach(aside.y, goal.y, ASIDE_SPEED * dt);
     node.setPosition(aside.x, aside.y + this.hop);
   }
 

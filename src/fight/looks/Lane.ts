@@ -1,19 +1,34 @@
+import type { Point } from '../../util/layout/place';
 import { MonsterSortType } from '../enums';
 import type { Monster } from '../types';
 import type { Gait } from './Gait';
 
 const { POSITION } = MonsterSortType;
-/** Who walks closer behind another goes beside it, so far off the path's middle. */
-const CLOSE = 62;
-const WIDTH = 18;
-/** Bosses only make room for each other. So many may walk between them. */
-const BOSS_WIDTH = 30;
-const BETWEEN = 4;
+/**
+ * Where a monster may be seen: so far behind its place, and so far beside the path's middle. A boss is
+ * as wide as the path: it goes twice as far behind, but only half as far aside.
+ */
+const SPOTS = [0, 28, 56].flatMap((behind) => [0, -24, 24].map((beside) => ({ behind, beside })));
+type Spot = (typeof SPOTS)[number];
+/** A way to a spot that is worth it only when two pictures cover each other completely. */
+const FAR = 400;
+/** Closer pictures cover each other; half of each counts. */
+const SIZE = 64;
+const BOSS_SIZE = 150;
+/** So many ahead and behind may be that near. */
+const NEIGHBOURS = 8;
+/** Frames from choice to choice, and how much better another spot must be. */
+const PAUSE = 8;
+const GAIN = 0.08;
+
+const from = { x: 0, y: 0 };
+const seen = { x: 0, y: 0 };
 
 /** Lets monsters that walk close together be seen beside each other. */
 export class Lane {
-  /** Left (-1), right (1) or in the middle. */
-  private side = 0;
+  private spot: Spot = { behind: 0, beside: 0 };
+  private pause = 0;
+  private readonly near: Monster[] = [];
 
   constructor(
     private readonly monster: Monster,
@@ -21,32 +36,66 @@ export class Lane {
   ) {}
 
   update(): void {
-    const isBoss = this.monster.isBoss();
-    this.side = this.choose(this.next('front', isBoss), this.next('tail', isBoss));
-    const off = this.side * (isBoss ? BOSS_WIDTH : WIDTH);
-    if (this.monster.getBoundUseHeight()) this.gait.stepAside(off, 0);
-    else this.gait.stepAside(0, off);
+    if (this.pause-- > 0) return;
+    this.pause = PAUSE;
+    this.findNear();
+    let least = this.costOf(this.spot) - GAIN;
+    for (const spot of SPOTS) {
+      const cost = this.costOf(spot);
+      if (cost >= least) continue;
+      least = cost;
+      this.spot = spot;
+    }
+    const { x, y } = this.asideAt(this.spot);
+    this.gait.stepAside(x, y);
   }
 
-  /** Opposite to the one ahead. A third one at the same place has the middle. */
-  private choose(ahead: Monster | null, behind: Monster | null): number {
-    if (!this.isClose(ahead)) return this.isClose(behind) ? this.side || 1 : 0;
-    const { side } = ahead.lane;
-    const isThird = side !== 0 && this.isClose(ahead.front[POSITION]);
-    return isThird ? 0 : -(side || 1);
+  private findNear(): void {
+    this.near.length = 0;
+    for (const way of ['front', 'tail'] as const) {
+      let other = this.monster[way][POSITION];
+      for (let i = 0; i < NEIGHBOURS && other; i++) {
+        this.near.push(other);
+        other = other[way][POSITION];
+      }
+    }
   }
 
-  private next(way: 'front' | 'tail', isBoss: boolean): Monster | null {
-    let other = this.monster[way][POSITION] ?? null;
-    if (!isBoss) return other;
-    for (let i = 0; i < BETWEEN && other && !other.isBoss(); i++)
-      other = other[way][POSITION] ?? null;
-    return other?.isBoss() ? other : null;
+  /** How much of itself and the others can't be seen from there, and how far off it is. */
+  private costOf(spot: Spot): number {
+    const { node } = this.monster;
+    const { x, y } = this.asideAt(spot);
+    let cost = (spot.behind + Math.abs(spot.beside)) / FAR;
+    for (const other of this.near) {
+      const { goal } = other.lane.gait;
+      const size = (sizeOf(this.monster) + sizeOf(other)) / 2;
+      const way = Math.hypot(
+        other.node.x + goal.x - node.x - x,
+        other.node.y + goal.y - node.y - y,
+      );
+      if (way < size) cost += (1 - way / size) ** 2;
+    }
+    return cost;
   }
 
-  private isClose(other: Monster | null | undefined): other is Monster {
-    if (!other) return false;
-    const { x, y } = this.monster.node;
-    return Math.abs(other.node.x - x) + Math.abs(other.node.y - y) < CLOSE;
+  /** The way there from its place, which the next call changes. */
+  private asideAt({ behind, beside }: Spot): Point {
+    const { monster } = this;
+    const path = monster.getMap();
+    const isBoss = monster.isBoss();
+    const at = monster.getPixel();
+    const seenAt = at - behind * (isBoss ? 2 : 1);
+    seen.x = seen.y = from.x = from.y = 0;
+    if (behind > 0 && seenAt > 0) {
+      path?.getDistancePosition(at, from);
+      path?.getDistancePosition(seenAt, seen);
+    }
+    const across = isBoss ? beside / 2 : beside;
+    const isUpright = monster.getBoundUseHeight();
+    seen.x += (isUpright ? across : 0) - from.x;
+    seen.y += (isUpright ? 0 : across) - from.y;
+    return seen;
   }
 }
+
+const sizeOf = (monster: Monster) => (monster.isBoss() ? BOSS_SIZE : SIZE);

@@ -21,14 +21,15 @@ export class LastSight extends Component {
   }
 
   /** The monster itself is gone by now. */
-  slipIn({ rootSprite, node: { x, y } }: Monster): void {
+  slipIn({ rootSprite, seenX, seenY, node: { x, y } }: Monster): void {
     const { node } = this.guest;
     stopTweens(node);
     this.guest.frame = rootSprite.frame;
-    node.setPosition(x, y);
+    node.setPosition(seenX, seenY);
     node.setScale(rootSprite.node.scaleX, 1);
     node.opacity = 255;
     tween(node)
+      .to(0.1, { x, y })
       .repeat(
         tween(node)
           .to(0.1, { y: y + HOP }, 'sineOut')

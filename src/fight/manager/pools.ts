@@ -97,8 +97,7 @@ export function showLabel(
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
-    const { node, aside } = unit;
-    putAbove(label, node.x + aside.x, node.y + aside.y + heightAbove(unit));
+    putAbove(label, unit.seenX, unit.seenY + heightAbove(unit));
     label.showHit(unit, value, crit, colour);
     label.setRise(RISE);
     label.setBeside(others, !!crit);

@@ -99,13 +99,13 @@ export class MonsterRole extends MonsterLife {
   coversLife(other: MonsterRole): boolean {
     const isBoss = this.isBoss();
     if (!isBoss && this.life.node.opacity === 0) return false;
-    const across = Math.abs(this.node.x + this.aside.x - other.node.x - other.aside.x);
+    const across = Math.abs(this.seenX - other.seenX);
     const up = Math.abs(this.lifeTop - other.lifeTop);
     return isBoss ? across < BOSS_WIDTH && up < BOSS_HEIGHT : across < BAR_WIDTH && up < BAR_HEIGHT;
   }
 
   private get lifeTop(): number {
-    return this.node.y + this.aside.y + this.lifeHeight;
+    return this.seenY + this.lifeHeight;
   }
 
   private isCrowded(cell: number): boolean {

@@ -119,6 +119,14 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return NOT_ASIDE;
   }
 
+  get seenX(): number {
+    return this.node.x + this.aside.x;
+  }
+
+  get seenY(): number {
+    return this.node.y + this.aside.y;
+  }
+
   /** The place on its cell or path, wherever its node is. */
   getOriginalPos(out = new Vec2()): Vec2 {
     out.x = this.getOriginalX();

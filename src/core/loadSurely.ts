@@ -18,3 +18,13 @@ export function loadSurely(
     else clock.after(AGAIN_MS, () => isValid(owner) && loadSurely(path, owner, done));
   });
 }
+
+/** The same for several: `done` follows the last of them. */
+export function loadAllSurely(
+  paths: readonly string[],
+  owner: EngineObject,
+  done: () => void,
+): void {
+  let missing = paths.length;
+  for (const path of paths) loadSurely(path, owner, () => --missing === 0 && done());
+}

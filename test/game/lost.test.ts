@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { gain } from '../../server/assets';
 import { sendMail } from '../../server/features/main/email';
 import { openBox } from '../../server/openBox';
 import { Game } from './Game';
@@ -190,7 +191,10 @@ test('a view whose files never come keeps no other view waiting', async () => {
 test('a page whose files are lost for a while gets whole, and a closed mode stays closed', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
-  const lost = ['main/MainItem', 'fightBox/', 'fightMain/ModeLock', 'fightMain/IntegraldNode'];
+  const lost = [
+    ...['main/MainItem', 'fightBox/', 'fightMain/ModeLock', 'fightMain/IntegraldNode'],
+    ...['plant/PlantExpItem', 'plant/PlantSkinItem', 'friend/FriendSelf', 'chat/ChatMainItem'],
+  ];
   const giveBack = lost.map((part) => withhold(game, `ui/prefabs/${part}`));
   game.arrive();
   game.passGreeting();
@@ -198,10 +202,16 @@ test('a page whose files are lost for a while gets whole, and a closed mode stay
   expect(game.text('Canvas/Message')).toContain('协同');
   game.step(1000);
   expect(game.views()).not.toContain('UIFightMatchView');
+  gain(game.player, { score: 500 });
+  game.step(1000);
+  game.tapText('好友');
   for (const give of giveBack) give();
   game.step(6000);
   const page = game.find('FightMain');
   for (const part of ['ModeLock', 'IntegraldNode', 'FightBox']) {
     expect(page.find(part), part).toBeTruthy();
+  }
+  for (const part of ['PlantItem', 'FriendSelf', 'ChatMainItem']) {
+    expect(game.find('Main').find(part), part).toBeTruthy();
   }
 });

@@ -133,6 +133,8 @@ test('the account view cannot be fetched', async () => {
 test.each([
   ['data tables', 'data/eData/'],
   ["plants' cell", 'ui/prefabs/plant/PlantItem'],
+  ["goods' cell", 'ui/prefabs/shop/ShopSubItem'],
+  ['red point', 'ui/prefabs/common/RedPoint'],
   ['loading view', 'ui/prefabs/load/'],
 ])('the %s cannot be fetched after the login', async (_, folder) => {
   const game = await Game.start();

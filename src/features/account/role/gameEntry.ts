@@ -10,6 +10,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { GameEvent } from '../../../util/GameEvent';
+import { ModRPURL } from '../../common/unlocks/ModEnum';
 import { MainModel } from '../../main/main/MainModel';
 import { whenBuilt } from '../../main/main/whenBuilt';
 import { GuideManager } from '../../start/guide/GuideManager';
@@ -22,17 +23,14 @@ import { RoleModel } from './RoleModel';
 const CELLS = [
   'ui/prefabs/common/RewardItem',
   'ui/prefabs/common/FaceItem',
+  'ui/prefabs/common/HeadItem',
   'ui/prefabs/plant/PlantItem',
+  'ui/prefabs/shop/ShopSubItem',
+  ...Object.values(ModRPURL),
 ];
 
 /** What must be loaded before the main view, apart from its own needs. */
-const RESOURCES = [
-  'data/eData/',
-  'audios/sound/click',
-  'ui/prefabs/common/',
-  'ui/prefabs/shop/ShopSubItem',
-  ...CELLS,
-];
+const RESOURCES = ['data/eData/', 'audios/sound/click', 'ui/prefabs/common/', ...CELLS];
 
 /** The road from the login to the main view. */
 class GameEntry {

@@ -1,6 +1,6 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { loadSurely } from '../../../core/loadSurely';
+import { loadAllSurely } from '../../../core/loadSurely';
 import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
 import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
@@ -22,7 +22,7 @@ const PARTS = [
   'arena/ArenaItem',
   'arena/ArenaAwardItem',
   'unionDungeon/UnionDungeon',
-];
+].map((name) => `ui/prefabs/${name}`);
 const makeDungeon = (parent: Node) =>
   makeCell(UnionDungeonView, 'ui/prefabs/unionDungeon/UnionDungeon', parent);
 /** Kinds that have cards. */
@@ -40,13 +40,7 @@ export class ActivityMain extends Component {
   private readonly _activityView = new Map<number, Node>();
 
   override start(): void {
-    const missing = new Set(PARTS);
-    for (const name of PARTS) {
-      loadSurely(`ui/prefabs/${name}`, this, () => {
-        missing.delete(name);
-        if (missing.size === 0) this.begin();
-      });
-    }
+    loadAllSurely(PARTS, this, () => this.begin());
   }
 
   updateView(): void {

@@ -1,14 +1,6 @@
-import {
-  Component,
-  isValid,
-  Label,
-  type Node,
-  NodeEvent,
-  register,
-  Sprite,
-} from '../../../../engine';
+import { Component, Label, type Node, NodeEvent, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
+import { loadSurely } from '../../../core/loadSurely';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -32,9 +24,7 @@ export class PlantSkinMainCP extends Component {
   private items2: PlantSkinItem[] = [];
 
   override start(): void {
-    resLoader.loadRes('ui/prefabs/plant/PlantSkinItem', 'prefab', () => {
-      if (isValid(this)) this.begin();
-    });
+    loadSurely('ui/prefabs/plant/PlantSkinItem', this, () => this.begin());
   }
 
   private begin(): void {

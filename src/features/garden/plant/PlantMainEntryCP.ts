@@ -1,7 +1,6 @@
 import {
   Component,
   instantiate,
-  isValid,
   type Node,
   NodeEvent,
   register,
@@ -10,8 +9,7 @@ import {
   stopTweens,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { loadSurely } from '../../../core/loadSurely';
-import { resLoader } from '../../../core/resLoader';
+import { loadAllSurely, loadSurely } from '../../../core/loadSurely';
 import { copyCell } from '../../../ui/copyCell';
 import { NestedScrollView } from '../../../ui/NestedScrollView';
 import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
@@ -76,9 +74,7 @@ export class PlantMainEntryCP extends Component {
     EventMgr.on(PlantEvent.PLANT_SCROLLTO, this.scrollTo, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
     const cells = CELLS.filter((path) => resources.known(path, 'prefab'));
-    resLoader.loadArray(cells, 'prefab', () => {
-      if (isValid(this)) this.initEntry();
-    });
+    loadAllSurely(cells, this, () => this.initEntry());
   }
 
   initEntry(): void {

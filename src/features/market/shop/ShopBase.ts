@@ -1,6 +1,6 @@
 import { Component, Label, NodeEvent, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { loadSurely } from '../../../core/loadSurely';
+import { loadAllSurely } from '../../../core/loadSurely';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -30,12 +30,8 @@ export class ShopBase extends Component {
 
   /** Loads the prefabs of the cells, which lie in the shop's folder. The panel begins with them. */
   protected loadCells(...names: string[]): void {
-    let missing = names.length;
-    for (const name of names) {
-      loadSurely(UIUtil.getPrefabPath('shop', name), this, () => {
-        if (--missing === 0) this.onInit();
-      });
-    }
+    const paths = names.map((name) => UIUtil.getPrefabPath('shop', name));
+    loadAllSurely(paths, this, () => this.onInit());
   }
 
   /** To be called once the panel can make its cells: it asks for the goods. */

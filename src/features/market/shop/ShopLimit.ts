@@ -21,7 +21,7 @@ export class ShopLimit extends ShopBase {
 
   override start(): void {
     super.start();
-    this.loadCells('ShopLimitGroup', 'ShopLimitItem', 'ShopSubItem');
+    this.loadCells('ShopLimitGroup', 'ShopLimitItem');
   }
 
   override onInit(): void {

@@ -1,6 +1,6 @@
-import { Component, isValid, register, type Tween, tween } from '../../../../engine';
+import { Component, register, type Tween, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
+import { loadSurely } from '../../../core/loadSurely';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
 import { ChatController } from './ChatController';
@@ -24,12 +24,11 @@ export class ChatMain extends Component {
 
   override start(): void {
     gameUtil.addPriorityLaterCallback(START_PRIORITY, () => {
-      resLoader.loadRes(CHAT_LINE, 'prefab', () => this.begin());
+      loadSurely(CHAT_LINE, this, () => this.begin());
     });
   }
 
   private begin(): void {
-    if (!isValid(this)) return;
     EventMgr.on(ChatEvent.ADD_MSG, this.hear, this);
     ChatController.send12005();
     ChatController.send12006();

@@ -1,5 +1,5 @@
-import { Component, instantiate, isValid, Label, type Node } from '../../../../engine';
-import { resLoader } from '../../../core/resLoader';
+import { Component, instantiate, Label, type Node } from '../../../../engine';
+import { loadSurely } from '../../../core/loadSurely';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { copyCell } from '../../../ui/copyCell';
@@ -55,8 +55,8 @@ export abstract class FriendTabs<Key extends number> extends Component {
   }
 
   private loadPanel(tab: Tab<Key>): void {
-    resLoader.loadRes(tab.config.url, 'prefab', (_, prefab) => {
-      if (!prefab || tab.panel || !isValid(this)) return;
+    loadSurely(tab.config.url, this, (prefab) => {
+      if (tab.panel) return;
       tab.panel = instantiate(prefab);
       tab.panel.active = this.chosen === tab.config.key;
       this.place.addChild(tab.panel);

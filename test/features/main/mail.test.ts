@@ -58,6 +58,13 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   expect(badge()).toBe('1');
 });
 
+test('a device whose date is wrong shows the days that a mail is really kept', () => {
+  const { time } = game.client;
+  time.setWall(time.wall() - 100 * 86_400_000);
+  openMails();
+  expect(game.text('EmailView/EmailItem1/validTime')).toMatch(/\b30\b/);
+});
+
 test('all gifts are claimed at once, each only once', () => {
   const [gold = 0, diamond = 0, hearts = 0] = assets();
   openMails();

@@ -1,8 +1,9 @@
-import { Component, clock, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
 import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
 import type { Mail } from './EmailModel';
@@ -53,7 +54,7 @@ export class EmailItem extends Component {
   }
 
   private setValidTime({ read_time, send_time }: Mail): void {
-    const age = (since: number) => (clock.wall() / 1000 - since) / DAY;
+    const age = (since: number) => (ServerTime.now - since) / DAY;
     if (!this.isOpenMail) {
       this.showDays(Math.ceil((EDataUtil.getEmailEData('delete_time_out') ?? 0) - age(send_time)));
       return;

@@ -17,7 +17,7 @@ import { EmailModel } from './EmailModel';
 
 class Controller extends BaseController {
   /** Mails of one tap that are still to be answered. */
-  private readonly claims = new Set<number>();
+  private claims = new Set<number>();
 
   initListener(): void {
     protoLib.on(11000, this.onRecv11000, this);
@@ -48,7 +48,7 @@ class Controller extends BaseController {
 
   /** The same for several mails: the player sees the sums. */
   claimAll(ids: readonly number[]): void {
-    for (const id of ids) this.claims.add(id);
+    this.claims = new Set(ids);
     PushController.gather();
     for (const id of ids) this.send11007(id);
   }

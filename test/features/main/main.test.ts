@@ -1,5 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
+import { give } from '../../../server/rewards';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { SC10303, SC11350 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
@@ -221,4 +223,24 @@ test('whichever way the phone was held at first, nothing stands under its notch'
   expect(gaps()).toEqual([0, 0, 0]);
   fitScreen(390, 844);
   expect(gaps()).toEqual([50, 50, 50]);
+});
+
+test('what comes while the game runs shows in the red points as it does after a new start', async () => {
+  let game = await Game.enter();
+  gain(game.player, { score: 1000 });
+  give(game.player, [
+    [10601, 50],
+    [10701, 50],
+  ]);
+  game.step(1000);
+  game.takeGains();
+  const pointsIn = (node: Node): string[] => [
+    ...(node.live && node.name.startsWith('RedPoint') ? [`${node.path} ${game.words(node)}`] : []),
+    ...node.children.flatMap(pointsIn),
+  ];
+  const all = () => ['Main/bottomMenus', 'Main/player'].flatMap((bar) => pointsIn(game.find(bar)));
+  const before = all();
+  game = await game.restart();
+  game.enter();
+  expect(before).toEqual(all());
 });

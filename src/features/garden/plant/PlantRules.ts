@@ -4,12 +4,12 @@ import { Setting } from '../../common/unlocks/Setting';
 import { PlantEvent } from './PlantEvent';
 import { PlantModel } from './PlantModel';
 
-const { UPDATE_PLANTS, UPDATE_PLANT } = PlantEvent;
+const { UPDATE_PLANTS, UPDATE_PLANT, ACTIVE_PLANT } = PlantEvent;
 
 /** The page of the plants, and its first tab. */
 Setting.add(Mod.MAIN_EDU, { redPoint: { url: ModRPURL.Red3 } });
 Setting.add(Mod.EDU, { redPoint: {} });
 
 Setting.add(Mod.EDU_FIGHT, {
-  redPoint: { on: [UPDATE_PLANTS, UPDATE_PLANT], count: () => PlantModel.getRPNum() },
+  redPoint: { on: [UPDATE_PLANTS, UPDATE_PLANT, ACTIVE_PLANT], count: () => PlantModel.getRPNum() },
 });

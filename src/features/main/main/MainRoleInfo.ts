@@ -84,7 +84,8 @@ export class MainRoleInfo extends Component {
 
   /** There the name and the head can be changed; without a profile, what is worn. */
   private leadToProfile(): void {
-    const events = [HeadAdornEvent.UPDATE_DATA, RoleEvent.RENAME_NUM, RoleEvent.REFRESH_NAME];
+    const { RENAME_NUM, REFRESH_NAME, UPDATE_ASSET } = RoleEvent;
+    const events = [HeadAdornEvent.UPDATE_DATA, RENAME_NUM, REFRESH_NAME, UPDATE_ASSET];
     RedPoint.createByUrl1(this.headNode, events, this.redNum);
     for (const node of [this.headNode, this.expBar.node.parent]) {
       if (node) UITouchListener.get(node).on('end', this.openProfile, this);

@@ -37,9 +37,10 @@ export class BattleAssistant {
     }
   }
 
-  /** For who has just learned to play: also while nothing happens in the battle. */
+  /** For who has just learned to play: also while nothing happens in the battle, and only then. */
   teach(): void {
     this.begin();
+    EventMgr.on(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);
     this.lesson = clock.every(LOOK_MS, () => {
       for (const { hear } of this.heard) hear();
     });
@@ -50,6 +51,7 @@ export class BattleAssistant {
     this.lesson = null;
     for (const { name, hear } of this.heard.splice(0)) EventMgr.off(event(name), hear);
     EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.close, this);
+    EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);
     if (this.shown !== null) uiManager.close(UIID.UIGuideMask);
     this.shown = null;
   }
@@ -82,6 +84,10 @@ export class BattleAssistant {
       { ...item, ...advice[type] },
     ]);
     uiManager.open(UIID.UIGuideMask, { ...args, attr: Object.fromEntries(filled) });
+  }
+
+  private waitAnew(): void {
+    this.since.clear();
   }
 
   /** The player has done something. */

@@ -43,9 +43,15 @@ test('a new player is led from the first frame to the first opponent, each thing
   untilSaid(game, '先种满');
   const isPointing = () => game.views().includes('UIGuideMask');
   learn(game, 'some more plants', () => !isPointing());
-  // Who then has no idea of his own is shown what he could do.
+  // Who then has no idea of his own is shown what he could do, and nobody else.
   game.until('the hand', isPointing);
-  learn(game, 'the second battle', () => game.modules.assetsMgr.dungType === 5);
+  learn(game, 'an idea', () => !isPointing());
+  let hands = 0;
+  learn(game, 'the second battle', () => {
+    if (isPointing()) hands++;
+    return game.modules.assetsMgr.dungType === 5;
+  });
+  expect(hands).toBe(0);
   untilSaid(game, '怪物沿着');
   learn(game, 'the main view', isAtMain(game));
   expect(gifts(game)).toBe(GIFT);
@@ -187,6 +193,12 @@ test('files that come late hold the tutorial up, and no longer than that', async
     release();
     learn(game, moment, () => game.views().includes(moment) || isAtMain(game)());
   }
+  // Whoever taps the battle again, since it loads for so long, isn't told that it is there.
+  learn(game, 'the second battle', () => game.views().includes('UIGuideMain'));
+  const release = withhold(game, 'fight/');
+  learn(game, 'the search', afterActs(4));
+  expect(game.modules.gameConsole.reads('您正在战斗中')).toBe(false);
+  release();
   learn(game, 'the main view', isAtMain(game));
 });
 

@@ -1,5 +1,5 @@
 import { EventMgr } from '../../../core/EventMgr';
-import { assetsMgr } from '../../../fight';
+import { assetsMgr, fightProtoMgr } from '../../../fight';
 import type { MatchType } from '../../../proto/codes';
 import { ClientSocketType, protoLib } from '../../../proto/ProtoLib';
 import { CS10225, CS10226, type SC10220 } from '../../../proto/ProtoMessages';
@@ -7,8 +7,12 @@ import { RiskController } from '../../events/risk/RiskController';
 import { RiskModel } from '../../events/risk/RiskModel';
 import { GUIDE_EVENTS } from './GuideEvent';
 
-/** Leads into a battle of that kind. `id`: the level of an adventure; without one, the next. */
+/**
+ * Leads into a battle of that kind, unless one is on its way already. `id`: the level of an adventure;
+ * without one, the next.
+ */
 export function doBattle(type: MatchType, id = 0): void {
+  if (fightProtoMgr.getTicket() !== null) return;
   if (assetsMgr.checkIsRiskType(type)) RiskController.chanlenge(id || RiskModel.getLastIndex());
   else assetsMgr.doBattle(type);
 }

@@ -4,11 +4,13 @@ export {
   EditBox,
   EngineEvent,
   engineEvents,
+  fitScreen,
   Label,
   openData,
   RichText,
   resources,
   scene,
+  screen,
   underWay,
 } from '../../engine';
 export { drag, tapNode } from '../../engine/testing';

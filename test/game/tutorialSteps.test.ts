@@ -83,26 +83,48 @@ test.each(CHAPTERS)(
   },
 );
 
-test.each(['the line breaks in each step', 'everything is tapped twice'])(
-  '%s, and the player is led to the first opponent',
-  async (mishap) => {
+const TWICE = 'everything is tapped twice';
+/** What happens as soon as a step runs. */
+const mishaps: Readonly<Record<string, (game: Game) => void>> = {
+  'the line breaks'({ network }) {
+    for (const line of network.sockets.connections) line.drop();
+  },
+  'the line is slow'({ network }) {
+    network.sockets.latency = 800;
+  },
+  'the player turns away for a minute'(game) {
+    game.hide();
+    game.step(60_000);
+    game.show();
+  },
+  'the phone is turned'(game) {
+    const { fitScreen, screen } = game.modules;
+    fitScreen(screen.frameSize.height, screen.frameSize.width);
+    // The light follows what it lies on.
+    game.step(150);
+  },
+  [TWICE]: () => {},
+};
+
+test.each(Object.entries(mishaps))(
+  '%s in each step, and the player is led to the first opponent',
+  async (what, happen) => {
     const game = await Game.startUntaught();
-    const isHasty = mishap.includes('twice');
     logIn(game, 'Rose');
     learn(game, 'the story', isOpen(game, 'UIGuideDramaView'));
     let known = -1;
     let given: number | undefined;
     const isLed = () => {
       const { size } = stepsOf(game);
-      if (size > known && !isHasty) {
+      if (size > known) {
         game.step(300);
-        for (const line of game.network.sockets.connections) line.drop();
+        happen(game);
       }
       known = size;
       if (isAtMain(game)()) given ??= gifts(game);
       return isOpen(game, 'UIFightMatchView')();
     };
-    learn(game, 'the search', isLed, { isHasty });
+    learn(game, 'the search', isLed, { isHasty: what === TWICE });
     const missed = CHAPTERS.flatMap(stepsIn).filter((step) => !hasBegun(game, step));
     expect([missed, given]).toEqual([[], GIFT]);
   },

@@ -20,14 +20,14 @@ afterEach(() => {
 });
 
 /** A plant of the lowest card, or a better one, as the server sends it. */
-function grow(battle: Battle, number: number, cell: number, cardLevel = 1) {
+function grow(battle: Battle, number: number, cell: number, cardLevel = 1, lev = LEVEL) {
   const bid = plantId(number, cardLevel);
   const row = EDataUtil.getPlantEData(bid);
   const group = EDataUtil.getPlantAttrGroup(Number(row?.group));
   if (!row || !group) throw new Error(`No plant ${number}`);
   const attr = new AttrVO();
-  setPlantAttributes(attr, { attr: cardAttributes(row, group), lev: 1 }, LEVEL, group);
-  return addPlant(battle, { cell, bid, lev: LEVEL, attr, skills: [...row.cskill] });
+  setPlantAttributes(attr, { attr: cardAttributes(row, group), lev: 1 }, lev, group);
+  return addPlant(battle, { cell, bid, lev, attr, skills: [...row.cskill] });
 }
 
 /** Notes the buffs that units are offered, and lets them have them. */
@@ -164,6 +164,28 @@ test('the second of two cherries counts double', async () => {
   expect(bangs.length).toBeGreaterThan(4);
   for (const [i, bang] of bangs.entries()) expect(bang / first).toBeCloseTo(1 + (i % 2), 1);
 });
+
+test.each([
+  ['third', 'pea pod', 10, 3],
+  ['fourth', 'cob', 19, 4],
+])(
+  'each %s shot of a %s is a special one, however fast it shoots',
+  async (_, _name, number, turn) => {
+    const battle = await openBattle();
+    crowd(battle, 2);
+    const plant = grow(battle, number, 8, 1, 7);
+    const shoot = vi.spyOn(plant, '_doSkillAction');
+    battle.step(4000);
+    const shots = shoot.mock.calls.flatMap(([, { bid, firing_bullets }]) =>
+      firing_bullets ? bid : [],
+    );
+    expect(shots.length).toBeGreaterThan(2 * turn);
+    const usual = shots[0];
+    for (const [i, shot] of shots.entries()) {
+      expect([i, shot !== usual]).toEqual([i, (i + 1) % turn === 0]);
+    }
+  },
+);
 
 test('of two punches in one frame both count double on a boss', async () => {
   const battle = await openBattle();

@@ -2,6 +2,7 @@ import { BuffMark, UnitType } from '../../../src/dataEnum/scriptArguments';
 import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { hasSkills, lends, stands, turns } from './buffScripts';
 import {
+  atOnce,
   blessing,
   curse,
   every,
@@ -48,9 +49,9 @@ const aubergine = [
 
 /** Stronger beside brothers of its level; each third shot is all three at once. */
 const brother = blessing(1002, 1500, [turns([Code.ATK_PER_NUM, Code.ATK])], { look: '12008' });
-const allThree = shotInstead(1003, severalShots(3), 1.75);
+const allThree = shotInstead(1003, severalShots(3), 1.6);
 const peas = [
-  shoots(1001, random, 1.75, [it.eachTime(3, allThree)]),
+  shoots(1001, random, 1.6, [it.eachTime(3, allThree)], atOnce),
   every(1002, 1000, itself, [it.perTwin(brother, 4)]),
 ];
 

@@ -32,7 +32,7 @@ const pumpkin = [
 /** Two cherries in turns: the second bang counts double. */
 const bang = 0.9;
 const second = shotInstead(1502, first, 2 * bang);
-const cherries = [shoots(1501, first, bang, [it.eachTime(1, second)])];
+const cherries = [shoots(1501, first, bang, [it.eachTime(2, second)])];
 
 const spud = [
   shoots(1601, first, 1),

@@ -75,7 +75,7 @@ export const shoots = (bid: number, at: Aim, power: number, ...rest: Rest): Skil
 };
 
 /** The scripts run at once, without a shot that hits. */
-const atOnce = { is_bullet: SkillScriptPlayType.INTERVAL };
+export const atOnce = { is_bullet: SkillScriptPlayType.INTERVAL };
 
 /** A shot that stands in for another one. Its scripts run when it's fired. */
 export const shotInstead = (bid: number, at: Aim, power: number, ...rest: Rest): Skill =>

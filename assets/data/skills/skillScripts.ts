@@ -178,7 +178,9 @@ export const lifts = (growsUpIn: Code) => does(Id.SKILL_INC_LEV, growsUpIn);
 export const mergesWithAll = () => does(Id.SKILL_INC_LEV_COMPOSE);
 
 // Others.
-export const eachTime = (shots: number, { bid }: Skill) => does(Id.SKILL_TRIGGER_SKILL, shots, bid);
+/** One of so many shots is another one. */
+export const eachTime = (shots: number, { bid }: Skill) =>
+  does(Id.SKILL_TRIGGER_SKILL, shots - 1, bid);
 export const countsShots = () => does(Id.SKILL_ATK_COUNT);
 export const vanishes = () => does(Id.SKILL_KILL_SELF);
 

@@ -15,7 +15,7 @@ const plants: PlantTexts[] = [
       '爱我，不爱我……雏菊数量为单数时，伤害和暴击大增。',
       'Loves me, loves me not: an odd number of daisies hits much harder.',
     ],
-    evolved: ['暴击率大幅提升。', 'Critical hits come much more often.'],
+    evolved: ['暴击率更高。', 'Critical hits come more often.'],
   },
   {
     name: ['抱抱仙人掌', 'Huggy Cactus'],
@@ -23,7 +23,7 @@ const plants: PlantTexts[] = [
       '想抱抱每只路过的怪物，尖刺绕着它转，越长大越多。',
       'Wants to hug whoever walks by. Its thorns circle around it, one for each level.',
     ],
-    evolved: ['尖刺更长，抱得更紧。', 'Longer thorns, bigger hugs.'],
+    evolved: ['尖刺更锋利，抱得更紧。', 'Sharper thorns, tighter hugs.'],
   },
   {
     name: ['火爆小椒', 'Hotshot Pepper'],
@@ -31,7 +31,7 @@ const plants: PlantTexts[] = [
       '喷出火苗，连目标身后的怪物一起烧。',
       'Spits fire that also burns the monsters behind the target.',
     ],
-    evolved: ['火苗变成火球，灼烧伤害更高。', 'Its flames grow and burn hotter.'],
+    evolved: ['火苗更旺，灼烧伤害更高。', 'Its flames burn hotter.'],
   },
   {
     name: ['呼噜菇', 'Snoozeshroom'],
@@ -145,7 +145,7 @@ const plants: PlantTexts[] = [
       '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
       'Its grapes bounce on as far as its level. Bunches hit harder side by side.',
     ],
-    evolved: ['弹得更猛，伤害更高。', 'The grapes bounce harder.'],
+    evolved: ['挨着站时，伤害还要更高。', 'Side by side they hit even harder.'],
   },
   {
     name: ['玉米炮手', 'Corn Gunner'],
@@ -185,7 +185,7 @@ const plants: PlantTexts[] = [
       '帽子里什么伤害都可能变出来，还能变成同级的任何植物。',
       'Any damage may come out of the hat. Can turn into a copy of a plant of its level.',
     ],
-    evolved: ['每个同类带来更多伤害。', 'Each companion adds more damage.'],
+    evolved: ['目标身后的怪物也伤得更重。', 'Those behind the target are hurt more, too.'],
   },
   {
     name: ['玫瑰女爵', 'Lady Rose'],
@@ -193,7 +193,7 @@ const plants: PlantTexts[] = [
       '被她的花刺扎过的怪物越多，她的暴击越多。',
       'The more monsters she has pricked, the more critical her thorns.',
     ],
-    evolved: ['暴击率大幅提升。', 'Critical hits come much more often.'],
+    evolved: ['暴击率更高。', 'Critical hits come more often.'],
   },
   {
     name: ['西瓜投手', 'Melon Hurler'],
@@ -251,7 +251,7 @@ const plants: PlantTexts[] = [
       '两位以上的将军会合力打穿怪物身后的队伍。',
       'Two generals or more also hit the ranks behind the target, ever further.',
     ],
-    evolved: ['每个同类带来更多伤害。', 'Each companion adds more damage.'],
+    evolved: ['身后的队伍受到更多伤害。', 'The ranks behind take more damage.'],
   },
   {
     name: ['椰林海盗', 'Captain Palm'],
@@ -275,7 +275,7 @@ const plants: PlantTexts[] = [
       '被他打中的怪物会露出破绽，受到所有植物更多伤害。',
       'Whoever he hits shows a weak spot, and takes more damage from everyone.',
     ],
-    evolved: ['怪物的弱点无处可藏。', 'No weak spot stays hidden.'],
+    evolved: ['破绽更大，受到的伤害更多。', 'The weak spots grow, and so does the damage.'],
   },
   {
     name: ['花束女王', 'Queen Bouquet'],
@@ -327,7 +327,7 @@ export const plantTerms: Texts = {
   cliAttr_211: ['中毒伤害', 'Poison damage'],
   cliAttr_221: ['吸收能量', 'Energy drawn'],
   cliAttr_241: ['旋风间隔', 'Whirlwind every'],
-  cliAttr_261: ['连锁伤害', 'Chain damage'],
+  cliAttr_261: ['相邻加成', 'Side by side'],
   cliAttr_271: ['地雷伤害', 'Mine damage'],
   cliAttr_291: ['减速', 'Slow'],
   cliAttr_311: ['沙暴时间', 'Sandstorm time'],
@@ -336,7 +336,7 @@ export const plantTerms: Texts = {
   cliAttr_411: ['能量几率', 'Energy chance'],
   cliAttr_431: ['攻速加成', 'Speed bonus'],
   cliAttr_441: ['产出能量', 'Energy'],
-  cliAttr_491: ['同伴加成', 'Per companion'],
+  cliAttr_491: ['同伴配合', 'Teamwork'],
   cliAttr_501: ['距离加成', 'Per distance'],
   cliAttr_511: ['连击加成', 'Per combo'],
   cliAttr_521: ['滚石伤害', 'Rolling damage'],

@@ -1,4 +1,4 @@
-import { adventurePlan, adventureRounds } from '../../src/rules/waves';
+import { ADVENTURE_ROUNDS, adventurePlan } from '../../src/rules/waves';
 import { RiskEData } from '../data/adventure';
 import { CHUNK_HEIGHT, type Curve, curveFrom, grounds, PER_CHUNK } from '../data/adventureWay';
 import { cast } from '../data/monsters';
@@ -276,10 +276,7 @@ const chunks = Object.fromEntries(
 /** Who waits at the end of a stage, as he looks in the battle. */
 const bossPictures = Object.fromEntries(
   Object.entries(RiskEData.RiskMainEData ?? {}).flatMap(([level, { is_boss }]) => {
-    const boss = adventurePlan(cast, Number(level)).bossOf(
-      adventureRounds(Number(level)),
-      Math.random,
-    );
+    const boss = adventurePlan(cast, Number(level)).bossOf(ADVENTURE_ROUNDS, Math.random);
     const looks = is_boss && boss && bosses[boss.bid];
     if (!looks) return [];
     return [[`ui/atlas/risk/boss${level}`, icon(looks.icon, { size: 96, ...looks.looks })]];

@@ -255,10 +255,10 @@ export class Battle {
     }
     for (const loser of losers) {
       loser.setExt(SkillExtType.WIND, loser.mostLives - loser.lives);
+      this.blowOff(loser);
     }
-    for (const loser of losers) this.blowOff(loser);
     const isBehind = this.sides.some(({ lives }) => lives > side.lives);
-    if (isBehind) side.receive();
+    if (isBehind) side.receiveTwin();
   }
 
   private blowOff(side: Side): void {

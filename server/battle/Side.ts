@@ -210,16 +210,7 @@ export class Side {
     this.audience.tellAll(this.shown(this.put(tid, cell, card, lev)));
   }
 
-  /** A plant that wasn't called, a level below the best, on a free cell; without one the weakest gives way. */
-  receive(): void {
-    const plants = [...this.plants.values()];
-    const highest = Math.max(...plants.map(({ lev }) => lev));
-    const weakest = plants.find(({ lev }) => plants.every((other) => other.lev >= lev));
-    const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
-    if (cell !== undefined) this.sow(cell, this.queue.draw(), Math.max(highest - 1, 1));
-  }
-
-  /** The second of a pair: of one of its better plants, on a free cell or in place of the weakest. */
+  /** Help: the second of a pair, of one of its better plants, on a free cell or in place of the weakest. */
   receiveTwin(): void {
     const [weakest, ...others] = [...this.plants.values()].sort((a, b) => a.lev - b.lev);
     const able = others.filter(({ lev }) => lev < topLevel);

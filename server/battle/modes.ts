@@ -7,8 +7,8 @@ import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
 import {
+  ADVENTURE_ROUNDS,
   adventurePlan,
-  adventureRounds,
   coopPlan,
   versusPlan,
   type WavePlan,
@@ -154,7 +154,7 @@ export function adventure(level: number, isTutorial = false): Mode {
     swallows: true,
     pauses: true,
     beginsWithPair: isTutorial,
-    limit: isTutorial ? undefined : adventureRounds(level) * (round + entrance) + LAST_WALK_MS,
+    limit: isTutorial ? undefined : ADVENTURE_ROUNDS * (round + entrance) + LAST_WALK_MS,
     level,
     map: battlefieldOf(level),
   };

@@ -38,7 +38,7 @@ const neighbourhoods = new WeakMap<GameServer, Player[]>();
  * Mean strength of a deck of this many trophies, in plant levels: a little behind what players have by
  * then, so that they win some 60 % of their first days' battles.
  */
-const strengthAt = (trophies: number) => 0.4 + 0.2 * trophies ** 0.55;
+export const strengthAt = (trophies: number) => 0.4 + 0.2 * trophies ** 0.55;
 
 /** A deck of five different plants with this strength on the whole, of the favourites if they fit. */
 export function deckOfStrength(

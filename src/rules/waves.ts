@@ -1,5 +1,5 @@
 import { draw, pick, type Random } from './chance';
-import { battleAttackAt, type Card, cardStrength } from './strength';
+import { type Card, cardStrength } from './strength';
 import { coopTempo, ordinaryTempo, type Tempo } from './tempo';
 
 /** What the server knows of a kind of monster. */
@@ -34,8 +34,6 @@ export interface Cast<Kind extends Monster> {
 const knownIn = <Kind extends Monster>(kinds: readonly Kind[], round: number) =>
   kinds.filter(({ from }) => from !== undefined && from <= round);
 
-/** Damage of a deck of mixed qualities beside one of common plants. */
-const MIXED = 1.3;
 const meanStrength = (cards: readonly Card[]): number =>
   cards.reduce((total, card) => total + cardStrength(card), 0) / Math.max(cards.length, 1);
 
@@ -85,22 +83,16 @@ export const coopLevels: readonly number[] = Array.from(
 export const coopStage = (round: number): number =>
   Math.min(Math.floor(round / COOP_STAGE), COOP_STAGES - 1);
 
-/** The last adventure of the first plan; later ones go on in the same way. */
-const ADVENTURES = 60;
-/** Short adventures begin harder. */
-const hardness: Record<number, number> = { 2: 2.8, 3: 2.55, 4: 1.7 };
+export const ADVENTURE_ROUNDS = 3;
 
-export const adventureRounds = (level: number): number => (level <= 5 ? 2 : level <= 20 ? 3 : 4);
-/** The level of plants for which an adventure is made. */
-export const adventurePlantLevel = (level: number): number =>
-  1 + ((level - 1) * 11) / (ADVENTURES - 1);
+/** Keeps up with the plants that players have when a level opens. */
+export const adventureStrength = (level: number): number => 1 + 0.7 * level;
 
 /** Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant. */
 export function adventurePlan<Kind extends Monster>(
   { kinds, bosses, giants }: Cast<Kind>,
   level: number,
 ): WavePlan<Kind> {
-  const rounds = adventureRounds(level);
   const known = kinds.filter(({ from }) => from !== undefined).slice(0, 2 + Math.ceil(level / 2));
   const newest = known.slice(-1);
   const boss =
@@ -111,9 +103,9 @@ export function adventurePlan<Kind extends Monster>(
         : undefined;
   return {
     tempo: ordinaryTempo,
-    strength: battleAttackAt(adventurePlantLevel(level)) * MIXED * (hardness[rounds] ?? 1),
-    rounds,
+    strength: adventureStrength(level),
+    rounds: ADVENTURE_ROUNDS,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), random, 3), ...newest],
-    bossOf: (round) => (round === rounds ? boss : undefined),
+    bossOf: (round) => (round === ADVENTURE_ROUNDS ? boss : undefined),
   };
 }

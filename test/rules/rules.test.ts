@@ -127,7 +127,6 @@ test('each mode sends its own monsters', () => {
   expect([4, 5, 10, 15].map((round) => coop.bossOf(round, first)?.bid)).toEqual([11, 21, 22, 21]);
 
   const levels = [1, 5, 10, 20, 40].map((level) => adventurePlan(cast, level));
-  expect(levels.map(({ rounds }) => rounds)).toEqual([2, 2, 3, 3, 4]);
   expect(levels.map((plan) => plan.bossOf(plan.rounds, first)?.bid)).toEqual([
     undefined,
     12,

@@ -53,8 +53,6 @@ export interface Outcome {
   readonly round: number;
   /** Who has lost a life first. */
   readonly firstHit: number | undefined;
-  /** At the end. */
-  readonly lives: readonly number[];
   /** By side: the longest time without anything to do, in seconds. */
   readonly waits: readonly number[];
   /** When the first monster passed a corner of the own path. */
@@ -143,7 +141,6 @@ export class Arena {
       seconds: battle.time / 1000,
       round: battle.waves.round,
       firstHit,
-      lives: battle.sides.map(({ lives }) => lives),
       waits,
       corner,
     };

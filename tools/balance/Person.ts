@@ -7,8 +7,6 @@ export interface Habits {
   readonly pause: number;
   /** He merges every pair at once when so many plants stand; else he calls. */
   readonly mergesFrom: number;
-  /** He stops touching when so many plants stand. */
-  readonly stopsAt?: number;
 }
 
 const FIRST_ACT_MS = 1500;
@@ -16,7 +14,6 @@ const FIRST_ACT_MS = 1500;
 /** Plays by habit: merges or calls, and buys a card's next level when that is cheaper than a call. */
 export class Person {
   private wait = FIRST_ACT_MS;
-  private hasStopped = false;
 
   constructor(
     private readonly side: Side,
@@ -26,8 +23,7 @@ export class Person {
 
   act(ms: number): void {
     this.wait -= ms;
-    this.hasStopped ||= this.side.plants.size >= (this.habits.stopsAt ?? Number.POSITIVE_INFINITY);
-    if (this.wait > 0 || this.hasStopped) return;
+    if (this.wait > 0) return;
     this.wait = this.habits.pause * (0.7 + 0.6 * this.random());
     this.move();
   }

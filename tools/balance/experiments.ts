@@ -1,6 +1,7 @@
+import { RiskEData } from '../../assets/data/adventure';
 import { beginner, strengths } from '../../assets/data/computerPlayers';
 import { numbersOf, plantId, plantNumber, plants } from '../../assets/data/plants';
-import { adventurePlantLevel } from '../../src/rules/waves';
+import { deckOfStrength, strengthAt } from '../../server/battle/neighbours';
 import { random as randomOf } from '../../test/game/random';
 import type { Fighter, Match, Outcome } from './Arena';
 import { someDeck, someQualities } from './decks';
@@ -177,20 +178,20 @@ async function* coop(count: number, play: Play) {
   }
 }
 
+/** With plants such as players have when the level opens. */
 async function* adventures(count: number, play: Play) {
   for (const level of [1, 3, 5, 8, 10, 15, 20, 25, 30, 35, 40]) {
-    const plantLevel = Math.round(adventurePlantLevel(level));
-    const matches = duels(count, {
-      levels: [plantLevel, plantLevel],
-      skills: [middling, middling],
-    });
+    const strength = strengthAt(RiskEData.RiskMainEData?.[level]?.score_lock ?? 0);
     const outcomes = await play(
-      matches.map(({ seed, fighters: [own] }) => ({ seed, battle: level, fighters: [own] })),
+      many(count, (seed) => {
+        const deck = deckOfStrength(strength, randomOf(seed));
+        return { seed, battle: level, fighters: [{ deck, skill: middling }] };
+      }),
     );
     const passed = wins(outcomes);
     yield found(
-      `level ${level} with plants of level ${plantLevel}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
-      within('pass in %', passed, 30, 100),
+      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
+      within('pass in %', passed, 50, 100),
     );
   }
 }

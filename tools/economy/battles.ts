@@ -14,10 +14,11 @@ import type { Player } from '../../server/Player';
 import { isOpen } from '../../server/unlocks';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { ATTR_RATIO, MatchType } from '../../src/proto/codes';
+import { adventureStrength } from '../../src/rules/waves';
 import { mean } from '../balance/figures';
 import type { Client } from './Client';
 import { figures } from './figures';
-import { deckStrength, strengthAskedBy } from './strength';
+import { deckStrength } from './strength';
 
 /** A battle that the server has granted. */
 interface Granted {
@@ -47,9 +48,8 @@ const silence: Audience = { now: 0, tellAll() {}, tell() {}, tellOthers() {}, re
 
 const between = ([from, to]: readonly [number, number]) => from + Math.random() * (to - from);
 
-/** @param even the chance with decks of the same strength */
-function winChance(own: number, other: number, even = 0.5): number {
-  const odds = (even / (1 - even)) * (own / other) ** figures.edge;
+function winChance(own: number, other: number): number {
+  const odds = (own / other) ** figures.edge;
   return odds / (1 + odds);
 }
 
@@ -112,7 +112,7 @@ export function nextLevel(client: Client): boolean {
   if (!row || !isOpen(player, CliModIndex.RISK) || player.assets.max_score < row.score_lock) {
     return false;
   }
-  const chance = winChance(deckStrength(player), strengthAskedBy(level), figures.adventureWins);
+  const chance = winChance(deckStrength(player) * figures.adventureEven, adventureStrength(level));
   if (chance < WORTH_TRYING) return false;
   const isWon = Math.random() < chance;
   const granted = { mode: adventure(level), players: [player] };

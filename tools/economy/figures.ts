@@ -7,8 +7,8 @@ export const figures = {
   roundSeconds: 49.3,
   coopRounds: [6, 9],
   coopRoundSeconds: 37,
-  /** How often a deck passes a level that is made for it. */
-  adventureWins: 0.6,
+  /** Half of all decks pass a level whose monsters are so many times as strong. */
+  adventureEven: 2.8,
   adventureSeconds: 180,
   dungeonSeconds: 180,
 } as const;

@@ -1,13 +1,11 @@
 import { PlantEData } from '../../assets/data/PlantEData';
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
-import { plants } from '../../assets/data/plants';
 import { bonusesOf } from '../../server/bonuses';
 import { deckOf, type OwnedPlant } from '../../server/garden';
 import type { Player } from '../../server/Player';
 import { ATTR_RATIO, AttrVOCodeType } from '../../src/proto/codes';
 import { cardAttributes } from '../../src/rules/attributes';
 import { cardStrength } from '../../src/rules/strength';
-import { adventurePlantLevel } from '../../src/rules/waves';
 import { mean } from '../balance/figures';
 
 /** How good each plant is in battle beside a common one of the first level: as it is, and evolved. */
@@ -27,10 +25,4 @@ export const strengthOf = ({ bid, evolved }: OwnedPlant): number =>
 export function deckStrength(player: Player): number {
   const [, more = 0] = bonusesOf(player).find(([code]) => code === AttrVOCodeType.HURT) ?? [];
   return mean(deckOf(player).map(strengthOf)) * (1 + more / ATTR_RATIO);
-}
-
-/** Of a deck for which a level of the adventure is made. */
-export function strengthAskedBy(level: number): number {
-  const lev = adventurePlantLevel(level);
-  return mean(plants.map(({ quality }) => cardStrength({ quality, lev })));
 }

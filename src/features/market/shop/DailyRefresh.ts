@@ -94,7 +94,8 @@ export class DailyRefresh extends Component {
   private assetRefresh(): void {
     const { price } = this;
     if (!price) return;
-    const ask = () => ShopController.askFor(price, () => ShopController.payRefresh());
+    const what = gameUtil.getI18nString(langEnum.UI_SHOP_CHECK);
+    const ask = () => ShopController.askFor(what, price, () => ShopController.payRefresh());
     this.confirm(price.isEnough ? ask : () => tellMissing(price.code));
   }
 

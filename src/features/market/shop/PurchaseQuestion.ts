@@ -26,7 +26,7 @@ export class PurchaseQuestion {
     const row = EDataUtil.getShopGoodEData(good.goods_id);
     const price = priceOf(shop, good);
     if (!row || !price || ShopModel.isSoldOut(good)) return;
-    const { item_bid: bid, num, type } = row;
+    const { item_bid: bid, num, type, name } = row;
     const { code: costType, amount: costNum, isEnough } = price;
     if (EDataUtil.getItemType(bid) === ItemType.Box) this.askForBox(bid, price, ways);
     else if (!isEnough) tellMissing(costType);
@@ -34,7 +34,7 @@ export class PurchaseQuestion {
     else if (type === ShopGoodType.Plant && costType !== AssetVOCodeType.DIAMOND) {
       const card = { bid, num, costType, costNum, callback: ways.buy };
       uiManager.open(UIID.UIItemCostTip, card, this.keep);
-    } else this.askFor(price, ways.buy);
+    } else this.askFor(gameUtil.getI18nConfigString(name) ?? '', price, ways.buy);
   }
 
   /** The player sees what the box can hold. */
@@ -49,9 +49,9 @@ export class PurchaseQuestion {
   }
 
   /** A question without a picture. */
-  askFor({ code, amount }: Price, buy: () => void): void {
+  askFor(what: string, { code, amount }: Price, buy: () => void): void {
     const price = `${amount} ${EDataUtil.getItemName(code)}`;
-    const desc = gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, price);
+    const desc = `${what}\n${gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, price)}`;
     const answers = { confirmCallback: buy, cancelCallback() {} };
     uiManager.open(UIID.UINotify, { desc, ...answers }, this.keep);
   }

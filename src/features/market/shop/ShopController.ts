@@ -80,8 +80,8 @@ class Controller extends BaseController {
   }
 
   /** Asks whether the player pays that much, and buys something that isn't in a shop's list. */
-  askFor(price: Price, buy: () => void): void {
-    this.question.askFor(price, buy);
+  askFor(what: string, price: Price, buy: () => void): void {
+    this.question.askFor(what, price, buy);
   }
 
   /** The same for a box, of which the player sees what it can hold. */

@@ -51,8 +51,8 @@ export class ShopHighExpressionItem extends Component {
   private click(): void {
     const { price } = this;
     if (!price || ShopModel.getHighEmoji) return;
-    if (price.isEnough) ShopController.askFor(price, () => ShopController.buyHighEmoji());
-    else tellMissing(price.code);
+    if (!price.isEnough) tellMissing(price.code);
+    else ShopController.askFor(this.title.text, price, () => ShopController.buyHighEmoji());
   }
 }
 

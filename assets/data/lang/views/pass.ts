@@ -22,7 +22,7 @@ export const pass = {
   ui_boss_box_desc: ['丰收赛季', 'Harvest season'],
   ui_boss_box_desc_tips: [
     '<b><outline color=black width=2>继续赢取勋章，为金库装满<color=#ffd94a>金币</c>！</outline></b>',
-    '<b><outline color=black width=2>Win more medals, and the vault fills with <color=#ffd94a>gold</c>!</outline></b>',
+    '<b><outline color=black width=2>More medals fill it with <color=#ffd94a>gold</c>!</outline></b>',
   ],
   ui_boss_box_free: ['免费', 'Free'],
   ui_boss_box_level_award: ['第%s级奖励:%s', 'Level %s reward: %s'],

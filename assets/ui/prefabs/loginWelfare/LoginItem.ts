@@ -5,7 +5,6 @@ import { badge, label, light, line, node, plate, sprite, title } from '../../kit
 import { theme } from '../../theme';
 
 const size = [154, 184] as const;
-const corner = [64, 78] as const;
 const board = use(Sprite, { _sizeMode: 'custom', _type: 'sliced' });
 const sweep = use(LightSweep, { speed: 4, moveNode: below('light') });
 
@@ -27,13 +26,13 @@ export default node(
           { gap: 3, height: 30 },
           {
             videoNode: sprite('ui/atlas/main/video', { size: [26, 26], active: false }),
-            stateLabel: light(18, { width: 122 }),
+            stateLabel: light(18, { width: 104 }),
           },
         ),
       },
     ),
     mask: plate('row', { size, color: theme.row.face, opacity: 150, active: false }),
-    stateNode: sprite('ui/atlas/season/tick', { size: [46, 46], at: corner, active: false }),
-    redPoint: badge('!', { at: corner, active: false }),
+    stateNode: sprite('ui/atlas/season/tick', { size: [46, 46], at: [0, 78], active: false }),
+    redPoint: badge('!', { at: [0, 78], active: false }),
   },
 );

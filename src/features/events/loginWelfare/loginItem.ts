@@ -32,6 +32,8 @@ const { notPick, canReceive, normalReceive, doubleReceive } = LoginWelfareStae;
 
 /** The board of a week's last day. */
 const LARGE = 3;
+/** From the right edge to the middle of what is on the corner. */
+const CORNER = 13;
 const CLAIMABLE = '#9ee231';
 const WEEK = 7;
 
@@ -102,6 +104,7 @@ export class loginItem extends Component {
     const width = large ? 316 : 154;
     this.node.width = width;
     this.mask.width = width;
+    this.stateNode.x = this.redPoint.x = width / 2 - CORNER;
     this.flash.node.width = width - 12;
     // Hidden, since its mask would cut the drawing of the row in two.
     this.flash.node.active = large;

@@ -1,7 +1,8 @@
 import { below, Label, use } from '../../engine';
 import { AssetCounter } from '../../src/features/common/components/AssetCounter';
+import { ShopWay } from '../../src/features/market/shop/ShopWay';
 import { BelowNotch } from '../../src/ui/BelowNotch';
-import { node, pill, press } from './kit';
+import { node, pill } from './kit';
 
 const [DIAMOND, GOLD] = [1, 2];
 
@@ -21,7 +22,11 @@ const counter = (code: number, right: number) => {
     awaitsFlight: true,
   });
   // Fingers need more room than there is to see.
-  const finger = { size: [156, 90], edges: { right, top: 0 }, with: press('toShop') } as const;
+  const finger = {
+    size: [156, 90],
+    edges: { right, top: 0 },
+    with: use(ShopWay, { code }),
+  } as const;
   return node(finger, { amount: currency(code, 0, { with: amount }) });
 };
 

@@ -251,6 +251,11 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   expect(game.text('IntegralHelpView/score')).toBe('110');
   uiManager.close(UIID.UIIntegralHelp);
   expect(IntegralModel.getNowScore()).toBe(110);
+  // Nobody sells the VIP card yet.
+  game.tapText('开通VIP卡');
+  game.step(300);
+  expect(game.text('Canvas/Message')).toContain('商店');
+  expect(game.views()).toContain('UIIntegral');
 });
 
 test('the medal pass is claimed and gone on with from the fight page', async () => {

@@ -112,6 +112,25 @@ test('who has too little is led to more; a pack that ends under its open window 
   expect([game.views().includes('UIPushGift'), game.player.assets.diamond]).toEqual([false, 1000]);
 });
 
+test('the counters over a pack lead to where more is sold', () => {
+  for (const [counter, panel] of [
+    ['gold', 'ShopGold'],
+    ['diamond', 'ShopDiamond'],
+  ]) {
+    offerForDiamonds();
+    game.step(ARRIVAL_MS);
+    game.tap(`PushGift/${counter}`);
+    game.step(2000);
+    expect(game.views()).not.toContain('UIPushGift');
+    const { y, height } = game.find(`ShopMain/${panel}`).worldBox();
+    const page = game.find('ShopMain/offers').worldBox();
+    expect([panel, y >= page.y, y + height <= page.y + page.height]).toEqual([panel, true, true]);
+    take(last);
+    game.tap('Main/ui_fight');
+    game.step(1000);
+  }
+});
+
 test('each payment counts; a day more opens at midnight, under the open window, too', () => {
   const { uiManager, UIID } = game.modules;
   const button = () => game.text('RechargeGift/chargeDesc');

@@ -9,7 +9,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { RoleModel } from '../../account/role/RoleModel';
 import { MainEvent } from '../../main/main/MainEvent';
-import { ShopEvent } from '../../market/shop/ShopEvent';
+import { toShop } from '../../market/shop/toShop';
 import { IntegralAwardView } from './IntegralAwardView';
 import { IntegralEvent } from './IntegralEvent';
 import { IntegralModel, type RoadStep } from './IntegralModel';
@@ -65,8 +65,7 @@ export class IntegralView extends BaseView {
 
   /** To the page that sells the VIP card. */
   onVIPBtn(): void {
-    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.High });
-    this.close();
+    toShop(ShopType.High);
   }
 }
 

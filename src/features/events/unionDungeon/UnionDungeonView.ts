@@ -21,7 +21,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { MainEvent } from '../../main/main/MainEvent';
-import { ShopEvent } from '../../market/shop/ShopEvent';
+import { toShop } from '../../market/shop/toShop';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
 import { ActivityEvent } from '../activity/ActivityEvent';
@@ -116,7 +116,7 @@ export class UnionDungeonView extends Component {
     else {
       uiManager.open(UIID.UINotify, {
         desc: text(langEnum.UI_SHOP_NO_DIAMOND_TO_BUY),
-        confirmCallback: () => EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond }),
+        confirmCallback: () => toShop(ShopType.Diamond),
         autoClose: true,
       });
     }

@@ -10,8 +10,6 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
-import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { UIID } from '../../../ui/UIID';
@@ -27,10 +25,8 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { AssetCounter } from '../../common/components/AssetCounter';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { RedPoint } from '../../common/components/RedPoint';
-import { ModModel } from '../../common/unlocks/ModModel';
-import { tellWhenOpen } from '../../common/unlocks/tellWhenOpen';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
-import { ShopEvent } from '../../market/shop/ShopEvent';
+import { shopsOf, toShop } from '../../market/shop/toShop';
 import { MainMenuID } from './MainEnum';
 import { MainEvent } from './MainEvent';
 import { MainModel } from './MainModel';
@@ -42,12 +38,6 @@ const sounds: Readonly<Record<number, string>> = {
   [DIAMOND]: 'getDiamond',
   [GOLD]: 'getGlod',
   [FRIEND_VALUE]: 'getOrdinary',
-};
-
-/** Where more of a currency is sold. */
-const shops: Readonly<Record<number, ShopType>> = {
-  [DIAMOND]: ShopType.Diamond,
-  [GOLD]: ShopType.Gold,
 };
 
 /** Flight and rolling digits. */
@@ -123,8 +113,8 @@ export class MainRoleInfo extends Component {
       fly.target = icon;
       fly.from = this.sky;
       this._flys.set(code, fly);
-      const shop = shops[code];
-      if (shop) UITouchListener.get(node).on('end', () => this.openShop(shop), this);
+      const shop = shopsOf[code];
+      if (shop) UITouchListener.get(node).on('end', () => toShop(shop), this);
     }
   }
 
@@ -187,11 +177,6 @@ export class MainRoleInfo extends Component {
     for (const [code, node] of this.assetNodes) {
       if (code !== GOLD) node.active = (code === FRIEND_VALUE) === friends;
     }
-  }
-
-  private openShop(type: ShopType): void {
-    if (ModModel.isOpen(CliModIndex.MAIN_SHOP)) EventMgr.emit(ShopEvent.TO_SHOP, { type });
-    else tellWhenOpen(CliModIndex.MAIN_SHOP);
   }
 
   private redNum(): number {

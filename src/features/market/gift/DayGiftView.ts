@@ -14,7 +14,7 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { ShopEvent } from '../shop/ShopEvent';
+import { toShop } from '../shop/toShop';
 import { type DayOfGift, GiftDay } from './GiftDay';
 import { GiftStatus, isActivated, readyDays, totalOf } from './GiftDays';
 import { GiftMenu } from './GiftMenu';
@@ -112,11 +112,6 @@ export abstract class DayGiftView extends BaseView {
     else this.activate();
   }
 
-  toShop(): void {
-    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond });
-    this.close();
-  }
-
   protected abstract findIds(): readonly number[];
   /** None for an unknown gift. */
   protected abstract findDays(id: number): readonly DayOfGift[];
@@ -124,7 +119,7 @@ export abstract class DayGiftView extends BaseView {
   protected abstract claim(id: number, day: number): void;
 
   protected activate(): void {
-    this.toShop();
+    toShop(ShopType.Diamond);
   }
 
   /** What the button says before the gift is activated. */

@@ -1,7 +1,6 @@
 import { Label, type Node } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { ShopType } from '../../../dataEnum/ShopEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
@@ -10,7 +9,6 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ChargeController } from '../charge/ChargeController';
-import { ShopEvent } from '../shop/ShopEvent';
 import { tellMissing } from '../shop/tellMissing';
 import type { GiftPack } from './PackList';
 import { PackPrice } from './PackPrice';
@@ -91,11 +89,6 @@ export abstract class PackView<P extends GiftPack> extends BaseView {
       this.close();
       tellMissing(price.bid);
     }
-  }
-
-  toShop(): void {
-    EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Diamond });
-    this.close();
   }
 
   /** Those that are offered now. */

@@ -1,35 +1,25 @@
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
-import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { JumpModel } from '../../main/jump/JumpModel';
-import { ShopEvent } from './ShopEvent';
+import { shopsOf, toShop } from './toShop';
 
 /** The code whose text says that there is too little of something. */
 const TOO_LITTLE = 1062;
 /** The jump to the friends, who give hearts. */
 const FRIENDS = 10;
 
-/** No window stays over it. */
-const toShop = (type: ShopType) => () => {
-  uiManager.closeLayer([UILayer.TopWindow, UILayer.Window]);
-  EventMgr.emit(ShopEvent.TO_SHOP, { type });
-};
-
 /** To where more of a currency can be had. */
 function wayTo(code: number): (() => void) | undefined {
-  const isShop = code === AssetVOCodeType.DIAMOND || code === AssetVOCodeType.GOLD;
-  if (isShop && !ModModel.isOpen(CliModIndex.MAIN_SHOP)) return undefined;
-  if (code === AssetVOCodeType.DIAMOND) return toShop(ShopType.Diamond);
-  if (code === AssetVOCodeType.GOLD) return toShop(ShopType.Gold);
+  const shop = shopsOf[code];
+  if (shop) return ModModel.isOpen(CliModIndex.MAIN_SHOP) ? () => toShop(shop) : undefined;
   const isHearts = code === AssetVOCodeType.FRIEND_VALUE && JumpModel.canJump(FRIENDS);
   return isHearts ? () => JumpModel.jumpToBid(FRIENDS) : undefined;
 }

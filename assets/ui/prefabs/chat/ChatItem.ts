@@ -26,7 +26,7 @@ export default node(
         roomNode: node(
           { size: [496, 150], active: false },
           {
-            roomDesc: label(24, { at: [-224, 46], align: 'left', width: 440 }),
+            roomDesc: label(24, { at: [-224, 42], align: 'left', size: [440, 52] }),
             items: line({
               ...{ gap: -42, height: 60 },
               anchor: [0, 0.5],

@@ -19,7 +19,7 @@ export default node(
         peopleNum: label(24, { width: 120 }),
       },
     ),
-    founder: label(20, { align: 'left', width: 280, at: [-146, 376], ...second }),
+    founder: label(20, { align: 'left', size: [290, 44], at: [-146, 374], ...second }),
     time: label(20, { align: 'right', width: 140, at: [290, 376], ...second }),
     listView: peopleList('union/UnionInfoItem', [600, 712], -18),
     rankNode: button('blue', {

@@ -29,7 +29,7 @@ const FADE = 0.5;
 /** Seconds in which the search comes and goes. */
 const COST_TIME = 0.3;
 /** In front of the next reward, so much of the track stays in view. */
-const BEFORE = 1.5;
+const BEFORE = 1;
 
 /** A run of the arena: its wins and losses, the rewards, and the way into the next battle. */
 export class ArenaView extends Component {

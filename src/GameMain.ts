@@ -27,6 +27,7 @@ import { protoLib } from './proto/ProtoLib';
 import { CS10317, protoRegister } from './proto/ProtoMessages';
 import { ChannelSDK } from './sdk/ChannelSDK';
 import { ChannelSDKClr } from './sdk/ChannelSDKClr';
+import { AwaitedAnswer } from './ui/AwaitedAnswer';
 import { openMessages } from './ui/openMessages';
 import { SecondTaps } from './ui/SecondTaps';
 import { UICF } from './ui/UICF';
@@ -88,6 +89,7 @@ export class GameMain extends Component {
     EventMgr.on(GameEvent.GAME_RESTART, this.onSocketClosed, this);
     this.addComponent(AudioMgr);
     canvas.addComponent(SecondTaps);
+    canvas.addComponent(AwaitedAnswer);
     UITouchListener.SOUND_URL = 'audios/sound/click';
     UITouchListener.PLAY_SOUND = (url) => AudioMgr.playSoundByUrl(url);
     if (platform.miniGame === 'huawei') {

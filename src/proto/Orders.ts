@@ -13,15 +13,23 @@ interface Order {
 /** Requests that cost or claim something, each until its answer is here. */
 export class Orders {
   private readonly open = new Map<string, Order>();
+  /** All that were ever added. */
+  count = 0;
 
   isOpen(order: Message): boolean {
     const sent = this.open.get(keyOf(order));
-    return !!sent && clock.now - sent.since < LONGEST_MS;
+    return !!sent && isFresh(sent);
+  }
+
+  /** Nobody waits for what was earned. */
+  get areAwaited(): boolean {
+    return [...this.open.values()].some((order) => !order.isEarned && isFresh(order));
   }
 
   /** What is earned outlives its line. */
   add(request: Message, isEarned: boolean): void {
     const key = keyOf(request);
+    this.count++;
     this.open.delete(key);
     this.open.set(key, { request, since: clock.now, isEarned });
   }
@@ -45,5 +53,7 @@ export class Orders {
     this.open.clear();
   }
 }
+
+const isFresh = ({ since }: Order) => clock.now - since < LONGEST_MS;
 
 const keyOf = (order: Message) => `${order.getPid()} ${JSON.stringify(order)}`;

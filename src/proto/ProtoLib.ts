@@ -135,6 +135,16 @@ export class ProtoLib implements SocketHandler {
     return sent;
   }
 
+  /** Orders that have left so far. */
+  get orderCount(): number {
+    return this.orders.count;
+  }
+
+  /** Whether the player waits for what he has ordered. */
+  get awaitsAnswer(): boolean {
+    return this.orders.areAwaited;
+  }
+
   /**
    * For what the player has earned outside of the game, as by a video: what `claim` orders leaves again
    * with each new line until it's answered. The line may have been lost unnoticed.

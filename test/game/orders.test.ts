@@ -50,3 +50,19 @@ test('an order whose answer is lost with the line can be given again', () => {
   game.step(300);
   expect(orders()).toEqual([11007, 11007]);
 });
+
+test('where a tap has ordered something, a mark turns until a slow answer is here', () => {
+  game.modules.gameConsole.open('UIEmail');
+  game.step(2 * SLOW_MS + 500);
+  const isMarked = () => game.find('awaited').active;
+  game.tap('EmailView/allBtn');
+  game.step(100);
+  const marks = [isMarked()];
+  game.step(300);
+  marks.push(isMarked());
+  game.step(2 * SLOW_MS);
+  marks.push(isMarked());
+  game.tap('EmailView');
+  game.step(400);
+  expect([...marks, isMarked()]).toEqual([false, true, false, false]);
+});

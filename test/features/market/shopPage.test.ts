@@ -27,6 +27,8 @@ const panels: Partial<Record<ShopType, string>> = {
 
 let game: Game;
 let showShop: (type: ShopType) => void;
+/** How far below the page's upper edge the diamonds stood, before and after another shop came. */
+const ways: number[] = [];
 beforeAll(async () => {
   game = await Game.enter();
   const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
@@ -44,8 +46,18 @@ beforeAll(async () => {
   own({});
   game.tap('Main/ui_shop');
   game.step(3000);
+  const measure = () => {
+    const [page, shop] = [
+      game.find('ShopMain/offers'),
+      game.find('ShopMain/offers/content/ShopDiamond'),
+    ];
+    ways.push(page.worldBox().top - shop.worldBox().top);
+  };
+  showShop(ShopType.Diamond);
+  measure();
   comeBack();
   game.step(5000);
+  measure();
 });
 
 function cell(shop: ShopType, place: number) {
@@ -101,6 +113,10 @@ function buy(shop: ShopType, place: number): void {
 }
 
 const { Daily, Limit, Free, Box, Legend, High, Diamond, Gold } = ShopType;
+
+test('who was led to a shop stays there while others come', () => {
+  expect(ways[1]).toBeCloseTo(ways[0] ?? Number.NaN);
+});
 
 test('all shops stand in their order; what costs nothing is taken by a tap', () => {
   const { children } = game.find('ShopMain/offers/content');

@@ -3,6 +3,7 @@ import {
   instantiate,
   Label,
   type Node,
+  NodeEvent,
   register,
   resources,
   Toggle,
@@ -49,6 +50,8 @@ export class ShopMain extends Component {
   private readonly exchange = this.bind('exchange');
   private readonly tabs = this.bind('toggleContent');
   private readonly _shops = new Map<ShopType, ShopBase>();
+  /** Somebody wants to see this one. Until he scrolls himself, it stays in view while others come. */
+  private sought: ShopType | null = null;
 
   override start(): void {
     ChargeController.send11200();
@@ -64,6 +67,9 @@ export class ShopMain extends Component {
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.look, this);
     this.clickToggle();
     EventMgr.on(ShopEvent.TO_SHOP, this.toShop, this);
+    // The shops have their places only afterwards.
+    this.offers.on(NodeEvent.SIZE_CHANGED, () => this.scheduleOnce(this.seek), this);
+    this.scrollView.node.onTouch('start', this.stay, this, { capture: true });
     this.loadPanel(panel('ShopExchange'), this.exchange);
     const panels = Config.PureAD ? offersForVideos() : offers();
     for (const [place, url] of panels.entries()) this.loadPanel(url, this.offers, place);
@@ -88,10 +94,19 @@ export class ShopMain extends Component {
     if (toggle) toggle.checked = true;
     this.clickToggle();
     EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
-    const node = this._shops.get(type)?.node;
+    this.sought = type;
+    this.seek();
+  }
+
+  private seek(): void {
+    const node = this.sought === null ? null : this._shops.get(this.sought)?.node;
     const [first] = this.offers.children;
     // To where the first one begins: their places are their upper edges.
     if (node && first) this.scrollView.scrollTo({ y: first.y - node.y }, SCROLL);
+  }
+
+  private stay(): void {
+    this.sought = null;
   }
 
   clickToggle(): void {

@@ -1,12 +1,13 @@
 import type { ComponentClass } from '../../engine';
 import { BelowNotch } from '../../src/ui/BelowNotch';
+import { backdrop } from './backdrop';
 import { i18n, light, node, type Props, plate, sprite, stretched, title } from './kit';
 
 /** Above the wooden head, so that it reaches the edge of the screen beside a notch. */
 const BEYOND = 100;
 
 /** Behind a season's track, on any screen. */
-export const seasonGround = sprite('ui/images/season/ground', { size: [960, 1600] });
+export const seasonGround = backdrop('#8fce64', 'ui/images/season/ground');
 
 /** A wooden bar at the upper edge. Its children count from its lower edge. */
 export const seasonHead = (height: number, children: NonNullable<Parameters<typeof node>[1]>) =>

@@ -241,6 +241,7 @@ export const extraKeys = [
   'ui_collect_gift_title',
   'ui_fight_box_ready',
   'ui_fight_help',
+  'ui_fight_record_none',
   'ui_group_missing',
   'ui_group_none',
   'ui_plant_move',

@@ -38,6 +38,7 @@ export const battle = {
   ui_fight_help: ['花园来帮忙啦！', 'Help from the garden!'],
   ui_fight_rank: ['排名', 'Rank'],
   ui_fight_record: ['战斗记录', 'Battle log'],
+  ui_fight_record_none: ['还没有战斗，去打一场吧', 'No battles yet. Go and fight one!'],
   ui_fight_record_report: [
     '确定举报该玩家在战斗中使用外挂？',
     'Report this player for cheating in battle?',

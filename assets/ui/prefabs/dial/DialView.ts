@@ -2,6 +2,7 @@ import { InputBlocker, use } from '../../../../engine';
 import { DialView } from '../../../../src/features/events/dial/DialView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { TallScreen } from '../../../../src/ui/TallScreen';
+import { backdrop } from '../../backdrop';
 import {
   button,
   i18n,
@@ -80,7 +81,7 @@ const pot = sprite(
 export default screen(
   { with: [DialView, InputBlocker] },
   {
-    night: sprite('ui/images/season/night', { size: [960, 1600] }),
+    night: backdrop('#1f6a4c', 'ui/images/season/night'),
     plant: node(
       {
         size: [660, 660],

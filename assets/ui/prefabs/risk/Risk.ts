@@ -10,6 +10,7 @@ import { RiskView } from '../../../../src/features/events/risk/RiskView';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { Sparks } from '../../../../src/ui/components/Sparks';
+import { backdrop } from '../../backdrop';
 import {
   badge,
   button,
@@ -181,6 +182,7 @@ const menu = plate(
 export default screen(
   { with: [use(RiskView, { showType: UIShowTypes.UIFullScreen }), InputBlocker] },
   {
+    ground: backdrop('#93cf5e'),
     scrollView: scroll(
       {
         size: [720, 1280 - BAR],

@@ -100,7 +100,7 @@ export class PersonalInfoView extends BaseView {
 
   onResetWinBtn(): void {
     uiManager.open(UIID.UICostTip, {
-      title: text(langEnum.UI_INFO_WIN),
+      title: text(langEnum.UI_INFO_WIN_RATE),
       desc: text(langEnum.UI_REFRESH_WIN_RATE),
       costType: AssetVOCodeType.DIAMOND,
       costNum: EDataUtil.getLevelStaticEData('re_win') ?? 0,

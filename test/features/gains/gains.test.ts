@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
 import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
@@ -7,6 +8,7 @@ import { Game } from '../../game/Game';
 
 const GOLD = 2;
 const HEARTS = 20;
+const KEY = 22;
 const PLANT = 13001;
 const BOX = 1012;
 const [FACE, FRAME] = [1, 2];
@@ -102,6 +104,22 @@ test('boxes and battlefields that come together are seen one after the other', (
     game.tap('RewardPanel/confirmBtn');
   }
   expect(new Set(titles).size).toBe(4);
+});
+
+test('a new key leads to its chest, but only once it has been seen', () => {
+  gain(game.player, { score: 200 });
+  game.passMilestone();
+  game.modules.uiManager.open(game.modules.UIID.UISetting);
+  game.step(300);
+  give(game.player, [[KEY, 1]]);
+  game.untilOpen('UIPushGain');
+  game.step(500);
+  expect(game.views()).not.toContain('UIBoxTip');
+  game.takeGains();
+  game.untilOpen('UIBoxTip');
+  game.tapText('前往');
+  game.step(1000);
+  expect(game.find('ShopMain').live).toBe(true);
 });
 
 test('gold and a box that come together are seen one after the other', () => {

@@ -42,6 +42,9 @@ class Controller extends BaseController {
     [ItemType.Plant, (bid) => (PlantModel.hasPlant(bid) ? PlantModel.getPlantNum(bid) : -1)],
   ]);
 
+  /** Its chest is offered once everything has been seen. */
+  private newKey: Gain | null = null;
+
   initListener(): void {
     protoLib.on(10324, this.onRecv10324, this);
     EventMgr.on(PushEvent.PUSH_REWARD, this.onRecvReward, this);
@@ -88,7 +91,16 @@ class Controller extends BaseController {
     if (PushModel.isDisplaying) return;
     const next = PushModel.displays.shift();
     if (next) next();
-    else EventMgr.emit(PushEvent.SEEN);
+    else {
+      EventMgr.emit(PushEvent.SEEN);
+      this.offerChest();
+    }
+  }
+
+  private offerChest(): void {
+    const key = this.newKey;
+    this.newKey = null;
+    if (key && this.checkOpenBoxTip(key)) EDataUtil.openTip(key);
   }
 
   /** A model has noticed a gain. */
@@ -105,7 +117,7 @@ class Controller extends BaseController {
       this.fly(gain);
       return;
     }
-    if (this.checkOpenBoxTip(gain)) EDataUtil.openTip(gain);
+    if (this.checkOpenBoxTip(gain)) this.newKey = gain;
     if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) this.fly(gain);
     else if (type === ItemType.Skin) {
       this.display(() => uiManager.open(UIID.UIObtainPlantSkin, bid));

@@ -48,7 +48,7 @@ const fade = new Clip({
 export default screen(
   { with: BoxGainView },
   {
-    dim: dim({ opacity: 215, with: [] }),
+    dim: dim({ color: '#17451f', opacity: 238, with: [] }),
     rays: sprite('ui/frame/rays', { size: [900, 900], opacity: 90 }),
     boxRoot: node(
       { size: [260, 260], at: [0, -60] },

@@ -3,6 +3,7 @@ import { RewardRow } from '../../../../src/features/common/components/RewardRow'
 import { IntegralEntryCP } from '../../../../src/features/events/integral/IntegralEntryCP';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import { i18n, light, line, node, plate, progress, sprite, stretched, title } from '../../kit';
+import { trophy } from '../../trophy';
 
 const rewards = node(
   {},
@@ -46,7 +47,7 @@ export default node(
       color: '#1f4d16',
       opacity: 150,
     }),
-    trophy: sprite('ui/atlas/fightMain/trophy', { size: [180, 180], at: [0, 74] }),
+    trophy: trophy({ at: [0, 74] }),
     tier: title(42, { at: [0, -48], width: 460 }),
     bar: progress({ size: [340, 36], at: [0, -108], text: '' }),
     integraldRewardNode: rewards,

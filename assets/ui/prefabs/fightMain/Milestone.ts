@@ -4,6 +4,7 @@ import { burst, halo, pop } from '../../celebration';
 import { dim, i18n, node, plate, screen, sprite, title } from '../../kit';
 import { board } from '../../results';
 import { theme } from '../../theme';
+import { trophy } from '../../trophy';
 
 /** Lies on the fight page: the cup on the page's own, the stars on the button of a mode. */
 export default screen(
@@ -15,13 +16,7 @@ export default screen(
       { at: [0, 200], active: false },
       {
         rays: node({ opacity: 0 }, { turning: halo(900, 170, 16) }),
-        cup: node(
-          {},
-          {
-            picture: sprite('ui/atlas/fightMain/trophy', { size: [180, 180] }),
-            badge: sprite('', { size: [64, 64], at: [0, 22], active: false }),
-          },
-        ),
+        cup: trophy(),
         flash: sprite('ui/frame/light', { size: [320, 320], opacity: 0 }),
         stars: node({ active: false }, { burst: burst(12, 300) }),
         ribbon: node(

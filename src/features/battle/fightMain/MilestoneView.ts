@@ -42,7 +42,6 @@ export class MilestoneView extends BaseView {
 
   /** The old cup shakes, and the new one takes its place. */
   private showTier(tier: number): void {
-    EDataUtil.setIntegralSprite(this.badge, tier);
     this.tierName.text =
       gameUtil.getI18nConfigString(EDataUtil.getLevelEData(tier)?.name ?? '') ?? '';
     const { cup } = this;
@@ -51,7 +50,7 @@ export class MilestoneView extends BaseView {
       // The page finds its places first.
       [0.25, () => this.coverOld()],
       [0.2, () => tween(cup).repeat(shake, 3).start()],
-      [0.6, () => this.exchange()],
+      [0.6, () => this.exchange(tier)],
       [0.35, () => this.name()],
       [1.5, () => this.endTier()],
       [0.25, () => this.showMode()],
@@ -65,17 +64,19 @@ export class MilestoneView extends BaseView {
     const old = this.onPage('IntegraldNode/trophy');
     if (old) {
       rank.position = UIUtil.localToLocal(old, { x: 0, y: 0 }, this.node);
-      rank.scale = old.worldBox().width / (cup.find('picture')?.worldBox().width || 1);
+      rank.scale = old.worldBox().width / (cup.worldBox().width || 1);
+      this.badge.frame = old.child('badge')?.getComponent(Sprite)?.frame ?? null;
     }
     tween(this.dim).to(0.3, { opacity: SHADE }).start();
   }
 
-  private exchange(): void {
+  private exchange(tier: number): void {
     const { cup, flash, rays, stars } = this;
     playSoundEffects('levelup');
     // The page tells the tier from now on.
     EventMgr.emit(RoleEvent.UPDATE_BASE);
-    this.badge.node.active = stars.active = true;
+    EDataUtil.setIntegralSprite(this.badge, tier);
+    stars.active = true;
     cup.angle = 0;
     cup.scale = COMING;
     tween(cup)

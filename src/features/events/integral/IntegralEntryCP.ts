@@ -1,4 +1,12 @@
-import { Component, Label, ProgressBar, register, stopTweens, tween } from '../../../../engine';
+import {
+  Component,
+  Label,
+  ProgressBar,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
@@ -34,6 +42,7 @@ export class IntegralEntryCP extends Component {
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly proBarLab = this.bind('bar/label', Label);
   private readonly trophy = this.bind('trophy');
+  private readonly badge = this.bind('trophy/badge', Sprite);
   private readonly integraldRewardNode = this.bind('integraldRewardNode');
   private readonly generalNode = this.bind('general');
   private readonly general = this.bind('general/item', RewardRow);
@@ -107,6 +116,7 @@ export class IntegralEntryCP extends Component {
     // Then it is told in its moment.
     if (this.danLev !== null && MilestoneModel.tier !== null) return;
     const tier = EDataUtil.getLevelEData(danLev || 1);
+    EDataUtil.setIntegralSprite(this.badge, danLev || 1);
     this.tier.text = (tier && gameUtil.getI18nConfigString(tier.name)) ?? '';
     if (this.danLev && danLev && danLev > this.danLev) this.cheer();
     this.danLev = danLev;
@@ -114,9 +124,17 @@ export class IntegralEntryCP extends Component {
 
   /** On the way to the step ahead; without a road, to the next tier. */
   private show(score: number): void {
-    const [from, to] = IntegralModel.getMaxIdData() ?? RoleModel.getScoreArr(score);
+    const [from, to] = this.bracketOf(score);
     this.bar.progress = share(score, score > from ? from : 0, to);
     this.proBarLab.text = `${score} / ${to}`;
+  }
+
+  private bracketOf(score: number): readonly [from: number, to: number, place: number] {
+    const best = IntegralModel.getMaxIdData();
+    if (!best) return RoleModel.getScoreArr(score);
+    // Trophies that roll past a step fill the bar there, then it begins anew.
+    const isOnWay = score < best[0] && RoleModel.asset.score >= best[0];
+    return isOnWay ? IntegralModel.getIdByScore(score) : best;
   }
 
   /** A reward that waits hops now and then. */

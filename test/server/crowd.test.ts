@@ -30,16 +30,17 @@ beforeEach(() => {
   server = new GameServer(clock);
 });
 
-const login = (account: string, sender: string) => {
-  const answer = server.answer({
+const get = (path: string, account = '', sender = '') =>
+  server.answer({
     origin: 'http://garden',
     sender,
-    path: '/login',
+    path,
     query: new URLSearchParams({ account }),
     body: '',
-  });
-  return JSON.parse(String(answer?.body));
-};
+  })?.body;
+
+const login = (account: string, sender: string) =>
+  JSON.parse(String(get('/login', account, sender)));
 
 test('one address makes some accounts at once, then one a minute; those who are known come in', () => {
   const makeMany = () => Array.from({ length: 200 }, (_, i) => login(`Aphid ${i}`, '10.0.0.1'));
@@ -136,4 +137,9 @@ test('who asks for long lists may ask less often', () => {
   const [short, long] = [countOf(new CS10317()), countOf(CS11100.of({ type: 1, page_size: 100 }))];
   expect(short).toBeGreaterThan(1500);
   expect(long).toBeLessThan(400);
+});
+
+test('pictures are drawn once, however often programs ask for them', () => {
+  expect(get('/promo/pond.png')).toBeInstanceOf(Uint8Array);
+  expect(get('/promo/pond.png')).toBe(get('/promo/pond.png'));
 });

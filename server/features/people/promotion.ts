@@ -40,6 +40,15 @@ const answer = (reply: (said: Body, request: WebRequest) => object) => (request:
 const uidIn = ({ uid }: Body) =>
   typeof uid === 'string' && uid !== 'null' ? uid : randomBytes(6).toString('hex');
 
+/** Each is drawn when somebody first wants to see it. */
+const icons = new Map<string, Uint8Array>();
+
+function iconOf([id, , , petals, colour]: (typeof games)[number]): Uint8Array {
+  const icon = icons.get(id) ?? gameIcon(petals, colour);
+  icons.set(id, icon);
+  return icon;
+}
+
 const taken = answer((said) => ({ uid: uidIn(said) }));
 
 /** The service by which games send each other their players, with games that nobody has made. */
@@ -55,9 +64,7 @@ export const promotion: Feature = {
     [`${PATH}navTo`]: taken,
     [`${PATH}navFrom`]: taken,
     [`${PATH}jlog`]: taken,
-    ...Object.fromEntries(
-      games.map(([id, , , petals, colour]) => [`${PATH}${id}.png`, () => gameIcon(petals, colour)]),
-    ),
+    ...Object.fromEntries(games.map((game) => [`${PATH}${game[0]}.png`, () => iconOf(game)])),
   },
 
   settings: ({ origin }) => ({ promo_url: origin + PATH, promo_salt: salt }),

@@ -9,9 +9,9 @@ import type { BattleKind } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import { sendRecord } from '../features/account/role';
-import { gainFragments } from '../features/garden/gem';
 import type { Player } from '../Player';
 import { tierOf } from '../profile';
+import { give } from '../rewards';
 import type { Battle } from './Battle';
 import { careerOf } from './career';
 import { dungeonOf } from './modes';
@@ -159,7 +159,7 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
 function payLevel(player: Player, level: number): Amount[] {
   const gold = LEVEL_GOLD + LEVEL_GOLD_STEP * level;
   if (level % STAGE > 0) return award(player, [[GOLD, gold]]);
-  gainFragments(player, STAGE_FRAGMENTS);
+  give(player, [[FRAGMENT, STAGE_FRAGMENTS]]);
   const given = award(player, [
     [GOLD, gold],
     [DIAMOND, STAGE_DIAMONDS],

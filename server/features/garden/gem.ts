@@ -88,7 +88,7 @@ function neediest(player: Player): number | undefined {
  * Fragments of a slot, or of any (0). They go where they are of use; when all gems are complete, they
  * become gold.
  */
-export function gainFragments(player: Player, count: number, slot = 0): void {
+function gainFragments(player: Player, count: number, slot: number): void {
   const { fragments } = stockOf(player);
   let left = count;
   while (left > 0) {

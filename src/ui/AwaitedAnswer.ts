@@ -49,6 +49,7 @@ export class AwaitedAnswer extends Component {
       this.orderedAt = clock.now;
       mark.position = tap.place;
     }
+    if (this.orderedAt === null) return;
     if (!protoLib.awaitsAnswer) this.orderedAt = null;
     mark.active = this.orderedAt !== null && clock.now - this.orderedAt >= PATIENCE_MS;
   }

@@ -27,6 +27,7 @@ export const arena = {
   ui_union_dungeon_name: ['公会副本', 'Dungeon'],
   ui_dungeon_unions: ['本周公会', 'Guilds this week'],
   ui_dungeon_empty: ['还没有公会参战，抢占第一！', 'No guild has fought yet. Be the first!'],
+  ui_arena_enter: ['进入竞技场？（%s ×%s）', 'Enter the arena? (%s ×%s)'],
   ui_dungeon_gap: ['还差%s分到第%s名', '%s more for rank %s'],
   ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],
   ui_dungeon_player: ['玩家', 'Player'],

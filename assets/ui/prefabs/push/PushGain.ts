@@ -12,6 +12,6 @@ export default screen(
       { title: title(50, { text: i18n('UI_GUIDE_GAIN_TITLE'), at: [0, 205], width: 500 }) },
     ),
     next: light(26, { text: i18n('UI_PUSH_NEXT'), at: [0, -290], width: 640 }),
-    btns: gainButtons('btns', { at: [0, -290] }),
+    btns: gainButtons('btns', { at: [0, -290], active: false }),
   },
 );

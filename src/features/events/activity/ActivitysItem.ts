@@ -78,7 +78,11 @@ export class ActivitysItem extends Component {
     const desc =
       con_type === AssetVOCodeType.DIAMOND
         ? gameUtil.getI18nString(langEnum.UI_IS_COST_DIAMOND, con_need)
-        : gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, EDataUtil.getItemName(con_type) ?? '');
+        : gameUtil.getI18nString(
+            langEnum.UI_ARENA_ENTER,
+            EDataUtil.getItemName(con_type) ?? '',
+            con_need,
+          );
     uiManager.open(UIID.UINotify, {
       desc,
       cancelText: gameUtil.getI18nString(langEnum.UI_CANCEL),

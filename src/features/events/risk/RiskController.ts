@@ -45,7 +45,7 @@ class Controller extends BaseController {
   chanlenge(index = RiskModel.preIndex): void {
     if (index === null) return;
     fightProtoMgr.priorityInit();
-    protoLib.send(CS15801.of({ index }));
+    protoLib.order(CS15801.of({ index }));
     RiskModel.preIndex = index;
   }
 

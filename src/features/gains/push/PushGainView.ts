@@ -38,7 +38,7 @@ export class PushGainView extends BaseView {
   private items: GainItem[] = [];
 
   override start(): void {
-    this.btns.active = this.more.node.active = false;
+    this.more.node.active = false;
     // The player may have seen all gains in the view before this one.
     if (PushModel.queueLength() === 0) {
       this.close();

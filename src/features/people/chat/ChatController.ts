@@ -103,7 +103,7 @@ class Controller extends BaseController {
       return;
     }
     this.nextProfile = clock.now + PROFILE_PAUSE;
-    protoLib.send(CS12010.of({ rid }));
+    protoLib.order(CS12010.of({ rid }));
   }
 
   private onRecv12000({ code }: SC12000): void {

@@ -294,6 +294,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   expect([deliver(game.player, order), deliver(game.player, order)]).toEqual([true, false]);
   game.step(500);
   expect([BossBoxModel.getGainNum(), BossBoxModel.getLockLev()]).toEqual([3, 0]);
+  expect(game.text('Canvas/Message')).toBe('购买成功');
 
   // Medals beyond the last level are worth something, too.
   gain(game.player, { boss_medal: 500 });

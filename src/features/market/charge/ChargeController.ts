@@ -12,6 +12,9 @@ import { type Charge, ChargeModel } from './ChargeModel';
 /** A charge, or what a pack that is offered for some time tells of its own. */
 type Payable = Pick<Charge, 'id' | 'name' | 'desc' | 'price'> & Partial<Charge>;
 
+/** The code that tells of a purchase. */
+const BOUGHT = 1027;
+
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11200, this.onRecv11200, this);
@@ -52,6 +55,8 @@ class Controller extends BaseController {
   private onRecv11201({ charge }: SC11201): void {
     ChargeModel.note(charge);
     if (!ChargeModel.updateCharge(charge)) this.send11200();
+    // It was bought. What brings nothing that can be seen, such as a privilege, is at least said.
+    if (charge.show.length === 0) this.tellResult(BOUGHT);
   }
 }
 

@@ -307,6 +307,7 @@ export const extraKeys = [
   // Shops
   'ui_shop_next_video',
   'ui_shop_left',
+  'ui_vip_longer',
   'ui_gift_at_once',
   'ui_shop_time_days',
   'ui_shop_by_key',

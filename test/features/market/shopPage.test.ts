@@ -251,6 +251,13 @@ test('an order for money comes once, though its way there and its answer get los
   expect(assets.diamond).toBe(diamond + 120);
 });
 
+test('a card that lasts says that it is owned', () => {
+  expect(read(High, 2).join()).not.toContain('你已是VIP');
+  tap(High, 2);
+  rest(1000);
+  expect(read(High, 2).join()).toContain('你已是VIP');
+});
+
 test('a double tap on a price in money pays once', () => {
   const { assets } = game.player;
   const { diamond } = assets;

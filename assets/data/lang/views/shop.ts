@@ -65,6 +65,7 @@ export const shop = {
   ui_activate_vip: ['激活VIP', 'Activate VIP'],
   ui_become_vip_gain: ['开通VIP后才能领取呢！', 'This one is for VIP players!'],
   ui_vip: ['VIP', 'VIP'],
+  ui_vip_longer: ['你已是VIP，再买一张可延长30天', 'You are a VIP. Another card adds 30 days.'],
   ui_vip_good: ['VIP特权', 'VIP benefits'],
   ui_vip_unique: ['VIP专属', 'VIP only'],
   ui_vvip: ['VVIP', 'VVIP'],

@@ -2,10 +2,13 @@ import { Component, Label, type Node, register, Sprite } from '../../../../engin
 import { EventMgr } from '../../../core/EventMgr';
 import { ChargeType } from '../../../dataEnum/ChargeEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
+import { RoleModel } from '../../account/role/RoleModel';
 import { ChargeController } from '../charge/ChargeController';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { type Charge, ChargeModel } from '../charge/ChargeModel';
@@ -34,6 +37,7 @@ export class ShopHighItem extends Component {
 
   override onLoad(): void {
     this.cell.onTap(() => this.click());
+    EventMgr.on(RoleEvent.UPDATE_BASE, this.updateCharge, this);
   }
 
   updateArgs(args: ChargeArgs): void {
@@ -46,9 +50,10 @@ export class ShopHighItem extends Component {
   updateCharge(): void {
     const { charge } = this;
     if (!charge) return;
-    const text = (key: number) => gameUtil.getI18nString(key) ?? '';
+    const text = (key: number | ViewKey) => gameUtil.getI18nString(key) ?? '';
     this.desc.text = text(charge.name);
-    this.desc2.text = text(charge.discount || charge.desc);
+    const isVip = charge.type === ChargeType.VipCard && RoleModel.hasVip;
+    this.desc2.text = text(isVip ? langEnum.UI_VIP_LONGER : charge.discount || charge.desc);
     if (charge.icon) EDataUtil.setShopSpriteFrame(this.icon, charge.icon);
     this.cell.price.showMoney(text(charge.show_price));
     this.countdown.clear();

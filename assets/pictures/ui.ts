@@ -164,6 +164,16 @@ const signs: Pictures = {
   'ui/frame/light': { width: 160, height: 160, layers: [glow(80, 80, 80, '#ffffff', 0.8)] },
   'ui/frame/rays': rays('#fff6c8'),
   'ui/frame/star': icon('glowing-star'),
+  'ui/frame/spark': {
+    width: 40,
+    height: 40,
+    layers: [
+      shape(
+        'M20 0Q21.500 18.500 40 20Q21.500 21.500 20 40Q18.500 21.500 0 20Q18.500 18.500 20 0z',
+        '#ffffff',
+      ),
+    ],
+  },
   'ui/frame/checkBox': plate({ face: '#fffdf6', border: theme.panel.border, radius: 12 }),
 };
 

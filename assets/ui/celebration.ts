@@ -5,13 +5,25 @@ const played = (tracks: readonly ClipTrack[], wrapMode: number = WrapMode.NORMAL
   use(ClipPlayer, { _clips: [new Clip({ name: 'play', wrapMode, tracks })], _playOnLoad: true });
 
 /** Light that turns, once in so many seconds; below 0 the other way round. */
-export function halo(width: number, opacity: number, seconds: number): NodeSpec {
+export function halo(width: number, opacity: number, seconds: number, color = '#ffffff'): NodeSpec {
   const keys = [
     [0, 0],
     [Math.abs(seconds), seconds > 0 ? 360 : -360],
   ] as const;
   const turning = played([{ property: 'angle', keys }], WrapMode.LOOP);
-  return sprite('ui/frame/rays', { size: [width, width], opacity, with: turning });
+  return sprite('ui/frame/rays', { size: [width, width], opacity, color, with: turning });
+}
+
+/** A spark that fades out and in, later than others by so many seconds. */
+export function twinkle(side: number, at: readonly [number, number], delay = 0): NodeSpec {
+  const keys = [
+    [0, 255],
+    [delay, 255],
+    [delay + 1, 0],
+    [delay + 2, 255],
+  ] as const;
+  const fading = played([{ property: 'opacity', keys }], WrapMode.LOOP);
+  return sprite('ui/frame/spark', { size: [side, side], at, with: fading });
 }
 
 /** Springs in, larger than it stays. */

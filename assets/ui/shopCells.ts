@@ -1,7 +1,7 @@
 import { Mask, type NodeSpec } from '../../engine';
 import { GoodCell } from '../../src/features/market/shop/GoodCell';
 import { PriceTag } from '../../src/features/market/shop/PriceTag';
-import { halo } from './celebration';
+import { halo, twinkle } from './celebration';
 import {
   fill,
   grid,
@@ -64,8 +64,11 @@ export const shine = (width: number): NodeSpec =>
       face: plate('goodLit', { edges: fill }),
       inside: node(
         { edges: { left: 5, right: 5, top: 5, bottom: 5 }, with: Mask },
-        { rays: halo(width * 1.5, 200, 12) },
+        { rays: halo(width * 2, 255, 12, '#ffd23e') },
       ),
+      left: twinkle(28, [40 - width / 2, 52]),
+      right: twinkle(34, [width / 2 - 34, 38], 0.7),
+      low: twinkle(22, [width / 2 - 42, -30], 1.4),
     },
   );
 

@@ -33,8 +33,7 @@ export class GiftDay extends Component {
   /** `waits` says when a day comes that isn't there yet. */
   initDay({ status, rewards }: DayOfGift, index: number, waits: ViewKey): void {
     const key = { [CLAIMED]: langEnum.UI_GIFT_BUY4, [READY]: langEnum.UI_RECHARGE_READY }[status];
-    const ground = status === CLAIMED ? 'goodOut' : status === READY ? 'goodLit' : 'good';
-    EDataUtil.setSpriteFrame(this.bg, `ui/frame/${ground}`);
+    EDataUtil.setSpriteFrame(this.bg, `ui/frame/${status === CLAIMED ? 'goodOut' : 'good'}`);
     this.light.active = status === READY;
     this.itemsNode.show(rewards);
     this.itemsNode.node.scale = Math.min(1, 1 / (SHARE * Math.max(1, rewards.length)));

@@ -10,6 +10,7 @@ import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
+import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { BattleAssistant } from './BattleAssistant';
@@ -27,6 +28,15 @@ const PER_CHARGE = 100;
 const PER_RF = 1000;
 const AGAIN_MS = 2000;
 const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
+/** In the order in which the player sees them. */
+const VIEWS = [
+  UIID.UIGuideMain,
+  UIID.UIGuideMask,
+  UIID.UIGuideCompose,
+  UIID.UIGuideTip,
+  UIID.UIGuideGain,
+  UIID.UIGuideGainEffect,
+];
 /** The side road of a battle that didn't end well. */
 const LOST = 90;
 
@@ -132,12 +142,15 @@ export class GuideManager {
     });
   }
 
-  /** Loads the next battle while the player reads. False if there is none. */
+  /** Loads the next battle, and what is shown in it, while the player reads. False if there is none. */
   private fetchNext(): boolean {
     const next = getMainEData().find(
       ({ dung }) => dung && !RoleModel.checkPassDung(dung.id, dung.type),
     );
-    if (next?.dung) assetsMgr.fetchBattle(next.dung.type);
+    if (next?.dung) {
+      assetsMgr.fetchBattle(next.dung.type);
+      for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
+    }
     return next !== undefined;
   }
 

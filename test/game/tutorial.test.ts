@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { deckOf } from '../../server/garden';
 import { keepers } from '../../server/kept';
-import { battleOf, pairOf, sideOf, untilIn, win } from './fighting';
+import { battleOf, leaveResult, pairOf, sideOf, untilIn, win } from './fighting';
 import { Game } from './Game';
 import {
   backToLauncher,
@@ -138,9 +138,6 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   win(game);
   learn(game, 'the main view', isAtMain(game));
   game.passGreeting();
-  // The news have waited for the first battles.
-  game.untilOpen('UINoticeText');
-  game.tap('NoticeTextView/confirmBtn');
   untilSaid(game, '礼物宝箱');
   // The first touch only takes the hint away.
   game.tap('fightNode/startBtn');
@@ -151,6 +148,9 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   expect(game.views()).not.toContain('UIGuideMask');
   win(game);
   game.untilOpen('UIResultPVP');
+  leaveResult(game);
+  // The news have waited for the first battle.
+  game.untilOpen('UINoticeText');
 });
 
 test('another player in the same run has a tutorial of his own', async () => {

@@ -1,6 +1,7 @@
 import { clock, storage } from '../../../../engine';
 import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
+import { assetsMgr } from '../../../fight';
 import type { Item, SC10900 } from '../../../proto/ProtoMessages';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -29,9 +30,9 @@ class Model extends BaseModel {
     return storage.get(TIME_KEY) === null;
   }
 
-  /** One of the tutorial counts, too. */
+  /** Those of the tutorial don't count: it leads on to the first real one. */
   battleOver(): void {
-    if (!this.isFirstVisit) return;
+    if (!this.isFirstVisit || assetsMgr.checkIsTutorials()) return;
     storage.set(TIME_KEY, '0');
     this.isOwed = true;
   }

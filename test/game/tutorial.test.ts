@@ -83,32 +83,34 @@ test('a new player is led from the first frame to the first opponent, each thing
 });
 
 test.each([
-  ['first', 4],
-  ['second', 5],
-])(
-  'who skips the tutorial in its %s battle is at the main view, now and later',
-  async (_, type) => {
-    const game = await Game.startUntaught();
-    learn(game, 'the battle', isInBattle(game, type));
-    game.until('the button', () => !!game.find('Canvas').child('GuideSkipBtn'));
-    game.tap('GuideSkipBtn/button');
-    game.untilOpen('UINotify');
-    game.tap('Notify/confirmBtn');
-    game.untilOpen('UIMain');
-    game.passGreeting();
-    game.step(5000);
-    backToLauncher(game);
-    game.enter();
-    const later = await game.restart();
-    later.enter();
-    for (const run of [game, later]) {
-      expect([gifts(run), run.views()]).toEqual([
-        GIFT,
-        expect.not.arrayContaining(['UIGuideMask']),
-      ]);
-    }
-  },
-);
+  ['its first battle', 4, false],
+  ['its second battle', 5, false],
+  ['a battle just when the line breaks', 4, true],
+])('who skips the tutorial in %s is at the main view, now and later', async (_, type, isCut) => {
+  const game = await Game.startUntaught();
+  learn(game, 'the battle', isInBattle(game, type));
+  game.until('the button', () => !!game.find('Canvas').child('GuideSkipBtn'));
+  game.tap('GuideSkipBtn/button');
+  game.untilOpen('UINotify');
+  const { network } = game;
+  const { carry } = network;
+  network.carry = (deliver, line, message) => {
+    if (!isCut || message !== 'CS11314') return deliver();
+    network.carry = carry;
+    line.drop();
+  };
+  game.tap('Notify/confirmBtn');
+  game.untilOpen('UIMain');
+  game.passGreeting();
+  game.step(5000);
+  backToLauncher(game);
+  game.enter();
+  const later = await game.restart();
+  later.enter();
+  for (const run of [game, later]) {
+    expect([gifts(run), run.views()]).toEqual([GIFT, expect.not.arrayContaining(['UIGuideMask'])]);
+  }
+});
 
 test('a lost battle, or one that the server has forgotten, is fought anew', async () => {
   const game = await Game.startUntaught();

@@ -260,7 +260,8 @@ export class GuideManager {
   }
 
   private onSkipped(): void {
-    protoLib.send(new CS11314());
+    // The line may be lost just now; told twice, it does no harm.
+    protoLib.ask(new CS11314());
     assetsMgr.getMapNode()?.closeSocket();
     this.doQuitDung();
     this.clear();

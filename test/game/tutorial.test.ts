@@ -170,11 +170,20 @@ test('another player in the same run has a tutorial of his own', async () => {
 
 test('a name that is taken is asked for again', async () => {
   const game = await Game.startUntaught();
-  game.server.accounts.rename(game.server.accounts.create('Basil'), 'Basil');
+  const { accounts } = game.server;
+  accounts.rename(accounts.create('Basil'), 'Basil');
   game.login();
   game.chooseServer();
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
   game.step(500);
+  // There are fewer names on the sign than players.
+  const offered = () =>
+    game.find('GuideDramaView/editBox').getComponent(game.modules.EditBox)?.text;
+  const first = offered() ?? '';
+  accounts.rename(accounts.create('Sage'), first);
+  game.tap('GuideDramaView/confim');
+  game.step(1000);
+  expect(offered()).toMatch(/..\d\d$/);
   for (const name of ['Basil', '']) {
     game.type('GuideDramaView/editBox', name);
     game.tap('GuideDramaView/confim');

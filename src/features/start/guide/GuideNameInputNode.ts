@@ -4,7 +4,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
 import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
 import { MessageEvent } from '../../../ui/MessageEvent';
-import { inventName } from '../../account/role/inventName';
+import { InventedName } from '../../account/role/InventedName';
 import { RoleController } from '../../account/role/RoleController';
 import { RoleModel } from '../../account/role/RoleModel';
 import { GUIDE_EVENTS } from './GuideEvent';
@@ -15,6 +15,7 @@ const FEMALE = 1;
 /** The sign on which a new player writes a name, or takes the one that stands there. */
 export class GuideNameInputNode extends Component {
   private readonly editBox = this.bind('editBox', EditBox);
+  private readonly inventedName = this.editBox.addComponent(InventedName);
   private readonly confirmNode = this.bind('confim');
   private readonly sex = Math.random() > 0.5 ? MALE : FEMALE;
 
@@ -33,7 +34,7 @@ export class GuideNameInputNode extends Component {
   }
 
   randomName(): void {
-    this.editBox.text = inventName(this.sex);
+    this.inventedName.invent(this.sex);
   }
 
   confirm(): void {

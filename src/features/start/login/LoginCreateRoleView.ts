@@ -8,7 +8,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { inventName } from '../../account/role/inventName';
+import { InventedName } from '../../account/role/InventedName';
 import { RoleController } from '../../account/role/RoleController';
 import { RoleModel } from '../../account/role/RoleModel';
 
@@ -20,6 +20,7 @@ export class LoginCreateRoleView extends BaseView {
   private readonly maleTog = this.bind('maleTog', Toggle);
   private readonly femaleTog = this.bind('femaleTog', Toggle);
   private readonly editBox = this.bind('editBox', EditBox);
+  private readonly inventedName = this.editBox.addComponent(InventedName);
   private readonly confirmLabel = this.bind('confirmNode/content/label', Label);
   private readonly assetIcon = this.bind('assetIcon', Sprite);
   /** The player is new. */
@@ -40,7 +41,7 @@ export class LoginCreateRoleView extends BaseView {
   }
 
   randomName(): void {
-    this.editBox.text = inventName(this.sex);
+    this.inventedName.invent(this.sex);
   }
 
   override onClose(): void {

@@ -1,0 +1,44 @@
+import { Component, EditBox } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from './RoleEvent';
+
+/** The lists from which the two parts of a name are drawn: male, female. */
+const NAMES = [
+  ['RoleNameEDataBoyFstUniqueEData', 'RoleNameEDataBoyUniqueEData'],
+  ['RoleNameEDataGirlFstUniqueEData', 'RoleNameEDataGirlUniqueEData'],
+] as const;
+
+const CHINESE_NAMES = [
+  ['RoleNameEDataBoyFstChineseEData', 'RoleNameEDataBoyChineseEData'],
+  ['RoleNameEDataGirlFstChineseEData', 'RoleNameEDataGirlChineseEData'],
+] as const;
+
+/** Writes a name into its edit box, for who doesn't want to think of one. */
+export class InventedName extends Component {
+  private readonly field = this.getComponent(EditBox);
+  private sex: 0 | 1 = 0;
+  private name = '';
+
+  override onLoad(): void {
+    EventMgr.on(RoleEvent.REFRESH_NAME_FAIL, this.onRefused, this);
+  }
+
+  invent(sex: 0 | 1, ending = ''): void {
+    const parts = (gameUtil.LANGUAGE === 'ch' ? CHINESE_NAMES : NAMES)[sex].map((table) => {
+      const names = EDataUtil.getEData('RoleEData', table) ?? [];
+      return names[gameUtil.randomInt(0, names.length)] ?? '';
+    });
+    this.sex = sex;
+    this.name = parts.join('') + ending;
+    if (this.field) this.field.text = this.name;
+  }
+
+  /** There are more players than such names: behind the next one stands a number. */
+  private onRefused(): void {
+    if (this.name && this.field?.text === this.name) {
+      this.invent(this.sex, String(gameUtil.randomInt(10, 100)));
+    }
+  }
+}

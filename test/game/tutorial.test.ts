@@ -119,6 +119,13 @@ test('a lost battle, or one that the server has forgotten, is fought anew', asyn
   await game.restartServer();
   untilSaid(game, '差一点点');
   learn(game, 'the first battle again', isInBattle(game, 4));
+  win(game);
+  // Whoever taps the battle again, since it loads for so long, isn't told that it is there.
+  learn(game, 'the second battle', () => game.views().includes('UIGuideMain'));
+  const release = withhold(game, 'fight/');
+  learn(game, 'the search', afterActs(4));
+  expect(game.modules.gameConsole.reads('您正在战斗中')).toBe(false);
+  release();
   learn(game, 'the second battle', isInBattle(game, 5));
   // At once, before the first hint, and late.
   for (const seconds of [0, 40]) {
@@ -204,12 +211,6 @@ test('files that come late hold the tutorial up, and no longer than that', async
     release();
     learn(game, moment, () => game.views().includes(moment) || isAtMain(game)());
   }
-  // Whoever taps the battle again, since it loads for so long, isn't told that it is there.
-  learn(game, 'the second battle', () => game.views().includes('UIGuideMain'));
-  const release = withhold(game, 'fight/');
-  learn(game, 'the search', afterActs(4));
-  expect(game.modules.gameConsole.reads('您正在战斗中')).toBe(false);
-  release();
   learn(game, 'the main view', isAtMain(game));
 });
 

@@ -25,8 +25,8 @@ export class Accounts {
     for (const player of Player.all(server)) this.add(player);
   }
 
-  /** Whether the name is known, or one more account may be made at this address. */
-  isWelcome(name: string, address: string): boolean {
+  /** Whether the name is known, or one more account may be made at this address: then that counts. */
+  mayEnter(name: string, address: string): boolean {
     if (this.byAccount.has(name)) return true;
     const allowance = this.newcomers.get(address) ?? new Allowance(NEWCOMERS, PER_SECOND);
     this.newcomers.set(address, allowance);

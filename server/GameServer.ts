@@ -128,7 +128,7 @@ export class GameServer implements Owner {
   enter(player: Player): void {
     const isBack = player.entered;
     player.entered = true;
-    this.tell('Entering', (feature) => feature.enter?.(player, isBack));
+    this.tellFeatures('Entering', (feature) => feature.enter?.(player, isBack));
   }
 
   /** Whoever is here at midnight gets what is new. `enter` tells all others. */
@@ -136,13 +136,14 @@ export class GameServer implements Owner {
     this.time.after(this.midnight * 1000 - this.time.now(), () => {
       this.awaitMidnight();
       for (const player of this.accounts.players()) {
-        if (player.connection) this.tell('A new day', (feature) => feature.newDay?.(player));
+        if (player.connection)
+          this.tellFeatures('A new day', (feature) => feature.newDay?.(player));
       }
     });
   }
 
   /** Tells all features of something. A fault in one of them costs only its part. */
-  tell(what: string, tellOne: (feature: Feature) => void): void {
+  tellFeatures(what: string, tellOne: (feature: Feature) => void): void {
     for (const feature of this.features) {
       try {
         tellOne(feature);

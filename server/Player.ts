@@ -106,7 +106,7 @@ export class Player implements Owner {
     this.connection = null;
     this.seen = this.server.seconds;
     this.changed();
-    this.server.tell('Leaving', (feature) => feature.leaves?.(this));
+    this.server.tellFeatures('Leaving', (feature) => feature.leaves?.(this));
   }
 
   /** Lost while the player is away: `enter` tells the state anew. */

@@ -38,5 +38,5 @@ export type Deed =
 
 /** Tells all features what a player has done, once it is booked. */
 export function did(player: Player, deed: Deed): void {
-  player.server.tell(`Deed '${deed.kind}'`, (feature) => feature.hears?.(player, deed));
+  player.server.tellFeatures(`Deed '${deed.kind}'`, (feature) => feature.hears?.(player, deed));
 }

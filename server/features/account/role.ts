@@ -27,7 +27,7 @@ const LONGEST_NAME = 16;
 
 const prices = LevelEData.LevelStaticEData ?? {};
 
-const record = kept('role', () => ({ renames: 0 }));
+const bookOf = kept('role', () => ({ renames: 0 }));
 
 const clockOf = ({ server: { seconds, timezone } }: Player) =>
   SC10392.of({ timestamp: seconds, timezone });
@@ -92,13 +92,13 @@ export const role: Feature = {
     10302: (player) => SC10302.of({ asset: player.assets }),
 
     10310(player) {
-      const { renames } = record(player);
+      const { renames } = bookOf(player);
       return SC10310.of({ rename_times: renames, free_rename: renames === 0 ? 1 : 0 });
     },
 
     /** The first name and the first change are free. */
     10311(player, { name: typed, sex }) {
-      const own = record(player);
+      const own = bookOf(player);
       const name = readName(typed);
       const fault = sex === 0 || sex === 1 ? faultOf(player, name) : Code.BAD_REQUEST;
       if (fault) return SC10311.of({ code: fault, num: own.renames });

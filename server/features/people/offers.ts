@@ -57,7 +57,7 @@ export function faultOfOther(other: Player, type: number): Code | undefined {
 export const faultOfHost = (host: Player, type: number): Code | undefined =>
   isNeighbour(host) ? undefined : faultOfOther(host, type);
 
-export function end(offer: Offer): void {
+export function endOffer(offer: Offer): void {
   const { host, room } = offer;
   offer.stop();
   offersOf(host.server).delete(host);
@@ -66,7 +66,7 @@ export function end(offer: Offer): void {
 
 export function endOwn(player: Player): void {
   const offer = offersOf(player.server).get(player);
-  if (offer) end(offer);
+  if (offer) endOffer(offer);
 }
 
 /** Leads both into the battle. Nobody goes on looking for another one. */
@@ -118,7 +118,7 @@ export function keepOneOpen(server: GameServer, line: Line): void {
     ({ host, room }) => isNeighbour(host) && room && isSameLine(room.line, line),
   );
   if (rooms.some(({ room }) => room && cards.has(room.id))) return;
-  for (const forgotten of rooms) end(forgotten);
+  for (const forgotten of rooms) endOffer(forgotten);
   const host = pick(freeNeighbours(server), Math.random);
   if (host) openRoom(host, line, ChatMsgType.PVP);
 }

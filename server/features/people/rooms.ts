@@ -22,7 +22,7 @@ import { isOpen } from '../../unlocks';
 import { forgetRooms, lineOf } from './chatLines';
 import { areFriends } from './friendBooks';
 import {
-  end,
+  endOffer,
   endOwn,
   faultOf,
   faultOfHost,
@@ -81,7 +81,7 @@ function answer(host: Player | undefined, guest: Player, type: number, agrees: b
     if (agrees) guest.send(SC12107.of({ code: Code.INVITATION_GONE }));
     return;
   }
-  end(offer);
+  endOffer(offer);
   const fault = agrees ? (faultOf(guest, type) ?? faultOfHost(offer.host, type)) : undefined;
   if (fault) guest.send(SC12107.of({ code: fault }));
   const code = fault ? Code.INVITATION_GONE : agrees ? Code.DONE : Code.INVITATION_DECLINED;
@@ -137,7 +137,7 @@ export const rooms: Feature = {
     endOwn(player);
     for (const offer of offersOf(player.server).values()) {
       if (offer.guest !== player) continue;
-      end(offer);
+      endOffer(offer);
       offer.host.send(SC12107.of({ code: Code.OTHER_OFFLINE }));
     }
   },
@@ -162,7 +162,7 @@ export const rooms: Feature = {
       const fault = isUnwanted ?? faultOf(player, type) ?? faultOfHost(host, type);
       player.send(SC12102.of({ code: fault ?? Code.DONE }));
       if (fault) return undefined;
-      end(offer);
+      endOffer(offer);
       meet(host, player, type);
       if (isOwn && room) keepOneOpen(player.server, room.line);
       return undefined;

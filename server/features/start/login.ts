@@ -29,7 +29,7 @@ const visitOf = keptFor('day', 'visits', () => ({ isTold: false }));
 function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefined {
   if (!name || name.length > LONGEST_NAME) return Code.NO_ACCOUNT;
   if (accounts.barred.has(name)) return Code.ACCOUNT_LOCKED;
-  return accounts.isWelcome(name, sender) ? undefined : Code.SERVER_FULL;
+  return accounts.mayEnter(name, sender) ? undefined : Code.SERVER_FULL;
 }
 
 /** The account service and the list of game servers. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { GameServer } from '../../server/GameServer';
@@ -7,6 +7,7 @@ import { ranking } from '../../server/ranking';
 import { ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
   CS10317,
+  CS10901,
   CS11100,
   CS11101,
   CS11309,
@@ -137,6 +138,14 @@ test('who asks for long lists may ask less often', () => {
   const [short, long] = [countOf(new CS10317()), countOf(CS11100.of({ type: 1, page_size: 100 }))];
   expect(short).toBeGreaterThan(1500);
   expect(long).toBeLessThan(400);
+});
+
+test('nobody fills the log with reports of others', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const rose = new Fighter(server, clock, 'Rose');
+  for (let i = 0; i < 500; i++) rose.game.send(CS10901.of({ id: rose.id }));
+  expect(warn).toHaveBeenCalledTimes(5);
+  warn.mockRestore();
 });
 
 test('pictures are drawn once, however often programs ask for them', () => {

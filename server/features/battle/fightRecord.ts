@@ -1,5 +1,6 @@
 import { type Item, SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
 import { kindOf } from '../../../src/rules/battleKinds';
+import { pace } from '../../Allowance';
 import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
@@ -11,6 +12,9 @@ type Record = Item<SC10900, 'role'>;
 
 /** Of each kind of battle. */
 const MOST = 10;
+
+/** Somebody is to read them: a few at once, then one a minute. */
+const mayReport = pace(5, 1 / 60);
 
 /** The newest first. */
 export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] }));
@@ -51,7 +55,8 @@ export const fightRecord: Feature = {
     /** The player suspects another one of cheating. */
     10901(player, { id }) {
       const suspect = player.server.accounts.player(id);
-      if (suspect) console.warn(`Player ${player.id} reports player ${suspect.id} for cheating.`);
+      if (suspect && mayReport(player))
+        console.warn(`Player ${player.id} reports player ${suspect.id} for cheating.`);
       return SC10901.of({ code: Code.DONE });
     },
   },

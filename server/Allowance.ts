@@ -22,11 +22,14 @@ export class Allowance {
 }
 
 /** One for each player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. */
-export function pace(burst: number, perSecond: number): (player: Player) => boolean {
+export function pace(
+  burst: number,
+  perSecond: number,
+): (player: Player, amount?: number) => boolean {
   const allowances = new WeakMap<Player, Allowance>();
-  return (player) => {
+  return (player, amount = 1) => {
     const allowance = allowances.get(player) ?? new Allowance(burst, perSecond);
     allowances.set(player, allowance);
-    return allowance.take(1, player.server.time.now());
+    return allowance.take(amount, player.server.time.now());
   };
 }

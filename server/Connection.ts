@@ -1,6 +1,6 @@
 import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
-import { Allowance } from './Allowance';
+import { Allowance, pace } from './Allowance';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
@@ -21,9 +21,10 @@ export interface Address {
 
 /** Clients send something every 30 seconds at least. */
 const SILENCE_MS = 90_000;
-/** A line may bring so many requests at once, and so many a second on the whole. Battles have some 100. */
-const BURST = 2000;
-const PER_SECOND = 500;
+/** So many requests may come at once, and so many a second on the whole. Battles have some 100. */
+const PACE = [2000, 500] as const;
+/** A player's lines share what he may ask, and a new one brings no more. */
+const mayAsk = pace(...PACE);
 /** So many bytes, asked or answered, weigh as much as a request. */
 const REQUEST_BYTES = 1024;
 
@@ -36,7 +37,8 @@ export class Connection {
   /** Frames are numbered from 0 to 255, and around. */
   private sequence = 0;
   private stopWaiting = () => {};
-  private readonly allowance = new Allowance(BURST, PER_SECOND);
+  /** For what comes before a login. */
+  private readonly allowance = new Allowance(...PACE);
   /** Bytes that went out here so far, and by the last request. */
   private sent = 0;
   private answered = 0;
@@ -59,7 +61,10 @@ export class Connection {
   receive(frame: Uint8Array): void {
     const reader = new ByteArray(frame);
     const weight = 1 + (frame.length + this.answered) / REQUEST_BYTES;
-    const isCalm = this.allowance.take(weight, this.server.time.now());
+    const player = this.player ?? this.seat?.player;
+    const isCalm = player
+      ? mayAsk(player, weight)
+      : this.allowance.take(weight, this.server.time.now());
     if (reader.readUnsignedByte() !== this.sequence || !isCalm) {
       this.close();
       return;

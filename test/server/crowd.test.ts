@@ -128,16 +128,19 @@ test('whoever opens rooms and invites without end fills neither the chat nor the
   expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
 });
 
-test('who asks for long lists may ask less often', () => {
-  const countOf = (request: Message) => {
-    const rose = new Fighter(server, clock, 'Rose');
-    rose.inbox.length = 0;
-    for (let i = 0; i < 3000; i++) rose.game.send(request);
-    return rose.inbox.length;
+test('who asks for long lists may ask less often, and no sooner on a new line', () => {
+  const countOf = (account: string, request: Message) => {
+    const player = new Fighter(server, clock, account);
+    player.inbox.length = 0;
+    for (let i = 0; i < 3000; i++) player.game.send(request);
+    return player.inbox.length;
   };
-  const [short, long] = [countOf(new CS10317()), countOf(CS11100.of({ type: 1, page_size: 100 }))];
-  expect(short).toBeGreaterThan(1500);
-  expect(long).toBeLessThan(400);
+  const ranks = CS11100.of({ type: 1, page_size: 100 });
+  expect(countOf('Rose', new CS10317())).toBeGreaterThan(1500);
+  expect(countOf('Basil', ranks)).toBeLessThan(400);
+  expect(countOf('Basil', ranks)).toBeLessThan(10);
+  clock.advance(4000);
+  expect(countOf('Basil', ranks)).toBeGreaterThan(100);
 });
 
 test('nobody fills the log with reports of others', () => {

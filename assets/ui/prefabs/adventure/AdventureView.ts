@@ -118,10 +118,10 @@ const place = node(
     ],
   },
   {
-    slot: plate('cell', { size: [84, 89], at: [0, 18], opacity: 150 }),
-    plus: title(54, { text: '+', at: [0, 22] }),
-    item: node({ at: [0, 18] }),
-    desc: label(18, { at: [0, -49], width: 98, ...second }),
+    slot: plate('cell', { size: [78, 83], at: [0, 25], opacity: 150 }),
+    plus: title(50, { text: '+', at: [0, 29] }),
+    item: node({ at: [0, 25], scale: 0.93 }),
+    desc: label(18, { at: [0, -42], size: [98, 42], ...second }),
   },
 );
 

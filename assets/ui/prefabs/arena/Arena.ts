@@ -54,8 +54,8 @@ const run = screen(
       { size: [684, 232], at: [0, -42] },
       {
         awardScrollview: scroll(
-          { size: [504, 206], at: [-74, 0], sideways: true },
-          { barBg: line({ gap: 0, height: 196, anchor: [0, 0.5], at: [-252, 0] }) },
+          { size: [496, 206], at: [-78, 0], sideways: true },
+          { barBg: line({ gap: 0, height: 196, anchor: [0, 0.5], at: [-248, 0] }) },
         ),
         edge: plate('plain', { size: [4, 176], at: [188, 0], color: '#e2c48c' }),
         last: node({ at: [260, 0] }),

@@ -6,6 +6,7 @@ import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
+import { RollNumber } from '../../../ui/components/RollNumber';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
@@ -38,6 +39,10 @@ const kinds: Partial<Record<ItemType, ViewKey>> = {
 /** The places at the corners of the ring. */
 const isCorner = (place: number) => place % 3 === 0;
 
+/** From petal to petal, and for each. */
+const [PETAL_SECONDS, LIT_SECONDS] = [0.04, 0.4];
+const ROLL_SECONDS = 0.4;
+
 /** The lucky wheel. */
 export class DialView extends BaseView {
   private readonly places = this.bind('itemNode').children;
@@ -47,6 +52,7 @@ export class DialView extends BaseView {
   private readonly itemDesc = this.bind('heart/itemDesc', Label);
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly barDesc = this.bind('bar/label', Label);
+  private readonly roll = this.barDesc.addComponent(RollNumber);
   private readonly cnt = this.bind('cnt/num', Label);
   private readonly dialBtn = this.bind('dialBtn', Sprite);
   private readonly caption = this.bind('dialBtn/content/caption', Label);
@@ -84,9 +90,7 @@ export class DialView extends BaseView {
     if (!data) return;
     const { lucky_num: luck, lucky_max: most, draw_max, draw_times, cost } = data;
     if (luck < this.luck) this.cheer();
-    this.luck = luck;
-    this.bar.progress = luck / most;
-    this.barDesc.text = `${luck} / ${most}`;
+    this.rollLuck(luck, most);
     this.cnt.text = `${draw_max - draw_times} / ${draw_max}`;
     const [price] = cost;
     const isFree = this.isAd || draw_times === 0 || !price;
@@ -157,9 +161,25 @@ export class DialView extends BaseView {
     this.spin.idle(true);
   };
 
-  /** Luck was full: the grand prize has come. */
+  /** Luck was full: the grand prize has come, and the petals light up one after the other. */
   private cheer(): void {
     tween(this.heart).to(0.2, { scale: 1.3 }, 'sineOut').to(0.4, { scale: 1 }, 'sineIn').start();
+    for (const [i, petal] of this.item.entries()) {
+      this.scheduleOnce(() => petal.selectItem(), i * PETAL_SECONDS);
+      this.scheduleOnce(() => petal.noSelect(), i * PETAL_SECONDS + LIT_SECONDS);
+    }
+  }
+
+  /** It grows under the player's eyes. */
+  private rollLuck(luck: number, most: number): void {
+    const { bar, barDesc, roll } = this;
+    roll.setProgressCallback((shown) => {
+      bar.progress = shown / most;
+      barDesc.text = `${shown} / ${most}`;
+    });
+    if (luck > this.luck && this.luck > 0) roll.setDst(luck, null, ROLL_SECONDS);
+    else roll.setValue(luck, luck);
+    this.luck = luck;
   }
 
   private DialEnd(): void {

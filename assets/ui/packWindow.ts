@@ -1,6 +1,7 @@
 import type { ComponentSpec, NodeSpec } from '../../engine';
 import { PackPrice } from '../../src/features/market/pushGift/PackPrice';
 import { PriceTag } from '../../src/features/market/shop/PriceTag';
+import { twinkle } from './celebration';
 import {
   dim,
   i18n,
@@ -76,6 +77,10 @@ export function packWindow(view: ComponentSpec, { above = {}, room = 0 }: Parts 
         { gap: 26, height: 260 },
         { addNode: title(56, { text: '+', active: false }) },
       ),
+      spark1: twinkle(40, [-244, 102]),
+      spark2: twinkle(30, [250, 92], 0.7),
+      spark3: twinkle(28, [-252, -104], 1.4),
+      spark4: twinkle(38, [238, -96], 0.4),
     },
   );
   return screen(

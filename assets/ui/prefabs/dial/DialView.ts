@@ -3,6 +3,7 @@ import { DialView } from '../../../../src/features/events/dial/DialView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { TallScreen } from '../../../../src/ui/TallScreen';
 import { backdrop } from '../../backdrop';
+import { twinkle } from '../../celebration';
 import {
   button,
   i18n,
@@ -32,6 +33,10 @@ const places = Object.fromEntries(
 const heart = node(
   { at: [0, 0] },
   {
+    spark1: twinkle(36, [-84, 72]),
+    spark2: twinkle(30, [82, 66], 0.7),
+    spark3: twinkle(26, [-92, 4], 1.4),
+    spark4: twinkle(34, [88, -6], 0.4),
     item: node({ at: [0, 34], scale: 1.25 }),
     itemDesc: label(22, { at: [0, -50], width: 220, color: '#7a3d06' }),
     itemName: title(28, { at: [0, -82], width: 210 }),

@@ -3,7 +3,7 @@ import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 
-const SCALE = 1.5;
+const SCALE = 1.9;
 
 /** Something that is in a pack, with its name. */
 export class PushGiftItemCP extends Component {

@@ -1,4 +1,4 @@
-import { Component, EditBox } from '../../../../engine';
+import { Component, EditBox, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -42,3 +42,5 @@ export class InventedName extends Component {
     }
   }
 }
+
+register({ InventedName });

@@ -50,7 +50,7 @@ test('without a video the button takes the price, and offers videos again once t
 
     button.clickHandler();
     const dialog = open.mock.lastCall?.[1] as { desc: string; confirmCallback(): void };
-    expect(dialog.desc).toBe('Buy it with Diamonds?');
+    expect(dialog.desc).toBe('Buy with 30 Diamonds?');
     dialog.confirmCallback();
     expect(pay).toHaveBeenLastCalledWith(AdTypeEnum.DIAL);
     paid(AdTypeEnum.FIGHT);

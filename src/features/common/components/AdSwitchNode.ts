@@ -57,13 +57,11 @@ export class AdSwitchNode extends Component {
       AdController.watchVideo(this.adType as number);
       return;
     }
-    const price = EDataUtil.getAdCostByType(this.adType)?.cost?.[0];
-    if (!price) return;
+    const [item, amount] = EDataUtil.getAdCostByType(this.adType)?.cost?.[0] ?? [];
+    if (!item) return;
+    const price = `${amount} ${EDataUtil.getItemName(item)}`;
     uiManager.open(UIID.UINotify, {
-      desc: gameUtil.getI18nString(
-        langEnum.UI_SHOP_BUY_TIP,
-        EDataUtil.getAssetDesc(price[0]) ?? '',
-      ),
+      desc: gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, price),
       cancelCallback: () => {},
       confirmCallback: () => AdController.send10689(this.adType as number),
     });

@@ -1,7 +1,4 @@
-import { clock } from '../../engine';
-
-/** The second tap of a double tap comes within this time. */
-const SOON_MS = 250;
+import { Moment } from './Moment';
 
 /**
  * What a tap does may change with an answer: a claimed task's button then leads to the next task. The second
@@ -9,17 +6,17 @@ const SOON_MS = 250;
  */
 export class FreshSense {
   private sense = '';
-  private since = Number.NEGATIVE_INFINITY;
+  private readonly change = new Moment();
 
   /** Tells what a tap means from now on. */
   set(sense: string): void {
     if (sense === this.sense) return;
-    if (this.sense) this.since = clock.now;
+    if (this.sense) this.change.mark();
     this.sense = sense;
   }
 
   /** Nobody can have meant this yet. */
   get isNew(): boolean {
-    return clock.now - this.since < SOON_MS;
+    return this.change.isJustNow;
   }
 }

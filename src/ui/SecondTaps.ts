@@ -1,6 +1,5 @@
 import {
   Component,
-  clock,
   type Node,
   register,
   TOUCH_TYPES,
@@ -8,11 +7,9 @@ import {
   type TouchEvent,
   touchDispatcher,
 } from '../../engine';
+import { Moment } from './Moment';
 
-/** Two taps so soon after each other, so close together, are one double tap. */
-const SOON_MS = 250;
-/** A slow device hears of the second one late, but after few frames. */
-const SOON_FRAMES = 2;
+/** Two taps so close together, right after each other, are one double tap. */
 const CLOSE = 50;
 
 /** Not the end of a drag, whose plant is gone when it has merged: the new one can be taken up at once. */
@@ -25,8 +22,7 @@ const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
  */
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
-  private endedAt = 0;
-  private endedIn = 0;
+  private readonly lastEnd = new Moment();
   private stray: Touch | null = null;
 
   override onLoad(): void {
@@ -39,16 +35,14 @@ export class SecondTaps extends Component {
     if (touch === this.stray) event.stop();
     else if (type === 'end' && touch !== this.last?.touch && isTap(touch)) {
       this.last = event;
-      this.endedAt = clock.now;
-      this.endedIn = clock.frame;
+      this.lastEnd.mark();
     }
   }
 
   private isStray(event: TouchEvent): boolean {
     const { last } = this;
     if (!last || (this.isThere(last) && this.viewOf(last) === this.viewOf(event))) return false;
-    const isSoon = clock.now - this.endedAt <= SOON_MS || clock.frame - this.endedIn <= SOON_FRAMES;
-    return isSoon && last.touch.location.distance(event.touch.start) < CLOSE;
+    return this.lastEnd.isJustNow && last.touch.location.distance(event.touch.start) < CLOSE;
   }
 
   /** Nothing has come over it since. */

@@ -6,7 +6,7 @@ import { InviteFriendItem } from './InviteFriendItem';
 /** The rewards for invited friends. */
 export class InviteFriendView extends BaseView {
   private readonly listView = this.bind('listView', VirtualList);
-  private readonly keys = Object.keys(EDataUtil.getWXInviteEData() ?? {}).sort();
+  private readonly keys = Object.keys(EDataUtil.getWXInviteEData() ?? {});
 
   override start(): void {
     this.listView.numItems = this.keys.length;

@@ -90,7 +90,6 @@ export class GrowthFundView extends BaseView {
     this.rewardsNode.show(cellsOf(record.item));
     this._targets = GrowthFundModel.getTargets(day);
     this.listView.count = this._targets.length;
-    this.listView.refreshView();
     this.updateTarget();
     this.updateDay(day);
   }

@@ -66,7 +66,6 @@ export class ConRechargeView extends BaseView {
     this.setBigAward(this._targets);
     this.updateBar(this._targets);
     this.listView.count = this._targets.target.length;
-    this.listView.refreshView();
   }
 
   updateStatus(tier: number): void {

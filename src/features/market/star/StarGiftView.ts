@@ -23,7 +23,6 @@ export class StarGiftView extends BaseView {
   updateGifts(): void {
     this._chargeIDs = ChargeModel.getChargesIDArray(CliModIndex.STAR_GIFT);
     this.listView.count = this._chargeIDs.length;
-    this.listView.refreshView();
   }
 
   /** Fills a row; they count from 1. */

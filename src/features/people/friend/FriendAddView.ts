@@ -32,7 +32,6 @@ export class FriendAddView extends BaseView {
 
   updateRecommend(): void {
     this.listView.count = FriendModel.closeRecommend ? 0 : FriendModel.recommendList.length;
-    this.listView.refreshView();
   }
 
   onRefresh(): void {

@@ -100,7 +100,6 @@ export class RankView extends BaseView {
       list.node.active = i === this.rankType;
       if (i !== this.rankType) continue;
       list.count = counts[i] ?? 0;
-      list.refreshView();
     }
     this.showBest();
     this.rankReward();

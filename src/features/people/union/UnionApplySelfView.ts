@@ -32,7 +32,6 @@ export class UnionApplySelfView extends BaseView {
     const { length } = UnionModel.applyList;
     this.tip.active = length === 0;
     this.listView.count = length;
-    this.listView.refreshView();
   }
 }
 

@@ -68,7 +68,6 @@ export class UnionMainCP extends Component {
 
   private updateUnionList(): void {
     this.listView.count = UnionModel.unionList.length;
-    this.listView.refreshView();
   }
 }
 

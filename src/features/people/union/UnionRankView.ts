@@ -33,7 +33,6 @@ export class UnionRankView extends BaseView {
     if (ranking?.type !== RankType.RANK_GUILD) return;
     this.datas = ranking.roles;
     this.listView.count = this.datas.length;
-    this.listView.refreshView();
   }
 }
 

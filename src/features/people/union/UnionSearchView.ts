@@ -42,7 +42,6 @@ export class UnionSearchView extends BaseView {
     this.tip.active = found.length === 0;
     this.tipLabel.text = gameUtil.getI18nString(langEnum.UI_UNION_SEARCH_NOT);
     this.listView.count = found.length;
-    this.listView.refreshView();
   }
 }
 

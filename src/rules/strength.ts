@@ -9,7 +9,7 @@ export const PER_CARD_LEVEL = 0.35;
 export const PER_MERGE = 0.25;
 
 /** A plant's attack on a level beside that on the first one. */
-export const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);
+const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);
 
 /** What most plants of a quality and level do in a second. */
 export const damageAt = (quality: number, level: number): number =>

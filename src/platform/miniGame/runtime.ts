@@ -72,7 +72,7 @@ export interface Recorder {
 }
 
 /** Draws what the game itself may not read, such as the player's friends. */
-export interface OpenDataContext {
+interface OpenDataContext {
   readonly canvas?: { readonly width: number; readonly height: number };
   postMessage(message: unknown): void;
 }

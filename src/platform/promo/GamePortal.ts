@@ -3,7 +3,7 @@ import { loadIcon } from './loadIcon';
 import { type BoxEntry, type PortalIcon, promoMgr } from './promoMgr';
 
 /** The icon of an advertised game, once it is loaded. */
-export interface PromoIcon extends PortalIcon {
+interface PromoIcon extends PortalIcon {
   spriteFrame?: Frame;
 }
 

@@ -6,7 +6,7 @@ import { ChatController } from '../../people/chat/ChatController';
 import { HeadItemCP } from './HeadItemCP';
 
 /** What lists of players know of one. Without a tier, `lev`, the trophies tell it. */
-export interface SeenPlayer {
+interface SeenPlayer {
   readonly id: string;
   readonly name: string;
   readonly sex: number;

@@ -10,7 +10,7 @@ import { type Count, ModRPModel } from './ModRPModel';
 type Events = readonly EventName[];
 
 /** By what a feature opens, arrives and shows a red point. Without rules, the server alone opens it. */
-export interface FeatureRules {
+interface FeatureRules {
   /** Where this doesn't hold, the feature goes without its rules: `() => Config.IsWX`. */
   readonly only?: () => boolean;
   /**

@@ -17,7 +17,7 @@ import { RewardItemCP } from '../../common/components/RewardItemCP';
 import { ActivityController } from '../activity/ActivityController';
 import { ArenaAwardGain } from './ArenaEnum';
 
-export interface ArenaAward {
+interface ArenaAward {
   readonly bid: number;
   readonly num: number;
   readonly isGain: number;

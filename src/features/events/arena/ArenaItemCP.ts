@@ -16,7 +16,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from '../../garden/plant/PlantItem';
 
-export interface ArenaCard {
+interface ArenaCard {
   readonly bid: number;
   readonly lv: number;
   /** Light behind the plant, in the colour of its quality. */

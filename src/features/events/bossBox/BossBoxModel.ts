@@ -9,7 +9,7 @@ import { ModModel } from '../../common/unlocks/ModModel';
 import { BossBoxEvent, BossBoxStatus } from './BossBoxEvent';
 
 export type MedalLevel = Item<SC16300, 'medal_list'>;
-export type MedalRow = Row<'ScreenRewardEData', 'ScreenRewardBossChestEData'>[number];
+type MedalRow = Row<'ScreenRewardEData', 'ScreenRewardBossChestEData'>[number];
 
 /** The free lane comes first, however the server has sent them. */
 function putLanes(level: MedalLevel, lanes: MedalLevel['gain']): void {

@@ -6,7 +6,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { GrowthFundEvent } from './GrowthFundEvent';
 
-export type FundDay = SC11500['growth_fund'][number];
+type FundDay = SC11500['growth_fund'][number];
 export type FundTarget = FundDay['target'][number];
 export type BigReward = SC11500['big'][number];
 

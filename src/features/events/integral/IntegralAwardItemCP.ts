@@ -24,7 +24,7 @@ import { PushModel } from '../../gains/push/PushModel';
 import { IntegralController } from './IntegralController';
 import { InteAwardStatus } from './IntegralEnum';
 
-export interface AwardArg {
+interface AwardArg {
   readonly bid: number;
   /** Without it no count is shown. */
   readonly num?: number | null;

@@ -4,7 +4,7 @@ import type { Item, SC10682, SC10685, SC10688 } from '../../../proto/ProtoMessag
 import { GiftStatus, readyDays, sum } from './GiftDays';
 import { GiftEvent } from './GiftEvent';
 
-export type FirstGift = Item<SC10682, 'datas'>;
+type FirstGift = Item<SC10682, 'datas'>;
 
 /** Gifts for the first payment, which come over several days. */
 class Model extends BaseModel {

@@ -6,7 +6,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { GiftStatus, readyDays, sum } from '../gift/GiftDays';
 import { RechargeGiftEvent } from './RechargeGiftEvent';
 
-export type RechargeTier = Item<SC10690, 'datas'>;
+type RechargeTier = Item<SC10690, 'datas'>;
 
 const HIDDEN = 2;
 const FIRST_TIER = 1;

@@ -25,8 +25,7 @@ export class rankItem extends Component {
 
 type Place = Item<SC11100, 'roles'>;
 
-export interface Standing
-  extends Pick<Place, 'index' | 'chg_index' | 'id' | 'name' | 'sex' | 'list'> {
+interface Standing extends Pick<Place, 'index' | 'chg_index' | 'id' | 'name' | 'sex' | 'list'> {
   readonly first?: number;
   readonly lev?: number;
   readonly plants: readonly { readonly bids: number }[];

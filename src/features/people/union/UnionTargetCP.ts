@@ -7,7 +7,7 @@ import { UnionModel } from './UnionModel';
 import { type TargetStep, UnionTargetItemCP } from './UnionTargetItemCP';
 
 /** How much of the bar is full: each step has an equal part of it. */
-export function fillOf(thresholds: readonly number[], value: number): number {
+function fillOf(thresholds: readonly number[], value: number): number {
   const step = thresholds.findIndex((threshold) => threshold > value);
   if (step < 0) return 1;
   const from = thresholds[step - 1] ?? 0;

@@ -14,7 +14,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
 import { type Collection, valuesOf } from './guideData';
 
-export interface DramaStep {
+interface DramaStep {
   /** The prefab's name. */
   readonly path: string;
   /** Ms before it. 0 and nothing stand for the usual wait. */

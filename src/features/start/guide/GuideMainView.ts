@@ -9,7 +9,7 @@ import { GuideMainItem } from './GuideMainItem';
 import { getMainEData, type Lesson } from './guideData';
 
 /** Each battle of the tutorial with its state. Behind a passed one the next is open. */
-export function statusesOf(lessons: readonly Lesson[]): Status[] {
+function statusesOf(lessons: readonly Lesson[]): Status[] {
   const isPassed = ({ dung }: Lesson) => !!dung && RoleModel.checkPassDung(dung.id, dung.type);
   return lessons.map((lesson, i) => {
     const previous = lessons[i - 1];

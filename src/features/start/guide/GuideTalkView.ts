@@ -14,7 +14,7 @@ import { GUIDE_EVENTS } from './GuideEvent';
 import { type Collection, getText, valuesOf, type Words } from './guideData';
 import { showModel } from './showModel';
 
-export interface TalkLine {
+interface TalkLine {
   readonly dir?: 'left' | 'right';
   readonly name?: Words;
   readonly id?: number | string;

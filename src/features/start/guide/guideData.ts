@@ -5,7 +5,6 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
 export type Chapter = Row<'GuideEData', 'chapterEData'>;
-export type GuideStep = Chapter['steps'][number];
 export type Lesson = DataFiles['GuideEData']['MainEData'][number];
 export type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 

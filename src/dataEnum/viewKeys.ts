@@ -301,7 +301,6 @@ export const extraKeys = [
   'ui_dungeon_empty',
   'ui_dungeon_gap',
   'ui_arena_enter',
-  'ui_dungeon_player',
   'ui_dungeon_tries',
 
   // Shops

@@ -98,6 +98,20 @@ test('who is removed while he is away finds no union, and his requests hold', as
   expect([nameOf(rose), rose.modules.UnionModel.union?.pos]).toEqual(['Rose Garden', 2]);
 });
 
+test('who asks for the members as the line dies sees them once it is back', () => {
+  const { UIID, uiManager } = rose.modules;
+  found();
+  const { network } = rose;
+  const { carry } = network;
+  network.carry = () => {};
+  uiManager.open(UIID.UIUnionInfo);
+  step(500);
+  network.carry = carry;
+  network.sockets.connections.at(-1)?.drop();
+  step(3000);
+  expect(rose.words(rose.find('UnionInfo'))).toContain('Rosemary');
+});
+
 test('what all build and win raises the union; each step is claimed once a week', () => {
   found();
   joinRose();

@@ -228,7 +228,7 @@ class Controller extends BaseController {
     UnionModel.initUnion(message);
     if (former !== undefined && former !== message.guild.id) closeWindows();
     // Whatever has become of them while the line was lost.
-    if (UnionModel.unionInfo) this.send15713();
+    if (UnionModel.inUnion) this.send15713();
   }
 
   private onRecv15712({ code }: SC15712): void {

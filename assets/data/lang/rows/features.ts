@@ -19,7 +19,7 @@ const names: Record<Mod, Text | Mod> = {
   [Mod.STAR]: ['能量宝石', 'gems'],
   [Mod.STAR_GIFT]: Mod.STAR,
   [Mod.EDU_COMB]: Mod.EDU,
-  [Mod.DAILY]: ['每日福利', 'daily gifts'],
+  [Mod.DAILY]: Mod.DAILY_DAILY,
   [Mod.DAILY_INVITE]: ['邀请有礼', 'invitation gifts'],
   [Mod.DAILY_DAILY]: ['每日任务', 'daily tasks'],
   [Mod.DAILY_EXPLORE]: ['探险', 'expeditions'],

@@ -14,6 +14,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
+import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -110,7 +111,8 @@ export class ChatView extends BaseView {
   sendMsg(): void {
     const { channel, rid } = this.shown;
     const { text } = this.editBox;
-    if (text && ChatController.sendMsg(channel, rid, text)) this.editBox.text = '';
+    if (!text) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_CHAT_INPUT_DESC);
+    else if (ChatController.sendMsg(channel, rid, text)) this.editBox.text = '';
   }
 
   toBottom(seconds = 0): void {

@@ -9,6 +9,7 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
+import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -84,6 +85,7 @@ export class UnionChat extends Component {
   /** It shows once the server sends it back. */
   sendMsg(): void {
     const { text } = this.editBox;
+    if (!text) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_UNION_CHAT_PLACEHOLDER);
     if (!text || !ChatController.sendMsg(CHANNEL, undefined, text)) return;
     this.editBox.text = '';
     if (!this._showChat) this.showChat(true);

@@ -3,6 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { ListView2 } from '../../../ui/ListView2';
+import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UnionController } from './UnionController';
@@ -28,7 +29,9 @@ export class UnionSearchView extends BaseView {
   }
 
   confirm(): void {
-    if (this.editBox.text) UnionController.send15709(this.editBox.text);
+    const { text } = this.editBox;
+    if (text) UnionController.send15709(text);
+    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_UNION_SEARCH_PLACEHOLDER);
   }
 
   /** Rows count from 1. */

@@ -62,6 +62,20 @@ test('the next day opens the next reward, and the window opens by itself', async
   expect(game.views()).not.toContain('UILoginWelfareWin');
 });
 
+test('the window that opens by itself comes after what the player opens meanwhile', async () => {
+  const restarted = await game.restart();
+  restarted.client.assets.delays['ui/prefabs/loginWelfare/LoginWelfare'] = 500;
+  restarted.login();
+  restarted.chooseServer();
+  restarted.untilOpen('UIMain');
+  restarted.tap('Main/topMenu');
+  restarted.untilOpen('UIApplyBtnList');
+  restarted.step(1000);
+  expect(restarted.views()).not.toContain('UILoginWelfareWin');
+  restarted.modules.uiManager.close(restarted.modules.UIID.UIApplyBtnList);
+  restarted.untilOpen('UILoginWelfareWin');
+});
+
 test('a day that was claimed doubled at once offers nothing more', () => {
   const before = gold();
   game.tap('Main/FightMain/17');

@@ -118,13 +118,26 @@ class Model extends BaseModel {
     const busy = assetsMgr.dungId !== 0 || !RoleModel.name || !isMainFree();
     if (busy) return;
     if (this.tryShowLoginWelfareOpen()) {
-      uiManager.open(UIID.UILoginWelfareWin);
       this.isFrist = false;
+      this.openAlone(UIID.UILoginWelfareWin, () => {
+        this.isFrist = true;
+      });
     } else if (RechargeGiftModel.isShowWin()) {
       // Nothing opens while the feature is closed: then it is for the next run.
-      uiManager.open(UIID.UIRechargeGiftView);
       RechargeGiftModel.firstLogin = false;
+      this.openAlone(UIID.UIRechargeGiftView, () => {
+        RechargeGiftModel.firstLogin = true;
+      });
     }
+  }
+
+  /** The player may have opened something else while its files came: then it waits for another time. */
+  private openAlone(id: UIID, postpone: () => void): void {
+    uiManager.open<number>(id, () => {
+      if (uiManager.isTopUI(id) && !uiManager.isOpening) return;
+      postpone();
+      uiManager.close(id);
+    });
   }
 
   private tell(): void {

@@ -19,6 +19,8 @@ interface WebAnswer {
 
 /** Hours by which midnight comes earlier than in UTC. */
 const ZONE = 8;
+/** From one look whether a new day has come to the next, at most. */
+const LOOK_MS = 60_000;
 /** What a server does otherwise than usual, so that things can be tried sooner. */
 export interface Trial {
   /** The lives of each side in battles. */
@@ -131,10 +133,16 @@ export class GameServer implements Owner {
     this.tellFeatures('Entering', (feature) => feature.enter?.(player, isBack));
   }
 
-  /** Whoever is here at midnight gets what is new. `enter` tells all others. */
+  /**
+   * Whoever is here at midnight gets what is new. `enter` tells all others. It looks often: the machine may
+   * have slept, or its clock may have been put forward.
+   */
   private awaitMidnight(): void {
-    this.time.after(this.midnight * 1000 - this.time.now(), () => {
+    const { day } = this;
+    const left = this.midnight * 1000 - this.time.now();
+    this.time.after(Math.min(left, LOOK_MS), () => {
       this.awaitMidnight();
+      if (this.day === day) return;
       for (const player of this.accounts.players()) {
         if (player.connection)
           this.tellFeatures('A new day', (feature) => feature.newDay?.(player));

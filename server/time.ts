@@ -6,6 +6,8 @@ export const DAY = 24 * HOUR;
 export interface ServerTime {
   /** Ms since 1970. */
   now(): number;
+  /** Ms since some moment, whatever is done to the machine's clock meanwhile. It may stand while that sleeps. */
+  passed(): number;
   /** Returns what cancels it. */
   after(ms: number, run: () => void): () => void;
 }
@@ -24,6 +26,7 @@ function attempt(run: () => void): void {
 
 export const systemTime: ServerTime = {
   now: () => Date.now(),
+  passed: () => performance.now(),
   after(ms, run) {
     let timer: NodeJS.Timeout;
     function wait(left: number): void {

@@ -50,7 +50,7 @@ export class Room implements Audience {
   /** The battle is over, but for its score. */
   private isCounting = false;
   private lastTick: number;
-  private firstIn = 0;
+  private firstIn: number | null = null;
 
   constructor(
     mode: Mode,
@@ -74,7 +74,7 @@ export class Room implements Audience {
     this.reports = new Reports(first, this.battle, (seat, message) =>
       this.tellOthers(seat, message),
     );
-    this.lastTick = this.now;
+    this.lastTick = this.passed;
     for (const seat of seats) {
       seat.room = this;
       this.tellState(seat, true);
@@ -84,6 +84,11 @@ export class Room implements Audience {
 
   get now(): number {
     return this.server.time.now();
+  }
+
+  /** What lasts is measured by this, or a clock that is put forward or back would end or stop the battle. */
+  private get passed(): number {
+    return this.server.time.passed();
   }
 
   tellAll(message: Message): void {
@@ -114,7 +119,7 @@ export class Room implements Audience {
   enter(seat: Seat): void {
     if (seat.isIn || this.battle.isOver) return;
     seat.enter();
-    this.firstIn ||= this.now;
+    this.firstIn ??= this.passed;
     if (this.hasBegun) this.tellRest(seat);
     else this.begin();
   }
@@ -125,7 +130,7 @@ export class Room implements Audience {
    */
   beat(seat: Seat): void {
     const wasHere = seat.isHere;
-    seat.lastBeat = this.now;
+    seat.lastBeat = this.passed;
     this.lastSeen = this.battle.time;
     if (wasHere || !seat.isIn || this.battle.isOver) return;
     if (seat.hasMissed || !this.reports.isLeader(seat)) this.tellState(seat);
@@ -162,8 +167,8 @@ export class Room implements Audience {
 
   /** Nobody can choose emojis any quicker. */
   emote(seat: Seat, emoji: number): void {
-    if (this.now - seat.lastEmoji < EMOJI_MS) return;
-    seat.lastEmoji = this.now;
+    if (this.passed - seat.lastEmoji < EMOJI_MS) return;
+    seat.lastEmoji = this.passed;
     this.tellOthers(seat, SC10207.of({ role_id: seat.player.id, emoji }));
   }
 
@@ -200,10 +205,10 @@ export class Room implements Audience {
   /** Clocks and waves start when all are in. */
   private begin(): void {
     const areIn = this.seats.every(({ isIn }) => isIn);
-    const isLate = this.firstIn > 0 && this.now - this.firstIn >= WAIT_MS;
+    const isLate = this.firstIn !== null && this.passed - this.firstIn >= WAIT_MS;
     if (this.hasBegun || !(areIn || isLate)) return;
     this.hasBegun = true;
-    this.lastTick = this.now;
+    this.lastTick = this.passed;
     for (const seat of this.seats) this.tellTimeout(seat);
     this.battle.announce();
   }
@@ -217,8 +222,8 @@ export class Room implements Audience {
       this.close();
       return;
     }
-    const ms = Math.min(this.now - this.lastTick, LONGEST_TICK_MS);
-    this.lastTick = this.now;
+    const ms = Math.min(this.passed - this.lastTick, LONGEST_TICK_MS);
+    this.lastTick = this.passed;
     try {
       for (const seat of this.seats) this.watch(seat);
       if (this.hasBegun) this.reports.choose(this.seats);
@@ -244,7 +249,7 @@ export class Room implements Audience {
 
   /** Somebody who is gone for good has lost. */
   private watch(seat: Seat): void {
-    const silence = this.now - seat.lastBeat;
+    const silence = this.passed - seat.lastBeat;
     if (silence >= GONE_MS) this.leave(seat);
     else if (seat.line && silence >= (seat.isIn ? LINE_GONE_MS : LOADING_MS)) seat.leaveLine();
   }

@@ -34,7 +34,7 @@ export class Seat {
   /** When the client was last known to draw frames. */
   lastBeat: number;
   /** When the player last said something to the other one. */
-  lastEmoji = 0;
+  lastEmoji = Number.NEGATIVE_INFINITY;
   /** Something that the client did was not heard. */
   hasMissed = false;
   private readonly acts = new Allowance(MOST_ACTS, ACTS_PER_SECOND);
@@ -51,7 +51,7 @@ export class Seat {
     readonly friend?: Player,
     readonly fight?: Fight,
   ) {
-    this.lastBeat = this.now;
+    this.lastBeat = this.passed;
   }
 
   /** Whether these two look for each other. */
@@ -60,8 +60,8 @@ export class Seat {
     return mode.type === this.mode.type && (mode.other === 'friend' ? areFriends : !this.friend);
   }
 
-  get now(): number {
-    return this.player.server.time.now();
+  private get passed(): number {
+    return this.player.server.time.passed();
   }
 
   /** The battle has ended; its result may still have to be read. */
@@ -71,12 +71,12 @@ export class Seat {
 
   /** Somebody sees the battle. */
   get isHere(): boolean {
-    return this.isIn && this.line !== null && this.now - this.lastBeat < AWAY_MS;
+    return this.isIn && this.line !== null && this.passed - this.lastBeat < AWAY_MS;
   }
 
   /** Counts something of which the others hear. False if a person can't do so much: it would drown them. */
   mayAct(): boolean {
-    return this.acts.take(1, this.now);
+    return this.acts.take(1, this.passed);
   }
 
   /** Tells the client the way to its line. */
@@ -95,7 +95,7 @@ export class Seat {
     this.line = line;
     line.seat = this;
     this.isIn = false;
-    this.lastBeat = this.now;
+    this.lastBeat = this.passed;
     line.send(SC10160.of({ code: Code.DONE }));
   }
 
@@ -116,20 +116,20 @@ export class Seat {
 
   enter(): void {
     this.isIn = true;
-    this.lastBeat = this.now;
+    this.lastBeat = this.passed;
     for (const message of this.held.splice(0)) this.line?.send(message);
   }
 
   /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
   tellResult(on = this.player.connection ?? this.line): void {
     if (!this.result) return;
-    this.toldAt = this.now;
+    this.toldAt = this.passed;
     on?.send(this.result);
   }
 
   /** The client fights on: it hasn't heard of the end, since the game's line is dead. */
   remind(): void {
-    if (this.now - this.toldAt >= UNHEARD_MS) this.tellResult(this.line);
+    if (this.passed - this.toldAt >= UNHEARD_MS) this.tellResult(this.line);
   }
 
   /** What a broken line loses, the next one makes good by telling all. */

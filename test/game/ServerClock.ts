@@ -3,10 +3,15 @@ import type { ServerTime } from '../../server/time';
 /** The server's time. It outlives the clients, which each have their own. */
 export class ServerClock implements ServerTime {
   private time = Date.UTC(2026, 0, 5, 12);
+  private elapsed = 0;
   private timers: { readonly due: number; readonly run: () => void }[] = [];
 
   now(): number {
     return Math.floor(this.time);
+  }
+
+  passed(): number {
+    return this.elapsed;
   }
 
   after(ms: number, run: () => void): () => void {
@@ -17,8 +22,15 @@ export class ServerClock implements ServerTime {
     };
   }
 
+  /** Somebody puts the machine's clock forward or back. Who waits does so as long as before. */
+  put(ms: number): void {
+    this.time += ms;
+    this.timers = this.timers.map(({ due, run }) => ({ due: due + ms, run }));
+  }
+
   advance(ms: number): void {
     this.time += ms;
+    this.elapsed += ms;
     const due = this.timers.filter((timer) => timer.due <= this.time);
     this.timers = this.timers.filter((timer) => timer.due > this.time);
     for (const { run } of due.sort((a, b) => a.due - b.due)) run();

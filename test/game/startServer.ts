@@ -29,6 +29,7 @@ const answerIn = (frame: Uint8Array) => `SC${((frame[0] ?? 0) << 8) | (frame[1] 
 function makeServer(): GameServer {
   const time = {
     now: () => clock.wall(),
+    passed: () => clock.now,
     after(ms: number, run: () => void) {
       const timer = clock.after(ms, run);
       return () => timer.cancel();

@@ -46,6 +46,7 @@ let now = Date.UTC(2026, 0);
 let timers: { due: number; run: () => void }[] = [];
 const time = {
   now: () => now,
+  passed: () => now,
   after(ms: number, run: () => void) {
     const timer = { due: now + ms, run };
     timers.push(timer);
@@ -197,7 +198,7 @@ test('a silent line is closed', () => {
   const client = new Client(server);
   now += 60_000;
   client.ask(new CS10317());
-  const [end] = timers.filter(({ due }) => due <= now + 90_000);
+  const end = timers.findLast(({ due }) => due <= now + 90_000);
   expect(end?.due).toBe(now + 90_000);
   end?.run();
   expect(client.closed).toBe(true);
@@ -303,8 +304,14 @@ test('co-op entries are full again at midnight', () => {
   const { assets } = server.accounts.player(id) ?? {};
   Object.assign(assets ?? {}, { co_times: 0 });
   const [answer] = client.ask(new CS10607()) as [Message & { timestamp: string }];
-  now = Number(answer.timestamp) * 1000;
-  for (const { due, run } of timers) if (due === now) run();
+  const midnight = Number(answer.timestamp) * 1000;
+  while (now < midnight) {
+    now = Math.min(now + 60_000, midnight);
+    client.ask(new CS10317());
+    const due = timers.filter((timer) => timer.due <= now);
+    timers = timers.filter((timer) => timer.due > now);
+    for (const { run } of due) run();
+  }
   expect(assets?.co_times).toBe(5);
   expect(client.read()).toContainEqual(
     expect.objectContaining({ args: [expect.objectContaining({ value: 5 })] }),

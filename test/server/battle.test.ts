@@ -500,6 +500,15 @@ test('nothing moves while nobody looks; who stays away has lost, and finds it bo
   expect(rose.player.assets.loss + basil.player.assets.loss).toBe(1);
 });
 
+test.each([-3_600_000, 3_600_000])('a clock that is put by %i ms stops no battle', (jump) => {
+  const rose = fightNeighbour();
+  play(clock, [rose], () => rose.all(SC10212).length > 3);
+  clock.put(jump);
+  rose.inbox.length = 0;
+  play(clock, [rose], () => rose.all(SC10212).length > 3, 15_000);
+  expect(rose.has(SC10220)).toBe(false);
+});
+
 test('who comes back finds the monsters where he has left them', () => {
   const rose = fightNeighbour();
   rose.guards = [];

@@ -55,7 +55,7 @@ test.each<[Period, zone: number | undefined, time: string, end: string]>([
   ['season', undefined, '1970-01-05T00:00Z', '1970-02-01T16:00Z'],
 ])('the %s in zone %s after %s ends at %s', (period, zone, time, end) => {
   const now = () => Date.parse(time);
-  const server = new GameServer({ now, after: () => () => {} }, [], store, { zone });
+  const server = new GameServer({ now, passed: now, after: () => () => {} }, [], store, { zone });
   expect(new Date(endOf(server, period) * 1000)).toEqual(new Date(end));
 });
 
@@ -131,7 +131,13 @@ test('midnight reaches everybody who is here, once a day, whatever one feature d
   clock.advance(1);
   clock.advance(DAY);
   expect(newDay.mock.calls).toEqual([[player], [player]]);
-  expect(error).toHaveBeenCalledTimes(2);
+  clock.put(20 * HOUR);
+  clock.advance(60_000);
+  expect(newDay).toHaveBeenCalledTimes(2);
+  clock.put(5 * HOUR);
+  clock.advance(60_000);
+  expect(newDay).toHaveBeenCalledTimes(3);
+  expect(error).toHaveBeenCalledTimes(3);
   error.mockRestore();
 });
 

@@ -8,6 +8,7 @@ import { timed } from '../../../server/features/market/packFamilies';
 import { offerPack } from '../../../server/features/market/packOffers';
 import { GameServer } from '../../../server/GameServer';
 import { openStore } from '../../../server/store/openStore';
+import { systemTime } from '../../../server/time';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import {
   CS10302,
@@ -36,7 +37,7 @@ let server: StartedServer;
 /** Somebody to whom the shops are open, with two packs for diamonds and something to claim. */
 async function prepare(account: string): Promise<void> {
   const store = openStore(place);
-  const time = { now: () => Date.now(), after: () => () => {} };
+  const time = { ...systemTime, after: () => () => {} };
   const game = new GameServer(time, undefined, store);
   const player = game.accounts.player(game.accounts.admit(account).id);
   if (!player) throw new Error('Nobody was admitted');

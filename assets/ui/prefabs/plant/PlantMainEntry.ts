@@ -1,6 +1,7 @@
 import { below, Mask, use } from '../../../../engine';
 import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMainEntryCP';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
+import { BesideMenu } from '../../../../src/ui/BesideMenu';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
 import { line, node, screen } from '../../kit';
 import { pageTab } from '../../plantPage';
@@ -16,9 +17,8 @@ export default screen(
       },
       { content: node({ size: [720, 940], anchor: [0.5, 1], at: [0, 470] }) },
     ),
-    // The menu button stands at the right.
     topNode: line(
-      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 }, with: BelowNotch },
+      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 }, with: [BelowNotch, BesideMenu] },
       { toggleNode: pageTab(194) },
     ),
   },

@@ -10,6 +10,7 @@ import {
 } from '../../../../engine';
 import { ShopMain } from '../../../../src/features/market/shop/ShopMain';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
+import { BesideMenu } from '../../../../src/ui/BesideMenu';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
 import { column, line, node, plate, screen, sprite, title } from '../../kit';
 
@@ -61,9 +62,14 @@ export default screen(
       edges: { top: BEAM, left: -20, right: -20 },
       with: BelowNotch,
     }),
-    // The menu button stands at the right.
     toggleContent: line(
-      { gap: 12, height: 76, at: [-40, 0], edges: { top: TABS }, with: [ToggleGroup, BelowNotch] },
+      {
+        gap: 12,
+        height: 76,
+        at: [-40, 0],
+        edges: { top: TABS },
+        with: [ToggleGroup, BelowNotch, BesideMenu],
+      },
       {
         goods: tab('ui/atlas/shop/goods', true),
         exchange: tab('ui/atlas/shop/exchange', false),

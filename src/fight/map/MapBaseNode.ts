@@ -35,6 +35,8 @@ const CLOSED_LAYERS = [
 /** Seconds for which the call button rests after a tap. */
 const CALL_REST = 0.2;
 const BANNER = 0.8;
+/** Where its text stands beside a boss. */
+const BESIDE_BOSS = -190;
 /** Seconds in which both players look at the deck that they share. */
 export const MIRROR = 4;
 /** How dark the map begins, and the seconds until it is light. */
@@ -273,6 +275,7 @@ export class MapBaseNode extends MapLine {
     this.closeBanner();
     stopTweens(this.tipLabel.node);
     this.tipLabel.node.opacity = 255;
+    this.tipLabel.node.x = 0;
     this.tipLabel.text = text;
     tween(tipBgNode)
       .to(BANNER, { scaleY: 1 })
@@ -287,9 +290,9 @@ export class MapBaseNode extends MapLine {
       .start();
   }
 
-  /** Who stands before the banner would cover half of it. */
-  hideTipText(): void {
-    tween(this.tipLabel.node).to(0.2, { opacity: 0 }).start();
+  /** The text makes room for a boss, which rises before the banner's middle. */
+  moveTipText(): void {
+    tween(this.tipLabel.node).to(0.2, { x: BESIDE_BOSS }, 'sineOut').start();
   }
 
   /** After the dark of the search, the garden's light would come as a flash. */

@@ -36,6 +36,7 @@ export class BossEntrance {
     boss.doBornAudio();
     tween(node)
       .wait(HIDDEN)
+      .call(() => assetsMgr.getMapNode()?.moveTipText())
       .to(ms / 1000, { opacity: 255, scale: 1 })
       .call(() => this.stand(ms))
       .start();
@@ -46,7 +47,6 @@ export class BossEntrance {
     const { boss } = this;
     const { z } = boss.node;
     this.moveTo('topNode');
-    assetsMgr.getMapNode()?.hideTipText();
     const count = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_UPDATE_HP);
     count.setArgs(ms + COUNT_MS);
     boss.addPlayer(count);

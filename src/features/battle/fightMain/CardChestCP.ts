@@ -1,4 +1,4 @@
-import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
+import { Component, clock, Label, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { langEnum } from '../../../dataEnum/LangEnum';
@@ -25,7 +25,8 @@ import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 
 const { CARD } = AssetVOCodeType;
-const STEP_SECONDS = 0.01;
+/** From step to step of the count: a picture, when there are 60 a second. */
+const STEP_MS = 1000 / 60;
 
 /** The chest that co-op battles fill with cards. New cards fly in, and the count rolls up. */
 export class CardChestCP extends Component {
@@ -152,13 +153,16 @@ export class CardChestCP extends Component {
     const step = from / to < 0.1 ? 0.3 : from / to;
     const barStep = Math.max((to / needed - this._oldProbar[0]) / 100, 0.01);
     let [bar, count] = this._oldProbar;
+    let last = clock.now;
     this.unscheduleAll();
     this.schedule(() => {
-      count = Math.min(count + step, to);
-      bar = Math.min(bar + barStep, to / needed);
+      const steps = (clock.now - last) / STEP_MS;
+      last = clock.now;
+      count = Math.min(count + step * steps, to);
+      bar = Math.min(bar + barStep * steps, to / needed);
       this.show(count, bar);
       if (count === to && bar === to / needed) this.unscheduleAll();
-    }, STEP_SECONDS);
+    }, 0);
   }
 
   private show(count: number, bar: number): void {

@@ -15,6 +15,8 @@ const FAR = 400;
 /** Closer pictures cover each other; half of each counts. */
 const SIZE = 64;
 const BOSS_SIZE = 150;
+/** From the middle of the map to the edge of the narrowest screen. */
+const SCREEN = 360;
 /** So many ahead and behind may be that near. */
 const NEIGHBOURS = 8;
 /** Frames from choice to choice, and how much better another spot must be. */
@@ -94,6 +96,8 @@ export class Lane {
     const isUpright = monster.getBoundUseHeight();
     seen.x += (isUpright ? across : 0) - from.x;
     seen.y += (isUpright ? 0 : across) - from.y;
+    const edge = SCREEN - sizeOf(monster) / 2;
+    seen.x = Math.min(Math.max(seen.x, -edge - monster.node.x), edge - monster.node.x);
     return seen;
   }
 }

@@ -61,6 +61,7 @@ export function playerPanel(mapType: MapType, props: Props = {}, ribbon = true):
                 { gainLabel: title(24) },
               ),
               rate: stat('ui/atlas/main/battle', title(26), 'fightLabel'),
+              damage: stat('ui/atlas/main/battle', title(26), 'damageLabel'),
               medals: stat('ui/icons/item/27', title(26), 'bossBoxLabel'),
               gold: stat('ui/icons/item/2', title(26), 'goldLabel'),
             },

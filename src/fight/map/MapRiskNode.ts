@@ -102,7 +102,7 @@ export class MapRiskNode extends MapBaseNode {
     const seconds = assetsMgr.riskTimeout - ServerTime.nowInt;
     if (seconds === this.shownSeconds) return;
     this.shownSeconds = seconds;
-    this.delTimeLabel.text = gameUtil.timeFormat(seconds);
+    this.delTimeLabel.text = gameUtil.timeFormat(seconds, '%m:%ss');
   }
 
   override getTypeNode(side: MapType): MapRiskTypeNode | null {

@@ -1,6 +1,7 @@
 import { Component, type Frame, Label, register, Sprite } from '../../../../engine';
 import { assetsMgr, BattleEffect, MapType } from '../../../fight';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { kindOf } from '../../../rules/battleKinds';
 import { RollNumber } from '../../../ui/components/RollNumber';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from '../../garden/plant/PlantItem';
@@ -33,7 +34,8 @@ export class PVPPanelItem extends Component {
   private readonly gainLabel = this.bind('gainLabel', Label);
   private readonly fightLabel = this.bind('fightLabel', Label);
   private readonly bossBoxLabel = this.bind('bossBoxLabel', Label);
-  private readonly gold = this.bind('gold');
+  private readonly damageLabel = this.bind('damageLabel', Label);
+  private readonly stats = this.bind('stats');
   private readonly goldLabel = this.bind('goldLabel', Label);
   private readonly itemNode = this.bind('itemNode');
   private readonly outcome = this.bind('outcome');
@@ -42,8 +44,18 @@ export class PVPPanelItem extends Component {
   /** `tellsGold`: the result shows the battle's gold nowhere else. */
   setArgs(record: EndRole, frame: Frame | null = null, tellsGold = false): void {
     const gold = tellsGold ? sumOf(record.normal, AssetVOCodeType.GOLD) : 0;
-    this.gold.active = gold > 0;
+    const medals = this.getBossBoxNum(record.normal);
+    const isForScore = kindOf(assetsMgr.dungType).pays === 'score';
+    this.showStats({
+      ...{ score: !isForScore, damage: isForScore },
+      ...{
+        rate: !isForScore && record.win + record.loss > 0,
+        medals: medals !== '0',
+        gold: gold > 0,
+      },
+    });
     this.goldLabel.text = signed(gold);
+    this.damageLabel.text = String(record.score);
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
       const { win, loss } = record;
@@ -51,7 +63,7 @@ export class PVPPanelItem extends Component {
       this.head.show(this.mapType);
       this.nameLabel.text = character.name || 'Plant';
       this.fightLabel.text = rate > 0 ? `${rate}%` : '0%';
-      this.bossBoxLabel.text = this.getBossBoxNum(record.normal);
+      this.bossBoxLabel.text = medals;
       this.showScore(record);
       gameUtil.addPriorityLaterCallback(CARDS_PRIORITY, this.setRoles, this);
     }
@@ -85,6 +97,11 @@ export class PVPPanelItem extends Component {
   unuse(): void {
     this.outcome.active = false;
     for (const { node } of this._items) node.active = false;
+  }
+
+  /** By their names: those that say something about this battle. */
+  private showStats(shown: Readonly<Record<string, boolean>>): void {
+    for (const stat of this.stats.children) stat.active = shown[stat.name] ?? true;
   }
 
   /** The trophies roll to what they are now. */

@@ -1,6 +1,7 @@
 import { register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { resLoader } from '../../../core/resLoader';
 import { PlatformScope } from '../../../platform/PlatformEnum';
 import { PlatformEvent } from '../../../platform/PlatformEvent';
 import { platformMgr } from '../../../platform/PlatformMgr';
@@ -24,6 +25,7 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
   override start(): void {
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
     EventMgr.on(PlatformEvent.SCOPE, this.onScope, this);
+    EventMgr.on(MainEvent.CHECK_FRIEND, this.prepare, this);
     for (const { panel: key, ...config } of FriendModel.panels) {
       ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Lock2);
     }
@@ -39,6 +41,14 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
     if (panel === FriendPanel.Real && !isFirst) showScopeNotify();
     EventMgr.emit(FriendEvent.SELECT_PANEL, panel);
     return true;
+  }
+
+  /** Whoever comes here soon looks behind the other tabs, too. */
+  private prepare(id: MainMenuID): void {
+    if (id !== MainMenuID.Friend) return;
+    for (const { url } of [...FriendModel.subPanels, ...FriendModel.panels]) {
+      resLoader.loadRes(url, 'prefab');
+    }
   }
 
   /** A jump may name one of the tabs. */

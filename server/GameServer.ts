@@ -9,7 +9,7 @@ import type { Player } from './Player';
 import { MemoryStore } from './store/MemoryStore';
 import { type Owner, Records } from './store/Records';
 import type { Store } from './store/Store';
-import { DAY, HOUR, type ServerTime, systemTime } from './time';
+import { DAY, HOUR, LOOK_MS, type ServerTime, systemTime } from './time';
 
 interface WebAnswer {
   readonly status: number;
@@ -19,8 +19,6 @@ interface WebAnswer {
 
 /** Hours by which midnight comes earlier than in UTC. */
 const ZONE = 8;
-/** From one look whether a new day has come to the next, at most. */
-const LOOK_MS = 60_000;
 /** What a server does otherwise than usual, so that things can be tried sooner. */
 export interface Trial {
   /** The lives of each side in battles. */
@@ -133,10 +131,7 @@ export class GameServer implements Owner {
     this.tellFeatures('Entering', (feature) => feature.enter?.(player, isBack));
   }
 
-  /**
-   * Whoever is here at midnight gets what is new. `enter` tells all others. It looks often: the machine may
-   * have slept, or its clock may have been put forward.
-   */
+  /** Whoever is here at midnight gets what is new. `enter` tells all others. */
   private awaitMidnight(): void {
     const { day } = this;
     const left = this.midnight * 1000 - this.time.now();

@@ -1,4 +1,5 @@
 import type { Player } from './Player';
+import { LOOK_MS } from './time';
 
 /**
  * Does something for a player at a time in seconds: `const wake = alarm(refill)`, then
@@ -9,14 +10,17 @@ export function alarm(
   run: (player: Player) => void,
 ): (player: Player, time: number | null) => void {
   const stops = new WeakMap<Player, () => void>();
+
+  function wait(player: Player, time: number): void {
+    const { time: clock } = player.server;
+    const left = () => time * 1000 - clock.now();
+    const look = () => (left() > 0 ? wait(player, time) : run(player));
+    stops.set(player, clock.after(Math.min(left(), LOOK_MS), look));
+  }
+
   return (player, time) => {
     stops.get(player)?.();
     stops.delete(player);
-    if (time === null) return;
-    const { server } = player;
-    stops.set(
-      player,
-      server.time.after(time * 1000 - server.time.now(), () => run(player)),
-    );
+    if (time !== null) wait(player, time);
   };
 }

@@ -2,6 +2,12 @@
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
+/**
+ * Who waits for a time of day looks at the clock so often: the machine may sleep meanwhile, or its clock be
+ * put forward.
+ */
+export const LOOK_MS = 60_000;
+
 /** Where time comes from. Tests give theirs. */
 export interface ServerTime {
   /** Ms since 1970. */

@@ -1,5 +1,6 @@
 import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { alarm } from '../../server/alarm';
 import { deliver } from '../../server/features/market/charge';
 import { GameServer } from '../../server/GameServer';
 import { kept } from '../../server/kept';
@@ -139,6 +140,26 @@ test('midnight reaches everybody who is here, once a day, whatever one feature d
   expect(newDay).toHaveBeenCalledTimes(3);
   expect(error).toHaveBeenCalledTimes(3);
   error.mockRestore();
+});
+
+test('an alarm comes in time, although the machine has slept meanwhile, and once', () => {
+  const player = rose(new GameServer(clock, [], store));
+  const run = vi.fn();
+  const wake = alarm(run);
+  wake(player, player.server.seconds + 4 * 3600);
+  clock.advance(HOUR);
+  clock.put(HOUR);
+  clock.advance(HOUR);
+  expect(run).not.toHaveBeenCalled();
+  clock.put(HOUR);
+  clock.advance(60_000);
+  expect(run).toHaveBeenCalledOnce();
+  clock.advance(DAY);
+  wake(player, player.server.seconds + 3600);
+  clock.advance(HOUR / 2);
+  wake(player, null);
+  clock.advance(DAY);
+  expect(run).toHaveBeenCalledOnce();
 });
 
 test('the system waits as long as it is told, however long that is', () => {

@@ -11,6 +11,7 @@ import {
 import { resLoader } from '../core/resLoader';
 import { protoLib } from '../proto/ProtoLib';
 import { UILayer } from './UILayer';
+import { uiManager } from './uiManager';
 
 /** Most answers come sooner, and nobody has to be told that they will. */
 const PATIENCE_MS = 250;
@@ -18,12 +19,13 @@ const SIZE = 72;
 const TURN_SECONDS = 1.5;
 
 /**
- * Where a tap has ordered something, a blossom turns until the answer is here: on a slow line nothing else
- * would tell that the tap was heard. Sits on the node that holds all views.
+ * Where a tap has ordered something or opens a view, a blossom turns until the answer or the view is here:
+ * on a slow line nothing else would tell that the tap was heard. Sits on the node that holds all views.
  */
 export class AwaitedAnswer extends Component {
   private readonly mark = new Node('awaited');
-  private tap: { readonly place: Vec2; readonly orders: number } | null = null;
+  private tap: { readonly place: Vec2; readonly orders: number; readonly views: number } | null =
+    null;
   private orderedAt: number | null = null;
 
   override onLoad(): void {
@@ -45,18 +47,22 @@ export class AwaitedAnswer extends Component {
   override update(): void {
     const { mark, tap } = this;
     this.tap = null;
-    if (tap && protoLib.orderCount > tap.orders) {
+    if (tap && (protoLib.orderCount > tap.orders || uiManager.awaited > tap.views)) {
       this.orderedAt = clock.now;
       mark.position = tap.place;
     }
     if (this.orderedAt === null) return;
-    if (!protoLib.awaitsAnswer) this.orderedAt = null;
+    if (!protoLib.awaitsAnswer && uiManager.awaited === 0) this.orderedAt = null;
     mark.active = this.orderedAt !== null && clock.now - this.orderedAt >= PATIENCE_MS;
   }
 
   /** Before the button does. */
   private hear({ touch }: TouchEvent): void {
-    this.tap = { place: this.node.fromWorld(touch.location), orders: protoLib.orderCount };
+    this.tap = {
+      place: this.node.fromWorld(touch.location),
+      orders: protoLib.orderCount,
+      views: uiManager.awaited,
+    };
   }
 }
 

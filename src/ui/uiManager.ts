@@ -51,6 +51,11 @@ export class UIManager {
   /** Counts refreshes, so that one notices when a hook has caused a newer one. */
   private refreshes = 0;
 
+  /** How many views were asked for and aren't there yet. */
+  get awaited(): number {
+    return this.makings.size + this.UIOpenQueue.length;
+  }
+
   /** A view is being made. */
   get isOpening(): boolean {
     return this.current !== null;

@@ -66,3 +66,15 @@ test('where a tap has ordered something, a mark turns until a slow answer is her
   game.step(400);
   expect([...marks, isMarked()]).toEqual([false, true, false, false]);
 });
+
+test('a view whose files are slow shows that it comes, too', () => {
+  game.client.assets.delays['ui/prefabs/setting/SettingView'] = 600;
+  const isMarked = () => game.find('awaited').active;
+  game.tap('Main/topMenu');
+  game.untilOpen('UIApplyBtnList');
+  game.tapText('设置');
+  game.step(400);
+  expect(isMarked()).toBe(true);
+  game.untilOpen('UISetting');
+  expect(isMarked()).toBe(false);
+});

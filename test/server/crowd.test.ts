@@ -53,6 +53,10 @@ test('one address makes some accounts at once, then one a minute; those who are 
   expect([login('Basil', '10.0.0.1').success, login('Maple', '10.0.0.1').success]).toEqual([1, 0]);
 });
 
+test('whom a platform gives neither name nor token, nobody takes for another one', () => {
+  expect(login('0', '10.0.0.1').success).toBe(0);
+});
+
 test('a ranking leaves out who has nothing to show, and stays for a while', () => {
   const players = [30, 50, 0, 40].map((score, i) => {
     const player = server.accounts.create(`Rose ${i}`);

@@ -16,9 +16,9 @@ const PLAYER_IN_TOKEN = /token-of-([^"]+)/;
 
 /** Whom the request lets in. A platform's token counts, not the id that a client names beside it. */
 function accountIn(query: URLSearchParams): string {
-  const name = query.get('account') ?? '';
+  const name = query.get('account') ?? NOTHING;
   const token = query.get('token') ?? NOTHING;
-  if (token === NOTHING) return name;
+  if (token === NOTHING) return name === NOTHING ? '' : name;
   const player = PLAYER_IN_TOKEN.exec(token)?.[1] ?? '';
   return name === NOTHING || name === player ? player : '';
 }

@@ -1,4 +1,4 @@
-import { Moment } from './Moment';
+import { LastTime } from './LastTime';
 
 /**
  * What a tap does may change with an answer: a claimed task's button then leads to the next task. The second
@@ -6,7 +6,7 @@ import { Moment } from './Moment';
  */
 export class FreshSense {
   private sense = '';
-  private readonly change = new Moment();
+  private readonly change = new LastTime();
 
   /** Tells what a tap means from now on. */
   set(sense: string): void {

@@ -7,7 +7,7 @@ import {
   type TouchEvent,
   touchDispatcher,
 } from '../../engine';
-import { Moment } from './Moment';
+import { LastTime } from './LastTime';
 
 /** Two taps so close together, right after each other, are one double tap. */
 const CLOSE = 50;
@@ -22,7 +22,7 @@ const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
  */
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
-  private readonly lastEnd = new Moment();
+  private readonly lastEnd = new LastTime();
   private stray: Touch | null = null;
 
   override onLoad(): void {

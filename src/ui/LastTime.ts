@@ -6,7 +6,7 @@ const SOON_MS = 250;
 const SOON_FRAMES = 2;
 
 /** When something has happened last: a tap right after it may be the second one of a double tap. */
-export class Moment {
+export class LastTime {
   private time = Number.NEGATIVE_INFINITY;
   private frame = Number.NEGATIVE_INFINITY;
 

@@ -1,15 +1,7 @@
-import {
-  Component,
-  clock,
-  Node,
-  register,
-  Sprite,
-  type TouchEvent,
-  tween,
-  type Vec2,
-} from '../../engine';
+import { Component, clock, Node, register, Sprite, type TouchEvent, type Vec2 } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { protoLib } from '../proto/ProtoLib';
+import { spin } from './endless';
 import { UILayer } from './UILayer';
 import { uiManager } from './uiManager';
 
@@ -39,9 +31,7 @@ export class AwaitedAnswer extends Component {
     resLoader.loadRes('ui/images/wait', 'frame', (_error, frame) => {
       sprite.frame = frame;
     });
-    tween(mark)
-      .repeat(tween(mark).by(TURN_SECONDS, { angle: -360 }))
-      .start();
+    spin(mark, TURN_SECONDS);
   }
 
   override update(): void {

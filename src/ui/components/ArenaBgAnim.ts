@@ -1,4 +1,5 @@
-import { Component, type Node, register, type Tween, tween } from '../../../engine';
+import { Component, type Node, register, type Tween } from '../../../engine';
+import { spin } from '../endless';
 
 /** Degrees a second, counter-clockwise. */
 const GEARS = [360, -270, -270, 360, -270];
@@ -26,7 +27,7 @@ export class ArenaBgAnim extends Component {
   }
 
   private turn(node: Node | null, angle: number): Tween[] {
-    return node ? [tween(node).repeat(tween(node).by(1, { angle })).start()] : [];
+    return node ? [spin(node, 1, angle)] : [];
   }
 }
 

@@ -14,6 +14,7 @@ import { AdTypeEnum } from '../../../dataEnum/AdEDataEnum';
 import { assetsMgr } from '../../../fight';
 import type { SC10220, SC10610 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -133,9 +134,7 @@ export class PVEResultView extends ResultView {
     const { block, more, btns, light } = this;
     for (const node of [block, more, btns, light]) stopTweens(node);
     for (const node of [block, more, btns]) node.scale = 0;
-    tween(light)
-      .repeat(tween(light).by(12, { angle: -360 }))
-      .start();
+    spin(light, 12);
     const showButtons = () => {
       for (const node of [more, btns]) {
         tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();

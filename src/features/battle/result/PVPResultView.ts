@@ -17,6 +17,7 @@ import type { SC10220 } from '../../../proto/ProtoMessages';
 import { MatchType } from '../../../proto/ProtoVO';
 import { kindOf } from '../../../rules/battleKinds';
 import { Moments } from '../../../ui/components/Moments';
+import { spin } from '../../../ui/endless';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -101,9 +102,7 @@ export class PVPResultView extends ResultView {
 
   override onLoad(): void {
     EventMgr.on(AdEvent.FIGHT_CD, this.onVideoReward, this);
-    tween(this.light)
-      .repeat(tween(this.light).by(12, { angle: -360 }))
-      .start();
+    spin(this.light, 12);
   }
 
   override onOpen(previous: number, args: readonly [SC10220 | null, boolean?]): void {

@@ -4,6 +4,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { assetsMgr } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { MatchType } from '../../../proto/ProtoVO';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -135,9 +136,7 @@ export class RiskResultView extends ResultView {
     for (const node of [block, winBg, ...rest]) stopTweens(node);
     for (const node of [block, ...rest]) node.scale = 0;
     if (this._selfWin) {
-      tween(winBg)
-        .repeat(tween(winBg).by(2, { angle: -360 }))
-        .start();
+      spin(winBg, 2);
     }
     const showRest = () => {
       for (const node of rest) {

@@ -7,12 +7,12 @@ import {
   register,
   Sprite,
   stopTweens,
-  tween,
 } from '../../../../engine';
 import { ItemType } from '../../../dataEnum/ItemType';
 import type { Row } from '../../../dataEnum/tables';
 import type { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -68,9 +68,7 @@ export class BoxContents extends Component {
     light.siblingIndex = win.siblingIndex;
     light.setPosition(win.x + box.x, win.y + box.y);
     stopTweens(light);
-    tween(light)
-      .repeat(tween(light).by(TURN_SECONDS, { angle: 360 }))
-      .start();
+    spin(light, TURN_SECONDS, 360);
   }
 
   private showContents(band: Band | undefined): void {

@@ -1,7 +1,8 @@
-import { Component, Label, register, stopTweens, tween } from '../../../../engine';
+import { Component, Label, register, stopTweens } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { breathe, spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -57,12 +58,8 @@ export class RiskPlace extends Component {
     for (const node of [prize, shine]) stopTweens(node);
     prize.scale = 1;
     if (!waits) return;
-    tween(prize)
-      .repeat(tween(prize).to(0.5, { scale: 1.15 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
-      .start();
-    tween(shine)
-      .repeat(tween(shine).by(SHINE_TURN, { angle: -360 }))
-      .start();
+    breathe(prize, 1.15);
+    spin(shine, SHINE_TURN);
   }
 }
 

@@ -9,6 +9,7 @@ import {
   tween,
 } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
+import { breathe } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -89,9 +90,7 @@ export class ArenaAwardItem extends Component {
     this.claim.scale = 1;
     if (!waits) return;
     const { claim } = this;
-    tween(claim)
-      .repeat(tween(claim).to(0.5, { scale: 1.07 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
-      .start();
+    breathe(claim, 1.07);
   }
 
   private celebrate(): void {

@@ -8,6 +8,7 @@ import {
   tween,
 } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { spin } from '../../../ui/endless';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -99,9 +100,7 @@ export class ArenaItemCP extends Component {
     tween(itemNode).wait(0.2).to(0.3, { opacity: 255 }, 'cubicOut').start();
     if (light.active) {
       tween(light).wait(0.5).to(0.5, { opacity: 255 }).start();
-      tween(light)
-        .repeat(tween(light).by(TURN, { angle: -360 }))
-        .start();
+      spin(light, TURN);
     }
     if (!effectAni.active) return;
     effectAni.scale = 0.4;

@@ -1,7 +1,8 @@
-import { Label, register, tween } from '../../../../engine';
+import { Label, register } from '../../../../engine';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10251 } from '../../../proto/ProtoMessages';
 import { BaseView } from '../../../ui/BaseView';
+import { spin } from '../../../ui/endless';
 import { showRandomTip } from '../../battle/fightMatch/showRandomTip';
 import { ActivityModel } from '../activity/ActivityModel';
 
@@ -14,9 +15,7 @@ export class MatchView extends BaseView {
 
   override start(): void {
     this.randomTips();
-    tween(this.waitIcon)
-      .repeat(tween(this.waitIcon).by(1, { angle: -360 }))
-      .start();
+    spin(this.waitIcon, 1);
   }
 
   randomTips(): void {

@@ -10,6 +10,7 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
+import { breathe } from '../../../ui/endless';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
@@ -147,8 +148,7 @@ export class IntegralAwardItemCP extends Component {
     stopTweens(this.body);
     this.body.scale = 1;
     if (!on) return;
-    const breath = tween(this.body).to(0.5, { scale: 1.04 }, 'sineOut').to(0.8, { scale: 1 });
-    tween(this.body).repeat(breath).start();
+    breathe(this.body, 1.04);
   }
 
   /** It was claimed just now. The display of what it has brought covers it at first. */

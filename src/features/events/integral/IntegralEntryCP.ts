@@ -11,6 +11,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { RollNumber } from '../../../ui/components/RollNumber';
+import { breathe } from '../../../ui/endless';
 import { isShieldUI } from '../../../ui/isShieldUI';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -145,8 +146,7 @@ export class IntegralEntryCP extends Component {
     stopTweens(node);
     node.scale = 1;
     if (!on) return;
-    const hop = tween(node).to(0.5, { scale: 1.08 }, 'sineOut').to(0.8, { scale: 1 });
-    tween(node).repeat(hop).start();
+    breathe(node, 1.08);
   }
 
   /** A new tier. */

@@ -1,6 +1,7 @@
 import { Component, type Node, register, stopTweens, tween } from '../../../../engine';
 import { Moments } from '../../../ui/components/Moments';
 import { Sparks } from '../../../ui/components/Sparks';
+import { spin } from '../../../ui/endless';
 import { UIUtil } from '../../../util/UIUtil';
 import type { RiskItem } from './RiskItem';
 
@@ -43,9 +44,7 @@ export class NextStop extends Component {
 
   override onLoad(): void {
     const { light, bob } = this;
-    tween(light)
-      .repeat(tween(light).by(LIGHT_TURN, { angle: -360 }))
-      .start();
+    spin(light, LIGHT_TURN);
     tween(bob)
       .repeat(tween(bob).by(0.5, { y: 10 }, 'sineOut').by(0.5, { y: -10 }, 'sineIn'))
       .start();

@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
+import { breathe, spin } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -64,12 +65,8 @@ export class TaskBoxCP extends Component {
     bg2.node.scale = 1;
     if (!waits) return;
     const box = bg2.node;
-    tween(box)
-      .repeat(tween(box).to(0.5, { scale: 1.06 }, 'sineOut').to(0.8, { scale: 1 }, 'sineIn'))
-      .start();
-    tween(rays)
-      .repeat(tween(rays).by(RAYS_TURN, { angle: -360 }))
-      .start();
+    breathe(box, 1.06);
+    spin(rays, RAYS_TURN);
   }
 
   private celebrate(): void {

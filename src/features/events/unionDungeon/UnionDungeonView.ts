@@ -14,6 +14,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { breathe } from '../../../ui/endless';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -73,9 +74,7 @@ export class UnionDungeonView extends Component {
     EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, this.showPlaces, this);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     const { node } = this.themeIcon;
-    tween(node)
-      .repeat(tween(node).to(0.9, { scale: 1.03 }, 'sineOut').to(0.9, { scale: 1 }, 'sineIn'))
-      .start();
+    breathe(node, 1.03, 0.9, 0.9);
   }
 
   override onEnable(): void {

@@ -12,6 +12,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
+import { breathe } from '../../../ui/endless';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { toShop } from '../shop/toShop';
@@ -156,7 +157,7 @@ export abstract class DayGiftView extends BaseView {
     this.flashNode.active = !done || isReady;
     stopTweens(chargeNode.node);
     chargeNode.node.scale = 1;
-    if (this.flashNode.active) pulse(chargeNode.node);
+    if (this.flashNode.active) breathe(chargeNode.node, 1.05, 0.4, 0.4);
   }
 }
 
@@ -165,11 +166,6 @@ function waitOf(days: readonly DayOfGift[], index: number): ViewKey {
   const { UI_GIFT_AT_ONCE, UI_GIFT_BUY2, UI_GIFT_BUY3 } = langEnum;
   const last = days.findLastIndex(({ status }) => status !== WAITS);
   return [UI_GIFT_AT_ONCE, UI_GIFT_BUY2][index - Math.max(last, 0)] ?? UI_GIFT_BUY3;
-}
-
-function pulse(node: Node): void {
-  const once = tween(node).to(0.4, { scale: 1.05 }).to(0.4, { scale: 1 });
-  tween(node).repeat(once).start();
 }
 
 function twinkle(star: Node): void {

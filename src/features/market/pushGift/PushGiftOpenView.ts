@@ -1,5 +1,6 @@
 import { type Node, register, Sprite, tween } from '../../../../engine';
 import { BaseView } from '../../../ui/BaseView';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -24,9 +25,7 @@ export class PushGiftOpenView extends BaseView {
   private _item: MainItemCP | null = null;
 
   override start(): void {
-    tween(this.light)
-      .repeat(tween(this.light).by(TURN_SECONDS, { angle: 360 }))
-      .start();
+    spin(this.light, TURN_SECONDS, 360);
     this._item = this.nextIcon();
     if (!this._item) {
       this.close();

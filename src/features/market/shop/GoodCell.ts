@@ -1,12 +1,12 @@
-import { Component, type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { Component, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { breathe } from '../../../ui/endless';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PriceTag } from './PriceTag';
 
-const PULSE = { scale: 1.05, seconds: 0.4 };
 const FADE = 0.15;
 /** What is sold out. */
 const PALE = 150;
@@ -59,7 +59,7 @@ export class GoodCell extends Component {
     this.isLit = isLit;
     stopTweens(node);
     node.scale = 1;
-    if (isLit) pulse(node);
+    if (isLit) breathe(node, 1.05, 0.4, 0.4);
     this.paint();
   }
 
@@ -68,12 +68,6 @@ export class GoodCell extends Component {
     EDataUtil.setSpriteFrame(this.getComponent(Sprite), `ui/frame/${ground}`);
     if (this.shine) this.shine.active = this.isLit;
   }
-}
-
-function pulse(node: Node): void {
-  const { scale, seconds } = PULSE;
-  const once = tween(node).to(seconds, { scale }).to(seconds, { scale: 1 });
-  tween(node).repeat(once).start();
 }
 
 register({ GoodCell });

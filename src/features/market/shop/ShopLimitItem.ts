@@ -1,16 +1,9 @@
-import {
-  Component,
-  Label,
-  type Node,
-  register,
-  Sprite,
-  stopTweens,
-  tween,
-} from '../../../../engine';
+import { Component, Label, type Node, register, Sprite, stopTweens } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { LightSweep } from '../../../ui/components/LightSweep';
+import { breathe } from '../../../ui/endless';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -121,8 +114,7 @@ export class ShopLimitItem extends Component {
     stopTweens(box);
     box.scale = 1;
     if (!on) return;
-    const once = tween(box).to(0.5, { scale: 1.1 }).to(0.8, { scale: 1 });
-    tween(box).repeat(once).start();
+    breathe(box, 1.1);
   }
 
   private click(): void {

@@ -4,6 +4,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { breathe } from '../../../ui/endless';
 import { ListView2 } from '../../../ui/ListView2';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -64,9 +65,7 @@ export class RankView extends BaseView {
     if (teamTab) {
       RedPoint.createByUrl1(teamTab.node, [RankEvent.Rank_Red_Data], () => RankModel.getIsGet());
     }
-    tween(this.rankReard)
-      .repeat(tween(this.rankReard).to(0.5, { scale: 1.1 }).to(0.8, { scale: 1 }))
-      .start();
+    breathe(this.rankReard, 1.1);
     RankController.send11100();
     RankController.send11101();
     // The reward of a season waits there.

@@ -1,6 +1,7 @@
 import { type Node, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { BaseView } from '../../../ui/BaseView';
+import { spin } from '../../../ui/endless';
 import type { Point } from '../../../util/layout/place';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { getRelativeNode, type NodeReference } from './nodeReference';
@@ -65,9 +66,9 @@ export class GuideGainEffectView extends BaseView {
     tween(glow).to(1, { opacity: 255, scale: 4 }).start();
     inner.scale = 0;
     tween(inner).to(2, { scale: 1 }).start();
-    turn(inner, -TURN);
+    spin(inner, 1, -TURN);
     tween(outer).to(1, { scale: 3 }).to(2, { opacity: 50 }).start();
-    turn(outer, TURN);
+    spin(outer, 1, TURN);
   }
 
   private getPos(endpoint: Endpoint): Point {
@@ -76,8 +77,5 @@ export class GuideGainEffectView extends BaseView {
     return node ? this.node.fromWorld(node.toWorld()) : { x: 0, y: 0 };
   }
 }
-
-const turn = (node: Node, angle: number) =>
-  tween(node).repeat(tween(node).by(1, { angle })).start();
 
 register({ GuideGainEffectView });

@@ -1,4 +1,5 @@
-import { ListItem, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { ListItem, register, Sprite, stopTweens } from '../../../../engine';
+import { breathe } from '../../../ui/endless';
 import { UIUtil } from '../../../util/UIUtil';
 import { GUIDE_MAIN_ITEM_STATUS as Status } from './GuideEnum';
 import { doBattle } from './guideBattle';
@@ -28,8 +29,7 @@ export class GuideMainItem extends ListItem {
     stopTweens(effectNode);
     node.offTarget(this);
     if (!isOpen) return;
-    const glow = tween(effectNode).to(0.6, { scale: 1.08 }).to(0.6, { scale: 1 });
-    tween(effectNode).repeat(glow).start();
+    breathe(effectNode, 1.08, 0.6, 0.6);
     tapOn(hand);
     appear(hand);
     node.onTouch('end', this.onTouchHandler, this);

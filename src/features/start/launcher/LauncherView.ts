@@ -7,6 +7,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { Upgrade } from '../../../Upgrade';
 import { BaseView } from '../../../ui/BaseView';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -43,9 +44,7 @@ export class LauncherView extends BaseView {
     EventMgr.on(UpgradeEvent.UPDATE_VERSION, this.updateVersion, this);
     EventMgr.on(UpgradeEvent.VERIFY_ASSET_PROGRESS, this.updateVerifyProgress, this);
     EventMgr.on(UpgradeEvent.VERIFY_ASSET_FINISH, this.onVerifyFinish, this);
-    tween(this.circle)
-      .repeat(tween(this.circle).by(1, { angle: -360 }))
-      .start();
+    spin(this.circle, 1);
     this.setTip(gameUtil.getI18nString(langEnum.UI_LAUNCHER_LOAD));
     this.updateVersion();
     for (const picture of NEXT) resources.load(picture, 'frame');

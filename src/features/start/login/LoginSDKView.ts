@@ -1,9 +1,10 @@
-import { EditBox, Label, register, storage, tween } from '../../../../engine';
+import { EditBox, Label, register, storage } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { BaseView } from '../../../ui/BaseView';
+import { breathe, spin } from '../../../ui/endless';
 import { gameUtil } from '../../../util/gameUtil';
 import { ACCOUNT_KEY, LoginController } from './LoginController';
 import { LoginEvent } from './LoginEvent';
@@ -30,11 +31,8 @@ export class LoginSDKView extends BaseView {
     this.version.text = String(Config.LVersion ?? '');
     resLoader.loadRes(AudioMgr.getSoundUrl('click') ?? '', 'audio');
     AudioMgr.loadMusic('login');
-    const breath = tween(this.play).to(0.8, { scale: 1.04 }).to(0.8, { scale: 1 });
-    tween(this.play).repeat(breath).start();
-    tween(this.circle)
-      .repeat(tween(this.circle).by(1, { angle: -360 }))
-      .start();
+    breathe(this.play, 1.04, 0.8, 0.8);
+    spin(this.circle, 1);
     EventMgr.on(LoginEvent.CONNECTING, () => this.wait(true), this);
     EventMgr.on(LoginEvent.LOGIN_ACCOUNT_FAILED, () => this.wait(false), this);
   }

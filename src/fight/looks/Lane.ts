@@ -17,10 +17,12 @@ const SIZE = 64;
 const BOSS_SIZE = 150;
 /** From the middle of the map to the edge of the narrowest screen. */
 const SCREEN = 360;
+/** Nobody farther off can be in the way, wherever he is seen. */
+const REACH = 300;
 /** So many ahead and behind may be that near. */
 const NEIGHBOURS = 8;
 /** Frames from choice to choice, and how much better another spot must be. */
-const PAUSE = 8;
+const PAUSE = 15;
 const GAIN = 0.08;
 
 const from = { x: 0, y: 0 };
@@ -42,7 +44,8 @@ export class Lane {
     this.pause = PAUSE;
     this.findNear();
     let least = this.costOf(this.spot) - GAIN;
-    for (const spot of SPOTS) {
+    // Mostly nobody is in the way.
+    for (const spot of least > 0 ? SPOTS : []) {
       const cost = this.costOf(spot);
       if (cost >= least) continue;
       least = cost;
@@ -53,11 +56,13 @@ export class Lane {
   }
 
   private findNear(): void {
+    const { x, y } = this.monster.node;
     this.near.length = 0;
     for (const way of ['front', 'tail'] as const) {
       let other = this.monster[way][POSITION];
       for (let i = 0; i < NEIGHBOURS && other; i++) {
-        this.near.push(other);
+        const { node } = other;
+        if (Math.abs(node.x - x) + Math.abs(node.y - y) < REACH) this.near.push(other);
         other = other[way][POSITION];
       }
     }

@@ -55,14 +55,17 @@ export class Lane {
     this.gait.stepAside(x, y);
   }
 
+  /** Bosses make room for bosses only. */
   private findNear(): void {
     const { x, y } = this.monster.node;
+    const isBoss = this.monster.isBoss();
     this.near.length = 0;
     for (const way of ['front', 'tail'] as const) {
       let other = this.monster[way][POSITION];
       for (let i = 0; i < NEIGHBOURS && other; i++) {
         const { node } = other;
-        if (Math.abs(node.x - x) + Math.abs(node.y - y) < REACH) this.near.push(other);
+        const isNear = Math.abs(node.x - x) + Math.abs(node.y - y) < REACH;
+        if (isNear && (other.isBoss() || !isBoss)) this.near.push(other);
         other = other[way][POSITION];
       }
     }

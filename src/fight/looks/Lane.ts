@@ -40,7 +40,13 @@ export class Lane {
   ) {}
 
   update(): void {
-    if (this.pause-- > 0) return;
+    if (this.pause-- <= 0) this.choose();
+    // In a corner the way there turns with the path.
+    const { x, y } = this.asideAt(this.spot);
+    this.gait.stepAside(x, y);
+  }
+
+  private choose(): void {
     this.pause = PAUSE;
     this.findNear();
     let least = this.costOf(this.spot) - GAIN;
@@ -51,8 +57,6 @@ export class Lane {
       least = cost;
       this.spot = spot;
     }
-    const { x, y } = this.asideAt(this.spot);
-    this.gait.stepAside(x, y);
   }
 
   /** Bosses make room for bosses only. */

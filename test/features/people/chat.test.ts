@@ -90,6 +90,19 @@ test('a private message waits until it is read; who is shielded is heard no more
   expect(ChatModel.getChannelMsgs(ChatChannel.Person, basil.player.id)).toHaveLength(3);
 });
 
+test('a double tap on a face shows the profile and tells nobody to wait', () => {
+  rose.network.sockets.latency = 60;
+  rose.modules.gameConsole.open('UIRank');
+  step(2000);
+  const face = rose.find('podium/place1/headContent').toWorld(0, 0);
+  for (let taps = 0; taps < 2; taps++) {
+    rose.modules.tapNode(face);
+    step(90);
+  }
+  expect(rose.words(rose.find('Canvas/Message'))).toEqual([]);
+  rose.untilOpen('UIPersonalInfo');
+});
+
 test('two players meet in a room of the chat', () => {
   rose.modules.RoomController.send12100(ChatMsgType.PVP);
   step();

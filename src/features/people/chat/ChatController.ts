@@ -97,6 +97,8 @@ class Controller extends BaseController {
   send12010(rid: string): void {
     const wait = this.nextProfile - clock.now;
     if (wait > 0) {
+      // The second tap of a double tap: the profile is on its way.
+      if (protoLib.awaitsAnswer) return;
       const seconds = Math.ceil(wait / 1000);
       const text = gameUtil.getI18nString(langEnum.UI_PERSON_INFO_CD, seconds);
       EventMgr.emit(MessageEvent.MESSAGE_TIP, text);

@@ -103,6 +103,15 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
   rose.untilOpen('UIPersonalInfo');
 });
 
+test('the own face leads to the own profile, wherever it stands', () => {
+  rose.modules.gameConsole.open('UIRank');
+  step(2000);
+  rose.tap('RankView/own/player/headContent');
+  rose.untilOpen('UIPersonalInfo');
+  expect(rose.find('PersonalInfoView/adornBtn').live).toBe(true);
+  expect(rose.find('PersonalInfoView/addFriendBtn').live).toBe(false);
+});
+
 test('two players meet in a room of the chat', () => {
   rose.modules.RoomController.send12100(ChatMsgType.PVP);
   step();

@@ -4,7 +4,6 @@ import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
-import { RoleModel } from '../../account/role/RoleModel';
 import { ChatController } from '../../people/chat/ChatController';
 
 const PREFAB = 'ui/prefabs/common/FaceItem';
@@ -45,7 +44,7 @@ export class FaceItemCP extends Component {
   }
 
   private look(): void {
-    if (this.m_id && this.m_id !== RoleModel.id) ChatController.send12010(this.m_id);
+    if (this.m_id) ChatController.send12010(this.m_id);
   }
 }
 

@@ -93,8 +93,12 @@ class Controller extends BaseController {
     protoLib.send(CS12007.of({ id }));
   }
 
-  /** Asks for another player's profile. */
+  /** Asks for a player's profile. The own one is here. */
   send12010(rid: string): void {
+    if (rid === RoleModel.id) {
+      uiManager.open(UIID.UIPersonalInfo);
+      return;
+    }
     const wait = this.nextProfile - clock.now;
     if (wait > 0) {
       // The second tap of a double tap: the profile is on its way.

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
+import { plantId, plants } from '../../../assets/data/plants';
 import { gain } from '../../../server/assets';
 import { passedOf } from '../../../server/battle/progress';
 import { type Deed, did } from '../../../server/deeds';
 import { runOf } from '../../../server/features/events/arena';
-import { gardenOf } from '../../../server/garden';
+import { gardenOf, setDeck } from '../../../server/garden';
 import { keepers } from '../../../server/kept';
 import type { Player } from '../../../server/Player';
 import type { Mission } from '../../../src/features/events/adventure/AdventureModel';
@@ -136,6 +137,11 @@ test('wherever the line is cut, plants set out once, and bring their reward once
     }
     AdventureController.send12501(task_id, chosen);
   };
+  // With few plants, the second mission may need the one that is away on the first.
+  setDeck(
+    game.player,
+    plants.map((_, i) => ({ bid: plantId(i + 1, 1), evolved: 0 })),
+  );
   passDay();
   setOut(missions()[0] as Mission);
   game.step(500);

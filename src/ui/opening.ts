@@ -1,5 +1,6 @@
 import { Node, screen, tween, Z_LOWEST } from '../../engine';
 import { UIUtil } from '../util/UIUtil';
+import { Backdrop } from './Backdrop';
 import type { BaseView } from './BaseView';
 import { Scenery } from './Scenery';
 
@@ -16,10 +17,21 @@ export function closeBeside(view: BaseView): void {
   ground.onTouch('start', view.touchBeside, view);
 }
 
-/** The opening movement of views that stand on others. What brings a garden of its own fills the screen at once. */
+/**
+ * The opening movement of views that stand on others. What covers the screen fades in instead, since its edges
+ * aren't to be seen, and what brings a garden of its own stands there at once.
+ */
 export function grow(view: BaseView): void {
-  if (view.node.children.some((child) => child.getComponent(Scenery))) return;
+  const has = (ground: typeof Scenery | typeof Backdrop) =>
+    view.node.children.some((child) => child.getComponent(ground));
+  if (has(Scenery)) return;
   const moved = view.getAnimaionNode();
-  moved.scale = 0.5;
-  tween(moved).to(0.1, { scale: 1 }).start();
+  if (has(Backdrop)) {
+    moved.opacity = 0;
+    moved.scale = 1.05;
+    tween(moved).to(0.15, { scale: 1, opacity: 255 }, 'sineOut').start();
+  } else {
+    moved.scale = 0.5;
+    tween(moved).to(0.1, { scale: 1 }).start();
+  }
 }

@@ -109,12 +109,8 @@ export class CardChestCP extends Component {
       this.tryFly(RoleModel.arg);
       return;
     }
-    EventMgr.once(UIEvent.ON_OPEN, this.onViewOpen, this);
+    EventMgr.once(UIEvent.ON_OPEN_(UIID.UIMain), this.onPageShown, this);
     EventMgr.once(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
-  }
-
-  private onViewOpen(id: number): void {
-    if (id === UIID.UIMain) this.onPageShown();
   }
 
   private onTab({ id }: { id: MainMenuID }): void {
@@ -122,7 +118,7 @@ export class CardChestCP extends Component {
   }
 
   private onPageShown(): void {
-    EventMgr.off(UIEvent.ON_OPEN, this.onViewOpen, this);
+    EventMgr.off(UIEvent.ON_OPEN_(UIID.UIMain), this.onPageShown, this);
     EventMgr.off(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
     this.tryFly(RoleModel.arg);
   }

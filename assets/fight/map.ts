@@ -35,7 +35,7 @@ const layers = {
 const controls = node(
   { size: [720, 120], edges: { bottom: 126 } },
   {
-    selfNameLabel: title(20, { at: [-170, -27], width: 92 }),
+    selfNameLabel: title(20, { at: [-170, -27], size: [96, 36] }),
     callButton: button(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },

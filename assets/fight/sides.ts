@@ -82,7 +82,7 @@ const otherBar = (opponents: boolean) => ({
           level: level({ at: [opponents ? -124 : -65, 0] }),
           targetNameLabel: title(22, {
             at: [opponents ? -38 : 18, 0],
-            width: opponents ? 132 : 108,
+            size: [opponents ? 132 : 108, 40],
           }),
           ...(opponents && hearts(90)),
         },

@@ -1,16 +1,22 @@
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import type { Data } from '../../src/dataEnum/tables';
+import { plants } from './plants';
 import { buffs, type Skill, skills } from './skills/rows';
 import { SkillExtTypeEData } from './skills/sides';
 // The rest of the rows: of plants, of what they call, and of monsters.
 import './skills/plants';
 import './monsters';
 
-/** Shots have the picture and the impact of their plant. */
+/** Shots have the picture, the impact and the sound of their plant. */
 function withLook(skill: Skill): Skill {
   const number = Math.floor(skill.bid / 100);
   if (!skill.firing_bullets) return skill;
-  return { bullet_res: `shot_${1000 + number}`, res: [[0, String(11000 + number)]], ...skill };
+  return {
+    bullet_res: `shot_${1000 + number}`,
+    res: [[0, String(11000 + number)]],
+    sound: plants[number - 1]?.sound,
+    ...skill,
+  };
 }
 
 export const SkillEData: Data<'SkillEData'> = {

@@ -73,9 +73,9 @@ const born = (bid: number, scripts: BuffScript[], course: Course = {}) => {
   const nature = blessing(bid, 0, scripts, { again: 'stays', ...course });
   return every(bid, 5000, itself, [gives(nature)], { fcd1: 1 });
 };
-/** What a monster does to plants: they see it coming. */
-const casts = (bid: number, time: number, to: Aim, script: SkillScript[]) =>
-  every(bid, time, to, script, { magic_res: [[0, '15001']], warning_res: [[0, '15002']] });
+/** What a monster does to plants: one sees and hears it coming. */
+const casts = (bid: number, time: number, to: Aim, script: SkillScript[], sound = 'spell') =>
+  every(bid, time, to, script, { magic_res: [[0, '15001']], warning_res: [[0, '15002']], sound });
 
 /** The server steals, swaps or changes plants. */
 const plays = (bid: number, time: number, count: number, trick: Parameters<typeof tricks>[0]) =>
@@ -119,7 +119,7 @@ const scorpion = monster(2009, SMALL, {
   seconds: 26,
   size: 1.2,
   hp: 1.1,
-  skills: [casts(6009, 5000, somePlants(2), [gives(slowsShots(6009, 3000, 0.3))])],
+  skills: [casts(6009, 5000, somePlants(2), [gives(slowsShots(6009, 3000, 0.3))], 'freeze')],
 });
 const rat = monster(2010, SMALL, { from: 1, seconds: 18, hp: 0.6, energy: 2 });
 const littleJelly = monster(2012, SMALL, { seconds: 22, size: 0.25, hp: 0.3 });

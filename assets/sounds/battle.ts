@@ -9,7 +9,7 @@ const hiss = (from: number, to: number, length: number, volume: number, at = 0):
 const sound = 'audios/sound/';
 const fight = 'audios/fight/';
 
-/** Shots are heard many times a second: short, soft, each with a colour of its own. */
+/** Shots are heard many times a second: short, each with a colour of its own. */
 const shots: Sounds = {
   [`${fight}shot`]: { notes: [glide('sine', 900, 300, 0.09, 0.35), hiss(2500, 500, 0.05, 0.2)] },
   [`${fight}shotHeavy`]: {
@@ -155,6 +155,17 @@ const skills: Sounds = {
 
 /** What everybody should notice. */
 const events: Sounds = {
+  // The pot lands, then it rings.
+  [`${fight}composeHigh`]: {
+    notes: [
+      glide('triangle', 340, 70, 0.26, 0.6, 0.12),
+      hiss(1200, 300, 0.16, 0.35, 0.12),
+      ...play('G5+C5 C6+E5 E6+G5 G6+C6', {
+        ...{ wave: 'pluck', beat: 0.07, at: 0.2, length: 0.7, volume: 0.3 },
+      }),
+    ],
+    echo: 0.3,
+  },
   [`${fight}boss`]: {
     notes: [
       ...play('D3+A3 . D3+A3 . Eb3+Bb3', { wave: 'square', beat: 0.16, length: 0.4, volume: 0.2 }),
@@ -183,4 +194,13 @@ const events: Sounds = {
   },
 };
 
-export const battleSounds: Sounds = { ...shots, ...ends, ...skills, ...events };
+/** Twenty of them in a second are together softer than the music. */
+const SOFT = 0.35;
+const softShots: Sounds = Object.fromEntries(
+  Object.entries(shots).map(([path, { notes }]) => [
+    path,
+    { notes: notes.map((note) => ({ ...note, volume: SOFT * note.volume })) },
+  ]),
+);
+
+export const battleSounds: Sounds = { ...softShots, ...ends, ...skills, ...events };

@@ -55,7 +55,8 @@ test('plain damage shows of bosses alone; hits add up while their number rises',
 });
 
 test.each([
-  ['a step apart', [6, 7], 2, 2],
+  // One of them has stepped aside by then.
+  ['a step apart', [6, 7], 2, 3],
   ['in one cell', [7], 4, 1],
   ['along six cells', [6, 7, 8, 9, 10, 11], 3, 2],
   ['with room between them', [6, 7, 9, 11], 1, 4],

@@ -21,6 +21,9 @@ const mergeEffect = (level: number) =>
       ? BattleEffect.MERGED_TO_GOLD
       : BattleEffect.MERGED_HIGH;
 
+const mergeSound = (level: number) =>
+  level < 4 ? 'audios/fight/compose' : 'audios/fight/composeHigh';
+
 /** A side of the map: its cells, its cards, its hearts. The own one lets plants be dragged. */
 export class MapTypeNode extends SideDrag {
   /** The rectangle that holds the cells. */
@@ -138,7 +141,7 @@ export class MapTypeNode extends SideDrag {
     const isMerged = data.lev > 1;
     plant.doBornAnim(isMerged ? mergeEffect(data.lev) : undefined);
     if (this.getUseMapType() === MapType.MAP_SELF) {
-      plant.doBornAudio(isMerged ? 'audios/fight/compose' : undefined);
+      plant.doBornAudio(isMerged ? mergeSound(data.lev) : undefined);
     }
     return true;
   }

@@ -15,6 +15,7 @@ import {
   CS12100,
   CS12103,
   CS12104,
+  CS12110,
   CS12900,
   type Message,
   SC11100,
@@ -145,6 +146,15 @@ test('who asks for long lists may ask less often, and no sooner on a new line', 
   expect(countOf('Basil', ranks)).toBeLessThan(10);
   clock.advance(4000);
   expect(countOf('Basil', ranks)).toBeGreaterThan(100);
+});
+
+test('who asks for something small about his chats has no long conversations stored', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  const touch = vi.spyOn(server.records, 'touch');
+  rose.game.send(new CS12110());
+  const keys = touch.mock.calls.map(([key]) => key);
+  expect(keys).toContain(`chat/${rose.id}`);
+  expect(keys).not.toContain(`talks/${rose.id}`);
 });
 
 test('nobody fills the log with reports of others', () => {

@@ -2,6 +2,7 @@ import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { alarm } from '../../server/alarm';
 import { deliver } from '../../server/features/market/charge';
+import { chatOf, talksOf } from '../../server/features/people/talks';
 import { GameServer } from '../../server/GameServer';
 import { kept } from '../../server/kept';
 import type { Player } from '../../server/Player';
@@ -217,6 +218,7 @@ test('a store from before there were periods goes on', async () => {
     cardChest: { day, opened: 2 },
     loginWelfare: { day: 1, seen: day, states: [2, ...Array<number>(13).fill(0)] },
     chests: { row: { slots: [null, slot, null, null] }, hasCard: false },
+    chat: { shared: 7, talks: new Map([['10000002', { unread: 3, said: [] }]]) },
   };
   await store.write(
     new Map(Object.entries(records).map(([name, it]) => [`${name}/${id}`, serialize(it)])),
@@ -232,6 +234,9 @@ test('a store from before there were periods goes on', async () => {
   expect(find(16400)).toMatchObject({
     chest_list: [{}, { chest_id: 2, time: server.seconds + 3 * 3600 }, {}, {}],
   });
+  expect(talksOf(player).get('10000002')?.unread).toBe(3);
+  expect(chatOf(player)).toMatchObject({ shared: 7, channel_sub: 1 });
+  expect(chatOf(player)).not.toHaveProperty('talks');
   for (const { newDay } of server.features) newDay?.(player);
   const { day_info } = find(12400) as SC12400;
   expect(day_info.list.slice(0, 3).map(({ is_reward }) => is_reward)).toEqual([2, 1, 0]);

@@ -37,7 +37,7 @@ import {
 } from './chatLines';
 import { areFriends } from './friendBooks';
 import { keepOneOpen } from './offers';
-import { allTalks, chatOf, isShielded, tell } from './talks';
+import { allTalks, chatOf, isShielded, talksOf, tell } from './talks';
 import { unionOf } from './unionBooks';
 import { sayInUnion } from './unionChat';
 
@@ -168,7 +168,7 @@ export const chat: Feature = {
     12006: allTalks,
 
     12007(player, { id }) {
-      const talk = chatOf(player).talks.get(id);
+      const talk = talksOf(player).get(id);
       if (talk) talk.unread = 0;
       return SC12007.of({ id });
     },
@@ -177,9 +177,8 @@ export const chat: Feature = {
       if (rid === player.id || !player.server.accounts.player(rid)) {
         return SC12108.of({ code: Code.NO_SUCH_PLAYER });
       }
-      const { shielded, talks } = chatOf(player);
-      shielded.add(rid);
-      const talk = talks.get(rid);
+      chatOf(player).shielded.add(rid);
+      const talk = talksOf(player).get(rid);
       // Nobody can open it any more, so nothing in it may wait to be read.
       if (talk) talk.unread = 0;
       player.send(SC12007.of({ id: rid }));

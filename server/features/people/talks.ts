@@ -21,17 +21,31 @@ export const chatOf = kept('chat', () => ({
   takesInvitations: true,
   /** Whom the player doesn't want to hear. */
   shielded: new Set<string>(),
-  /** With others by their ids, the one that was silent longest first. */
-  talks: new Map<string, { unread: number; said: Said[] }>(),
   /** When the deck was shown last. */
   shared: 0,
 }));
+
+type Talks = Map<string, { unread: number; said: Said[] }>;
+
+/** Where they lay before they had a place of their own. */
+function takeFormer(player: Player): Talks {
+  const chat = chatOf(player) as { talks?: Talks };
+  const { talks = new Map() } = chat;
+  delete chat.talks;
+  return talks;
+}
+
+/**
+ * With others by their ids, the one that was silent longest first. They grow long: whoever only asks for
+ * what lies in `chatOf` shall not have them stored anew.
+ */
+export const talksOf = kept('talks', takeFormer);
 
 export const isShielded = (player: Player, other: Player): boolean =>
   chatOf(player).shielded.has(other.id);
 
 function note(player: Player, other: Player, message: Said): void {
-  const { talks } = chatOf(player);
+  const talks = talksOf(player);
   const talk = talks.get(other.id) ?? { unread: 0, said: [] };
   talks.delete(other.id);
   talks.set(other.id, talk);
@@ -53,7 +67,7 @@ export function tell(player: Player, other: Player, msg: string): void {
     return;
   }
   player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
-    const { said: lines = [] } = chatOf(player).talks.get(other.id) ?? {};
+    const { said: lines = [] } = talksOf(player).get(other.id) ?? {};
     // To several messages in a row there is one answer.
     if (lines.at(-1) !== message || isShielded(player, other)) return;
     const lately = new Set(lines.slice(-REMEMBERED).map((each) => each.msg));
@@ -67,7 +81,7 @@ export function tell(player: Player, other: Player, msg: string): void {
 /** All conversations. Those who are gone from the game are left out. */
 export const allTalks = (player: Player): SC12006 =>
   SC12006.of({
-    msgs: [...chatOf(player).talks].flatMap(([id, { unread, said: msgs }]) => {
+    msgs: [...talksOf(player)].flatMap(([id, { unread, said: msgs }]) => {
       const other = player.server.accounts.player(id);
       if (!other) return [];
       const { name, sex, tier } = profileOf(other);

@@ -3,7 +3,7 @@ import { gain } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
 import { gainSkinsByTrophies } from '../../../server/features/garden/battlefield';
 import { befriend } from '../../../server/features/people/friendBooks';
-import { chatOf } from '../../../server/features/people/talks';
+import { talksOf } from '../../../server/features/people/talks';
 import { found } from '../../../server/features/people/unionBooks';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { isHome } from '../../game/fighting';
@@ -64,5 +64,5 @@ test.each([
     expect([heard(text), game.text('editBox/text')]).toEqual([1, '']);
   });
   expect(games).toBeGreaterThan(3);
-  if (rid !== undefined) expect(chatOf(game.player).talks.get(rid)?.unread).toBe(0);
+  if (rid !== undefined) expect(talksOf(game.player).get(rid)?.unread).toBe(0);
 });

@@ -34,5 +34,5 @@ export const adventure = {
   ui_adv_select: ['请选择出发探险的植物', 'Choose the plants to send out'],
   ui_adv_title: ['探险', 'Expedition'],
   ui_expedition_desc01: ['1.5倍领取', 'Claim x1.5'],
-  ui_score_title: ['阶段进度', 'Progress'],
+  ui_score_title: ['阶段进度', 'Your season'],
 } satisfies ViewTexts;

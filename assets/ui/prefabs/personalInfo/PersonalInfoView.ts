@@ -138,13 +138,13 @@ const bottom = node(
       { gap: 20, height: 90 },
       {
         talk: button('blue', {
-          size: [300, 90],
+          size: [370, 90],
           text: i18n('UI_INFO_TALK'),
           icon: 'ui/atlas/main/chat',
           click: 'PrivateChat',
         }),
         remove: button('red', {
-          size: [240, 90],
+          size: [180, 74],
           text: i18n('UI_DELECT_FRIEND'),
           click: 'deleteFriendBtn',
         }),

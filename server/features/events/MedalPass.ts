@@ -34,6 +34,8 @@ const bookOf = keptFor(
     before: assets.boss_medal,
     /** Those that came with bought levels. */
     bought: 0,
+    /** Bought levels, whose rewards wait for no day. */
+    opened: new Set<number>(),
     hasPrivilege: false,
     /** Levels by lane. */
     claims: [new Set<number>(), new Set<number>()],
@@ -82,9 +84,7 @@ export class MedalPass {
 
   /** The next level that only time opens, and the second at which it does; 0 when there is none. */
   get lock(): { cdt_lev: number; cdt_time: string } {
-    const level = this.hasPrivilege
-      ? undefined
-      : numbers.find((each) => opensOn(each) > this.today);
+    const level = numbers.find((each) => this.isLocked(each));
     if (!level) return { cdt_lev: 0, cdt_time: '0' };
     const days = opensOn(level) - this.today - 1;
     return { cdt_lev: level, cdt_time: String(this.player.server.midnight + days * DAY) };
@@ -120,6 +120,7 @@ export class MedalPass {
 
   /** The medals on the way to the next level stay: as many more come as the level is long. */
   buy(level: number): void {
+    this.book.opened.add(level);
     this.book.bought += medalsFor(level) - medalsFor(level - 1);
   }
 
@@ -131,6 +132,11 @@ export class MedalPass {
     if (this.book.claims[lane]?.has(level)) return Code.REWARD_CLAIMED;
     if (lane === PRIVILEGED && !this.hasPrivilege) return Code.NO_PRIVILEGE;
     if (this.medals < medalsFor(level)) return Code.TOO_FEW_MEDALS;
-    return this.hasPrivilege || opensOn(level) <= this.today ? undefined : Code.REWARD_NOT_REACHED;
+    return this.isLocked(level) ? Code.REWARD_NOT_REACHED : undefined;
+  }
+
+  /** Only time opens it. */
+  private isLocked(level: number): boolean {
+    return !this.hasPrivilege && !this.book.opened.has(level) && opensOn(level) > this.today;
   }
 }

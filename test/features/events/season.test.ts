@@ -92,6 +92,8 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   const diamonds = game.player.assets.diamond;
   for (const level of [31, 31, 33, 30]) BossBoxController.send16303(level);
   game.step(300);
+  // What is paid for can be had at once.
+  expect(levels(30, 31)).toEqual(['00', '10']);
   expect([BossBoxModel.progress, diamonds - game.player.assets.diamond]).toEqual([
     { level: 31, gained: 5, needed: 10 },
     60,

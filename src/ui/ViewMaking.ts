@@ -9,6 +9,9 @@ import type { ViewEntry } from './ViewEntry';
 import type { ViewRoot } from './ViewRoot';
 import { withPictures } from './withPictures';
 
+/** The views on the way into the game go to work as soon as they can. */
+const HURRIED = new Set<number | undefined>([UILayer.Window2, UILayer.Load, UILayer.Static]);
+
 interface ViewRequest {
   readonly id: number;
   readonly entry: ViewEntry | undefined;
@@ -116,10 +119,8 @@ export class ViewMaking {
       view.autoReleaseRes({ url: entry.prefab, type: 'prefab', use: useKey });
       this.done(view);
     };
-    // The loading view begins to load as soon as it can.
-    const isLoad = entry.uiLayer === UILayer.Load;
     this.preload(preloadsOf(entry, args), () => {
-      if (isLoad) open();
+      if (HURRIED.has(entry.uiLayer)) open();
       else withPictures(view.getNode(), open);
     });
   }

@@ -120,6 +120,19 @@ test('of several tries to log in only the last one is heard, and none once the p
   expect(game.views()).toEqual(['UIMain', 'UILoginCreateRole', 'UIMessage', 'UIAnnounceMent']);
 });
 
+test('who taps on and on gets in, however slow the line is', async () => {
+  const game = await Game.start();
+  game.untilOpen('UILoginSDK');
+  game.step(500);
+  if (game.views().includes('UINoticeText')) game.tap('NoticeTextView/confirmBtn');
+  game.network.web.delay = 1500;
+  for (let taps = 0; taps < 4; taps++) {
+    game.tap('LoginSDK/startNode');
+    game.step(1000);
+  }
+  expect(game.views()).toContain('UILoginSelectSrv');
+});
+
 test('the account view cannot be fetched', async () => {
   const game = await Game.start();
   game.untilOpen('UILauncher');

@@ -5,11 +5,18 @@ import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { BaseView } from '../../../ui/BaseView';
 import { breathe, spin } from '../../../ui/endless';
+import { UIEvent } from '../../../ui/UIEvent';
+import { UIID } from '../../../ui/UIID';
 import { gameUtil } from '../../../util/gameUtil';
 import { ACCOUNT_KEY, LoginController } from './LoginController';
 import { LoginEvent } from './LoginEvent';
 
 const HERBS = ['Basil', 'Clover', 'Fennel', 'Hazel', 'Jasmine', 'Poppy', 'Rosemary', 'Violet'];
+
+/** Seconds until who has heard nothing may try again. */
+const PATIENCE = 5;
+/** How the button looks meanwhile. */
+const ASKED = 150;
 
 /** An account that nobody has, so that who is new can play at once. */
 function inventAccount(): string {
@@ -25,6 +32,7 @@ export class LoginSDKView extends BaseView {
   private readonly play = this.bind('play');
   private readonly waiting = this.bind('waiting');
   private readonly circle = this.bind('circle');
+  private asked = '';
 
   override start(): void {
     this.input.text = storage.get(ACCOUNT_KEY) || inventAccount();
@@ -35,6 +43,13 @@ export class LoginSDKView extends BaseView {
     spin(this.circle, 1);
     EventMgr.on(LoginEvent.CONNECTING, () => this.wait(true), this);
     EventMgr.on(LoginEvent.LOGIN_ACCOUNT_FAILED, () => this.wait(false), this);
+    for (const end of [
+      LoginEvent.ACCOUNT_AUTH_FAILED,
+      LoginEvent.LOAD_SERVER_ERROR,
+      UIEvent.ON_OPEN_(UIID.UILoginSelectSrv),
+    ]) {
+      EventMgr.on(end, () => this.ask(''), this);
+    }
   }
 
   /** Nothing can be begun while the game server is asked. */
@@ -44,11 +59,24 @@ export class LoginSDKView extends BaseView {
     account.active = play.active = !isWaiting;
   }
 
-  /** Each tap begins anew. */
+  /** Each tap begins anew. Only who taps on and on would never get in on a slow line. */
   login(): void {
-    this.input.endEdit();
-    LoginController.loginAccount(this.input.text);
+    const { input } = this;
+    input.endEdit();
+    if (input.text && input.text === this.asked) return;
+    this.ask(input.text);
+    LoginController.loginAccount(input.text);
   }
+
+  /** For this account an answer is awaited, or for none. */
+  private ask(account: string): void {
+    this.asked = account;
+    this.play.opacity = account ? ASKED : 255;
+    this.unschedule(this.forget);
+    if (account) this.scheduleOnce(this.forget, PATIENCE);
+  }
+
+  private readonly forget = (): void => this.ask('');
 }
 
 register({ LoginSDKView });

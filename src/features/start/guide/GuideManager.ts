@@ -19,7 +19,14 @@ import { GUIDE_EVENTS } from './GuideEvent';
 import { GuideSkip } from './GuideSkip';
 import { GuideSteps } from './GuideSteps';
 import { changeShowTips, onStepShowResult, pauseBattle, ruseBattle } from './guideBattle';
-import { type Chapter, getAllChapters, getMainEData, keysOf, valuesOf } from './guideData';
+import {
+  type Chapter,
+  getAllChapters,
+  getMainEData,
+  keysOf,
+  type Lesson,
+  valuesOf,
+} from './guideData';
 
 /** Where the player's choice is kept. */
 const ASSISTANT_KEY = 'GuideAssistEnable';
@@ -78,6 +85,9 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
     EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
+    // Not before: on a slow line the player would wait for them.
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideDramaView), this.fetchNext, this);
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideMain), this.fetchNext, this);
   }
 
   // The way to the main view
@@ -109,12 +119,11 @@ export class GuideManager {
     if (!isFirst) return;
     this.letNightFall();
     EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
-    this.fetchNext();
   }
 
   /** The next battle of the tutorial, or else the main view. */
   checkEnterGame(): boolean {
-    if (this.fetchNext()) {
+    if (this.next) {
       this.openList();
       uiManager.close(UIID.UINoticeText);
       return false;
@@ -142,16 +151,17 @@ export class GuideManager {
     });
   }
 
-  /** Loads the next battle, and what is shown in it, while the player reads. False if there is none. */
-  private fetchNext(): boolean {
-    const next = getMainEData().find(
-      ({ dung }) => dung && !RoleModel.checkPassDung(dung.id, dung.type),
-    );
-    if (next?.dung) {
-      assetsMgr.fetchBattle(next.dung.type);
-      for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
-    }
-    return next !== undefined;
+  /** The battle that is to be won now. */
+  private get next(): Lesson['dung'] {
+    const isOpen = ({ dung }: Lesson) => dung && !RoleModel.checkPassDung(dung.id, dung.type);
+    return getMainEData().find(isOpen)?.dung;
+  }
+
+  /** Loads it, and what is shown in it, while the player reads. */
+  private fetchNext(): void {
+    if (!this.next) return;
+    assetsMgr.fetchBattle(this.next.type);
+    for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
   }
 
   // Chapters

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Alignment, fitScreen } from '../../engine';
 import { drag, finger, spotOf } from '../../engine/testing';
 import { Config } from '../../src/Config';
+import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import { PlayRole } from '../../src/fight/roles/PlayRole';
@@ -124,6 +125,21 @@ test('what was made while an opponent was sought serves the battle', async () =>
   const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
   expect(plants.some((plant) => plant?.getIsValid())).toBe(true);
   battle.step(100);
+});
+
+test('a bound plant stays where it is, and shakes', async () => {
+  const battle = await openBattle();
+  place(battle, { 12: [DAISY, 1] });
+  const plant = plantOn(12);
+  const home = plant.node.position;
+  plant.setLevMask(true, ActionFlagType.BUFF_1013_MASK);
+  finger.down(plant.node);
+  battle.step(34);
+  expect(plant.node.angle).not.toBe(0);
+  finger.move({ x: 300, y: 300 });
+  battle.step(400);
+  expect([plant.node.position, plant.node.angle]).toEqual([home, 0]);
+  finger.up({ x: 300, y: 300 });
 });
 
 test('a silent server: first the weak line shows, then the battle is given up', async () => {

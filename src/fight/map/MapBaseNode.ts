@@ -1,4 +1,4 @@
-import { Button, Label, type Node, Sprite, stopTweens, tween } from '../../../engine';
+import { Button, Label, Sprite, stopTweens, tween } from '../../../engine';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventMgr } from '../../core/EventMgr';
 import { playSoundEffects } from '../../core/playSoundEffects';
@@ -21,6 +21,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { MapType } from '../enums';
 import { LastSight } from '../looks/LastSight';
+import { refuse } from '../looks/refuse';
 import type { SidePanel } from '../types';
 import { MapLine } from './MapLine';
 
@@ -316,9 +317,4 @@ export class MapBaseNode extends MapLine {
     });
     if (url) resLoader.loadRes(url, 'audio', play, 'match');
   }
-}
-
-/** Shakes what can't be done now. */
-function refuse(node: Node): void {
-  tween(node).to(0.04, { angle: 3 }).to(0.08, { angle: -3 }).to(0.06, { angle: 0 }).start();
 }

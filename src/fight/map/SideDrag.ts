@@ -18,6 +18,7 @@ import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import type { MapType } from '../enums';
 import { isStill } from '../isStill';
+import { refuse } from '../looks/refuse';
 import type { PlayRole } from '../roles/PlayRole';
 import { skillLib } from '../skill/skillLib';
 
@@ -92,7 +93,11 @@ export abstract class SideDrag extends Component {
   }
 
   handlerCellRole(plant: PlayRole | null): boolean {
-    if (!plant?.getIsValid() || plant.isActionFlagOn(ActionFlagType.BUFF_1013_MASK)) return false;
+    if (!plant?.getIsValid()) return false;
+    if (plant.isActionFlagOn(ActionFlagType.BUFF_1013_MASK)) {
+      refuse(plant.node);
+      return false;
+    }
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
     this.returning?.stop();
     this._curPlayRole = plant;

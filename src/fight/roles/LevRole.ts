@@ -7,6 +7,7 @@ import { GameEvent } from '../../util/GameEvent';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { FightNumberFontType } from '../enums';
+import { refuse } from '../looks/refuse';
 import { DeckCard } from './DeckCard';
 
 /** After so long without an answer a level may be asked for again. */
@@ -57,10 +58,13 @@ export class LevRole extends DeckCard {
 
   /** Asks the server for the next level. */
   levUp(): void {
-    if (this.isMax()) return;
-    this.doBornAnim();
     const energy = assetsMgr.getCharacterData()?.sp;
-    if (!this._data || energy === undefined || energy < this._data.levCost) return;
+    if (this.isMax() || !this._data || energy === undefined) return;
+    if (energy < this._data.levCost) {
+      refuse(this.node);
+      return;
+    }
+    this.doBornAnim();
     // A second quick tap would buy the level after that, at a price that isn't shown yet.
     const { lev } = this._data;
     if (lev === this.askedLev && clock.now - this.askedMS < ANSWER_MS) return;

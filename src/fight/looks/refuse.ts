@@ -1,0 +1,6 @@
+import { type Node, tween } from '../../../engine';
+
+/** Shakes what can't be done now. */
+export function refuse(node: Node): void {
+  tween(node).to(0.04, { angle: 3 }).to(0.08, { angle: -3 }).to(0.06, { angle: 0 }).start();
+}

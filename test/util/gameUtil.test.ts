@@ -149,6 +149,7 @@ describe('languages', () => {
     ['%[0]', [['battle_start_with_items', [2, [10101, 2]]]], '2'],
     ['%[1]', [['battle_start_with_items', [2, [10101, 2]]]], 'Bouncy Daisy, Gold'],
     ['%[0]', [['unlock_evo', 4]], 'Legendary'],
+    ['%[0]', [['tier', 7]], 'Clover II'],
     ['%[0]: %[1]', [['bid_type', [7, 2]]], '7: Rare'],
     [
       '%[0], %[1], %[2]',

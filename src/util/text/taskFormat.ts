@@ -15,6 +15,16 @@ function qualityName(quality: unknown): Value {
   return (row && texts.getI18nConfigString(row.name)) ?? '';
 }
 
+function tierName(tier: unknown): Value {
+  return texts.getI18nConfigString(accessors.getLevelEData(tier as Id)?.name) ?? '';
+}
+
+/** What these kinds say in place of their value. */
+const names: Record<string, (value: unknown) => Value> = {
+  unlock_evo: qualityName,
+  tier: tierName,
+};
+
 /** What the second part of a pair says, by the kind of the condition; other kinds show it as it is. */
 const seconds: Record<string, (value: unknown) => Value> = {
   evo_bid_type: qualityName,
@@ -38,7 +48,7 @@ export function taskFormat(pattern: string, conditions?: readonly Condition[]): 
   const values = conditions.flatMap(([kind, value]): Value[] => {
     if (Array.isArray(value)) return pairValues(kind, value);
     if (attributes.attrIsRatio(kind)) return [attributes.convertAttr(kind, value as Value)];
-    return [kind === 'unlock_evo' ? qualityName(value) : (value as Value)];
+    return [names[kind]?.(value) ?? (value as Value)];
   });
   return stringFormat2(pattern, values);
 }

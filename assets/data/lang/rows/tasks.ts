@@ -13,7 +13,7 @@ export const tasksTexts: Texts = {
   task1_10001: ['守护花园', 'Guard the garden'],
   task1_13001: ['进行%[0]场战斗', 'Fight %[0] battles'],
   task1_11001: ['更上一层', 'One tier up'],
-  task1_12001: ['达到第%[0]段位', 'Reach tier %[0]'],
+  task1_12001: ['达到%[0]', 'Reach %[0]'],
 
   tanxian1: ['寻找露珠', 'The search for dew'],
   tanxian2: ['篱笆后面', 'Behind the fence'],

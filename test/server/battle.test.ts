@@ -12,6 +12,7 @@ import { battleRequests } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
 import { Code } from '../../server/Code';
 import { features } from '../../server/features';
+import { runOf } from '../../server/features/events/arena';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { MemoryStore } from '../../server/store/MemoryStore';
@@ -673,6 +674,21 @@ test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
     expect(rose.last(SC10610).items).toEqual([]);
   },
 );
+
+test('in the arena, too, who gives up at once has lost, but nobody has won', () => {
+  const fighters = [join('Rose'), join('Basil')] as const;
+  const [rose, basil] = fighters.map(({ player }) => runOf(player));
+  for (const fighter of fighters) {
+    raise(fighter, 600);
+    const run = runOf(fighter.player);
+    run.begin();
+    while (!run.isReady) run.pick(run.offers[0] ?? 0);
+    fighter.search(MatchType.BATTLE_TYPE_COMPETITION);
+  }
+  play(clock, fighters, () => fighters[1].has(SC10200));
+  fighters[1].ask(new CS10206());
+  expect([rose?.wins, rose?.losses, basil?.wins, basil?.losses]).toEqual([0, 0, 0, 1]);
+});
 
 test("a co-op entry comes back from a battle that the server's end cuts off", async () => {
   const rose = join('Rose');

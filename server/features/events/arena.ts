@@ -99,7 +99,9 @@ export const arena: Feature = {
   enter: (player) => player.send(listOf(player)),
 
   hears(player, deed) {
-    if (deed.kind === 'battle' && deed.type === ARENA) runOf(player).note(deed.won);
+    if (deed.kind !== 'battle' || deed.type !== ARENA) return;
+    // Else two accounts would give up at once, by turns.
+    if (!deed.won || !deed.hadHardlyBegun) runOf(player).note(deed.won);
   },
 
   fights: {

@@ -65,6 +65,7 @@ function fight(isWon: boolean): void {
   game.step(500);
   const battle = battleOf(game);
   expect(sideOf(game).cards.map(({ bid }) => bid)).toEqual(run()?.plant_bids);
+  battle.time = 60_000;
   battle.winners = battle.sides.filter((side) => (side === sideOf(game)) === isWon);
   game.untilOpen('UIResultPVP');
   leaveResult(game);

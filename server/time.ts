@@ -32,7 +32,7 @@ function attempt(run: () => void): void {
 
 export const systemTime: ServerTime = {
   now: () => Date.now(),
-  passed: () => performance.now(),
+  passed: () => Math.floor(performance.now()),
   after(ms, run) {
     let timer: NodeJS.Timeout;
     function wait(left: number): void {

@@ -13,7 +13,6 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { type BattleKind, kindOf } from '../../src/rules/battleKinds';
 import type { Random } from '../../src/rules/chance';
-import { HELP_AFTER } from '../../src/rules/tempo';
 import { PATH_END } from '../../src/rules/walk';
 import { coopStage } from '../../src/rules/waves';
 import type { Player } from '../Player';
@@ -58,8 +57,6 @@ export class Battle {
   private readonly monsters: readonly MonsterWork[];
   private readonly rates: readonly KillRate[];
   private entrances = 0;
-  /** By side: for how long it has had no possible move. */
-  private readonly stuck: number[] = [];
   /** The round of which the clients know. */
   private told: Pick<Waves, 'round' | 'boss'>;
 
@@ -121,7 +118,6 @@ export class Battle {
       for (const monster of side.path.overdue(this.time)) this.letThrough(side, monster);
     }
     if (this.isOver) return;
-    if (this.sides.length > 1) this.help(ms);
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       if (this.sides.every(({ path }) => path.monsters.size === 0)) this.end(this.sides);
@@ -192,16 +188,6 @@ export class Battle {
   /** The client says how much damage it has done: not more than the monsters have taken. */
   count(score: number): void {
     this.score = Math.min(Math.max(score, 0), this.damage);
-  }
-
-  /** Nobody has to watch for long, however he plays. */
-  private help(ms: number): void {
-    for (const [i, side] of this.sides.entries()) {
-      const stuck = side.canMove ? 0 : (this.stuck[i] ?? 0) + ms;
-      const isLong = stuck >= HELP_AFTER;
-      if (isLong) side.receiveTwin();
-      this.stuck[i] = isLong ? 0 : stuck;
-    }
   }
 
   /** What the server does for plants and monsters. */

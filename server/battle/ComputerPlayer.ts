@@ -3,7 +3,8 @@ import { pick, type Random } from '../../src/rules/chance';
 import { mergedLevel } from '../../src/rules/drop';
 import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
 import type { Card } from './cards';
-import type { Plant, Side } from './Side';
+import type { Pair, Plant } from './grid';
+import type { Side } from './Side';
 
 /** When it first does something. */
 const FIRST_ACT_MS = 1500;
@@ -12,12 +13,6 @@ const LIKES_CALLS = 0.8;
 
 /** How much a plant of a merge level is worth beside one that was just called. */
 const worthAt = (level: number) => level * (1 + PER_MERGE * (level - 1));
-
-interface Pair {
-  readonly dragged: Plant;
-  readonly target: Plant;
-  readonly isCopy: boolean;
-}
 
 /**
  * Plays a side of the server's: one thing at a time, with the requests that a person has. It knows its
@@ -47,7 +42,7 @@ export class ComputerPlayer {
   /** The first thing that comes to mind. */
   private actBlindly(): void {
     const { random } = this;
-    const pairs = this.pairs().filter(({ isCopy }) => !isCopy);
+    const pairs = this.side.pairs.filter(({ isCopy }) => !isCopy);
     const pair = pick(pairs, random);
     if (this.side.canCall && (!pair || random() < LIKES_CALLS)) this.call();
     else if (pair) this.merge(pair);
@@ -69,7 +64,7 @@ export class ComputerPlayer {
 
   /** Nothing fits: a copy may, or the energy goes into a card. */
   private makeRoom(): void {
-    const copy = this.pairs().find(({ isCopy }) => isCopy);
+    const copy = this.side.pairs.find(({ isCopy }) => isCopy);
     if (copy) this.merge(copy);
     else this.raiseAny();
   }
@@ -81,17 +76,6 @@ export class ComputerPlayer {
 
   private merge({ dragged, target }: Pair): void {
     this.side.drop(dragged.cell, target.cell);
-  }
-
-  private pairs(): Pair[] {
-    const plants = [...this.side.plants.values()];
-    return plants.flatMap((dragged) =>
-      plants.flatMap((target) => {
-        const outcome = dragged === target ? 'none' : this.side.outcomeOf(dragged, target);
-        if (!['merge', 'grow', 'copy'].includes(outcome)) return [];
-        return { dragged, target, isCopy: outcome === 'copy' };
-      }),
-    );
   }
 
   /** A card whose next level is worth more than a call, for the same energy. */
@@ -120,7 +104,7 @@ export class ComputerPlayer {
   private cheapestMerge(isFull: boolean): Pair | undefined {
     let least = isFull ? Number.POSITIVE_INFINITY : 0;
     let best: Pair | undefined;
-    for (const pair of this.pairs()) {
+    for (const pair of this.side.pairs) {
       const { dragged, target, isCopy } = pair;
       if (isCopy || (!isFull && dragged.card !== target.card)) continue;
       const merged = worthAt(mergedLevel(target.lev, Number.POSITIVE_INFINITY));

@@ -3,9 +3,10 @@ import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
 import { SC10223 } from '../../src/proto/ProtoMessages';
 import { draw, pick, type Random } from '../../src/rules/chance';
 import { argumentsOf } from './cards';
+import type { Plant } from './grid';
 import type { Monster, Place } from './Path';
 import { Repeater } from './Repeater';
-import type { Audience, Plant, Side } from './Side';
+import type { Audience, Side } from './Side';
 
 /** A raging monster's time for its path, by thirds of its HP. */
 const RAGE = [0.7, 0.85, 1] as const;

@@ -5,8 +5,9 @@ import { ATTR_RATIO, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { pick } from '../../src/rules/chance';
 import { PATH_END } from '../../src/rules/walk';
 import { argumentsOf, plantAttributes } from './cards';
+import type { Plant } from './grid';
 import { Repeater } from './Repeater';
-import type { Audience, Plant, Side } from './Side';
+import type { Audience, Side } from './Side';
 
 type Row = Item<SC10221, 'calls'>;
 type Place = Pick<Row, 'pos' | 'path_id'>;

@@ -3,8 +3,9 @@ import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { ABSORB_HITS, plantEnergy } from '../../src/rules/energy';
 import type { Tempo } from '../../src/rules/tempo';
 import { plantAttributes } from './cards';
+import type { Plant } from './grid';
 import { Repeater } from './Repeater';
-import type { Plant, Side } from './Side';
+import type { Side } from './Side';
 
 enum Work {
   ENERGY,

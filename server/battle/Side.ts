@@ -17,21 +17,16 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { AttrVO } from '../../src/proto/ProtoVO';
 import { pick, type Random } from '../../src/rules/chance';
-import { dropOutcome, mergedLevel } from '../../src/rules/drop';
+import { mergedLevel } from '../../src/rules/drop';
 import { START_ENERGY } from '../../src/rules/energy';
 import { callPrice, energyPrice } from '../../src/rules/prices';
+import { HELP_AFTER } from '../../src/rules/tempo';
 import type { Player } from '../Player';
 import { type Card, plantAttributes } from './cards';
+import { outcomeOf, type Pair, type Plant, pairsOf, TOP_LEVEL } from './grid';
 import { cellsOf, type Mode } from './modes';
 import { Path } from './Path';
 import { type Coming, Queue } from './Queue';
-
-export interface Plant {
-  readonly tid: number;
-  cell: number;
-  readonly card: Card;
-  readonly lev: number;
-}
 
 /** Who hears what happens to a side. */
 export interface Audience {
@@ -60,7 +55,7 @@ const TWIN_RANK = 0.75;
 const SIDE_IDS = 1_000_000;
 export const realmOf = (tid: number): number => Math.floor(tid / SIDE_IDS);
 
-const { call_inc: step = 0, compose_max_lv: topLevel = 1 } = PlantEData.PlantStaticEData ?? {};
+const { call_inc: step = 0 } = PlantEData.PlantStaticEData ?? {};
 const prices = PlantEData.PlantPowerLvEData ?? {};
 
 /**
@@ -73,6 +68,8 @@ export class Side {
   /** Merges in quick succession: they make some plants stronger. */
   combo = 0;
   private comboLeft = 0;
+  /** For how long its player has had no possible move. */
+  private stuck = 0;
   readonly cells: readonly number[];
   readonly mostLives: number;
   lives: number;
@@ -108,6 +105,8 @@ export class Side {
   run(ms: number): void {
     this.comboLeft -= ms;
     if (this.combo > 0 && this.comboLeft <= 0) this.setCombo(0);
+    this.stuck = this.canMove ? 0 : this.stuck + ms;
+    if (this.stuck >= HELP_AFTER) this.receiveTwin();
   }
 
   nextTid(): number {
@@ -139,15 +138,14 @@ export class Side {
     );
   }
 
+  /** What its player can do by dragging plants, but for changing places. */
+  get pairs(): Pair[] {
+    return pairsOf([...this.plants.values()]);
+  }
+
   /** Whether two of its plants become one. */
   get canMerge(): boolean {
-    const plants = [...this.plants.values()];
-    return plants.some((dragged) =>
-      plants.some(
-        (target) =>
-          dragged !== target && ['merge', 'grow'].includes(this.outcomeOf(dragged, target)),
-      ),
-    );
+    return this.pairs.some(({ isCopy }) => !isCopy);
   }
 
   /** Whether its player can do anything. */
@@ -183,15 +181,10 @@ export class Side {
     this.audience.tellAll(SC10210.of({ role_id, base_plants: [cardRecord(card)] }));
   }
 
-  outcomeOf(dragged: Plant, target: Plant) {
-    const kind = ({ card: { bid }, lev }: Plant) => ({ bid, lev });
-    return dropOutcome(kind(dragged), kind(target), dragged.card.dragSkill, topLevel);
-  }
-
   drop(from: number, to: number): void {
     const dragged = this.plants.get(from);
     const target = this.plants.get(to);
-    const outcome = dragged && target && from !== to ? this.outcomeOf(dragged, target) : 'none';
+    const outcome = dragged && target && from !== to ? outcomeOf(dragged, target) : 'none';
     if (!dragged || !target || outcome === 'none') this.audience.repair(this);
     else if (outcome === 'refused') this.audience.tell(this, this.shown(dragged));
     else if (outcome === 'swap') this.swap(dragged, target);
@@ -210,10 +203,14 @@ export class Side {
     this.audience.tellAll(this.shown(this.put(tid, cell, card, lev)));
   }
 
-  /** Help: the second of a pair, of one of its better plants, on a free cell or in place of the weakest. */
+  /**
+   * Nobody has to watch for long: here is the second of a pair, of one of its better plants, on a free cell
+   * or in place of the weakest.
+   */
   receiveTwin(): void {
+    this.stuck = 0;
     const [weakest, ...others] = [...this.plants.values()].sort((a, b) => a.lev - b.lev);
-    const able = others.filter(({ lev }) => lev < topLevel);
+    const able = others.filter(({ lev }) => lev < TOP_LEVEL);
     const model = able[Math.floor(TWIN_RANK * (able.length - 1))] ?? weakest;
     const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
     if (!model || cell === undefined) return;
@@ -226,14 +223,14 @@ export class Side {
   sow(cell: number, card: Card, lev: number): Plant {
     const former = this.plants.get(cell);
     if (former) this.audience.tellAll(this.leaving([former.tid]));
-    const plant = this.put(this.nextTid(), cell, card, Math.min(lev, topLevel));
+    const plant = this.put(this.nextTid(), cell, card, Math.min(lev, TOP_LEVEL));
     this.audience.tellAll(this.shown(plant));
     return plant;
   }
 
   /** The plant grows by itself. */
   grow({ cell, card, lev }: Plant): void {
-    if (lev < topLevel) this.sow(cell, card, lev + 1);
+    if (lev < TOP_LEVEL) this.sow(cell, card, lev + 1);
   }
 
   /** @param show tells where it comes from */
@@ -269,7 +266,7 @@ export class Side {
     const coming = this.queue.take();
     this.plants.delete(dragged.cell);
     const card = keepsKind ? target.card : coming.card;
-    const lev = mergedLevel(target.lev, topLevel);
+    const lev = mergedLevel(target.lev, TOP_LEVEL);
     this.audience.tellAll(this.shown(this.put(coming.tid, target.cell, card, lev)));
     this.audience.tellAll(this.leaving([dragged.tid, target.tid]));
     this.comboLeft = COMBO_MS;

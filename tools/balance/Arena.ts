@@ -83,8 +83,8 @@ export class Arena {
   static async open(): Promise<Arena> {
     const client = await battleClient();
     client.time.period = SLICE_MS;
-    // Nobody reads the numbers.
-    Object.assign(assetsMgr, { showLabel() {}, showSP() {} });
+    // Nobody reads the numbers or sees the effects.
+    Object.assign(assetsMgr, { showLabel() {}, showSP() {}, getFightTypeRes: () => null });
     return new Arena(client);
   }
 

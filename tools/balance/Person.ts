@@ -43,16 +43,9 @@ export class Person {
 
   /** The lowest pair: that costs least. */
   private merge(): boolean {
-    const plants = [...this.side.plants.values()].sort((a, b) => a.lev - b.lev);
-    for (const dragged of plants) {
-      const target = plants.find(
-        (other) =>
-          other !== dragged && ['merge', 'grow'].includes(this.side.outcomeOf(dragged, other)),
-      );
-      if (!target) continue;
-      this.side.drop(dragged.cell, target.cell);
-      return true;
-    }
-    return false;
+    const pairs = this.side.pairs.filter(({ isCopy }) => !isCopy);
+    const [lowest] = pairs.sort((a, b) => a.dragged.lev - b.dragged.lev);
+    if (lowest) this.side.drop(lowest.dragged.cell, lowest.target.cell);
+    return lowest !== undefined;
   }
 }

@@ -244,7 +244,7 @@ export class Battle {
       this.blowOff(loser);
     }
     const isBehind = this.sides.some(({ lives }) => lives > side.lives);
-    if (isBehind) side.receiveTwin();
+    if (isBehind) side.help();
   }
 
   private blowOff(side: Side): void {

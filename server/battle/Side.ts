@@ -106,7 +106,7 @@ export class Side {
     this.comboLeft -= ms;
     if (this.combo > 0 && this.comboLeft <= 0) this.setCombo(0);
     this.stuck = this.canMove ? 0 : this.stuck + ms;
-    if (this.stuck >= HELP_AFTER) this.receiveTwin();
+    if (this.stuck >= HELP_AFTER) this.help();
   }
 
   nextTid(): number {
@@ -204,18 +204,19 @@ export class Side {
   }
 
   /**
-   * Nobody has to watch for long: here is the second of a pair, of one of its better plants, on a free cell
-   * or in place of the weakest.
+   * Brings one of its better plants a twin, so that there is a pair: on a free cell or in place of the
+   * weakest. Who has no plants gets one.
    */
-  receiveTwin(): void {
+  help(): void {
     this.stuck = 0;
     const [weakest, ...others] = [...this.plants.values()].sort((a, b) => a.lev - b.lev);
     const able = others.filter(({ lev }) => lev < TOP_LEVEL);
     const model = able[Math.floor(TWIN_RANK * (able.length - 1))] ?? weakest;
     const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
-    if (!model || cell === undefined) return;
-    const twin = this.sow(cell, model.card, model.lev);
-    const tars = [model, twin].map(({ tid }) => ({ tid, grid_id: 0, realm: this.realm }));
+    if (cell === undefined) return;
+    const twin = this.sow(cell, model?.card ?? this.queue.draw(), model?.lev ?? 1);
+    const pair = model ? [model, twin] : [twin];
+    const tars = pair.map(({ tid }) => ({ tid, grid_id: 0, realm: this.realm }));
     this.audience.tellAll(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));
   }
 

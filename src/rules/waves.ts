@@ -86,7 +86,7 @@ export const coopStage = (round: number): number =>
 export const ADVENTURE_ROUNDS = 3;
 
 /** Keeps up with the plants that players have when a level opens. */
-export const adventureStrength = (level: number): number => 1 + 0.65 * level;
+export const adventureStrength = (level: number): number => ((15 + level) / 10) ** 2;
 
 /** Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant. */
 export function adventurePlan<Kind extends Monster>(

@@ -2,7 +2,7 @@ import type { Side } from './Side';
 
 const WINDOW_MS = 10_000;
 /** Critical hits, and damage that is a share of a monster's HP. */
-const LUCK = 20;
+const LUCK = 50;
 
 /** What a side's plants do to one target in a second, by their cards alone. */
 const damageOf = (side: Side): number =>

@@ -8,7 +8,7 @@ export const figures = {
   coopRounds: [6, 9],
   coopRoundSeconds: 37,
   /** Half of all decks pass a level whose monsters are so many times as strong. */
-  adventureEven: 2.8,
+  adventureEven: 3,
   adventureSeconds: 180,
   dungeonSeconds: 180,
 } as const;

@@ -10,7 +10,9 @@ export class RankRewardItemCP extends Component {
   private readonly layout = this.bind('layout', RewardRow);
 
   setDate({ id, rank: [first, last], reward }: Row<'RankEData', 'RankRankRewardEData'>): void {
-    this.titleLabel.text = gameUtil.getI18nString(langEnum.UI_TEAMDESC, id, first, last);
+    const title = gameUtil.getI18nString(langEnum.UI_TEAMDESC, id, first, last);
+    // "1-1" is one place.
+    this.titleLabel.text = first === last ? title.replace(/(\d+)[-~]\1/, '$1') : title;
     this.layout.show(reward);
   }
 }

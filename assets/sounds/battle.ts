@@ -55,10 +55,6 @@ const shots: Sounds = {
 };
 
 const ends: Sounds = {
-  [`${fight}hit`]: { notes: [hiss(1600, 300, 0.07, 0.4), glide('sine', 260, 120, 0.08, 0.4)] },
-  [`${fight}crit`]: {
-    notes: [hiss(3500, 400, 0.14, 0.45), glide('triangle', 520, 110, 0.16, 0.5)],
-  },
   [`${fight}die`]: {
     notes: [glide('triangle', 480, 90, 0.22, 0.45), hiss(1200, 200, 0.12, 0.25)],
   },
@@ -113,14 +109,6 @@ const skills: Sounds = {
       hiss(3000, 300, 0.45, 0.35, 0.3),
       glide('sine', 300, 900, 0.5, 0.15),
     ],
-  },
-  [`${fight}sleep`]: {
-    notes: play('E5 C5 A4', { wave: 'sine', beat: 0.12, length: 0.3, volume: 0.2, attack: 0.04 }),
-  },
-  [`${fight}poison`]: {
-    notes: [0, 0.07, 0.16].map((at, i) =>
-      glide('sine', 240 + i * 70, 620 + i * 90, 0.08, 0.35, at),
-    ),
   },
   [`${fight}freeze`]: {
     notes: [

@@ -12,6 +12,8 @@ type Buff = Row<'SkillEData', 'SkillBuffEData'>;
 const files = checkedFiles();
 const skills = files.SkillEData?.SkillEData as Record<number, Skill>;
 const buffs = files.SkillEData?.SkillBuffEData as Record<number, Buff>;
+const plants = Object.values(files.PlantSubEData?.PlantEData ?? {}) as Plant[];
+const firsts = plants.filter(({ lev }) => lev === 1);
 const numbers = (enumeration: object) =>
   Object.values(enumeration).filter((id) => typeof id === 'number');
 const scriptsOf = (table: object, field: string) =>
@@ -26,8 +28,6 @@ test('every script of skills and buffs is in use', () => {
 });
 
 test('no two plants do the same', () => {
-  const plants = Object.values(files.PlantSubEData?.PlantEData ?? {}) as Plant[];
-  const firsts = plants.filter(({ lev }) => lev === 1);
   const deeds = firsts.map(({ cskill }) =>
     JSON.stringify(
       cskill.map((id) => [
@@ -42,6 +42,11 @@ test('no two plants do the same', () => {
   const twins = firsts.filter((_, i) => deeds.indexOf(deeds[i] ?? '') !== i);
   expect(firsts).toHaveLength(listed.length);
   expect(twins.map(({ name }) => name)).toEqual([]);
+});
+
+test('each plant is heard when it shoots', () => {
+  const isHeard = ({ cskill, sound2 }: Plant) => cskill.some((id) => skills[id]?.sound === sound2);
+  expect(firsts.filter((plant) => !isHeard(plant)).map(({ name }) => name)).toEqual([]);
 });
 
 test('a skill that leads nowhere, or to which nothing leads, is a fault', () => {

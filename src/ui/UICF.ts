@@ -45,7 +45,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'ui/atlas/plant/',
   ),
   [UIID.UIPlantShowTip]: view('plant/PlantShowTip'),
-  [UIID.UIPlantMainReplace]: blocking('plant/PlantMainReplace'),
+  [UIID.UIPlantMainReplace]: blocking('plant/PlantMainReplace', Window, 'plant/PlantExpItem'),
   [UIID.UIPlantUpgrade]: blocking('plant/PlantUpgrade', TopWindow),
   [UIID.UIBoxTip]: framed('tip/BoxTip', Window, 'ui/atlas/ad/', 'ui/icons/common/'),
   [UIID.UIItemCostTip]: framed('tip/ItemCostTip'),

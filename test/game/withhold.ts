@@ -1,10 +1,15 @@
 import type { Game } from './Game';
 
-const filesIn = ({ modules }: Game, folder: string) =>
-  [...modules.resources.entries()].filter(({ path }) => path.startsWith(folder));
+/** In a folder, or whose paths match. */
+type Files = string | RegExp;
+
+const filesIn = ({ modules }: Game, files: Files) =>
+  [...modules.resources.entries()].filter(({ path }) =>
+    typeof files === 'string' ? path.startsWith(files) : files.test(path),
+  );
 
 /** The files there can't be fetched, until what it returns is called. */
-export function withhold(game: Game, folder: string): () => void {
+export function withhold(game: Game, folder: Files): () => void {
   const files = filesIn(game, folder);
   const instant = files.filter((entry) => entry.instant);
   game.modules.resources.install(instant.map((entry) => ({ ...entry, instant: false })));
@@ -16,7 +21,7 @@ export function withhold(game: Game, folder: string): () => void {
 }
 
 /** The files there have to be fetched again, and take so long. */
-export function slowDown(game: Game, folder: string, ms: number): void {
+export function slowDown(game: Game, folder: Files, ms: number): void {
   const files = filesIn(game, folder);
   game.modules.resources.install(files.map((entry) => ({ ...entry, instant: false })));
   for (const { path } of files) game.client.assets.delays[path] = ms;

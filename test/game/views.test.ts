@@ -1,0 +1,115 @@
+import { beforeAll, expect, test } from 'vitest';
+import { UIID } from '../../src/ui/UIID';
+import { rich } from '../../tools/players';
+import { Game } from './Game';
+import { slowDown } from './withhold';
+
+/** With what views are opened that need something. */
+const args: Partial<Record<keyof typeof UIID, unknown>> = {
+  UIBoxTip: { bid: 1001 },
+  UICostTip: { desc: '?', costType: 1, costNum: 5 },
+  UIFossilBox: 6003,
+  UIItemCostTip: { bid: 10101, num: 5 },
+  UINotify: { desc: '?' },
+  UIPlantDirBuy: { bid: 10101, num: 1 },
+  UIPlantMainReplace: { bid: 10101, num: 1 },
+  UIPlantTip: { bid: 10101 },
+  UIRewardPanel: { bid: 1001 },
+};
+/** They belong to a road, a battle, or something that has just come. */
+const others = new Set<string>([
+  ...['UILauncher', 'UILoad', 'UILoginSDK', 'UILoginSelectSrv', 'UIReconnection', 'UITopNotify'],
+  ...['UIMain', 'UIMessage', 'UIAnnounceMent', 'UIFightMatchView'],
+  ...['UIBoxGain', 'UIPlantUpgrade', 'UIWishBoxTip', 'UIChat', 'UIChatInviteGame', 'UIJumpGuide'],
+]);
+/** All cells and views but those that are there from the login on. */
+const LATE = /^ui\/prefabs\/(?!common\/|plant\/PlantItem$|shop\/ShopSubItem$|chat\/ChatMainItem$)/;
+
+let game: Game;
+
+beforeAll(async () => {
+  const newcomer = await Game.enter();
+  rich(newcomer.player);
+  newcomer.player.level = 6;
+  newcomer.step(1000);
+  newcomer.modules.UnionController.send15702('Rose Garden', 10_003, true, 1);
+  newcomer.step(1000);
+  game = await newcomer.restart();
+  game.enter();
+});
+
+function views(): [name: string, id: number][] {
+  const { uiManager } = game.modules;
+  return Object.entries(UIID).filter(([name, id]) => !others.has(name) && uiManager.canOpen(id));
+}
+
+const open = (name: string, id: number, ms: number) => {
+  const { uiManager } = game.modules;
+  uiManager.open(id, args[name as keyof typeof UIID] as object);
+  game.step(ms);
+};
+
+/** Also what the view itself has opened. */
+function close(): void {
+  const { uiManager } = game.modules;
+  const { UIMain, UIMessage, UIAnnounceMent } = UIID;
+  for (const { uiId } of [...uiManager.UIInfos]) {
+    if (![UIMain, UIMessage, UIAnnounceMent].some((id) => id === uiId)) uiManager.close(uiId);
+  }
+  game.step(300);
+}
+
+/** How many texts one can read there. */
+function readable(id: number): number {
+  const node = game.modules.uiManager.getUI(id)?.getNode();
+  return node ? game.words(node).length : 0;
+}
+
+test('each view gets whole, however late its files are and whatever the line loses', () => {
+  const { network } = game;
+  const { carry } = network;
+  for (const [name, id] of views()) {
+    // First, since the client keeps what it has heard.
+    network.carry = () => {};
+    open(name, id, 300);
+    network.carry = carry;
+    network.sockets.connections.at(-1)?.drop();
+    game.step(3000);
+    const afterLostLine = readable(id);
+    close();
+    game.modules.uiManager.clearCache();
+
+    slowDown(game, LATE, 200);
+    for (const ms of [100, 300]) {
+      open(name, id, ms);
+      close();
+    }
+    open(name, id, 3000);
+    const withLateFiles = readable(id);
+    close();
+
+    open(name, id, 2000);
+    const whole = readable(id);
+    close();
+    expect(afterLostLine, `${name}, on a lost line`).toBeGreaterThanOrEqual(whole);
+    expect(withLateFiles, `${name}, with late files`).toBeGreaterThanOrEqual(whole);
+  }
+}, 300_000);
+
+test('no view leaves anything behind', () => {
+  const { EventMgr, engineEvents } = game.modules;
+  for (const [name, id] of views()) {
+    const rounds = Array.from({ length: 5 }, () => {
+      open(name, id, 600);
+      close();
+      game.step(500);
+      const { waiting: timers } = game.client.time;
+      return { listeners: EventMgr.size + engineEvents.size, timers };
+    });
+    for (const what of ['listeners', 'timers'] as const) {
+      const held = rounds.map((round) => round[what]);
+      const always = held.every((count, i) => i === 0 || count > Number(held[i - 1]));
+      expect(always, `${name} leaves ${what}: ${held}`).toBe(false);
+    }
+  }
+}, 300_000);

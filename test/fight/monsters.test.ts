@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '../../engine';
+import { AudioMgr } from '../../src/core/AudioMgr';
 import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType, MonsterSortType } from '../../src/fight/enums';
@@ -11,10 +12,12 @@ import {
   CS10213,
   SC10212,
   SC10218,
+  SC10220,
   SC10221,
   type Some,
 } from '../../src/proto/ProtoMessages';
 import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
+import { uiManager } from '../../src/ui/uiManager';
 import { PoolType } from '../../src/util/PoolType';
 import { battleMessage } from './battleMessage';
 import { addPlant } from './field';
@@ -235,6 +238,18 @@ test('a boss that leaves during its entrance lets its side go on', async () => {
   battle.step(500);
   assetsMgr.delMonster(boss ?? null);
   expect(assetsMgr.getMapTypeStopAction(MAP_SELF)).toBe(false);
+});
+
+test('a battle that ends while its boss comes leaves the music to the result', async () => {
+  const battle = await openBattle();
+  onTestFinished(() => void vi.restoreAllMocks());
+  vi.spyOn(uiManager, 'open').mockImplementation(() => {});
+  send(battle, monster(6001, {}, { bid: 2101, type: 2 }));
+  battle.step(500);
+  battle.receive(SC10220.of({ roles: [] }));
+  const load = vi.spyOn(AudioMgr, 'loadMusic');
+  battle.step(5000);
+  expect([assetsMgr.getMapTypeStopAction(MAP_SELF), load.mock.calls]).toEqual([false, []]);
 });
 
 test('nobody passes a shield, and who has met it walks on when it is gone', async () => {

@@ -68,7 +68,7 @@ export function showResult(
   else uiManager.open(view, message, opened);
 }
 
-/** Plays the battle's music, or the boss's. */
+/** Plays the battle's music, or the boss's. After the end the result has its own. */
 export function switchMusic(boss = false): void {
-  AudioMgr.loadMusic(boss ? 'boss' : 'fight');
+  if (!assetsMgr.isEnd) AudioMgr.loadMusic(boss ? 'boss' : 'fight');
 }

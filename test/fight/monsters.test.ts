@@ -86,6 +86,11 @@ test('monsters at one place are seen beside each other', async () => {
     crowd.slice(i + 1).map((b) => Math.hypot(a.seenX - b.seenX, a.seenY - b.seenY)),
   );
   expect(Math.min(...ways)).toBeGreaterThan(20);
+  // Who comes next has their nodes, but not their places.
+  for (const each of crowd) assetsMgr.delMonster(each);
+  const [alone] = send(battle, monster(5006));
+  battle.step(1500);
+  expect(alone?.aside).toEqual({ x: 0, y: 0 });
 });
 
 test('monsters stand still while the page is hidden', async () => {

@@ -10,6 +10,7 @@ const { POSITION } = MonsterSortType;
  */
 const SPOTS = [0, 28, 56].flatMap((behind) => [0, -24, 24].map((beside) => ({ behind, beside })));
 type Spot = (typeof SPOTS)[number];
+const MIDDLE: Spot = { behind: 0, beside: 0 };
 /** A way to a spot that is worth it only when two pictures cover each other completely. */
 const FAR = 400;
 /** Closer pictures cover each other; half of each counts. */
@@ -30,7 +31,7 @@ const seen = { x: 0, y: 0 };
 
 /** Lets monsters that walk close together be seen beside each other. */
 export class Lane {
-  private spot: Spot = { behind: 0, beside: 0 };
+  private spot = MIDDLE;
   private pause = 0;
   private readonly near: Monster[] = [];
 
@@ -44,6 +45,12 @@ export class Lane {
     // In a corner the way there turns with the path.
     const { x, y } = this.asideAt(this.spot);
     this.gait.stepAside(x, y);
+  }
+
+  /** For a monster that comes back from its pool. */
+  reset(): void {
+    this.spot = MIDDLE;
+    this.pause = 0;
   }
 
   private choose(): void {

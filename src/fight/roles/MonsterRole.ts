@@ -286,6 +286,7 @@ export class MonsterRole extends MonsterLife {
     this._quadTree = null;
     if (this._isDead && this.poisionBuffId === BuffSpecialId.BUFF_SOUR) this.burst();
     super.unuseSub();
+    this.lane.reset();
     prefabPool.put(BossMark, this.mark);
     this.mark = null;
     this.front.length = this.tail.length = 0;

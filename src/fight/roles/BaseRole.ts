@@ -59,11 +59,11 @@ export class BaseRole extends RoleSkills implements Caster {
     this.players.add(player);
   }
 
-  /** Ends buffs, what they have changed, pauses of skills and flags; `keepMain`: what moves the unit goes on. */
+  /** Ends buffs, what they have changed, the turns of skills and flags; `keepMain`: what moves the unit goes on. */
   clearPlayers(keepMain = false): void {
     if (!keepMain) this.players.clear();
     this.buffs.clear();
-    this._skillPlayMS.clear();
+    this.forgetSkills();
     this.clearRunAttr(RunAttrType.ALL);
     this._actionMask = 0;
   }

@@ -76,6 +76,7 @@ export class PlayRole extends BaseRole {
 
   override refresh(born = false): boolean {
     if (!super.refresh(born)) return false;
+    if (born) this.streak.end();
     this.countAttacks();
     assetsMgr.getMapTypeNode(this.getMapType())?.addPlayRole(this, false);
     this.updateSpriteFrame();

@@ -186,8 +186,8 @@ export class RoleSkills extends RoleTargets {
     return !assetsMgr.isPause && !assetsMgr.getMapTypeStopAction(this.getMapType());
   }
 
-  override unuse(): void {
-    super.unuse();
+  /** All are as if it had never played them. */
+  protected forgetSkills(): void {
     this._skillPlayMS.clear();
     this._firstSkillDelayMS.clear();
     this._replaceSkill = null;

@@ -136,6 +136,8 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
     press(battle, card, 100);
     expect([card.hasLevMask(), battle.takeSent()]).toEqual([energy < cost, sent]);
   }
+  battle.step(300);
+  expect(card.node.angle).toBe(0);
   // Twice in haste pays once, until the card has risen or nobody answers.
   press(battle, card, 100);
   expect(battle.takeSent()).not.toContain(10204);

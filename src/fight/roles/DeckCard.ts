@@ -1,4 +1,4 @@
-import { Label, Sprite, stopTweens, tween } from '../../../engine';
+import { finishTweens, Label, Sprite, tween } from '../../../engine';
 import { EDataUtil } from '../../util/EDataUtil';
 import { addInt64 } from '../../util/int64';
 import type { LevRoleData } from '../roleData/LevRoleData';
@@ -45,7 +45,7 @@ export abstract class DeckCard extends BaseRole {
 
   override doBornAnim(): void {
     const { node } = this;
-    stopTweens(node);
+    finishTweens(node);
     tween(node).to(0.1, { scale: 0.9 }).to(0.1, { scale: 1 }).start();
   }
 

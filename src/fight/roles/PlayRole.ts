@@ -1,5 +1,6 @@
 import {
   type Color,
+  finishTweens,
   Label,
   register,
   Sprite,
@@ -149,7 +150,7 @@ export class PlayRole extends BaseRole {
 
   override doBornAnim(effect: string = BattleEffect.PLANT_COMES): void {
     const { node } = this;
-    stopTweens(node);
+    finishTweens(node);
     // A good pot lands with weight.
     if (this.getLev() >= LIT_FROM) {
       node.setScale(1.7);

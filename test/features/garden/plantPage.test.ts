@@ -199,9 +199,12 @@ test('the battle guide turns its pages, and no further than they go', () => {
     game.step(500);
     return game.text('PlantGuideView/leaf');
   };
-  expect([turn('leftBtn'), turn('rightBtn')]).toEqual(['1/5', '2/5']);
-  for (let i = 0; i < 4; i++) turn('rightBtn');
-  expect([game.text('PlantGuideView/leaf'), turn('leftBtn')]).toEqual(['5/5', '4/5']);
+  // No arrow leads beyond the first page or the last one.
+  const leads = (button: string) => game.find(`PlantGuideView/${button}`).live;
+  expect([leads('leftBtn'), turn('rightBtn'), leads('leftBtn')]).toEqual([false, '2/5', true]);
+  for (let i = 0; i < 3; i++) turn('rightBtn');
+  expect(game.text('PlantGuideView/leaf')).toBe('5/5');
+  expect([leads('rightBtn'), turn('leftBtn')]).toEqual([false, '4/5']);
   game.tap('PlantGuideView/closeNode');
   game.step(300);
   // Read is read.

@@ -11,6 +11,8 @@ export class PlantGuideView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly desc1 = this.bind('desc1', Label);
   private readonly leaf = this.bind('leaf', Label);
+  private readonly leftBtn = this.bind('leftBtn');
+  private readonly rightBtn = this.bind('rightBtn');
 
   override start(): void {
     this.pageView.node.on(PageEvent.TURNED, this.updateView, this);
@@ -25,6 +27,8 @@ export class PlantGuideView extends BaseView {
   updateView(): void {
     const { pageIndex, pages } = this.pageView;
     this.leaf.text = `${pageIndex + 1}/${pages.length}`;
+    this.leftBtn.active = pageIndex > 0;
+    this.rightBtn.active = pageIndex < pages.length - 1;
     const guide = EDataUtil.getPlantZhinanEData(pageIndex + 1);
     if (!guide) return;
     this.setRootTitle(gameUtil.getI18nConfigString(guide.title) ?? '');

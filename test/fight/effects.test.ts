@@ -52,6 +52,12 @@ test('plain damage shows of bosses alone; hits add up while their number rises',
   expect(hit(1)).toEqual([written(4), written(34, FightNumberFontType.CRIT)]);
   battle.step(600);
   expect(hit(3)).toEqual([written(3)]);
+  // The next boss has its node, but a number of its own.
+  assetsMgr.delMonster(boss ?? null);
+  const next = addMonster(battle, { uid: 5004, bid: BOSS });
+  expect(next).toBe(boss);
+  battle.step(17);
+  expect(hit(2)).toEqual([written(3), written(2)]);
 });
 
 test.each([

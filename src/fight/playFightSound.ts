@@ -1,6 +1,5 @@
 import { clock } from '../../engine';
-import { AudioMgr } from '../core/AudioMgr';
-import { resLoader } from '../core/resLoader';
+import { playSoundEffects } from '../core/playSoundEffects';
 import { assetsMgr } from './AssetMgr';
 
 /** The same sound of several units within this time is heard once. */
@@ -11,8 +10,5 @@ export function playFightSound(name: string): void {
   const { skillPlaySoundDic: played } = assetsMgr;
   if (clock.now - (played[name] ?? Number.NEGATIVE_INFINITY) < TOGETHER_MS) return;
   played[name] = clock.now;
-  const url = `audios/fight/${name}`;
-  resLoader.loadRes(url, 'audio', (error) => {
-    if (!error) AudioMgr.playSoundByUrl(url);
-  });
+  playSoundEffects(`audios/fight/${name}`);
 }

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
-import { Label } from '../../engine';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { AudioClip, Label, resources } from '../../engine';
+import { AudioMgr } from '../../src/core/AudioMgr';
 import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import { HitLabel } from '../../src/fight/effect/HitLabel';
 import { LightLink } from '../../src/fight/effect/LightLink';
 import { FightNumberFontType, MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
+import { playFightSound } from '../../src/fight/playFightSound';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant, BOSS, SMALL } from './field';
@@ -58,6 +60,25 @@ test('plain damage shows of bosses alone; hits add up while their number rises',
   expect(next).toBe(boss);
   battle.step(17);
   expect(hit(2)).toEqual([written(3), written(2)]);
+});
+
+test('on a slow line the first shots are heard together, as one', async () => {
+  const battle = await openBattle();
+  onTestFinished(() => void vi.restoreAllMocks());
+  const answers: (() => void)[] = [];
+  vi.spyOn(resources.source, 'read').mockImplementation(({ path }, answer) => {
+    answers.push(() => answer(null, new AudioClip(path, '', 1)));
+  });
+  const play = vi.spyOn(AudioMgr, 'playSoundByUrl');
+  const shoot = () => {
+    for (let shot = 0; shot < 5; shot++) {
+      playFightSound('luck');
+      battle.step(200);
+    }
+    for (const answer of answers.splice(0)) answer();
+    return play.mock.calls.splice(0).length;
+  };
+  expect([shoot(), shoot()]).toEqual([1, 5]);
 });
 
 test.each([

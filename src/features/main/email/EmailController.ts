@@ -77,7 +77,7 @@ class Controller extends BaseController {
     EmailModel.note(message);
     for (const { id } of ids) this.claims.delete(id);
     if (this.claims.size === 0) PushController.showGathered();
-    if (!this.tellResult(code)) return;
+    if (!this.succeeded(code)) return;
     EmailModel.updateEmailData(message);
     // The client claims one mail at a time.
     const [claimed] = ids;

@@ -145,6 +145,14 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   game.store.removeItem('INNER_NOTICE_TIME');
   learn(game, 'the second battle', isInBattle(game, 5));
   win(game);
+  // Two taps are enough for the gift.
+  for (const view of ['GuideEffectView', 'GuideGainView']) {
+    game.until(view, () => game.find('Canvas').find(view)?.opacity === 255);
+    game.step(300);
+    game.tap(view);
+  }
+  game.step(300);
+  expect(game.views()).not.toContain('UIGuideGain');
   learn(game, 'the main view', isAtMain(game));
   game.passGreeting();
   untilSaid(game, '礼物宝箱');

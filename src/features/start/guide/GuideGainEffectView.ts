@@ -27,7 +27,7 @@ const REST = 3;
 const FADE = 0.5;
 const TURN = 50;
 
-/** A picture flies to its place among turning lights, and goes. */
+/** A picture flies to its place among turning lights, and goes. A tap hurries it. */
 export class GuideGainEffectView extends BaseView {
   private readonly flyer = this.bind('flyer');
   private readonly lights = [this.bind('bg1'), this.bind('bg2'), this.bind('bg3')] as const;
@@ -40,6 +40,7 @@ export class GuideGainEffectView extends BaseView {
   override onOpen(_previous: number, { id, from, to }: EffectArgs): void {
     showModel(this.icon, id);
     this.shine();
+    this.node.onTouch('end', this.end, this, { capture: true });
     const { flyer } = this;
     const start = this.getPos(from);
     flyer.setPosition(start.x, start.y);
@@ -52,6 +53,7 @@ export class GuideGainEffectView extends BaseView {
   }
 
   override onClose(): void {
+    this.node.offTarget(this);
     for (const node of [this.flyer, ...this.lights]) stopTweens(node);
   }
 

@@ -150,6 +150,16 @@ test('the last co-op entry leaves the way to more; a refused search ends', () =>
   expect(game.find('FightMain/fightUI').opacity).toBe(255);
 });
 
+test('a tap brings the whole result at once', () => {
+  fight(BATTLE_TYPE_AGAINST);
+  game.untilOpen('UIResultPVP');
+  game.step(700);
+  game.tap('PVPResult');
+  game.step(400);
+  expect(game.find('PVPResult/btns').scale).toBe(1);
+  leaveResult(game);
+});
+
 test('what is gained while the result is read shows on the main view', () => {
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
   gain(game.player, { gold: 1234, diamond: 5 });

@@ -260,7 +260,7 @@ export class PVPResultView extends ResultView {
       panel.body.active = false;
       panel.crown.fall(ALONE - ownPlace.y);
     }
-    this.node.onTouch('end', this.moments.hurry, this);
+    this.node.onTouch('end', this.moments.hurry, this, { capture: true });
     this.moments.play(
       [0.25, () => this.land()],
       [0.5, () => this.unfold()],

@@ -4,7 +4,7 @@ import { dim, node, plate, screen, sprite } from '../../kit';
 export default screen(
   { with: GuideGainEffectView },
   {
-    mask: dim(),
+    mask: dim({ with: [] }),
     flyer: node(
       {},
       {

@@ -4,7 +4,7 @@ import { dim, label, panel, plate, screen, sprite, title, titleBar } from '../..
 export default screen(
   { with: GuideGainView },
   {
-    mask: dim(),
+    mask: dim({ with: [] }),
     rays: sprite('ui/frame/rays', { size: [900, 900] }),
     win: panel(
       { size: [560, 520] },

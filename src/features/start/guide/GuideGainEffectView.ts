@@ -40,7 +40,7 @@ export class GuideGainEffectView extends BaseView {
   override onOpen(_previous: number, { id, from, to }: EffectArgs): void {
     showModel(this.icon, id);
     this.shine();
-    this.node.onTouch('end', this.end, this, { capture: true });
+    this.node.onTouch('end', this.end, this);
     const { flyer } = this;
     const start = this.getPos(from);
     flyer.setPosition(start.x, start.y);

@@ -55,7 +55,7 @@ export class GuideGainView extends BaseView {
   private readonly show = (): void => {
     this.unschedule(this.show);
     this.node.opacity = 255;
-    this.node.onTouch('end', this.closeSelf, this, { capture: true });
+    this.node.onTouch('end', this.closeSelf, this);
     this.scheduleOnce(this.closeSelf, OPEN_SECONDS);
   };
 

@@ -31,9 +31,6 @@ const RESULTS = {
 /** The view that shows how the battle has ended. */
 export const getResultView = (type = assetsMgr.dungType) => RESULTS[formOf(type)];
 
-/** No battle is of this kind. */
-export const checkIsUnionDungType = (_type = assetsMgr.dungType): boolean => false;
-
 /** Whether skills may kill at once. */
 export const canUseDeathSkill = (): boolean => !assetsMgr.checkIsGuildDungType();
 

@@ -205,8 +205,3 @@ export function walkRoles(visit: (unit: Unit) => boolean): void {
 export function refreshMonsterCount(side: MapType, kind: UnitKind): void {
   if (kind === TYPE_ROLE_MONSTER) assetsMgr.getMapTypeNode(side)?.refreshMonsterCount();
 }
-
-/** Kept for nobody. */
-export function addVisibleMapRole(_unit: Unit, _cell: number): void {}
-export function delVisibleMapRole(_unit: Unit, _cell: number): void {}
-export function print(_text: string): void {}

@@ -81,6 +81,3 @@ export function changeStopSkillId(uid: number, add = true): void {
   if (add && place < 0) uids.push(uid);
   else if (!add && place >= 0) uids.splice(place, 1);
 }
-
-/** Shown nowhere. */
-export const getMapTypeString = (_side: MapType): string => '';

@@ -11,6 +11,7 @@ export {
   resources,
   scene,
   screen,
+  touchDispatcher,
   underWay,
 } from '../../engine';
 export { drag, tapNode } from '../../engine/testing';

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { Node } from '../../engine';
 import { UIID } from '../../src/ui/UIID';
 import { rich } from '../../tools/players';
 import { Game } from './Game';
@@ -112,4 +113,55 @@ test('no view leaves anything behind', () => {
       expect(always, `${name} leaves ${what}: ${held}`).toBe(false);
     }
   }
+}, 300_000);
+
+/** They lead into battles, which have tests of their own. */
+const BATTLES = /startBtn|adBtn|playBtn|roomBtn|\(level\)/;
+/** So many taps lead from the main view to the last buttons. */
+const DEEPEST = 3;
+
+/** What a finger finds now in the middle of a thing, by its path. Of equal things, the first. */
+function tappable(): Map<string, Node> {
+  const { scene, touchDispatcher } = game.modules;
+  const found = new Map<string, Node>();
+  const look = (node: Node): void => {
+    if (!node.live) return;
+    const { path, anchorX, anchorY, width, height } = node;
+    const middle = node.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
+    if (node.touches && !found.has(path) && touchDispatcher.ownerOf(middle) === node) {
+      found.set(path, node);
+    }
+    node.children.forEach(look);
+  };
+  look(scene);
+  return found;
+}
+
+test('whatever one taps in the menus, nothing breaks', async () => {
+  // With all its files.
+  game = await game.restart();
+  game.enter();
+  const seen = new Set<string>();
+  const ways: string[][] = [[]];
+  for (let way = ways.shift(); way; way = ways.shift()) {
+    close();
+    game.tap('Main/bottom/bottomMenus/ui_fight');
+    game.step(500);
+    for (const path of way) {
+      const thing = tappable().get(path);
+      if (!thing) break;
+      try {
+        game.modules.tapNode(thing);
+        game.step(500);
+      } catch (cause) {
+        throw new Error(`A tap failed: ${way.join(' > ')}`, { cause });
+      }
+    }
+    if (way.length === DEEPEST) continue;
+    const found = [...tappable().keys()].filter((path) => !seen.has(path) && !BATTLES.test(path));
+    for (const path of found) seen.add(path);
+    // What a page shows instead of itself stays there: so each thing leads on before the next one is tapped.
+    ways.unshift(...found.map((path) => [...way, path]));
+  }
+  expect(seen.size).toBeGreaterThan(200);
 }, 300_000);

@@ -185,7 +185,7 @@ const plants: PlantTexts[] = [
       '帽子里什么伤害都可能变出来，还能变成同级的任何植物。',
       'Any damage may come out of the hat. Can turn into a copy of a plant of its level.',
     ],
-    evolved: ['目标身后的怪物也伤得更重。', 'Those behind the target are hurt more, too.'],
+    evolved: ['目标身后的怪物也伤得更重。', 'Monsters behind are hurt more, too.'],
   },
   {
     name: ['玫瑰女爵', 'Lady Rose'],
@@ -275,7 +275,7 @@ const plants: PlantTexts[] = [
       '被他打中的怪物会露出破绽，受到所有植物更多伤害。',
       'Whoever he hits shows a weak spot, and takes more damage from everyone.',
     ],
-    evolved: ['破绽更大，受到的伤害更多。', 'The weak spots grow, and so does the damage.'],
+    evolved: ['破绽更大，受到的伤害更多。', 'The weak spots grow larger.'],
   },
   {
     name: ['花束女王', 'Queen Bouquet'],

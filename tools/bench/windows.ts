@@ -10,6 +10,8 @@ const WINDOWS = 'tools/bench/page/windows.ts';
 const FRAME = 1000 / 60;
 /** Once nothing has come into sight for so many frames, a window stands. */
 const STILL = 40;
+/** The motions of what lies beneath bring a node or two over the edge of the screen. */
+const GROWS = 1.01;
 const SCROLLED = 60;
 /** Few pixels, since here the processor draws them. */
 const PHONE = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25, locale: 'en' };
@@ -20,7 +22,7 @@ async function opening(page: Page, meter: Meter): Promise<number> {
   const tap = await meter.spend(() => call(page, WINDOWS, 'enterList'));
   const frames = await playUntil(page, meter, async () => {
     const size = await call<number>(page, GAME, 'size');
-    still = size > largest ? 0 : still + 1;
+    still = size > GROWS * largest ? 0 : still + 1;
     largest = Math.max(largest, size);
     return still === STILL;
   });

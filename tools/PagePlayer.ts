@@ -1,5 +1,8 @@
 import type { Page } from 'playwright-core';
 
+/** Two taps that follow sooner are one double tap, whose second one reaches nothing new. */
+const PAUSE_MS = 300;
+
 /** Plays the game in a browser's page, through the page's `game`. */
 export class PagePlayer {
   constructor(readonly page: Page) {}
@@ -72,12 +75,14 @@ export class PagePlayer {
     return this.page.evaluate((path) => window.game.text(path), path);
   }
 
-  tap(path: string): Promise<void> {
-    return this.page.evaluate((path) => window.game.tap(path), path);
+  async tap(path: string): Promise<void> {
+    await this.page.waitForTimeout(PAUSE_MS);
+    await this.page.evaluate((path) => window.game.tap(path), path);
   }
 
   /** Taps the text itself, as soon as it can be read. */
   async tapText(text: string): Promise<void> {
+    await this.page.waitForTimeout(PAUSE_MS);
     await this.page.waitForFunction((text) => window.game.reads(text), text);
     await this.page.evaluate((text) => window.game.tapText(text), text);
   }

@@ -18,10 +18,10 @@ test('who only taps where the hand points comes from the empty page to the first
   await player.untilOpen('UILoginSDK');
   const newcomer = new Newcomer(new Gardener(player, 'MapPVP'));
   const isSought = () => player.isOpen('UIFightMatchView');
-  for (const end = Date.now() + 240_000; !(await isSought()); ) {
+  for (const end = Date.now() + 360_000; !(await isSought()); ) {
     expect(Date.now(), `open: ${await page.evaluate(() => window.game.views())}`).toBeLessThan(end);
     await newcomer.goOn();
     await page.waitForTimeout(400);
   }
   expect(await player.isOpen('UIGuideMask')).toBe(false);
-}, 300_000);
+}, 400_000);

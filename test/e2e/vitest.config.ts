@@ -5,9 +5,9 @@ export default defineConfig({
   test: {
     include: ['test/e2e/**/*.test.ts'],
     globalSetup: 'test/e2e/setup.ts',
-    // One after the other: they all draw with the processor.
-    fileParallelism: false,
-    testTimeout: 180_000,
+    // They all draw with the processor.
+    maxWorkers: 3,
+    testTimeout: 300_000,
     hookTimeout: 60_000,
   },
 });

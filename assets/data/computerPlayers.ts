@@ -8,12 +8,12 @@ export interface Skilled {
   raises: number;
 }
 
-/** Each beats the one before in three of four battles with equal decks. */
+/** Each beats the one before in two of three battles with equal decks. */
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
   { pause: 5000, wits: 0, raises: 0 },
   { pause: 4000, wits: 0.1, raises: 0.3 },
   { pause: 3200, wits: 0.25, raises: 0.5 },
-  { pause: 2700, wits: 0.5, raises: 0.7 },
+  { pause: 2100, wits: 0.6, raises: 0.8 },
   { pause: 1200, wits: 1, raises: 1 },
 ];
 

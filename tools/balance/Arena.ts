@@ -7,6 +7,7 @@ import { Room } from '../../server/battle/Room';
 import { Seat } from '../../server/battle/Seat';
 import type { Side } from '../../server/battle/Side';
 import type { Connection } from '../../server/Connection';
+import { gem } from '../../server/features/garden/gem';
 import { GameServer } from '../../server/GameServer';
 import { setDeck } from '../../server/garden';
 import { EventMgr } from '../../src/core/EventMgr';
@@ -75,7 +76,8 @@ function modeOf(battle: Match['battle']): Mode {
 /** Whole battles between computer players: the real client computes them, the real server keeps the books. */
 export class Arena {
   private readonly clock = new ServerClock();
-  private readonly server = new GameServer(this.clock, []);
+  /** Battles pay with parts of gems, too. */
+  private readonly server = new GameServer(this.clock, [gem]);
   private inbox: Uint8Array[] = [];
 
   private constructor(private readonly client: Client) {}

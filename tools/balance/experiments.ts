@@ -122,9 +122,12 @@ async function* skills(count: number, play: Play) {
   }
 }
 
-/** For each plant, the share of its decks that win: `count` decks for each on average. */
+/** With fewer decks for each plant, chance alone makes one win twice as often as another. */
+const DECKS = 3;
+
+/** For each plant, the share of its decks that win: `DECKS` times `count` for each on average. */
 async function* choice(count: number, play: Play) {
-  const matches = duels((count * plants.length) / 10, { levels: [5, 5] });
+  const matches = duels((DECKS * count * plants.length) / 10, { levels: [5, 5] });
   const outcomes = await play(matches);
   /** At the index of a plant's number, from 1. */
   const results = Array.from({ length: plants.length + 1 }, (): boolean[] => []);

@@ -47,12 +47,11 @@ export class PVPPanelItem extends Component {
     const medals = this.getBossBoxNum(record.normal);
     const isForScore = kindOf(assetsMgr.dungType).pays === 'score';
     this.showStats({
-      ...{ score: !isForScore, damage: isForScore },
-      ...{
-        rate: !isForScore && record.win + record.loss > 0,
-        medals: medals !== '0',
-        gold: gold > 0,
-      },
+      score: !isForScore,
+      damage: isForScore,
+      rate: !isForScore && record.win + record.loss > 0,
+      medals: medals !== '0',
+      gold: gold > 0,
     });
     this.goldLabel.text = signed(gold);
     this.damageLabel.text = String(record.score);

@@ -1,4 +1,4 @@
-import { clock, type EventName } from '../../../../engine';
+import { clock, type EventName, type Timer } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { ItemType } from '../../../dataEnum/ItemType';
@@ -44,6 +44,8 @@ class Controller extends BaseController {
 
   /** Its chest is offered once everything has been seen. */
   private newKey: Gain | null = null;
+  /** Ends the gathering, whatever got lost. */
+  private patience: Timer | null = null;
 
   initListener(): void {
     protoLib.on(10324, this.onRecv10324, this);
@@ -131,7 +133,8 @@ class Controller extends BaseController {
   /** Several claims begin: what they bring is seen together, when `showGathered` says so, or soon. */
   gather(): void {
     PushModel.gather();
-    clock.after(LONGEST_GATHERING, this.showGathered);
+    this.patience?.cancel();
+    this.patience = clock.after(LONGEST_GATHERING, this.showGathered);
   }
 
   readonly showGathered = (): void => {

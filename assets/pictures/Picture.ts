@@ -23,8 +23,8 @@ export interface GroupLayer {
   move?: string;
   /** SVG elements: only what lies on them shows. */
   clip?: string;
-  /** A line around all that the group shows. */
-  edge?: { colour: string; width: number };
+  /** A line around all that the group shows. Within it, the lower right is dark for the width of `shade`. */
+  edge?: { colour: string; width: number; shade?: number };
   opacity?: number;
 }
 

@@ -11,7 +11,7 @@ import { monsters } from './monsters';
 import type { Pictures } from './Picture';
 import { packs } from './packs';
 import { people } from './people';
-import { plants } from './plants';
+import { plantFaces, plants } from './plants';
 import { pots } from './pots';
 import { results } from './results';
 import { scenery } from './scenery';
@@ -37,5 +37,5 @@ export const pictureSets: Pictures[][] = [
   [tasks, seasons, arena],
   [chat, friends, stages, union, xyx],
   [plants],
-  [monsters, battle, pots, battlefields, results],
+  [monsters, battle, pots, plantFaces, battlefields, results],
 ];

@@ -1,8 +1,10 @@
+import { plants as data } from '../data/plants';
 import { type Quality, theme } from '../ui/theme';
+import { type Character, character, otherFaces } from './character';
 import { card, mix } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
-import { glow } from './shapes';
+import { glow, stroke } from './shapes';
 
 const model = 'fight/model/';
 
@@ -13,51 +15,75 @@ function muzzle(colour: string): Picture {
   return { width: 40, height: 40, layers: [glow(20, 20, 20, colour, 0.75), rays] };
 }
 
-/** White hair for an old pine, which would be lost on grass. */
+/** White hair and a beard for an old pine. */
 const snow =
-  '<g fill="#ffffff" stroke="#b9d4e6" stroke-width="0.400"><path d="M14.900 6.700L12.800 10.700Q14.500 11.900 16 10.300Q17.500 11.900 19.200 10.700L17.100 6.700Q16 5.100 14.900 6.700z"/><path d="M11.200 15.200C12.500 13.600 19.500 13.600 20.800 15.200Q21.800 16.600 21.400 17.600Q19.600 15.800 18 17.200Q16 15.400 14 17.200Q12.400 15.800 10.600 17.600Q10.200 16.600 11.200 15.200z"/><path d="M8.600 21C10.500 18.900 21.500 18.900 23.400 21Q24.600 22.600 24.300 23.900Q21.800 21.600 19.600 23.200Q16 21 12.400 23.200Q10.200 21.600 7.700 23.900Q7.400 22.600 8.600 21z"/></g>';
-
-/** The plants' own pictures. */
-const models: Pictures = {
-  [`${model}1001`]: icon('blossom', { size: 112 }),
-  [`${model}1002`]: icon('cactus', { size: 112 }),
-  [`${model}1003`]: icon('hot-pepper', { size: 112 }),
-  [`${model}1004`]: icon('mushroom', { size: 112 }),
-  [`${model}1005`]: icon('tulip', { size: 112 }),
-  [`${model}1006`]: icon('sunflower', { size: 112 }),
-  [`${model}1007`]: icon('pineapple', { size: 112 }),
-  [`${model}1008`]: icon('hibiscus', { size: 112 }),
-  [`${model}1009`]: icon('eggplant', { size: 112 }),
-  [`${model}1010`]: icon('pea-pod', { size: 112 }),
-  [`${model}1011`]: icon('lotus', { size: 112 }),
-  [`${model}1012`]: icon('jack-o-lantern', { size: 112 }),
-  [`${model}1013`]: icon('carrot', { size: 112 }),
-  [`${model}1014`]: icon('garlic', { size: 112 }),
-  [`${model}1015`]: icon('cherries', { size: 112 }),
-  [`${model}1016`]: icon('potato', { size: 112 }),
-  [`${model}1017`]: icon('seedling', { size: 112 }),
-  [`${model}1018`]: icon('grapes', { size: 112 }),
-  [`${model}1019`]: icon('ear-of-corn', { size: 112 }),
-  [`${model}1020`]: icon('lemon', { size: 112 }),
-  [`${model}1021`]: icon('onion', { size: 112 }),
-  [`${model}1022`]: icon('herb', { size: 112 }),
-  [`${model}1023`]: icon('bell-pepper', { size: 112 }),
-  // What the magician turns into.
-  [`${model}1023a`]: icon('top-hat', { size: 112 }),
-  [`${model}1024`]: icon('rose', { size: 112 }),
-  [`${model}1025`]: icon('watermelon', { size: 112 }),
-  [`${model}1026`]: icon('strawberry', { size: 112 }),
-  [`${model}1027`]: icon('maple-leaf', { size: 112 }),
-  [`${model}1028`]: icon('coconut', { size: 112 }),
-  [`${model}1029`]: icon('peach', { size: 112 }),
-  [`${model}1030`]: icon('chestnut', { size: 112 }),
-  [`${model}1031`]: icon('cherry-blossom', { size: 112 }),
-  [`${model}1032`]: icon('sheaf-of-rice', { size: 112 }),
-  [`${model}1033`]: icon('palm-tree', { size: 112 }),
-  [`${model}1034`]: icon('four-leaf-clover', { size: 112 }),
-  [`${model}1035`]: icon('evergreen-tree', { size: 112, before: snow }),
-  [`${model}1036`]: icon('bouquet', { size: 112 }),
+  '<g fill="#ffffff" stroke="#b9d4e6" stroke-width="0.400"><path d="M14.900 6.700L12.800 10.700Q14.500 11.900 16 10.300Q17.500 11.900 19.200 10.700L17.100 6.700Q16 5.100 14.900 6.700z"/><path d="M8.600 21C10.500 18.900 21.500 18.900 23.400 21Q24.600 22.600 24.300 23.900Q21.800 21.600 19.600 23.200Q18 27 16 27Q14 27 12.400 23.200Q10.200 21.600 7.700 23.900Q7.400 22.600 8.600 21z"/></g>';
+const riceBall = {
+  group: [
+    { icon: 'rice-ball', x: 2, y: 8, size: 23 },
+    '<circle cx="13.500" cy="20" r="6.600" fill="#f4f4f4"/>',
+  ],
 };
+/** Of a strawberry: those of the icon would lie under its mouth. */
+const seeds =
+  stroke('M16 23.500V24.500', '#f8312f', 4) +
+  stroke(
+    'M7.500 13V14M24.500 13V14M10 20.500V21.500M22 20.500V21.500M13.500 24.500V25.500M18.500 24.500V25.500',
+    '#ffd95a',
+    1.4,
+  );
+
+/** The plants by their numbers. */
+const characters: Readonly<Record<string, Character>> = {
+  1001: { icon: 'blossom', looks: { wash: '#c8c8c8' }, face: [16, 12, 0.95], head: '#ffb02e' },
+  1002: { icon: 'cactus', face: [16, 9, 0.95], head: '#86d72f' },
+  1003: { icon: 'hot-pepper', face: [20.2, 16, 0.95] },
+  1004: { icon: 'mushroom', face: [16, 11.5, 1.25] },
+  1005: { icon: 'tulip', face: [16, 12, 1.1] },
+  1006: { icon: 'sunflower', face: [16, 12], head: '#b8692c' },
+  1007: { icon: 'pineapple', face: [16, 17, 1.15, -10] },
+  1008: { icon: 'hibiscus', face: [15, 13, 1.1], head: '#f70a8d' },
+  1009: { icon: 'eggplant', face: [11.5, 17.5, 1.1] },
+  1010: { icon: 'pea-pod', face: [14.4, 14.6], head: '#86d72f' },
+  1011: { icon: 'lotus', face: [16, 14.5, 1.1], head: '#f9c23c' },
+  1012: { icon: 'jack-o-lantern', face: [16, 13, 1.2] },
+  1013: { icon: 'carrot', face: [15.5, 14, 1.15, 10] },
+  1014: { icon: 'garlic', face: [16, 18, 1.3] },
+  1015: { icon: 'cherries', face: [8.5, 21.6, 0.88], twin: [23.5, 21.6, 0.88] },
+  1016: { icon: 'potato', face: [15.5, 13, 1.3, 10] },
+  1017: { icon: 'seedling', looks: { cut: 'M0 0H32V20H0z' }, face: [16, 19, 1.1], head: '#a8693f' },
+  1018: { icon: 'grapes', looks: { wash: '#e0c8e8' }, face: [18.5, 16, 1.15] },
+  1019: { icon: 'ear-of-corn', face: [18, 12, 0.95, 15] },
+  1020: { icon: 'lemon', face: [19, 14.5, 1.35] },
+  1021: { icon: 'onion', face: [16, 16, 1.3] },
+  1022: { icon: 'herb', face: [16, 14, 0.9], head: '#86d72f' },
+  1023: { icon: 'bell-pepper', face: [16, 15, 1.35] },
+  // What the magician turns into.
+  '1023a': { icon: 'top-hat', face: [16, 11, 1.2] },
+  1024: { icon: 'rose', face: [16, 10, 1.05] },
+  1025: { icon: 'watermelon', face: [13.4, 14.2, 1.05], head: '#f8312f' },
+  1026: { icon: 'strawberry', face: [16, 13.5, 1.1], head: '#f8312f', before: seeds },
+  1027: { icon: 'maple-leaf', face: [16, 14, 1.2] },
+  1028: { icon: 'coconut', face: [14, 12, 1.2], head: '#f7f1e6' },
+  1029: { icon: 'peach', face: [16, 14, 1.4] },
+  1030: { icon: 'chestnut', looks: { wash: '#f0bfae' }, face: [16, 14, 1.3] },
+  1031: { icon: 'cherry-blossom', face: [16, 14.5, 1.1], head: '#ffd6ee' },
+  1032: { icon: 'sheaf-of-rice', face: [13.5, 18.5, 0.95], before: riceBall },
+  1033: { icon: 'palm-tree', face: [16, 11], head: '#b5733f' },
+  1034: { icon: 'four-leaf-clover', face: [16, 11, 1.2] },
+  1035: { icon: 'evergreen-tree', face: [16, 15.5], before: snow },
+  1036: { icon: 'bouquet', face: [13, 12], head: '#fff478' },
+};
+
+const models: Pictures = {};
+/** They come with the first battle. */
+export const plantFaces: Pictures = {};
+for (const [name, looks] of Object.entries(characters)) {
+  const path = `${model}${name}`;
+  const plant = data[Number.parseInt(name, 10) - 1001];
+  models[path] = character(looks, plant?.type ?? 1);
+  Object.assign(plantFaces, otherFaces(path, looks));
+}
 
 /** Badges of the four plant types. */
 const types: Pictures = {

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Frame, Node, resources, Sprite, scene, Texture } from '../../engine';
 import { useManualTime } from '../../engine/testing';
+import { Breath } from '../../src/fight/looks/Breath';
 import { Gait } from '../../src/fight/looks/Gait';
 
 const time = useManualTime();
 const picture = (path: string) => Frame.of(new Texture(path, 80, 80));
-const frames = ['m/1', 'm/1_1', 'm/1_2', 'm/2'].map(picture);
+const faces = ['m/1_shut', 'm/1_glad', 'm/1_bound'];
+const frames = ['m/1', 'm/1_1', 'm/1_2', 'm/2', ...faces].map(picture);
 resources.install(
   frames.map((frame) => ({ kind: 'frame', path: frame.path, instant: true, load: () => frame })),
 );
@@ -80,4 +82,30 @@ test('under steady fire a monster shows its own colours more often than not', ()
   }
   expect(plain).toBeGreaterThan(45);
   expect(plain).toBeLessThan(70);
+});
+
+test('a plant blinks, is glad after a merge, and shows that it is bound', () => {
+  const plant = new Node('plant');
+  const face = new Node('face').addComponent(Sprite);
+  plant.addChild(face.node);
+  plant.addComponent(Sprite).frame = frames[0] ?? null;
+  const breath = plant.addComponent(Breath);
+  scene.addChild(plant);
+  /** The faces that it makes in these seconds, beside its usual one. */
+  const facesIn = (seconds: number) => {
+    const seen = new Set<string>();
+    for (let i = 0; i < seconds * 60; i++) {
+      time.step(16);
+      if (face.frame) seen.add(face.frame.path);
+    }
+    return [...seen];
+  };
+  expect(facesIn(6)).toEqual(['m/1_shut']);
+  breath.cheer();
+  expect(facesIn(1)).toEqual(['m/1_glad']);
+  breath.isBound = true;
+  expect(facesIn(6)).toEqual(['m/1_bound']);
+  breath.reset();
+  expect(face.frame).toBeNull();
+  plant.destroy();
 });

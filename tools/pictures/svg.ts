@@ -99,10 +99,14 @@ function drawGroup({ group, move, clip, edge, opacity }: GroupLayer, index: stri
 }
 
 /** Spreads the shape by blurring it and cutting the blur off: unlike a dilation this keeps corners round. */
-function edgeFilter({ colour, width }: NonNullable<GroupLayer['edge']>, index: string): string {
+function edgeFilter(edge: NonNullable<GroupLayer['edge']>, index: string): string {
+  const { colour, width, shade } = edge;
   const spread = `<feGaussianBlur in="SourceAlpha" stdDeviation="${width * 0.8}"/><feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1.1"/></feComponentTransfer>`;
   const paint = `<feFlood flood-color="${colour}" result="p"/>`;
-  return `<filter id="e${index}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">${spread}<feComposite in2="SourceAlpha" operator="over" result="a"/>${paint}<feComposite in="p" in2="a" operator="in" result="b"/><feMerge><feMergeNode in="b"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`;
+  const dark = shade
+    ? `<feOffset in="SourceAlpha" dx="${-shade}" dy="${-1.3 * shade}" result="l"/><feComposite in="SourceAlpha" in2="l" operator="out" result="r"/><feFlood flood-color="#2b0a3a" flood-opacity="0.18"/><feComposite in2="r" operator="in" result="d"/>`
+    : '';
+  return `<filter id="e${index}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">${spread}<feComposite in2="SourceAlpha" operator="over" result="a"/>${paint}<feComposite in="p" in2="a" operator="in" result="b"/>${dark}<feMerge><feMergeNode in="b"/><feMergeNode in="SourceGraphic"/>${shade ? '<feMergeNode in="d"/>' : ''}</feMerge></filter>`;
 }
 
 function drawIcon(layer: IconLayer, index: string): string {

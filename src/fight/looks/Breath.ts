@@ -1,17 +1,37 @@
-import { Component, register } from '../../../engine';
+import { Component, type Frame, register, resources, Sprite } from '../../../engine';
 
-/** Seconds of one breath, and of a shot's recoil. */
+/** Seconds of one breath, of a shot's recoil, of a blink, and for which it is glad. */
 const BREATH = 2.4;
 const RECOIL = 0.2;
+const BLINK = 0.13;
+const JOY = 1.3;
 const BACK = 9;
+/** So many degrees it leans towards what it shoots at. Then it slowly stands up again. */
+const LEAN = 10;
+const [BEND, RISE] = [10, 0.6];
 
-/** Lets a plant live: stands on the node of its picture, whose lower edge stays where it is. */
+type Face = 'shut' | 'glad' | 'bound' | null;
+
+/**
+ * Lets a plant live: stands on the node of its picture, whose lower edge stays where it is. The
+ * pictures `<path>_shut`, `_glad` and `_bound` lie over its usual face.
+ */
 export class Breath extends Component {
-  /** No two plants breathe together. */
-  private time = Math.random() * BREATH;
+  private readonly body = this.node.getComponent(Sprite);
+  private readonly face = this.bind('face', Sprite);
+  /** No two plants breathe together. Each blinks with every second breath. */
+  private time = Math.random() * BREATH * 2;
   private recoil = 0;
   private backX = 0;
   private backY = 0;
+  private lean = 0;
+  private leanTo = 0;
+  private joy = 0;
+  private shown: Face = null;
+  /** The picture that the face belongs to. */
+  private worn: Frame | null = null;
+  /** It can't shoot. */
+  isBound = false;
 
   /** A shot in this direction throws it back a little. */
   kick(x: number, y: number): void {
@@ -19,17 +39,47 @@ export class Breath extends Component {
     this.backX = (-x / length) * BACK;
     this.backY = (-y / length) * BACK;
     this.recoil = RECOIL;
+    this.leanTo = (-x / length) * LEAN;
+  }
+
+  /** It has just been merged. */
+  cheer(): void {
+    this.joy = JOY;
+  }
+
+  /** For a node that comes back from its pool. */
+  reset(): void {
+    this.joy = this.recoil = this.lean = this.leanTo = 0;
+    this.isBound = false;
+    this.show(null);
   }
 
   override update(dt: number): void {
     const { node } = this;
-    this.time = (this.time + dt) % BREATH;
+    this.time = (this.time + dt) % (BREATH * 2);
     const breath = Math.sin((this.time / BREATH) * Math.PI * 2);
     this.recoil = Math.max(0, this.recoil - dt);
+    this.joy = Math.max(0, this.joy - dt);
     const thrown = (this.recoil / RECOIL) ** 2;
     const high = 1 + 0.035 * breath - 0.14 * thrown;
     node.setScale(1 - 0.02 * breath + 0.08 * thrown, high);
-    node.setPosition(this.backX * thrown, this.backY * thrown - ((1 - high) * node.height) / 2);
+    this.leanTo -= this.leanTo * RISE * dt;
+    this.lean += (this.leanTo - this.lean) * Math.min(1, BEND * dt);
+    node.angle = this.lean;
+    const half = node.height / 2;
+    const aside = this.lean * (Math.PI / 180) * half;
+    node.setPosition(this.backX * thrown - aside, this.backY * thrown - (1 - high) * half);
+    if (this.isBound) this.show('bound');
+    else if (this.joy > 0) this.show('glad');
+    else this.show(this.time < BLINK ? 'shut' : null);
+  }
+
+  private show(face: Face): void {
+    const frame = this.body?.frame ?? null;
+    if (face === this.shown && frame === this.worn) return;
+    this.shown = face;
+    this.worn = frame;
+    this.face.frame = face && frame && resources.cached(`${frame.path}_${face}`, 'frame');
   }
 }
 

@@ -151,6 +151,7 @@ export class PlayRole extends BaseRole {
   override doBornAnim(effect: string = BattleEffect.PLANT_COMES): void {
     const { node } = this;
     finishTweens(node);
+    if (this.getLev() > 1) this.breath?.cheer();
     // A good pot lands with weight.
     if (this.getLev() >= LIT_FROM) {
       node.setScale(1.7);
@@ -162,7 +163,11 @@ export class PlayRole extends BaseRole {
         .start();
     } else {
       node.setScale(0.4);
-      tween(node).to(0.14, { scale: 1.2 }, 'sineOut').to(0.14, { scale: 1 }).start();
+      tween(node)
+        .to(0.14, { scale: 1.2 }, 'sineOut')
+        .to(0.07, { scaleX: 1.12, scaleY: 0.84 })
+        .to(0.1, { scale: 1 })
+        .start();
     }
     if (effect) this.playEffect(effect);
   }
@@ -282,6 +287,7 @@ export class PlayRole extends BaseRole {
     const stopped = ActionFlagType.BUFF_1013_MASK;
     if (!this._data || !(flag & stopped) || !!this.isActionFlagOn(stopped) === on) return;
     assetsMgr.changeStopSkillId(this._data.getUid(), on);
+    if (this.breath) this.breath.isBound = on;
   }
 
   /** Of another player's plant only the kind is shown, but in competitions. */
@@ -297,6 +303,7 @@ export class PlayRole extends BaseRole {
   override unuseSub(): void {
     this._colorFollowers.length = 0;
     this.streak.end();
+    this.breath?.reset();
     this._elementRes = this._bulletRes = null;
     this._originalX = this._originalY = 0;
     this.qualityBgSprite.frame = this.bulletSprite.frame = null;

@@ -17,7 +17,7 @@ import { RoleBody } from './RoleBody';
 const { DRAG_MASK, BUFF_1013_MASK } = ActionFlagType;
 const GREY = -0.25;
 /** The merges of its side stand small above a unit. */
-const LABEL_HEIGHT = 34;
+const LABEL_HEIGHT = 46;
 const LABEL_SCALE = 0.6;
 const TOUCHES = ['start', 'end', 'cancel'] as const;
 

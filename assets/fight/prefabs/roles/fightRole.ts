@@ -17,7 +17,16 @@ export default node(
       {
         // Shots flash up behind the plant.
         bulletSprite: sprite('', { with: HslSprite, opacity: 0 }),
-        rootNode: node({}, { rootSprite: sprite('', { with: [HslSprite, Breath] }) }),
+        rootNode: node(
+          {},
+          {
+            rootSprite: sprite(
+              '',
+              { with: [HslSprite, Breath] },
+              { face: sprite('', { with: HslSprite }) },
+            ),
+          },
+        ),
       },
     ),
     pot: sprite('', { at: [0, -21], with: HslSprite }),

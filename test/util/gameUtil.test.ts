@@ -169,6 +169,9 @@ describe('languages', () => {
 test('numbers, widths and names in texts', () => {
   expect(gameUtil.numberFormat('%02d:%02d:%2d', 5, 123, 7.9)).toBe('05:123:7');
   expect(gameUtil.numberFormat('%02d', 7.9)).toBe('07');
+  expect([0, 999, 1000, 1236567, -100000].map(gameUtil.grouped)).toEqual([
+    ...['0', '999', '1,000', '1,236,567', '-100,000'],
+  ]);
   expect([0.29, 1.005, 2.999].map((value) => gameUtil.toDecimal(value))).toEqual([0.29, 1, 2.99]);
   expect(gameUtil.mix('[a]-[b]-[c]', { a: 1, b: 0 }, { b: 'x' })).toBe('1-x-0');
   expect(gameUtil.getStr('植'.repeat(20), 12)).toBe('植'.repeat(6));

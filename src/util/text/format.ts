@@ -43,6 +43,9 @@ export function numberFormat(pattern: string, ...values: number[]): string {
 
 type Names = Readonly<Record<string, unknown>>;
 
+/** A whole number as players read it: `grouped(1236567)` gives "1,236,567". */
+export const grouped = (value: number): string => String(value).replace(/\B(?=(\d{3})+$)/g, ',');
+
 /** Replaces each name in square brackets by its value in the first map, else in the second, else 0. */
 export function mix(template: string, first: Names, second?: Names): string {
   return template.replace(MIX_REG, (_, name) => String(first[name] || second?.[name] || 0));

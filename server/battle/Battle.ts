@@ -295,8 +295,9 @@ export class Battle {
     });
   }
 
+  /** Monsters are as strong as the clients were told: a boss belongs to the round that it ends. */
   private rowOf({ bid }: MonsterKind): number {
-    return monsterId(bid, this.isTogether ? coopStage(this.waves.round) : 0);
+    return monsterId(bid, this.isTogether ? coopStage(this.told.round) : 0);
   }
 
   private end(winners: readonly Side[]): void {

@@ -109,8 +109,8 @@ export class Lobby {
   skip(player: Player): void {
     const seat = this.seats.get(player);
     if (!seat?.mode.beginsWithPair) return;
-    seat.room?.dissolve();
-    this.remove(seat);
+    if (seat.room) seat.room.dissolve();
+    else this.remove(seat);
   }
 
   private remove(seat: Seat): void {
@@ -179,7 +179,10 @@ export class Lobby {
       fight?.begin?.(player);
       careerOf(player).begun = mode.type;
     }
-    const onEnd = (seat: Seat) => this.server.time.after(RESULT_MS, () => this.remove(seat));
+    const onEnd = (seat: Seat) => {
+      if (seat.isOver) this.server.time.after(RESULT_MS, () => this.remove(seat));
+      else this.remove(seat);
+    };
     new Room(mode, seats, neighbour, onEnd);
   }
 }

@@ -150,8 +150,10 @@ export class Room implements Audience {
 
   /** Ends without a result. */
   dissolve(): void {
+    const { seats } = this;
     this.seats = [];
     this.battle.winners = [];
+    for (const seat of seats) this.onEnd(seat);
   }
 
   report(seat: Seat, deaths: CS10208['mons']): void {
@@ -225,7 +227,7 @@ export class Room implements Audience {
     const ms = Math.min(this.passed - this.lastTick, LONGEST_TICK_MS);
     this.lastTick = this.passed;
     try {
-      for (const seat of this.seats) this.watch(seat);
+      this.watch();
       if (this.hasBegun) this.reports.choose(this.seats);
       this.begin();
       if (this.hasBegun && !this.isPaused) this.run(ms);
@@ -247,11 +249,19 @@ export class Room implements Audience {
     for (const actor of this.actors) if (!this.battle.isOver) actor.act(ms);
   }
 
-  /** Somebody who is gone for good has lost. */
-  private watch(seat: Seat): void {
-    const silence = this.passed - seat.lastBeat;
-    if (silence >= GONE_MS) this.leave(seat);
-    else if (seat.line && silence >= (seat.isIn ? LINE_GONE_MS : LOADING_MS)) seat.leaveLine();
+  /** Who is gone for good has lost. Opponents who are both away still can win by coming back first. */
+  private watch(): void {
+    const { seats, passed } = this;
+    const areOpponents = seats.length > 1 && !this.battle.isTogether;
+    const gone = seats.filter(({ lastBeat }) => passed - lastBeat >= GONE_MS);
+    if (areOpponents && gone.length === seats.length) this.dissolve();
+    else if (!areOpponents || seats.some(({ isHere }) => isHere)) {
+      for (const seat of gone) this.leave(seat);
+    }
+    for (const seat of this.seats) {
+      const patience = seat.isIn ? LINE_GONE_MS : LOADING_MS;
+      if (seat.line && passed - seat.lastBeat >= patience) seat.leaveLine();
+    }
   }
 
   /** Somebody has left for good. Together with others, the server plays on for him. */
@@ -274,9 +284,10 @@ export class Room implements Audience {
     else this.dismiss(this.seats);
   }
 
-  /** The client knows best what it has done. It has little time to say so. */
+  /** The client knows best what it has done. It has little time to say so; else the books count. */
   private askForScore(): void {
     this.isCounting = true;
+    this.battle.count(this.battle.damage);
     this.tellAll(new SC10238());
     this.server.time.after(SCORE_MS, () => this.dismiss(this.seats));
   }

@@ -47,6 +47,7 @@ import {
   SC10214,
   SC10215,
   SC10216,
+  SC10217,
   SC10220,
   SC10221,
   SC10223,
@@ -488,7 +489,7 @@ test('wherever the line is cut, the next one tells the battle as the books have 
   }
 });
 
-test('nothing moves while nobody looks; who stays away has lost, and finds it booked', () => {
+test('nothing moves while nobody looks; when nobody comes back, nobody has won or lost', () => {
   const [rose, basil] = fightEachOther();
   for (const fighter of [rose, basil]) fighter.isHidden = true;
   for (let i = 0; i < 10; i++) clock.advance(1000);
@@ -497,8 +498,10 @@ test('nothing moves while nobody looks; who stays away has lost, and finds it bo
   for (let i = 0; i < 20; i++) clock.advance(1000);
   expect(seat?.room?.battle.time).toBe(time);
   for (let i = 0; i < 60; i++) clock.advance(1000);
-  expect(rose.player.assets.win + basil.player.assets.win).toBe(1);
-  expect(rose.player.assets.loss + basil.player.assets.loss).toBe(1);
+  for (const { player } of [rose, basil]) {
+    expect(player.assets).toMatchObject({ score: 50, win: 0, loss: 0 });
+    expect(lobbyOf(server).seatOf(player)).toBeUndefined();
+  }
 });
 
 test.each([-3_600_000, 3_600_000])('a clock that is put by %i ms stops no battle', (jump) => {
@@ -738,6 +741,20 @@ test('a union dungeon has the boss of its map, and who restarts his client goes 
   expect(rose.has(SC10239)).toBe(false);
   rose.login();
   expect(rose.last(SC10239).score).toBe(Math.floor(path.damage));
+  // It can't say any more what it has done.
+  rose.isHidden = true;
+  for (let i = 0; i < 70; i++) clock.advance(1000);
+  expect(rose.last(SC10220).roles[0]?.score).toBe(Math.floor(path.damage / 10));
+});
+
+test('the bosses of co-op come at the level that was announced', () => {
+  const rose = join('Rose');
+  raise(rose, 100);
+  rose.search(COOP);
+  play(clock, [rose], () => rose.has(SC10217) && rose.last(SC10217).round === 7);
+  const come = rose.all(SC10212).flatMap(({ mons }) => mons.map(({ bid }) => bid));
+  const announced = rose.all(SC10217).map(({ bid }) => bid);
+  expect(come).toEqual(expect.arrayContaining(announced.slice(0, -1)));
 });
 
 test('the halves of a monster go on where it went', () => {

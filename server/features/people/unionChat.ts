@@ -3,7 +3,6 @@ import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { KEPT, type Said, said } from './chatLines';
-import { isShielded } from './talks';
 import { membersOf, type Union, unionOf } from './unionBooks';
 
 /** What was said in each union, by its id, the oldest first. */
@@ -12,27 +11,23 @@ const chatsOf = kept('unionChats', (_: GameServer) => ({ unions: new Map<number,
 export const historyOf = (server: GameServer, { id }: Union): Said[] =>
   chatsOf(server).unions.get(id) ?? [];
 
-/** No two of them have the same second: by that, clients know what they have heard already. */
+/**
+ * All members hear it, whomever they have blocked. No two messages have the same second: by that, clients know
+ * what they have heard already.
+ */
 export function sayInUnion(player: Player, union: Union, msg: string): void {
   const { server } = player;
   const history = historyOf(server, union);
   const last = history.at(-1)?.timestamp ?? 0;
   const message = said(player, { msg, timestamp: Math.max(server.seconds, last + 1) });
   chatsOf(server).unions.set(union.id, [...history, message].slice(-KEPT));
-  for (const member of membersOf(server, union)) {
-    if (!isShielded(member, player)) member.send(SC12013.of({ msgs: [message] }));
-  }
+  for (const member of membersOf(server, union)) member.send(SC12013.of({ msgs: [message] }));
 }
 
 /** For who comes into the game, back to it, or into the union. */
 export function tellUnionChat(player: Player): void {
-  const { server } = player;
   const union = unionOf(player);
-  if (!union) return;
-  const msgs = historyOf(server, union).filter(({ from_id }) => {
-    const speaker = server.accounts.player(from_id);
-    return !speaker || !isShielded(player, speaker);
-  });
+  const msgs = union ? historyOf(player.server, union) : [];
   if (msgs.length > 0) player.send(SC12013.of({ msgs }));
 }
 

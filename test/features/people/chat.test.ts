@@ -3,6 +3,8 @@ import { gain } from '../../../server/assets';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
 import { befriend } from '../../../server/features/people/friendBooks';
+import { found } from '../../../server/features/people/unionBooks';
+import { join } from '../../../server/features/people/unionMembers';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
 import { Game } from '../../game/Game';
 
@@ -88,6 +90,40 @@ test('a private message waits until it is read; who is shielded is heard no more
   step();
   say('Why?');
   expect(ChatModel.getChannelMsgs(ChatChannel.Person, basil.player.id)).toHaveLength(3);
+});
+
+test('who is blocked beside his head is heard in the union, and unblocked in his profile', () => {
+  const { ChatController, ChatModel } = rose.modules;
+  const { id } = basil.player;
+  const say = (channel: ChatChannel, msg: string) => {
+    basil.modules.ChatController.sendMsg(channel, undefined, msg);
+    step(2500);
+    return ChatModel.getNewMsg(channel)?.msg;
+  };
+  say(ChatChannel.World, 'Hello');
+  rose.tap('chat/clickNode');
+  step(1000);
+  rose.tapText('Basil');
+  step(1000);
+  rose.tapText('屏蔽信息');
+  step(1000);
+  // A second tap would take it back.
+  expect(rose.views()).not.toContain('UIChatPlayerInfo');
+  expect(say(ChatChannel.World, 'Hey')).not.toBe('Hey');
+
+  join(
+    basil.player,
+    found(rose.player, 'Bees', { icon: 1, desc: '', isAudited: false, minLevel: 1 }),
+  );
+  step();
+  expect(say(ChatChannel.Union, 'Good morning')).toBe('Good morning');
+
+  ChatController.send12010(id);
+  rose.untilOpen('UIPersonalInfo');
+  rose.tapText('取消屏蔽');
+  step();
+  expect(say(ChatChannel.World, 'At last')).toBe('At last');
+  expect(rose.find('PersonalInfoView/talk').live).toBe(true);
 });
 
 test('a double tap on a face shows the profile and tells nobody to wait', () => {

@@ -128,15 +128,20 @@ const bottom = node(
   {
     ground: plate('plain', { size: [600, 112], color: theme.panel.face }),
     edge: plate('plain', { size: [600, 4], at: [0, 56], color: theme.panel.line }),
-    addFriendBtn: button('green', {
-      size: [340, 90],
-      text: i18n('UI_INFO_ADD_FIREND'),
-      icon: 'ui/atlas/friend/team',
-      click: 'addFriendBtn',
-    }),
-    friendBtns: line(
+    buttons: line(
       { gap: 20, height: 90 },
       {
+        unblock: button('blue', {
+          size: [340, 90],
+          text: i18n('UI_CHAT_PLAY_INFO_UNSHIELD'),
+          click: 'unblock',
+        }),
+        addFriendBtn: button('green', {
+          size: [340, 90],
+          text: i18n('UI_INFO_ADD_FIREND'),
+          icon: 'ui/atlas/friend/team',
+          click: 'addFriendBtn',
+        }),
         talk: button('blue', {
           size: [370, 90],
           text: i18n('UI_INFO_TALK'),

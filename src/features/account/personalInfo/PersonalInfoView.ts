@@ -14,6 +14,9 @@ import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { RedPoint } from '../../common/components/RedPoint';
 import { PlantItem } from '../../garden/plant/PlantItem';
 import { PlantModel } from '../../garden/plant/PlantModel';
+import { ChatEvent } from '../../people/chat/ChatEvent';
+import { ChatModel } from '../../people/chat/ChatModel';
+import { RoomController } from '../../people/chat/RoomController';
 import { talkTo } from '../../people/chat/talkTo';
 import { FriendController } from '../../people/friend/FriendController';
 import { FriendModel } from '../../people/friend/FriendModel';
@@ -65,8 +68,10 @@ export class PersonalInfoView extends BaseView {
   private readonly collectPlantNode = this.bind('collectPlantNode');
   private readonly collectPlantTitle = this.bind('collectPlantTitle', Label);
   private readonly bottomBtnNode = this.bind('bottomBtnNode');
-  private readonly addFriendBtnNode = this.bind('bottomBtnNode/addFriendBtn');
-  private readonly friendBtns = this.bind('bottomBtnNode/friendBtns');
+  private readonly unblockBtn = this.bind('bottomBtnNode/buttons/unblock');
+  private readonly addFriendBtnNode = this.bind('bottomBtnNode/buttons/addFriendBtn');
+  private readonly talkBtn = this.bind('bottomBtnNode/buttons/talk');
+  private readonly removeBtn = this.bind('bottomBtnNode/buttons/remove');
   private headItem: HeadItemCP | null = null;
   private otherInfo: SC12010 | null = null;
 
@@ -75,7 +80,6 @@ export class PersonalInfoView extends BaseView {
     this.setRootTitle(text(langEnum.UI_INFO_TITLE));
     this.root?.showLightBG(false);
     for (const node of [this.own, this.refreshNameNode]) node.active = !other;
-    this.bottomBtnNode.active = !!other;
     this.showUnion();
     if (other) this.showOther(other);
     else this.showOwn();
@@ -126,6 +130,10 @@ export class PersonalInfoView extends BaseView {
     if (otherInfo) talkTo(otherInfo);
   }
 
+  unblock(): void {
+    if (this.otherInfo) RoomController.send12109(this.otherInfo.id);
+  }
+
   private askBefore(question: ViewKey, act: (id: string) => void): void {
     const { id } = this.otherInfo ?? {};
     if (!id) return;
@@ -138,9 +146,8 @@ export class PersonalInfoView extends BaseView {
   }
 
   private showOther(other: SC12010): void {
-    const isFriend = FriendModel.checkHasFriend(other.id);
-    this.addFriendBtnNode.active = !isFriend && FriendModel.canAsk(other.id);
-    this.friendBtns.active = isFriend;
+    EventMgr.on(ChatEvent.CHAT_SHIELD, this.showButtons, this);
+    this.showButtons();
     this.lvLab.text = String(other.lev);
     this.showWho(other.id, other.name);
     this.showFigures(other.asset);
@@ -149,6 +156,18 @@ export class PersonalInfoView extends BaseView {
       other.plant_bids,
       other.plants.map(({ bid }) => bid),
     );
+  }
+
+  /** Whoever is blocked can be heard again before anything else. */
+  private showButtons(): void {
+    const { id = '' } = this.otherInfo ?? {};
+    const isBlocked = ChatModel.isShield(id);
+    const isFriend = FriendModel.checkHasFriend(id);
+    this.unblockBtn.active = isBlocked;
+    this.addFriendBtnNode.active = !isBlocked && FriendModel.canAsk(id);
+    this.talkBtn.active = !isBlocked && isFriend;
+    this.removeBtn.active = isFriend;
+    this.bottomBtnNode.active = isBlocked || isFriend || this.addFriendBtnNode.active;
   }
 
   /** Nobody is told to which union others belong. */

@@ -55,32 +55,41 @@ export class ChatPlayerInfo extends BaseView {
   }
 
   OnPlayerInfo(): void {
-    ChatController.send12010(this.sender);
+    this.act((sender) => ChatController.send12010(sender));
   }
 
   OnPvp(): void {
-    RoomController.send12104(this.sender, ChatMsgType.Team);
+    this.act((sender) => RoomController.send12104(sender, ChatMsgType.Team));
   }
 
   OnPve(): void {
-    RoomController.send12104(this.sender, ChatMsgType.PVP);
+    this.act((sender) => RoomController.send12104(sender, ChatMsgType.PVP));
   }
 
   OnReport(): void {
-    const { sender } = this;
-    uiManager.open(UIID.UINotify, {
-      desc: gameUtil.getI18nString(langEnum.UI_FIGHT_RECORD_REPORT),
-      confirmCallback: () => NoticeController.send10901(sender),
+    this.act((sender) => {
+      uiManager.open(UIID.UINotify, {
+        desc: gameUtil.getI18nString(langEnum.UI_FIGHT_RECORD_REPORT),
+        confirmCallback: () => NoticeController.send10901(sender),
+      });
     });
   }
 
   OnShield(): void {
-    if (ChatModel.isShield(this.sender)) RoomController.send12109(this.sender);
-    else RoomController.send12108(this.sender);
+    this.act((sender) => {
+      if (ChatModel.isShield(sender)) RoomController.send12109(sender);
+      else RoomController.send12108(sender);
+    });
   }
 
   OnAdd(): void {
-    FriendController.send11405(this.sender);
+    this.act((sender) => FriendController.send11405(sender));
+  }
+
+  /** Buttons keep their taps for themselves, so the panel doesn't hear them. */
+  private act(action: (sender: string) => void): void {
+    this.close();
+    action(this.sender);
   }
 
   /** The panel stays on the screen; its arrow touches the head. */

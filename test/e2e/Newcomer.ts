@@ -38,7 +38,6 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
     UIGuideTalk: ['GuideTalkView'],
     UIGuideGain: ['GuideGainView'],
     UIGuideDramaView: ['GuideDramaView/confim'],
-    UINoticeText: ['NoticeTextView/confirmBtn'],
     UILoginWelfareWin: ['LoginWelfare/closeNode'],
     UIPushGain: ['PushGain/okNode', 'PushGain/title'],
     UIBoxGain: ['BoxGain/okNode', 'BoxGain/box'],

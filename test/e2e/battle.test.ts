@@ -62,8 +62,6 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
     await hand.tap('PVPResult/btns/okBtn');
     await page.waitForTimeout(500);
   }
-  // It has waited for this.
-  await player.putOffNotice();
   await player.untilOpen('UIFightBoxPushView');
   await player.untilClosed('UIFightBoxPushView');
   // A victory within half a minute brings fewer.

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { deckOf } from '../../server/garden';
 import { keepers } from '../../server/kept';
-import { battleOf, leaveResult, pairOf, sideOf, untilIn, win } from './fighting';
+import { battleOf, pairOf, sideOf, untilIn, win } from './fighting';
 import { Game } from './Game';
 import {
   backToLauncher,
@@ -142,7 +142,6 @@ test('a lost battle, or one that the server has forgotten, is fought anew', asyn
 
 test('who fights instead of opening the chest sees his result, and no hint in the battle', async () => {
   const game = await Game.startUntaught();
-  game.store.removeItem('INNER_NOTICE_TIME');
   learn(game, 'the second battle', isInBattle(game, 5));
   win(game);
   // Two taps are enough for the gift.
@@ -165,9 +164,6 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   expect(game.views()).not.toContain('UIGuideMask');
   win(game);
   game.untilOpen('UIResultPVP');
-  leaveResult(game);
-  // The news have waited for the first battle.
-  game.untilOpen('UINoticeText');
 });
 
 test('another player in the same run has a tutorial of his own', async () => {

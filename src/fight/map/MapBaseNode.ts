@@ -31,7 +31,9 @@ const CLOSED_LAYERS = [
   UILayer.Window,
   UILayer.Window2,
   UILayer.Static,
+  UILayer.Notice,
   UILayer.TopWindow,
+  UILayer.Notify,
 ];
 /** Seconds for which the call button rests after a tap. */
 const CALL_REST = 0.2;

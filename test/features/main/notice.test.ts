@@ -6,6 +6,7 @@ import { MatchType } from '../../../src/proto/codes';
 import { SC11301, SC11302 } from '../../../src/proto/ProtoMessages';
 import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { slowDown } from '../../game/withhold';
 
 const DAY = 86_400_000;
 
@@ -22,7 +23,7 @@ test('the notice comes at each start, for seven days not if the player wants tha
   let game = await Game.start();
   let shown = false;
   game.untilOpen('UINoticeText');
-  expect(game.text('NoticeTextView/richText')).toContain('Welcome');
+  expect(game.text('NoticeTextView/richText')).toMatch(/^(?!.*Welcome).*欢迎/s);
   game.tap('NoticeTextView/confirmBtn');
   [game, shown] = await later(game, 0);
   expect(shown).toBe(true);
@@ -54,21 +55,25 @@ test('the notice comes at each start, for seven days not if the player wants tha
   expect(game.views()).not.toContain('UINoticeText');
 });
 
-test('on a first visit the notice waits until after the first battle', async () => {
+test('on a first visit there is no notice; who has fought gets it at the next start', async () => {
   let game = await Game.start();
   game.store.removeItem('INNER_NOTICE_TIME');
   game = await game.restart();
-  game.untilOpen('UILoginSDK');
-  game.step(1000);
-  expect(game.views()).not.toContain('UINoticeText');
   game.enter('Rose', 'Rosemary');
+  // Another window that is asked for just before a battle, and comes late.
+  slowDown(game, 'ui/prefabs/notice/', 2000);
+  game.modules.uiManager.open(game.modules.UIID.UIUpdateNotification);
   enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
-  game.step(500);
+  game.step(2500);
+  const isNews = (view: string) => /Notice|Notification/.test(view);
+  expect(game.views().filter(isNews)).toEqual([]);
   battleOf(game).winners = [];
   game.until('the result', () => resultOf(game) !== undefined);
   leaveResult(game);
-  game.untilOpen('UINoticeText');
-  expect(game.views()).toContain('UIMain');
+  game.modules.EventMgr.emit(event('OPEN_NOTICE'));
+  game.step(3000);
+  expect(game.views().filter(isNews)).toEqual([]);
+  expect((await later(game, 0))[1]).toBe(true);
 });
 
 test('a line of the server runs across the screen', async () => {

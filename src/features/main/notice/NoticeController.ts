@@ -16,7 +16,6 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
-import { MainEvent } from '../main/MainEvent';
 import { NoticeEvent } from './NoticeEvent';
 import { NoticeModel } from './NoticeModel';
 
@@ -34,7 +33,6 @@ class Controller extends BaseController {
     protoLib.on(10901, this.onRecv10901, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UILoad), this.closeNotice, this);
     EventMgr.on(GameEvent.DUNG_COMPLIETE, this.onBattleOver, this);
-    EventMgr.on(MainEvent.MAIN_FREE, this.showOwed, this);
   }
 
   openNotice(): void {
@@ -43,10 +41,6 @@ class Controller extends BaseController {
 
   onBattleOver(): void {
     NoticeModel.battleOver();
-  }
-
-  showOwed(): void {
-    NoticeModel.showOwed();
   }
 
   closeNotice(): void {

@@ -5,7 +5,6 @@ import { assetsMgr } from '../../../fight';
 import type { Item, SC10900 } from '../../../proto/ProtoMessages';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
-import { isMainFree } from '../main/isMainFree';
 
 type FightRecord = Item<SC10900, 'role'>[];
 
@@ -18,35 +17,23 @@ export const QUIET_DAYS = 7;
 
 class Model extends BaseModel {
   fightRecord: FightRecord | null = null;
-  /** The notice waits for the main view. */
-  private isOwed = false;
+  /** Who opens the game for the first time wants to play. */
+  private isFirstVisit = false;
 
   clearData(): void {
     this.fightRecord = null;
   }
 
-  /** Who opens the game for the first time wants to play: the notice comes after the first battle. */
-  private get isFirstVisit(): boolean {
-    return storage.get(TIME_KEY) === null;
-  }
-
-  /** Those of the tutorial don't count: it leads on to the first real one. */
+  /** The notice is for who has fought, from the next start on. Battles of the tutorial don't count. */
   battleOver(): void {
-    if (!this.isFirstVisit || assetsMgr.checkIsTutorials()) return;
-    storage.set(TIME_KEY, '0');
-    this.isOwed = true;
-  }
-
-  showOwed(): void {
-    if (!this.isOwed || !isMainFree()) return;
-    this.isOwed = false;
-    this.openNotice();
+    if (storage.get(TIME_KEY) === null && !assetsMgr.checkIsTutorials()) storage.set(TIME_KEY, '0');
   }
 
   /** Shows the operator's notice, if there is one, when it is new or its time has come. */
   openNotice(): void {
-    if (!Config.innerNoticeURL || this.isFirstVisit) return;
     const quietSince = storage.get(TIME_KEY);
+    this.isFirstVisit ||= quietSince === null;
+    if (!Config.innerNoticeURL || this.isFirstVisit) return;
     const due = !quietSince || Number(quietSince) + QUIET_DAYS * DAY_MS < clock.wall();
     if (Config.newNotice || due) this.showNotice();
   }

@@ -1,5 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { type Mode, searched } from '../../../server/battle/modes';
+import { MatchType } from '../../../src/proto/codes';
+import { enterMode, seatOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { slowDown } from '../../game/withhold';
 
 let game: Game;
 beforeEach(async () => {
@@ -112,13 +116,28 @@ test('a language that can not be read leaves the old one, and trying again works
   openSettings();
   rows().get('游戏语言')?.tap();
   choose('English');
-  game.step(500);
+  game.untilOpen('UINotify');
   expect(game.text('Notify/desc')).toContain('请再次尝试');
   delete failures['data/lang/en'];
   game.tap('Notify/confirmBtn');
   game.until('the main view', isFresh);
   game.step(1000);
   expect(game.text('Main/ui_shop')).toBe('Shop');
+});
+
+test('a language that comes late is waited for, and a battle goes before it', () => {
+  slowDown(game, 'data/lang/', 7000);
+  openSettings();
+  rows().get('游戏语言')?.tap();
+  choose('English');
+  game.step(500);
+  expect(game.views()).toContain('UILoad');
+  expect(game.views()).not.toContain('UIMain');
+  // A friend has accepted.
+  enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
+  game.step(10_000);
+  expect(game.views()).toEqual(['UIMessage']);
+  expect(seatOf(game)?.isHere).toBe(true);
 });
 
 test('gift codes: each once, and refused in words', () => {

@@ -1,7 +1,6 @@
-import { Component, Label, log, register } from '../../../../engine';
+import { Component, Label, log, register, resources } from '../../../../engine';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
 import { UIID } from '../../../ui/UIID';
@@ -32,41 +31,38 @@ export class LangItem extends Component {
   }
 }
 
-/** Without its texts, the language stays as it is. */
+/** Every view gives way to a new one. Without its texts, the language stays as it is. */
 function changeLanguage(language: string): void {
-  resLoader.loadRes(`data/lang/${language}`, 'json', (error, table) => {
-    if (table) {
-      gameUtil.setI18n(language);
-      loadAgain();
-      return;
-    }
-    log.error('The language is not there', language, error);
-    const desc = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
-    uiManager.open(UIID.UINotify, { desc, confirmCallback: () => changeLanguage(language) });
-  });
-}
-
-/** Every view gives way to a new one. */
-function loadAgain(): void {
+  const texts = `data/lang/${language}`;
   AudioMgr.pause();
   // What waits there to be used again has its old texts.
   prefabPool.clear();
   uiManager.closeAll();
   uiManager.clearCache();
   uiManager.open(UIID.UILoad, {
-    urls: RoleController.getUrls(),
+    urls: [texts, ...RoleController.getUrls()],
     callback() {
-      uiManager.close(UIID.UILoginSDK);
-      uiManager.open(UIID.UIMain, () => whenBuilt(reveal));
+      const isKnown = resources.cached(texts, 'json') !== null;
+      const enter = () => {
+        uiManager.close(UIID.UILoginSDK);
+        uiManager.open(UIID.UIMain, () => whenBuilt(() => reveal(isKnown ? null : language)));
+      };
+      if (isKnown) gameUtil.setI18n(language, enter);
+      else enter();
     },
   });
   // Behind the loading view, so that the screen isn't bare for long.
   uiManager.open(UIID.UIMessage);
 }
 
-function reveal(): void {
+/** `missing`: the language that can't be had now. */
+function reveal(missing: string | null): void {
   uiManager.close(UIID.UILoad);
-  if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);
+  if (missing !== null) {
+    log.error('The language is not there', missing);
+    const desc = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
+    uiManager.open(UIID.UINotify, { desc, confirmCallback: () => changeLanguage(missing) });
+  } else if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);
   else uiManager.open(UIID.UILoginCreateRole);
 }
 

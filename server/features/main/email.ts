@@ -1,11 +1,12 @@
 import { MailEData } from '../../../assets/data/small';
 import { type Item, SC11000, SC11001, SC11002, SC11007 } from '../../../src/proto/ProtoMessages';
+import { mailEnd } from '../../../src/rules/mailEnd';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give, type Rewards } from '../../rewards';
-import { DAY, HOUR } from '../../time';
+import { HOUR } from '../../time';
 
 type Mail = Item<SC11000, 'mails'>;
 type KeptMail = Omit<Mail, keyof Letter> & Letter;
@@ -19,7 +20,7 @@ interface Letter {
   readonly gift?: Rewards;
 }
 
-const { delete_time_out: days = 0, delete_get_hour: hours = 0 } = MailEData.MailStaticEData ?? {};
+const times = MailEData.MailStaticEData ?? {};
 
 /** Result codes of a deletion have one byte. */
 const DELETED = 7;
@@ -76,10 +77,7 @@ class Mailbox {
 
   /** Throws away those whose time is over. */
   clean(now: number): void {
-    for (const [id, { send_time, read_time }] of this.mails) {
-      const end = read_time > 0 ? read_time + hours * HOUR : send_time + days * DAY;
-      if (end < now) this.mails.delete(id);
-    }
+    for (const [id, mail] of this.mails) if (mailEnd(mail, times) < now) this.mails.delete(id);
   }
 
   /** The newest first. */

@@ -38,13 +38,14 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   const daysLeft = () => Number.parseInt(game.text('EmailView/EmailItem1/validTime').slice(3), 10);
   expect(daysLeft()).toBe(30);
   game.tap('EmailView/EmailItem1');
-  expect(daysLeft()).toBe(1);
+  expect(daysLeft()).toBe(30);
   game.tap('EmailView/EmailItem0');
   expect(rows()).toEqual(['EmailItem0', 'EmailContent', 'EmailItem1', 'EmailItem2']);
   expect(game.find('EmailContent/deleBtnNode').live).toBe(false);
   game.tap('EmailContent/gainBtnNode');
   game.step(300);
   expect(assets().slice(0, 2)).toEqual([gold + 500, diamond + 50]);
+  expect(game.text('EmailView/EmailItem0/validTime')).toMatch(/\D1\D/);
   expect(shown()).toEqual([gold, diamond]);
   game.takeGains();
   game.step(3000);
@@ -56,6 +57,26 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   game.tap('EmailView/closeNode');
   game.step(300);
   expect(badge()).toBe('1');
+});
+
+test('an opened mail keeps its gift as long as an unopened one; after the claim a day is left', () => {
+  const DAY_MS = 86_400_000;
+  const { EmailController, EmailModel } = game.modules;
+  const idsAfter = (days: number) => {
+    game.pass(days * DAY_MS);
+    EmailController.send11000();
+    game.step(30_000);
+    return [...EmailModel.emailDate.values()].map(({ id }) => id);
+  };
+  for (const id of [1, 2, 3]) EmailController.send11005(id);
+  game.step(100);
+  // The first one holds nothing.
+  expect(idsAfter(20)).toEqual([3, 2]);
+  EmailController.send11007(3);
+  game.step(100);
+  expect(idsAfter(0.9)).toEqual([3, 2]);
+  expect(idsAfter(0.2)).toEqual([2]);
+  expect(idsAfter(9)).toEqual([]);
 });
 
 test('a device whose date is wrong shows the days that a mail is really kept', () => {

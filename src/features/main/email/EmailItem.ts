@@ -1,14 +1,24 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { mailEnd } from '../../../rules/mailEnd';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
+import { toDate } from '../../../util/text/time';
 import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
 import type { Mail } from './EmailModel';
 
 const DAY = 86_400;
+
+/** "5 Jan", or as the language has it. */
+function dateText(seconds: number): string {
+  const date = toDate(seconds);
+  const month = gameUtil.getI18nString(langEnum.UI_MAIL_MONTHS).split(' ')[date.getMonth()] ?? '';
+  const pattern = gameUtil.getI18nString(langEnum.UI_MAIL_DATE);
+  return gameUtil.stringFormat2(pattern, [month, date.getDate()]);
+}
 
 /** A mail in the list. A tap opens it. */
 export class EmailItem extends Component {
@@ -37,35 +47,33 @@ export class EmailItem extends Component {
     this.isHasItem = mail.attach.bid_num.length > 0;
     this.setIcon();
     this.title.text = mail.subject;
-    this.time.text = gameUtil.getTimeFormat(mail.send_time, 'yyyy-MM-dd hh:mm:ss');
-    this.setValidTime(mail);
+    this.time.text = dateText(mail.send_time);
+    this.showEnd();
   }
 
   readEmail(): void {
     const { itemDate: mail } = this;
     if (!mail) return;
     EmailController.send11005(mail.id);
-    // Once read, it stays for a day.
-    this.showDays(1);
     EventMgr.emit(EmailEvent.READ_MAIL, mail.id);
     this.onRead?.(this, mail, this.isHasItem);
     this.isOpenMail = true;
     this.setIcon();
+    this.showEnd();
   }
 
-  private setValidTime({ read_time, send_time }: Mail): void {
-    const age = (since: number) => (ServerTime.now - since) / DAY;
-    if (!this.isOpenMail) {
-      this.showDays(Math.ceil((EDataUtil.getEmailEData('delete_time_out') ?? 0) - age(send_time)));
-      return;
-    }
-    const left = Math.ceil((EDataUtil.getEmailEData('delete_get_hour') ?? 0) / 24 - age(read_time));
-    this.showDays(left);
-    if (left < 0) this.node.active = false;
-  }
-
-  private showDays(left: number): void {
-    this.validTime.text = gameUtil.getI18nString(langEnum.UI_MAIL_TIME, left);
+  /** What has been opened and whose time is over is gone. */
+  private showEnd(): void {
+    const { isOpenMail, itemDate: mail } = this;
+    if (!mail) return;
+    const read_time = isOpenMail ? mail.read_time || ServerTime.now : 0;
+    const end = mailEnd({ ...mail, read_time }, EDataUtil.getEmailEData() ?? {});
+    const left = Math.ceil((end - ServerTime.now) / DAY);
+    this.validTime.text =
+      left === 1
+        ? gameUtil.getI18nString(langEnum.UI_MAIL_LAST_DAY)
+        : gameUtil.getI18nString(langEnum.UI_MAIL_TIME, left);
+    if (isOpenMail && left < 0) this.node.active = false;
   }
 
   private setIcon(): void {
@@ -84,6 +92,7 @@ export class EmailItem extends Component {
     if (id !== this.itemDate?.id) return;
     this.isOpenMail = true;
     this.setIcon();
+    this.showEnd();
   }
 }
 

@@ -18,8 +18,8 @@ const tiers = Object.values(RankEData.RankRankRewardEData ?? {});
 export const tierAt = (place: number): number =>
   tiers.find(({ rank: [first, last] }) => place >= first && place <= last)?.id ?? 0;
 
-/** The tier that the last season has brought and that isn't claimed yet. */
-export const rewardOf = kept('coopReward', () => ({ tier: 0 }));
+/** What seasons have brought and isn't claimed yet: the tier of the last one, and those of others before it. */
+export const rewardOf = kept('coopReward', () => ({ tier: 0, earlier: [] as number[] }));
 
 const teamsOf = keptFor(
   'season',
@@ -31,14 +31,17 @@ const teamsOf = keptFor(
 /** The season is over: its best teams get a reward, those of neighbours need none. */
 function payOut(server: GameServer, teams: ReadonlyMap<string, Team>): void {
   const best = [...teams.values(), ...neighbourTeams(server)].sort((a, b) => b.rounds - a.rounds);
+  const paid = new Set<Player>();
   for (const [i, { ids }] of best.entries()) {
     const tier = tierAt(i + 1);
     if (tier === 0) return;
     const people = ids.flatMap((id) => server.accounts.player(id) ?? []);
-    for (const player of people.filter((one) => !isNeighbour(one))) {
+    // Whoever stands in several teams gets the reward of the best one.
+    for (const player of people.filter((one) => !isNeighbour(one) && !paid.has(one))) {
+      paid.add(player);
       const reward = rewardOf(player);
-      // Whoever stands in several teams gets the reward of the best one.
-      reward.tier = Math.min(reward.tier || tier, tier);
+      if (reward.tier > 0) reward.earlier.push(reward.tier);
+      reward.tier = tier;
     }
   }
 }

@@ -1,3 +1,4 @@
+import { FriendEData } from '../../../assets/data/friends';
 import { SC11412, SC11413, SC11414, SC11415, SC11417 } from '../../../src/proto/ProtoMessages';
 import { gain } from '../../assets';
 import { isNeighbour } from '../../battle/neighbours';
@@ -7,7 +8,7 @@ import type { Player } from '../../Player';
 import { areFriends, booksOf, Field, friendsOf, giftsOf, tellFields } from './friendBooks';
 
 /** A day, each way. */
-const MOST = 5;
+const MOST = FriendEData.FriendStaticEData?.send_max_times ?? 0;
 const HEARTS = 5;
 
 export const giftTimes = (player: Player) => ({

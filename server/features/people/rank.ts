@@ -157,9 +157,10 @@ export const rank: Feature = {
 
     11310(player) {
       const reward = rewardOf(player);
-      const { tier } = reward;
-      reward.tier = 0;
-      if (tier > 0) give(player, RankEData.RankRankRewardEData?.[tier]?.reward ?? []);
+      const tiers = [...reward.earlier, reward.tier];
+      Object.assign(reward, { tier: 0, earlier: [] });
+      const gains = tiers.flatMap((tier) => RankEData.RankRankRewardEData?.[tier]?.reward ?? []);
+      if (gains.length > 0) give(player, gains);
       return rewardStatus(player);
     },
   },

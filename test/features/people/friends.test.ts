@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { isHere, neighboursOf } from '../../../server/battle/neighbours';
 import { did } from '../../../server/deeds';
+import { befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
+import { receiveFromNeighbours } from '../../../server/features/people/friendGifts';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
 
@@ -60,6 +63,41 @@ test('who asks is accepted, and hearts go both ways, once a day', async () => {
   expect(basil.modules.FriendModel.checkHasFriend(rose.player.id)).toBe(false);
 });
 
+test('hearts beckon only as long as they can be taken, five a day', () => {
+  const { FriendController, FriendModel } = rose.modules;
+  const neighbours = neighboursOf(rose.server).filter(isHere).slice(0, 7);
+  for (const one of neighbours) befriendAtOnce(rose.player, one);
+  receiveFromNeighbours(rose.player);
+  rose.tap('Main/ui_friend');
+  step(2000);
+  const beckoning = ({ children, live, name } = rose.find('FriendSelf')): number =>
+    children.reduce((sum, child) => sum + beckoning(child), live && name === 'thanksBtn' ? 1 : 0);
+  expect([beckoning() > 3, FriendModel.getGiftNum()]).toEqual([true, 7]);
+  FriendController.send11415();
+  step(1000);
+  expect([beckoning(), FriendModel.getGiftNum(), FriendModel.friendAwardSort.length]).toEqual([
+    0, 0, 2,
+  ]);
+});
+
+test('who has refused, or was a friend, can be asked again', () => {
+  const { FriendController, FriendModel } = rose.modules;
+  const { id } = basil.player;
+  const found = () => {
+    FriendController.send11404(id);
+    step();
+    return FriendModel.selfApplied(id);
+  };
+  FriendController.send11405(id);
+  step();
+  expect(found()).toBe(true);
+  basil.modules.FriendController.send11407(rose.player.id, 0);
+  step();
+  expect(found()).toBe(false);
+  befriend();
+  expect(FriendModel.selfApplied(id)).toBe(false);
+});
+
 test('a neighbour accepts after a while, and asks by himself', () => {
   const { FriendModel, FriendController } = rose.modules;
   FriendController.send11401();
@@ -74,15 +112,17 @@ test('a neighbour accepts after a while, and asks by himself', () => {
 
 test('the best teams of a season get their reward, and everybody stands in the ranks', () => {
   const { RankModel, RankController } = rose.modules;
-  did(rose.player, {
-    kind: 'battle',
-    type: MatchType.BATTLE_TYPE_COORDINATION,
-    won: true,
-    rounds: 90,
-    bosses: 0,
-    score: 0,
-    others: [{ player: basil.player, cards: [] }],
-  });
+  const playTogether = () =>
+    did(rose.player, {
+      kind: 'battle',
+      type: MatchType.BATTLE_TYPE_COORDINATION,
+      won: true,
+      rounds: 90,
+      bosses: 0,
+      score: 0,
+      others: [{ player: basil.player, cards: [] }],
+    });
+  playTogether();
   rose.pass(11_000);
   RankController.send11100();
   RankController.send11101();
@@ -111,4 +151,14 @@ test('the best teams of a season get their reward, and everybody stands in the r
   RankController.send11310();
   step();
   expect([rose.player.assets.diamond - diamond, RankModel.getIsGet()]).toEqual([300, 0]);
+
+  // Two seasons that nobody has claimed bring two rewards.
+  for (let seasons = 0; seasons < 2; seasons++) {
+    playTogether();
+    rose.pass(28 * DAY_MS);
+    step(30_000);
+  }
+  RankController.send11310();
+  step();
+  expect([rose.player.assets.diamond - diamond, RankModel.getIsGet()]).toEqual([900, 0]);
 });

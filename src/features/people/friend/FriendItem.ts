@@ -50,6 +50,7 @@ export class FriendItem extends Component {
   override onLoad(): void {
     EventMgr.on(FriendEvent.UPDATE_Delete, () => this.setDelBtn(true), this);
     EventMgr.on(FriendEvent.UPDATE_No_Delete, () => this.setDelBtn(false), this);
+    EventMgr.on(FriendEvent.UPDATE_SEND_NUM, this.showHearts, this);
     RedPoint.createByUrl1(this.chatBtn, [], null, (badge) => {
       this.redPoint = badge;
       this.countMessages();
@@ -153,7 +154,7 @@ export class FriendItem extends Component {
 
   private showHearts(): void {
     const { is_send } = this.itemData ?? {};
-    const { waits } = this;
+    const waits = this.waits && FriendModel.canTake;
     this.thanksBtn.active = !this.isDele && waits;
     this.loveBtn.active = !this.isDele && !waits && !is_send;
     this.given.active = !this.isDele && !waits && !!is_send;

@@ -12,6 +12,7 @@ import type {
   SC11411,
   SC11417,
 } from '../../../proto/ProtoMessages';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { FRIEND_RECV, FRIEND_STATUS, FriendPanel } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
@@ -121,7 +122,10 @@ class Model extends BaseModel {
   /** New friends, who ask no longer, and others whose record is new. */
   updataOneFriendInfo(friends: readonly Friend[]): void {
     const asked = this.friendApply.length;
-    for (const friend of friends) this.friendDate.set(friend.id, friend);
+    for (const friend of friends) {
+      this.friendDate.set(friend.id, friend);
+      this.ardsend.delete(friend.id);
+    }
     this.friendApply = this.friendApply.filter(({ id }) => !friends.some((one) => one.id === id));
     this.isSort = true;
     this.friendDateSort = this.friendSort();
@@ -206,6 +210,8 @@ class Model extends BaseModel {
 
   updateRecommendList({ friends }: Pick<SC11401, 'friends'>): void {
     this.recommendList = friends;
+    // Who has refused can be asked again.
+    for (const { id, is_apply } of friends) if (!is_apply) this.ardsend.delete(id);
     EventMgr.emit(FriendEvent.UPDATE_RECOMMEND);
   }
 
@@ -257,8 +263,14 @@ class Model extends BaseModel {
     return this.hasSeenApplicants ? 0 : this.friendApply.length;
   }
 
+  /** Gifts that wait and can still be taken today. */
   getGiftNum(): number {
-    return this.hasSeenGifts ? 0 : this.friendAwardSort.length;
+    return this.hasSeenGifts || !this.canTake ? 0 : this.friendAwardSort.length;
+  }
+
+  /** As many gifts as one gives in a day can be taken, too. */
+  get canTake(): boolean {
+    return this.gainNum < (EDataUtil.getFriendEData('send_max_times') ?? 0);
   }
 
   /** The player has looked at the gifts since the last one came. */

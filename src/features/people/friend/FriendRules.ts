@@ -18,7 +18,7 @@ Setting.add(Mod.FRIEND_SELF, {
 });
 Setting.add(Mod.FRIEND_GIFT, {
   redPoint: {
-    on: [FriendEvent.UPDATE_FRIEND, FriendEvent.UPDATE_FRIEND_VAL],
+    on: [FriendEvent.UPDATE_FRIEND, FriendEvent.UPDATE_FRIEND_VAL, FriendEvent.UPDATE_SEND_NUM],
     count: () => FriendModel.getGiftNum(),
   },
 });

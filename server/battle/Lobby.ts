@@ -128,7 +128,7 @@ export class Lobby {
     }
     // On a new line he goes on waiting.
     if (this.waiting.includes(seat)) return;
-    const partner = this.waiting.find((each) => each.line && each.fits(seat));
+    const partner = this.waiting.find((each) => each.isSearching && each.fits(seat));
     if (partner) {
       this.open([partner, seat]);
       return;
@@ -139,7 +139,7 @@ export class Lobby {
     );
     this.server.time.after(others ? WAIT_MS : ALONE_MS, () => {
       if (!this.waiting.includes(seat)) return;
-      if (seat.line && other === 'anybody') this.open([seat]);
+      if (seat.isSearching && other === 'anybody') this.open([seat]);
       else this.remove(seat);
     });
   }

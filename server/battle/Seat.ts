@@ -69,6 +69,11 @@ export class Seat {
     return this.result !== null;
   }
 
+  /** Without the game's own line nobody would hear that the player has given up the search. */
+  get isSearching(): boolean {
+    return this.line !== null && this.player.connection !== null;
+  }
+
   /** Somebody sees the battle. */
   get isHere(): boolean {
     return this.isIn && this.line !== null && this.passed - this.lastBeat < AWAY_MS;

@@ -7,7 +7,8 @@ const LONGEST_MS = 10_000;
 interface Order {
   readonly request: Message;
   readonly since: number;
-  readonly isEarned: boolean;
+  /** It outlives its line. */
+  readonly isLasting: boolean;
 }
 
 /** Requests that cost or claim something, each until its answer is here. */
@@ -21,22 +22,21 @@ export class Orders {
     return !!sent && isFresh(sent);
   }
 
-  /** Nobody waits for what was earned. */
+  /** Nobody waits for what lasts. */
   get areAwaited(): boolean {
-    return [...this.open.values()].some((order) => !order.isEarned && isFresh(order));
+    return [...this.open.values()].some((order) => !order.isLasting && isFresh(order));
   }
 
-  /** What is earned outlives its line. */
-  add(request: Message, isEarned: boolean): void {
+  add(request: Message, isLasting: boolean): void {
     const key = keyOf(request);
     this.count++;
     this.open.delete(key);
-    this.open.set(key, { request, since: clock.now, isEarned });
+    this.open.set(key, { request, since: clock.now, isLasting });
   }
 
-  get earned(): Message[] {
+  get lasting(): Message[] {
     const all = [...this.open.values()];
-    return all.filter(({ isEarned }) => isEarned).map(({ request }) => request);
+    return all.filter(({ isLasting }) => isLasting).map(({ request }) => request);
   }
 
   /** Servers answer in turn, so it belongs to the oldest one with its id. */
@@ -46,7 +46,7 @@ export class Orders {
   }
 
   loseLine(): void {
-    for (const [key, { isEarned }] of this.open) if (!isEarned) this.open.delete(key);
+    for (const [key, { isLasting }] of this.open) if (!isLasting) this.open.delete(key);
   }
 
   clear(): void {

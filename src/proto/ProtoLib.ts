@@ -158,9 +158,15 @@ export class ProtoLib implements SocketHandler {
     }
   }
 
+  /** Sends what the server must hear of: it leaves again with each new line until it's answered. */
+  insist(request: Message): void {
+    this.orders.add(request, true);
+    this.send(request);
+  }
+
   /** The player is logged in on a new line. */
   askAgain(): void {
-    for (const request of [...this.questions.values(), ...this.orders.earned]) this.send(request);
+    for (const request of [...this.questions.values(), ...this.orders.lasting]) this.send(request);
   }
 
   /** By the id of a message, or by the name of an event. */

@@ -12,7 +12,7 @@ import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC10607, SC11350, SC16400 } from '../../../src/proto/ProtoMessages';
-import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
+import { battleOf, enterMode, leaveResult, resultOf, seatOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const HOUR = 3600 * 1000;
@@ -120,6 +120,32 @@ test('looking for an opponent', () => {
   expect(game.views()).not.toContain('UIFightMatchView');
   expect(game.find('FightMain/fightUI').opacity).toBe(255);
   expect(game.find('Main/bottom').active).toBe(true);
+});
+
+test.each([
+  ['at once', 0],
+  ['ten seconds later', 10_000],
+])('who cancels a search just when the line breaks is in no battle; it is back %s', (_, outage) => {
+  const { network } = game;
+  const { carry, sockets } = network;
+  game.tap('FightMain/fightNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  game.step(1000);
+  network.carry = (deliver, line, message) => {
+    if (message !== 'CS10251') return deliver();
+    network.carry = carry;
+    sockets.offline = true;
+    line.drop();
+  };
+  game.tap('FightMatchNode/cancelButton');
+  game.step(outage);
+  sockets.offline = false;
+  game.step(10_000);
+  expect(seatOf(game)).toBeUndefined();
+  expect(game.views()).toContain('UIMain');
+  // The next search is a new one.
+  game.tap('FightMain/fightNode/startBtn');
+  untilIn(game);
 });
 
 test('a closed mode says so and looks for nobody', () => {

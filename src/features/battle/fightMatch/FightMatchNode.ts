@@ -98,7 +98,7 @@ export class FightMatchNode extends BaseView {
   }
 
   onCancelMatch(): void {
-    protoLib.send(new CS10251());
+    protoLib.insist(new CS10251());
     this.leave();
   }
 

@@ -23,7 +23,7 @@ export class MatchView extends BaseView {
   }
 
   onCancelBtn(): void {
-    protoLib.send(new CS10251());
+    protoLib.insist(new CS10251());
     ActivityModel.nowActivityId = 0;
     this.close();
   }

@@ -179,6 +179,19 @@ test('another player in the same run has a tutorial of his own', async () => {
   expect(game.player.account).toBe('Violet');
 });
 
+test('who is thrown out by a second device during the tutorial is told so', async () => {
+  const first = await Game.startUntaught();
+  first.login();
+  first.chooseServer();
+  first.untilOpen('UIGuideDramaView');
+  const second = await first.beside();
+  second.login();
+  second.chooseServer();
+  second.untilOpen('UIGuideDramaView');
+  first.untilOpen('UITopNotify');
+  expect(first.text('Notify/desc')).toContain('重复登录');
+});
+
 test('a name that is taken is asked for again', async () => {
   const game = await Game.startUntaught();
   const { accounts } = game.server;

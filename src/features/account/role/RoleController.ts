@@ -58,6 +58,7 @@ class Controller extends BaseController {
     protoLib.on(10311, this.onRecv10311, this);
     protoLib.on(10327, this.onRecv10327, this);
     protoLib.on(10328, this.onRecv10328, this);
+    protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
     protoLib.on(10392, this.onRecv10392, this);
     protoLib.on(10393, this.onRecv10393, this);
     protoLib.on(11301, this.onRecv11301, this);

@@ -11,8 +11,6 @@ import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
-import { assetsMgr } from '../../../fight';
-import { protoLib } from '../../../proto/ProtoLib';
 import { MatchType } from '../../../proto/ProtoVO';
 import { kindOf } from '../../../rules/battleKinds';
 import { BaseView } from '../../../ui/BaseView';
@@ -70,7 +68,6 @@ export class MainView extends BaseView {
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
     // The chosen tab may have closed.
     EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
-    protoLib.on(10370, assetsMgr.switchAccountHandler, assetsMgr);
     RoleController.send10310();
     gameUtil.preLoadUIAssets(UIID.UIReconnection);
     const view = this.pages.view.node;

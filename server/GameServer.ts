@@ -23,7 +23,7 @@ const ZONE = 8;
 export interface Trial {
   /** The lives of each side in battles. */
   readonly lives?: number;
-  /** Neighbours who fight do one thing and then rest. */
+  /** Neighbours who fight do one thing, rest, and give up once the player has merged. */
   readonly restful?: boolean;
   /** No neighbour invites anybody by himself. */
   readonly undisturbed?: boolean;

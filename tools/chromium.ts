@@ -67,3 +67,8 @@ export function launchOptions(): LaunchOptions {
     args: ['--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
   };
 }
+
+/** `node tools/run.mjs chromium` installs it, where that may be. */
+export default function install(): void {
+  findChromium();
+}

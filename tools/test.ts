@@ -1,69 +1,95 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 import buildAssets from './assets';
-import { findChromium } from './chromium';
+import { Transcript } from './Transcript';
 
 /** Left alone, the tools colour log files, too. */
-const colours = process.stdout.isTTY ? '--colors=force' : '--colors=off';
-if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
+const inColour = process.stdout.isTTY;
+const colours = inColour ? '--colors=force' : '--colors=off';
+const env = { ...process.env, ...(inColour ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' }) };
+
+const names = [
+  'format and lint',
+  'types',
+  'pictures and sounds',
+  'Chromium',
+  'client',
+  'headless tests',
+  'browser tests',
+] as const;
+type Name = (typeof names)[number];
 
 interface Outcome {
   passed: number;
   failed: number;
 }
 
-function run(command: string, ...options: string[]): Promise<boolean> {
-  const child = spawn(`node_modules/.bin/${command}`, options, {
-    stdio: ['ignore', 'inherit', 'inherit'],
-  });
-  return new Promise((resolve, reject) => {
-    child.on('error', reject);
-    child.on('close', (code) => resolve(code === 0));
-  });
-}
-
-/** A step without tests of its own counts only when it fails. */
-async function check(done: Promise<boolean>): Promise<Outcome> {
-  return { passed: 0, failed: (await done) ? 0 : 1 };
-}
-
-async function tests(config: string): Promise<Outcome> {
-  const file = '.build/tests.json';
-  rmSync(file, { force: true });
-  const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
-  const good = await run('vitest', 'run', '--config', config, ...reporters);
-  const report = JSON.parse(readFileSync(file, 'utf8'));
-  // A file that doesn't even load has no tests to count.
-  const failed = Math.max(report.numFailedTests, good ? 0 : 1);
-  return { passed: report.numPassedTests, failed };
-}
-
-const steps: [string, () => Promise<Outcome>][] = [
-  ['format and lint', () => check(run('biome', 'ci', '--error-on-warnings', colours))],
-  ['types', () => check(run('tsc', '--project', '.'))],
-  ['pictures and sounds', () => check(buildAssets().then(() => true))],
-  ['headless tests', () => tests('vitest.config.ts')],
-  ['client', () => check(run('vite', 'build', '--logLevel', 'warn'))],
-  ['Chromium', () => check(Promise.resolve(Boolean(findChromium())))],
-  ['browser tests', () => tests('test/e2e/vitest.config.ts')],
-];
-
 /** Everything that must hold before a change lands. Later steps run even if one fails. */
 export default async function test(): Promise<void> {
+  const transcript = new Transcript(names);
   const total = { passed: 0, failed: 0 };
-  const times: string[] = [];
-  for (const [name, step] of steps) {
-    console.log(`\n— ${name}`);
+  const times = new Map<Name, string>();
+
+  async function step(name: Name, work: () => Promise<Outcome>): Promise<void> {
     const start = performance.now();
-    const { passed, failed } = await step().catch((error) => {
-      console.error(error instanceof Error ? error.message : error);
+    const { passed, failed } = await work().catch((error) => {
+      transcript.say(name, `${error instanceof Error ? error.message : error}\n`);
       return { passed: 0, failed: 1 };
     });
     total.passed += passed;
     total.failed += failed;
     const seconds = ((performance.now() - start) / 1000).toFixed(1);
-    times.push(`${seconds.padStart(6)} s  ${name}${failed > 0 ? ': failed' : ''}`);
+    times.set(name, `${seconds.padStart(6)} s  ${name}${failed > 0 ? ': failed' : ''}`);
+    transcript.end(name);
   }
-  console.log(`\n${times.join('\n')}\n\n${total.passed} passed, ${total.failed} failed`);
+
+  function run(name: Name, command: string, ...options: string[]): Promise<boolean> {
+    const child = spawn(command, options, { stdio: ['ignore', 'pipe', 'pipe'], env });
+    for (const stream of [child.stdout, child.stderr]) {
+      stream.setEncoding('utf8').on('data', (text) => transcript.say(name, text));
+    }
+    return new Promise((resolve, reject) => {
+      child.on('error', reject);
+      child.on('close', (code) => resolve(code === 0));
+    });
+  }
+
+  /** A step without tests of its own counts only when it fails. */
+  const check = (name: Name, command: string, ...options: string[]) =>
+    step(name, async () => {
+      const isGood = await run(name, command, ...options);
+      return { passed: 0, failed: isGood ? 0 : 1 };
+    });
+
+  const tests = (name: Name, config: string) =>
+    step(name, async () => {
+      const file = `.build/${name.replace(' ', '-')}.json`;
+      rmSync(file, { force: true });
+      const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
+      const isGood = await run(name, bin('vitest'), 'run', '--config', config, ...reporters);
+      const report = JSON.parse(readFileSync(file, 'utf8'));
+      // A file that doesn't even load has no tests to count.
+      const failed = Math.max(report.numFailedTests, isGood ? 0 : 1);
+      return { passed: report.numPassedTests, failed };
+    });
+
+  const pictures = step('pictures and sounds', async () => {
+    await buildAssets();
+    return { passed: 0, failed: 0 };
+  });
+  await Promise.all([
+    check('format and lint', bin('biome'), 'ci', '--error-on-warnings', colours),
+    check('types', bin('tsc'), '--project', '.'),
+    pictures.then(() => tests('headless tests', 'vitest.config.ts')),
+    Promise.all([
+      check('Chromium', process.execPath, 'tools/run.mjs', 'chromium'),
+      pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),
+    ]).then(() => tests('browser tests', 'test/e2e/vitest.config.ts')),
+  ]);
+
+  const lines = names.map((name) => times.get(name)).join('\n');
+  console.log(`\n${lines}\n\n${total.passed} passed, ${total.failed} failed`);
   process.exitCode = total.failed > 0 ? 1 : 0;
 }
+
+const bin = (command: string) => `node_modules/.bin/${command}`;

@@ -22,6 +22,7 @@ import { Reports } from './Reports';
 import { settle } from './rewards';
 import type { Seat } from './Seat';
 import type { Audience, Side } from './Side';
+import { Yielding } from './Yielding';
 
 const TICK_MS = 100;
 /** A server that slept doesn't hurry to catch up. */
@@ -70,6 +71,7 @@ export class Room implements Audience {
       const { battle } = this;
       const player = new ComputerPlayer(other, neighbour.skill, random, mode.delay);
       this.actors.push(player, new Mood(other, battle, this, random));
+      if (this.server.trial.restful) this.actors.push(new Yielding(other, battle));
     }
     this.reports = new Reports(first, this.battle, (seat, message) =>
       this.tellOthers(seat, message),

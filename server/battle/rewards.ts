@@ -32,7 +32,7 @@ const LOSER_GOLD = 0.4;
 /** Who gives up before this has less of it: else losing at once would pay best. */
 const WHOLE_BATTLE_MS = 90_000;
 /** The others have less when one gives up before this: else two accounts would do so by turns. */
-const HARDLY_BEGUN_MS = 30_000;
+export const HARDLY_BEGUN_MS = 30_000;
 const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 20;
 const COOP_HEARTS = 5;

@@ -1,32 +1,7 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
-import type { Trial } from '../../server/GameServer';
+import { expect, test } from 'vitest';
 import type { FightBoxCP } from '../../src/features/battle/fightBox/FightBoxCP';
-import { PagePlayer } from '../../tools/PagePlayer';
-import { serveBuild } from '../../tools/serve';
-import { openPage } from './browser';
 import { Gardener } from './Gardener';
-
-/** Battles take their time, and a busy machine draws few frames of them. */
-const patience = { timeout: 60_000 };
-vi.setConfig({ testTimeout: 300_000 });
-
-/** A garden in which nobody has played yet. */
-async function openGarden(trial: Trial): Promise<string> {
-  const site = await serveBuild(0, undefined, { isTaught: true, ...trial });
-  onTestFinished(() => site.close());
-  return site.url;
-}
-
-/** A newcomer at the main screen. */
-async function enter(garden: string, account: string): Promise<PagePlayer> {
-  const viewport = { width: 320, height: 568 };
-  const page = await openPage('sounds.json', { locale: 'en', hasTouch: true, viewport });
-  page.setDefaultTimeout(patience.timeout);
-  await page.goto(garden);
-  const player = new PagePlayer(page);
-  await player.register(account);
-  return player;
-}
+import { enter, openGarden, patience } from './garden';
 
 /** Which slots at the main screen hold a chest. */
 const readChests = () =>
@@ -73,34 +48,4 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
   await player.untilOpen('UIApplyBtnList');
   await hand.tap('ApplyBtnNode/fightRecordBtn');
   await player.untilText('fightRecordView/resultLab', 'Won');
-});
-
-test.each([
-  ['against each other', 'MapPVP', 'fightNode'],
-  ['together', 'MapPVE', 'teamNode'],
-])('two pages fight %s; one reloads, and comes back into the battle', async (_how, map, way) => {
-  const garden = await openGarden({ trophies: 100, lives: 9 });
-  const rose = new Gardener(await enter(garden, 'Rose'), map);
-  const basil = new Gardener(await enter(garden, 'Basil'), map);
-  const both = [rose, basil];
-  await Promise.all(both.map(({ hand }) => hand.tap(`FightMain/${way}/startBtn`)));
-  await Promise.all(both.map((gardener) => gardener.untilMap()));
-
-  /** How many plants Rose and Basil have, if both pages say the same. */
-  const agreed = async () => {
-    const sides = [rose.plants(), basil.plants(false), basil.plants(), rose.plants(false)];
-    const kinds = (await Promise.all(sides)).map((all) => all.map(({ kind }) => kind).sort());
-    const [own, seen, other, otherSeen] = kinds.map(String);
-    return own === seen && other === otherSeen ? [kinds[0]?.length, kinds[2]?.length] : null;
-  };
-  await Promise.all(both.map((gardener) => gardener.call()));
-  await expect.poll(agreed, patience).toEqual([1, 1]);
-
-  await rose.player.page.reload();
-  await rose.player.login();
-  await rose.untilMap();
-  await expect.poll(agreed, patience).not.toBeNull();
-  const [before = 0] = (await agreed()) ?? [];
-  await rose.call();
-  await expect.poll(async () => (await agreed())?.[0], patience).toBeGreaterThan(before);
 });

@@ -5,8 +5,11 @@ import { openPage } from './browser';
 import { Gardener } from './Gardener';
 import { Newcomer } from './Newcomer';
 
-/** Both battles of the tutorial end early: the opponents hardly fight, and have one life. */
+/** Both battles of the tutorial end early: the opponents hardly fight, have one life, and give up. */
 const trial = { lives: 1, restful: true };
+
+/** A busy machine takes long for the whole way, but not so long for any part of it. */
+const STANDSTILL_MS = 180_000;
 
 test('who only taps where the hand points comes from the empty page to the first opponent', async () => {
   const site = await serveBuild(0, undefined, trial);
@@ -18,10 +21,14 @@ test('who only taps where the hand points comes from the empty page to the first
   await player.untilOpen('UILoginSDK');
   const newcomer = new Newcomer(new Gardener(player, 'MapPVP'));
   const isSought = () => player.isOpen('UIFightMatchView');
-  for (const end = Date.now() + 360_000; !(await isSought()); ) {
-    expect(Date.now(), `open: ${await page.evaluate(() => window.game.views())}`).toBeLessThan(end);
+  let open = '';
+  for (let since = Date.now(); !(await isSought()); ) {
+    const views = String(await page.evaluate(() => window.game.views()));
+    if (views !== open) since = Date.now();
+    open = views;
+    expect(Date.now() - since, `open: ${open}`).toBeLessThan(STANDSTILL_MS);
     await newcomer.goOn();
     await page.waitForTimeout(400);
   }
   expect(await player.isOpen('UIGuideMask')).toBe(false);
-}, 400_000);
+}, 900_000);

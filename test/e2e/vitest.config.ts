@@ -1,4 +1,15 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+
+/** They take longest. Begun last, they would be alone at the end. */
+const longest = /(tutorial|battle|twoPages)\.test/;
+
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isShort = ({ moduleId }: TestSpecification) => Number(!longest.test(moduleId));
+    return (await super.sort(files)).sort((a, b) => isShort(a) - isShort(b));
+  }
+}
 
 /** Tests of the built client in a real browser; they need `npm run build` first. */
 export default defineConfig({
@@ -7,6 +18,7 @@ export default defineConfig({
     globalSetup: 'test/e2e/setup.ts',
     // They all draw with the processor.
     maxWorkers: 3,
+    sequence: { sequencer: LongestFirst },
     testTimeout: 300_000,
     hookTimeout: 60_000,
   },

@@ -1,0 +1,18 @@
+import type { Battle } from './Battle';
+import { HARDLY_BEGUN_MS } from './rewards';
+import type { Side } from './Side';
+
+/** Gives the battle up once the other side has merged, and its victory counts: for trials of what surrounds a battle. */
+export class Yielding {
+  constructor(
+    private readonly side: Side,
+    private readonly battle: Battle,
+  ) {}
+
+  act(): void {
+    const { side, battle } = this;
+    const others = battle.sides.filter((other) => other !== side);
+    const merged = others.some(({ plants }) => [...plants.values()].some(({ lev }) => lev > 1));
+    if (merged && battle.time >= HARDLY_BEGUN_MS) battle.giveUp(side);
+  }
+}

@@ -13,10 +13,12 @@ import { stock } from './Stock';
 const PAUSE = 60;
 /** Each of so many refreshes brings a legendary plant that the player lacks. */
 const LUCKY = 10;
+/** The place of the legendary plants. */
+const LEGENDS = 6;
 const { ad_time: usual = 0, vip_add_time: more = 0 } = AdEData.AdStaticEData ?? {};
 const unlocks = ShopEData.ShopStaticEData?.daily_shop_unlock ?? [];
 
-/** Over all days. */
+/** Over all days, while the legendary plants could be bought. */
 const refreshesOf = kept('shopRefreshes', () => ({ total: 0 }));
 
 function drawGoods(player: Player, isLucky = false): number[] {
@@ -62,7 +64,7 @@ export function refreshFault(player: Player): number | undefined {
 /** New goods before their time. */
 export function refresh(player: Player): void {
   const daily = dailyStock(player);
-  const isLucky = ++refreshesOf(player).total % LUCKY === 0;
+  const isLucky = !isPlaceLocked(player, LEGENDS) && ++refreshesOf(player).total % LUCKY === 0;
   daily.refreshes++;
   daily.readyAt = player.server.seconds + PAUSE;
   Object.assign(daily, stock(drawGoods(player, isLucky)));

@@ -24,6 +24,8 @@ import { tellMissing } from './tellMissing';
 
 /** The code that says that the day's refreshes are used up. */
 const NO_REFRESH = 1168;
+/** The place of the legendary plants. */
+const LEGENDS = 6;
 
 /** Changes the goods of the daily shop before their time: for a video or for diamonds, some times a day. */
 export class DailyRefresh extends Component {
@@ -40,6 +42,7 @@ export class DailyRefresh extends Component {
     // VIPs have more of them, and diamonds may be missing.
     EventMgr.on(RoleEvent.UPDATE_BASE, this.updateView, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateView, this);
+    EventMgr.on(RoleEvent.INIT_ASSET, this.updateView, this);
   }
 
   updateView(): void {
@@ -52,6 +55,7 @@ export class DailyRefresh extends Component {
     for (const { node } of [this.refreshNode, this.assetRefreshNode]) {
       UIUtil.setGreys(node, isWaiting);
     }
+    this.timesLabel.node.active = !ShopModel.isLocked(LEGENDS);
     this.timesLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_DESC_01, shop.times);
     if (isWaiting) {
       const format = gameUtil.getI18nString(langEnum.UI_SHOP_REFRESH_TIME);

@@ -14,15 +14,28 @@ const EARLY = 2;
 
 const rows = ShopEData.ShopAdEData ?? {};
 
-const todayOf = keptFor('day', 'freeBoxes', () =>
-  Object.entries(rows).map(([id, { ad_times }]) => ({
-    goods_id: Number(id),
-    bought_times: 0,
-    /** Videos that are still to be watched for the next box. */
-    ad_times,
-    /** The second from which on it can be had. */
-    cd: 0,
-  })),
+const todayOf = keptFor(
+  'day',
+  'freeBoxes',
+  () =>
+    Object.entries(rows).map(([id, { ad_times }]) => ({
+      goods_id: Number(id),
+      bought_times: 0,
+      /** Videos that are still to be watched for the next box. */
+      ad_times,
+      /** The second from which on it can be had. */
+      cd: 0,
+      /** Earned on an earlier day, so it doesn't count for this one. */
+      isLeft: false,
+    })),
+  (player, last) => {
+    const earned = new Set(
+      last.filter(({ ad_times }) => ad_times === 0).map((box) => box.goods_id),
+    );
+    for (const box of todayOf(player)) {
+      if (earned.has(box.goods_id)) Object.assign(box, { ad_times: 0, isLeft: true });
+    }
+  },
 );
 
 const list = (player: Player) => SC10750.of({ items: todayOf(player) });
@@ -37,7 +50,8 @@ function find(player: Player, id: number) {
 }
 
 function claim(player: Player, { box, row }: NonNullable<ReturnType<typeof find>>): void {
-  box.bought_times++;
+  if (!box.isLeft) box.bought_times++;
+  box.isLeft = false;
   box.cd = player.server.seconds + PAUSE;
   box.ad_times = row.ad_times;
   give(player, row.box_reward);

@@ -197,9 +197,14 @@ test('new daily goods: some times a day, for a video or diamonds, with a pause; 
   expect(look(Daily)).toMatchObject({ refresh_times: 0, times: first.times - 4 });
 });
 
-test('every tenth refresh brings a legend that the player lacks', () => {
+test('every tenth refresh brings a legend that the player lacks, while he could buy it', () => {
   const legends = numbersOf(4).map((number) => plantId(number));
   for (const plant of legends.slice(1)) give(rose.player, [[plant, 1]]);
+  rose.player.assets.score = 1199;
+  ask(CS10702.of({ shop_id: Daily }));
+  expect(rose.last(SC10700).times).toBe(10);
+  rose.player.assets.score = 1200;
+  pass(DAY);
   for (let refresh = 1; refresh < 10; refresh++) {
     ask(CS10702.of({ shop_id: Daily }));
     pass(refresh % 3 === 0 ? DAY : 60_000);
@@ -260,4 +265,11 @@ test('boxes for videos: one each, with a pause, or several and a claim by hand',
   expect(rose.last(SC10750).items[2]).toMatchObject({ bought_times: 1, ad_times: 4 });
   pass(DAY);
   expect(rose.last(SC10750).items.map(({ bought_times }) => bought_times)).toEqual([0, 0, 0]);
+
+  // What was earned and not claimed waits, and takes nothing from the days after.
+  for (let i = 0; i < 4; i++) watch(3);
+  pass(2 * DAY);
+  expect(rose.last(SC10750).items[2]).toMatchObject({ bought_times: 0, ad_times: 0 });
+  ask(CS10751.of({ goods_id: 3 }));
+  expect(rose.last(SC10750).items[2]).toMatchObject({ bought_times: 0, ad_times: 4 });
 });

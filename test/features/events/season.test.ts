@@ -225,6 +225,25 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   game.untilOpen('UIDial');
   game.step(1500);
   expect([game.text('DialView/cnt/num'), game.player.assets.gold]).toEqual(['2 / 5', paid]);
+
+  // Nobody watches a video for a draw that he can't have.
+  const { AdController, ChannelSDKClr, DialController, uiManager: views, UIID: ids } = game.modules;
+  for (let draw = 0; draw < 2; draw++) {
+    DialController.send13301(1);
+    game.step(300);
+    DialController.send13302();
+    game.step(300);
+  }
+  for (const view of [ids.UIPushGain, ids.UIDial]) views.close(view);
+  vi.spyOn(ChannelSDKClr, 'hasVideoAD').mockReturnValue(true);
+  const watch = vi.spyOn(AdController, 'watchVideo');
+  game.step(1000);
+  game.tap('Main/FightMain/47');
+  game.untilOpen('UIDial');
+  game.step(1500);
+  game.tap('DialView/dialBtn');
+  game.step(300);
+  expect([game.text('Canvas/Message'), watch.mock.calls]).toEqual(['抽奖次数不足', []]);
 });
 
 test('from the trophy to a claimed step of the road, and on to what a tier brings', () => {

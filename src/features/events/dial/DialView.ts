@@ -7,6 +7,7 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
 import { RollNumber } from '../../../ui/components/RollNumber';
+import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
@@ -35,6 +36,9 @@ const kinds: Partial<Record<ItemType, ViewKey>> = {
   [ItemType.Star]: langEnum.UI_DIAL_STAR_DESC,
   [ItemType.HeadAdorn]: langEnum.UI_DIAL_HEADADORN_DESC,
 };
+
+/** The code that says that the day's draws are used up. */
+const NO_DRAW = 1360;
 
 /** The places at the corners of the ring. */
 const isCorner = (place: number) => place % 3 === 0;
@@ -106,6 +110,10 @@ export class DialView extends BaseView {
 
   clickDial(): void {
     if (!this.isEnabled) return;
+    if (this.isOver) {
+      EventMgr.emit(MessageEvent.MESSAGE_CODE, NO_DRAW);
+      return;
+    }
     if (this.isAd) {
       AdController.watchVideo(AdType.Dial);
       return;
@@ -197,10 +205,16 @@ export class DialView extends BaseView {
     this.itemDesc.text = key && words ? `${gameUtil.getI18nString(key, words)}:` : '';
   }
 
+  /** No draw is left today. */
+  private get isOver(): boolean {
+    const { draw_times = 0, draw_max = 1 } = this.data ?? {};
+    return draw_times >= draw_max;
+  }
+
   /** The currency of which the player has too little for the next draw. */
   private get missing(): number | undefined {
-    const { draw_times = 0, draw_max = 0, cost: [price] = [] } = this.data ?? {};
-    const isPaid = !this.isAd && draw_times > 0 && draw_times < draw_max && !!price;
+    const { draw_times = 0, cost: [price] = [] } = this.data ?? {};
+    const isPaid = !this.isAd && draw_times > 0 && !this.isOver && !!price;
     return isPaid && Number(RoleModel.asset.getSubVal(price.bid)) < price.num
       ? price.bid
       : undefined;
@@ -208,8 +222,7 @@ export class DialView extends BaseView {
 
   /** Grey while the wheel turns, once no draw is left, and when the next one is too dear. */
   private showButton(): void {
-    const { draw_times = 0, draw_max = 1 } = this.data ?? {};
-    const isReady = this.isEnabled && draw_times < draw_max && !this.missing;
+    const isReady = this.isEnabled && !this.isOver && !this.missing;
     this.costNun.node.color = priceColour(!this.missing);
     EDataUtil.setSpriteFrame(this.dialBtn, `ui/frame/button/${isReady ? 'gold' : 'grey'}`);
   }

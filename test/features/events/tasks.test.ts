@@ -131,8 +131,9 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect(game.player.assets.gold - gold).toBe(500);
   expect([GrowthFundModel.getRP(), GrowthFundModel.getBigRewardInfo()?.cur_proc]).toEqual([0, 1]);
   game.pass(24 * HOUR_MS);
+  gain(game.player, { score: -400 });
   game.step(100);
-  expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)]).toEqual([2, true]);
+  expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)], 'after defeats').toEqual([2, true]);
 });
 
 test('the second tap of a double tap on a claim does not lead away to the next task', () => {

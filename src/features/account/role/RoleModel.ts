@@ -90,10 +90,11 @@ class Model extends BaseModel {
     EventMgr.emit(RoleEvent.UPDATE_ASSET);
   }
 
-  /** With `push`, an increase may be shown as a gain first; that tells the others then. */
+  /** With `push`, an increase may be shown as a gain first; that tells the others then. The best trophies follow. */
   updateAsset(code: number, value: number, push = true): void {
     const cur = Number(this.asset.getSubVal(code));
     this.asset.setSubVal(code, value);
+    this.asset.max_score = Math.max(this.asset.max_score, this.asset.score);
     if (push && value > cur && EDataUtil.getItemEData(code)?.is_push) {
       EventMgr.emit(PushEvent.PUSH_REWARD, { bid: code, cur, num: value });
     } else EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), value);

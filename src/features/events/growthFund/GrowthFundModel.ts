@@ -103,11 +103,12 @@ class Model extends BaseModel {
     return this.targets.get(id);
   }
 
+  /** By the best trophies: a defeat closes nothing. */
   dayIsOpen(day: number): Opening {
     if (day > this.day) return [false, GrowthFundCon.Prev];
     const conditions = EDataUtil.getGrowthFundEData(day)?.open_cond ?? [];
     const missing = conditions.find(
-      ([kind, score]) => kind === 'score' && score > RoleModel.asset.score,
+      ([kind, score]) => kind === 'score' && score > RoleModel.asset.max_score,
     );
     return missing ? [false, GrowthFundCon.Score, missing[1]] : true;
   }

@@ -8,11 +8,13 @@ import type { Feature } from '../../Feature';
 import { addCards } from '../../garden';
 import { openBox, showBox } from '../../openBox';
 import type { Player } from '../../Player';
-import { hasMonthCard } from '../../privileges';
+import { endOfCard } from '../../privileges';
 import { isOpen } from '../../unlocks';
 import { countSuperBox, hasSuperBox, payBox } from './boxShop';
 import { showShop } from './shownGoods';
 
+/** So much later an order may come that was given while the month card still held. */
+const LATE = 2;
 /** For each super box. */
 const WISHES = 10;
 const CHOICES = 3;
@@ -30,7 +32,8 @@ const wishable = new Set(Object.values(ShopEData.ShopWishEData ?? {}).map(({ zw_
 /** Where videos take the place of money, one brings the box, unless the last one was just now. */
 function payForBox(player: Player): boolean {
   if (player.server.trial.isForVideos && payBox(player, box, VIDEO, 1)) return true;
-  return pay(player, { diamond: hasMonthCard(player) ? reduced : price });
+  const hasCard = player.server.seconds - LATE < endOfCard(player, 'month');
+  return pay(player, { diamond: hasCard ? reduced : price });
 }
 
 function buySuperBox(player: Player): number {

@@ -4,9 +4,12 @@ import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
 import { shops } from '../../../server/features/market/stocks';
 import { endOf, type Period } from '../../../server/periods';
+import { addCard } from '../../../server/privileges';
+import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
+import { EVOLUTION_KEY } from '../../../src/dataEnum/FossilEnum';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
-import { CS10317, SC10302 } from '../../../src/proto/ProtoMessages';
+import { CS10317, SC10302, SC11303 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
 import { withhold } from '../../game/withhold';
@@ -287,6 +290,50 @@ test('a question from before a lost line is gone, and so is one about other good
   game.tap(questions.UIItemCostTip);
   rest(300);
   expect([assets.gold, game.text('Canvas/Message')]).toEqual([gold, '商店已刷新']);
+});
+
+test('who has agreed to one price pays no other: he is asked anew', () => {
+  const { assets } = game.player;
+  own({ diamond: 5000 });
+  tap(Box, 2);
+  game.untilOpen('UIBoxTip');
+  const asked = () => game.text(questions.UIBoxTip);
+  expect(asked()).toBe('50');
+  const answer = () => {
+    game.tap(questions.UIBoxTip);
+    game.step(300);
+    return [assets.diamond, assets.sliver_key, game.views().includes('UIBoxTip')];
+  };
+  assets.sliver_key = 1;
+  game.player.send(SC10302.of({ asset: assets }));
+  expect([answer(), asked()]).toEqual([[5000, 1, true], '1']);
+  expect(answer()).toEqual([5000, 0, false]);
+
+  // Ten draws cost less while the month card holds.
+  const price = () => game.text('ShopBoxTenDrawsItem/tenDrawsBtn');
+  const before = price();
+  addCard(game.player, 'month');
+  rest();
+  expect([before, price()]).toEqual(['450', '400']);
+  game.tap('ShopBoxTenDrawsItem/tenDrawsBtn');
+  game.untilOpen('UIBoxTip');
+  game.player.send(SC11303.of({ month_card_timeout: 0 }));
+  expect([answer(), price(), asked()]).toEqual([[5000, 0, true], '450', '450']);
+  rest();
+});
+
+test('the exchange counts what the shop itself has just sold', () => {
+  const look = () => {
+    game.tapText('兑换');
+    rest(1000);
+    const words = game.words(game.find('ShopMain/exchange'));
+    game.tapText('商品');
+    return words;
+  };
+  expect(look()).not.toContain('8/8');
+  give(game.player, [[EVOLUTION_KEY, 8]]);
+  rest();
+  expect(look()).toContain('8/8');
 });
 
 /** The clocks go on to the end of the period, while the client stays on the line. */

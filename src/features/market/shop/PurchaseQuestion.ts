@@ -1,13 +1,13 @@
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { ShopGoodType, type ShopType, VIDEO } from '../../../dataEnum/ShopEnum';
+import { ShopGoodType, VIDEO } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import type { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { type Price, priceOf } from './priceOf';
+import type { Price } from './priceOf';
 import { type Good, ShopModel } from './ShopModel';
 import { tellMissing } from './tellMissing';
 
@@ -22,10 +22,9 @@ export interface Ways {
 export class PurchaseQuestion {
   private view: BaseView | null = null;
 
-  ask(shop: ShopType, good: Good, ways: Ways): void {
+  ask(good: Good, price: Price, ways: Ways): void {
     const row = EDataUtil.getShopGoodEData(good.goods_id);
-    const price = priceOf(shop, good);
-    if (!row || !price || ShopModel.isSoldOut(good)) return;
+    if (!row || ShopModel.isSoldOut(good)) return;
     const { item_bid: bid, num, type, name } = row;
     const { code: costType, amount: costNum, isEnough } = price;
     if (EDataUtil.getItemType(bid) === ItemType.Box) this.askForBox(bid, price, ways);

@@ -13,7 +13,7 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { PriceTag } from './PriceTag';
-import { type Price, priceOfAsset } from './priceOf';
+import { isSamePrice, type Price, priceOfAsset } from './priceOf';
 import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import { ShopModel } from './ShopModel';
@@ -53,6 +53,7 @@ export class ShopBoxTenDrawsItem extends Component {
     UITouchListener.get(this.tenDrawsBtn.node).on('end', this.clickTenDrawsBox, this);
     for (const event of [
       ShopEvent.UPDATE_TEN_BOX_AD,
+      ShopEvent.UPDATE_MONTH,
       RoleEvent.UPDATE_ASSET,
       RoleEvent.INIT_ASSET,
     ]) {
@@ -74,10 +75,15 @@ export class ShopBoxTenDrawsItem extends Component {
   }
 
   clickTenDrawsBox(): void {
+    const { price } = this;
     const bid = this.data.super_item_bid;
     if (!bid || this.left <= 0) return;
-    ShopController.askForBox(bid, this.price, {
-      buy: () => ShopController.boxShopBuyTenDrawsBox(),
+    ShopController.askForBox(bid, price, {
+      // The month card may have ended while the question stood.
+      buy: () =>
+        isSamePrice(price, this.price)
+          ? ShopController.boxShopBuyTenDrawsBox()
+          : this.clickTenDrawsBox(),
       watch: () => AdController.watchVideo(AdType.TenDraws),
     });
   }

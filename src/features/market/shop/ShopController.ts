@@ -30,9 +30,9 @@ import { ServerTime } from '../../../util/ServerTime';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { PurchaseQuestion, type Ways } from './PurchaseQuestion';
-import type { Price } from './priceOf';
+import { isSamePrice, type Price, priceOf } from './priceOf';
 import { ShopEvent } from './ShopEvent';
-import { ShopModel } from './ShopModel';
+import { type Good, ShopModel } from './ShopModel';
 import { VideoOrder } from './VideoOrder';
 
 /** Buys in the shops. */
@@ -69,14 +69,15 @@ class Controller extends BaseController {
   /** Asks the player about a good, and buys it. `index` counts from 1. */
   openTip(shop: ShopType, index: number): void {
     const good = ShopModel.getGood(shop, index);
-    if (!good || ShopModel.awaitsGoods(shop)) return;
-    const buy = () => this.buyIfSame(shop, index, good.goods_id);
+    const price = good && priceOf(shop, good);
+    if (!price || ShopModel.awaitsGoods(shop)) return;
+    const buy = () => this.buyIfSame(shop, good, price);
     const watch = () => {
       // The line may get lost while the video plays, but these goods stay what they are.
       this.adPurchase = CS10701.of({ shop_id: shop, index, num: 1 });
       AdController.watchVideo(AdType.ShopBox);
     };
-    this.question.ask(shop, good, { buy, watch });
+    this.question.ask(good, price, { buy, watch });
   }
 
   /** Asks whether the player pays that much, and buys something that isn't in a shop's list. */
@@ -157,11 +158,16 @@ class Controller extends BaseController {
     if (freeID) this.send10750(freeID);
   }
 
-  /** While the question stood, the shop may have got new goods: at that place lies another one. */
-  private buyIfSame(shop: ShopType, index: number, goods: number): void {
-    const isSame = ShopModel.getGood(shop, index)?.goods_id === goods;
-    if (isSame && !ShopModel.awaitsGoods(shop)) this.shopBuy(shop, index);
-    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_REFRESH_SHOP_OVER);
+  /**
+   * While the question stood, the shop may have got new goods: at that place lies another one. Or the good
+   * is paid in another way now, as by a key that has come: then the player is asked anew.
+   */
+  private buyIfSame(shop: ShopType, { index, goods_id }: Good, agreed: Price): void {
+    const good = ShopModel.getGood(shop, index);
+    if (good?.goods_id !== goods_id || ShopModel.awaitsGoods(shop)) {
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_REFRESH_SHOP_OVER);
+    } else if (isSamePrice(agreed, priceOf(shop, good))) this.shopBuy(shop, index);
+    else this.openTip(shop, index);
   }
 
   /** Nobody knows whether an order has arrived: the player first sees what he has. */

@@ -16,6 +16,8 @@ export const ShopEvent = {
   BUY_EMOJI: event('SHOP_BUY_EMOJI'),
   /** A box for videos can be had again. */
   UPDATE_FREE_SHOP_TIME: event('UPDATE_FREE_SHOP_TIME'),
+  /** The month card has begun or ended. */
+  UPDATE_MONTH: event('SHOP_UPDATE_MONTH'),
   /** The next free ten draws have another time. */
   UPDATE_TEN_BOX_AD: event('UPDATE_TEN_BOX_AD'),
 };

@@ -13,6 +13,7 @@ import { ChargeController } from '../charge/ChargeController';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { type Charge, ChargeModel } from '../charge/ChargeModel';
 import { GoodCell } from './GoodCell';
+import { ShopEvent } from './ShopEvent';
 import { ShopModel } from './ShopModel';
 
 interface ChargeArgs {
@@ -38,6 +39,7 @@ export class ShopHighItem extends Component {
   override onLoad(): void {
     this.cell.onTap(() => this.click());
     EventMgr.on(RoleEvent.UPDATE_BASE, this.updateCharge, this);
+    EventMgr.on(ShopEvent.UPDATE_MONTH, this.updateCharge, this);
   }
 
   updateArgs(args: ChargeArgs): void {

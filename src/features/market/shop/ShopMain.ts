@@ -55,7 +55,6 @@ export class ShopMain extends Component {
 
   override start(): void {
     ChargeController.send11200();
-    ShopController.send10700(ShopType.Exchange);
     const { UI_SHOP_TOGGLE_DESC0, UI_SHOP_TOGGLE_DESC1 } = langEnum;
     for (const [i, key] of [UI_SHOP_TOGGLE_DESC0, UI_SHOP_TOGGLE_DESC1].entries()) {
       UIUtil.setText(this.tabs.children[i], gameUtil.getI18nString(key));
@@ -117,13 +116,18 @@ export class ShopMain extends Component {
       const label = tab.getComponentInChildren(Label);
       if (label) label.node.color = isChosen ? CHOSEN : OTHER;
     }
+    this.countExchange();
   }
 
-  /** What the player holds for the exchange changes elsewhere, and nobody tells. */
   private look(menu: MainMenuID): void {
     if (menu !== MainMenuID.Shop) return;
-    ShopController.send10700(ShopType.Exchange);
+    this.countExchange();
     ShopController.send10708(ShopType.Daily);
+  }
+
+  /** What the player holds for the exchange changes elsewhere, in the shop too, and nobody tells. */
+  private countExchange(): void {
+    ShopController.send10700(ShopType.Exchange);
   }
 }
 

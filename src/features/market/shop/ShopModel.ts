@@ -63,6 +63,7 @@ class Model extends BaseModel {
 
   updateMonth(end: number): void {
     this.monthTS = end;
+    EventMgr.emit(ShopEvent.UPDATE_MONTH);
   }
 
   updateFreeShop({ items }: Pick<SC10750, 'items'>): void {

@@ -16,6 +16,10 @@ export interface Price {
   readonly isEnough: boolean;
 }
 
+/** Whether somebody who has agreed to the one pays the other. */
+export const isSamePrice = (one: Price, other: Price | undefined): boolean =>
+  one.code === other?.code && one.amount === other.amount;
+
 const heldOf = (code: number) => Number(RoleModel.asset.getSubVal(code));
 
 /** The second from which on the box shop takes a video again. */

@@ -98,6 +98,8 @@ export enum Code {
   /** None can be taken any more today. */
   NO_MORE_GIFTS = 1254,
   NO_SUCH_PLAYER = 1256,
+  ALL_FRIENDS_HAVE_GIFTS = 1530,
+  NO_FRIEND_AWAY = 1532,
 
   NO_MAIL = 1266,
   MAIL_CLAIMED = 1270,

@@ -22,6 +22,8 @@ export type Deed =
       readonly score: number;
       readonly others: readonly Fighter[];
     }
+  /** The player has another name or sex. */
+  | { readonly kind: 'rename' }
   /** The player's own level. */
   | { readonly kind: 'level'; readonly level: number }
   | { readonly kind: 'card'; readonly card: 'vip' | 'month'; readonly begins: boolean }

@@ -3,6 +3,8 @@ import { InputBlocker, type Node, type TweenValues, tween } from '../../engine';
 /** Seconds in which a row leaves, and in which the others close up. */
 const LEAVING = 0.15;
 const CLOSING = 0.2;
+/** So long after it has left, a second tap was still meant for a row. */
+const GUARDING = 0.4;
 
 type Lines = ReadonlyMap<number, readonly Node[]>;
 
@@ -54,14 +56,17 @@ export class RowMotion {
     return this.left === 0 ? 0 : (this.lags.get(node) ?? 0) * this.left ** 3;
   }
 
-  /** Until it is gone it keeps touches from what comes up beneath: a second tap was meant for it, too. */
+  /** It keeps touches from what comes up beneath, for a while after it can't be seen any more. */
   dismiss(nodes: readonly Node[], values: TweenValues, done: () => void): void {
     for (const node of nodes) {
+      const { position } = node;
       const blocker = node.addComponent(InputBlocker);
       node.clip = () => false;
       node.z = 1;
       tween(node)
         .to(LEAVING, values, 'sineOut')
+        .call(() => Object.assign(node, { position, opacity: 0 }))
+        .wait(GUARDING)
         .call(() => {
           blocker.destroy();
           Object.assign(node, { active: false, clip: null, opacity: 255, z: 0 });

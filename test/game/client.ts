@@ -19,6 +19,7 @@ export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
 export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/features/account/headAdorn/HeadAdornModel';
+export { RoleController } from '../../src/features/account/role/RoleController';
 export { RoleModel } from '../../src/features/account/role/RoleModel';
 export { FightBoxModel } from '../../src/features/battle/fightBox/FightBoxModel';
 export { ActivityController } from '../../src/features/events/activity/ActivityController';

@@ -333,4 +333,6 @@ export const codes: Texts = {
   1524: ['请求已过期', 'That took too long. Please try again.'],
   1526: ['请求重复', 'One moment, please'],
   1528: ['敬请期待', 'Coming soon'],
+  1530: ['今天每位好友都收到了友情点', 'Each friend has got a heart today'],
+  1532: ['没有长期离线的好友', 'All your friends were here lately'],
 };

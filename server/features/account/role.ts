@@ -109,6 +109,7 @@ export const role: Feature = {
       player.server.accounts.rename(player, name);
       player.sex = sex;
       sendRecord(player);
+      did(player, { kind: 'rename' });
       return SC10311.of({ code: Code.RENAMED, num: own.renames });
     },
 

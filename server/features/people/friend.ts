@@ -4,6 +4,7 @@ import {
   SC11400,
   SC11401,
   SC11402,
+  SC11403,
   SC11404,
   SC11405,
   SC11406,
@@ -184,6 +185,13 @@ function tellPresence(player: Player): void {
   }
 }
 
+/** Of names, only the whole record tells. */
+function tellRecord(player: Player): void {
+  for (const friend of friendsOf(player)) {
+    if (friend.connection) friend.send(SC11403.of({ friends: [friendRecord(friend, player)] }));
+  }
+}
+
 /** Friends, and the hearts that they give. */
 export const friend: Feature = {
   opens: {
@@ -212,6 +220,7 @@ export const friend: Feature = {
   },
 
   hears(player, deed) {
+    if (deed.kind === 'rename') tellRecord(player);
     if (deed.kind !== 'battle') return;
     const { tier, trophies } = profileOf(player);
     for (const friend of friendsOf(player)) {
@@ -247,7 +256,8 @@ export const friend: Feature = {
     11406(player) {
       const open = (proposals.get(player) ?? []).filter((other) => !faultOf(player, other));
       for (const other of open) ask(player, other);
-      return SC11406.of({ code: open.length > 0 ? Code.DONE : Code.ASKED_ALREADY });
+      const reason = isFull(player) ? Code.TOO_MANY_FRIENDS : Code.ASKED_ALREADY;
+      return SC11406.of({ code: open.length > 0 ? Code.DONE : reason });
     },
 
     11407(player, { is_agree, id }) {
@@ -280,7 +290,8 @@ export const friend: Feature = {
         (other) => !isOnline(other) && seconds - lastSeen(other) > LONG_AWAY,
       );
       separate(player, away);
-      return SC11418.of({ code: Code.DONE, ids: away.map(({ id }) => ({ id })) });
+      const code = away.length > 0 ? Code.DONE : Code.NO_FRIEND_AWAY;
+      return SC11418.of({ code, ids: away.map(({ id }) => ({ id })) });
     },
   },
 };

@@ -100,7 +100,9 @@ export const giftRequests: Handlers<Player> = {
   11414(player) {
     const given = forEach(player, friendsOf(player), faultOfGiving, giveGift);
     tellTimes(player);
-    const code = given.length > 0 ? Code.DONE : Code.NO_GIFTS_LEFT;
+    const isOver = giftsOf(player).sent.size >= MOST;
+    const reason = isOver ? Code.NO_GIFTS_LEFT : Code.ALL_FRIENDS_HAVE_GIFTS;
+    const code = given.length > 0 ? Code.DONE : reason;
     return SC11414.of({ code, ids: idsOf(given) });
   },
 

@@ -5,7 +5,10 @@ import { isHere, neighboursOf } from '../../../server/battle/neighbours';
 import { befriend } from '../../../server/features/people/friendBooks';
 import { found } from '../../../server/features/people/unionBooks';
 import { join } from '../../../server/features/people/unionMembers';
+import { tierOf } from '../../../server/profile';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
+import { ChatEvent } from '../../../src/features/people/chat/ChatEvent';
+import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { Game } from '../../game/Game';
 
 let rose: Game;
@@ -40,18 +43,34 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   expect(world(basil).at(-1)).toBe('Rosemary: Hello <b>all</b> #3');
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(1);
 
-  // Too soon: the text stands in the field again.
+  // Too soon: the text stands in the field again, before what was begun since.
+  rose.network.sockets.latency = 60;
   rose.type('editBox', 'And again');
   rose.tapText('发送');
+  rose.type('editBox', 'I');
   step();
-  expect(rose.text('editBox/text')).toBe('And again');
+  expect(rose.text('editBox/text')).toBe('And again I');
+
+  // The second tap of a double tap wants nothing.
+  step(2500);
+  const told: unknown[] = [];
+  const { EventMgr } = rose.modules;
+  EventMgr.on(MessageEvent.MESSAGE_KEY, (key: unknown) => told.push(key), told);
+  for (let taps = 0; taps < 2; taps++) {
+    rose.tapText('发送');
+    step(200);
+  }
+  expect([world(basil).at(-1), told]).toEqual(['Rosemary: And again I', []]);
+
+  EventMgr.emit(ChatEvent.SELECT_EMOJI, '3');
+  expect(rose.find('editBox').getComponent(rose.modules.EditBox)?.text).toMatch(/^#3\s/);
 
   for (const line of rose.network.sockets.connections) line.drop();
   step(50);
   basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, 'Where is Rosemary?');
   step(5000);
   expect(world(rose)).toContain('Basil: Where is Rosemary?');
-  expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(1);
+  expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(2);
 });
 
 test('a private message waits until it is read; who is shielded is heard no more', () => {
@@ -174,11 +193,24 @@ test('who is invited accepts, and both fight side by side; whoever declines stay
   expect(invite('definelBtn')).toEqual([true, true]);
 });
 
+test('an invitation that nobody has answered goes by itself', () => {
+  rose.modules.RoomController.send12104(basil.player.id, ChatMsgType.Team);
+  step(1000);
+  rose.modules.RoomController.send12103();
+  step(55_000);
+  expect(basil.views()).toContain('UIChatInviteGame');
+  step(5000);
+  expect(basil.views()).not.toContain('UIChatInviteGame');
+});
+
 test('a neighbour answers, and accepts an invitation to co-op', () => {
   const neighbour = neighboursOf(rose.server).find(isHere);
   if (!neighbour) throw new Error('Nobody is here');
   befriend(rose.player, neighbour);
+  step();
   const { ChatController, ChatModel, RoomController } = rose.modules;
+  rose.modules.talkTo(neighbour);
+  expect(ChatModel.getPerson(neighbour.id)?.lev).toBe(tierOf(neighbour));
   ChatController.sendMsg(ChatChannel.Person, neighbour.id, 'Hello');
   step(6000);
   expect(ChatModel.getChannelMsgs(ChatChannel.Person, neighbour.id)).toHaveLength(2);

@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
+import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
 import { receiveFromNeighbours } from '../../../server/features/people/friendGifts';
+import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { MatchType } from '../../../src/proto/codes';
+import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { Game } from '../../game/Game';
 
 const DAY_MS = 86_400_000;
@@ -96,6 +99,56 @@ test('who has refused, or was a friend, can be asked again', () => {
   expect(found()).toBe(false);
   befriend();
   expect(FriendModel.selfApplied(id)).toBe(false);
+});
+
+test('a friend has another name at once; two taps remove only one of several', () => {
+  befriend();
+  const { FriendModel } = rose.modules;
+  const { id } = basil.player;
+  basil.modules.RoleController.send10311('Bay', 0);
+  step();
+  expect(FriendModel.findFriend(id)?.name).toBe('Bay');
+
+  rose.passMilestone();
+  for (const one of neighboursOf(rose.server).slice(0, 4)) befriendAtOnce(rose.player, one);
+  rose.tap('Main/ui_friend');
+  step(1500);
+  rose.tap('FriendSelf/bar/deleSprite');
+  const cross = rose.find('FriendItem/delBtn').toWorld();
+  for (let taps = 0; taps < 2; taps++) {
+    rose.modules.tapNode(cross);
+    step();
+  }
+  expect(FriendModel.getFriendNum()).toBe(4);
+});
+
+test('what somebody wrote who is no friend any more is counted in the chat only', () => {
+  befriend();
+  basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, 'Bye');
+  step(1000);
+  const badge = () => rose.words(rose.find('Main/ui_friend')).filter((word) => /\d/.test(word));
+  expect(badge()).toEqual(['1']);
+  rose.modules.FriendController.send11409(basil.player.id);
+  step(1000);
+  expect([badge(), rose.modules.ChatModel.getRedNum()]).toEqual([[], 1]);
+});
+
+test('who can do nothing for all friends is told why', () => {
+  const { FriendController } = rose.modules;
+  const told: unknown[] = [];
+  rose.modules.EventMgr.on(MessageEvent.MESSAGE_CODE, (code: unknown) => told.push(code), told);
+  befriend();
+  told.length = 0;
+  for (const act of ['send11414', 'send11414', 'send11418'] as const) {
+    FriendController[act]();
+    step();
+  }
+  for (const one of neighboursOf(rose.server).slice(0, 49)) befriendAtOnce(rose.player, one);
+  FriendController.send11401();
+  step();
+  FriendController.send11406();
+  step();
+  expect(told).toEqual([Code.ALL_FRIENDS_HAVE_GIFTS, Code.NO_FRIEND_AWAY, Code.TOO_MANY_FRIENDS]);
 });
 
 test('a neighbour accepts after a while, and asks by himself', () => {

@@ -30,6 +30,7 @@ test.each([
   ['markup', '<size=99>big</size> <b>', undefined],
   ['signs that turn the line round', 'a\u202ecba\u2069', undefined],
   ['an emoji of several signs', '👨‍👩‍👧‍👦'.repeat(14), undefined],
+  ['a tower of accents', `Z${'\u0301'.repeat(90)}oo`, `Z${'\u0301'.repeat(5)}oo`],
   ['many lines', `Up${'\n'.repeat(80)}and away`, 'Up and away'],
 ])('%s shows as it was written, in one line', (_, written, shown = written) => {
   step(2500);

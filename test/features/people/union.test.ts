@@ -43,6 +43,21 @@ function joinRose(): void {
 
 const nameOf = ({ modules }: Game) => modules.UnionModel.getUnion()?.name;
 
+test('what was typed for one union is not told to the next', () => {
+  const { UnionController } = rose.modules;
+  found();
+  rose.passMilestone();
+  rose.tap('Main/ui_friend');
+  step(1000);
+  rose.tapText('公会');
+  step(1000);
+  rose.type('panel2/chat/editBox', 'Between us');
+  UnionController.send15704();
+  step();
+  found('Second');
+  expect(rose.text('panel2/chat/editBox/text')).toBe('');
+});
+
 test('a union is founded once, asked, joined, handed over and left', () => {
   const { UnionModel, UnionController } = rose.modules;
   const { diamond } = rose.player.assets;

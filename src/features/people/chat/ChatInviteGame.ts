@@ -1,10 +1,10 @@
-import { Label, register } from '../../../../engine';
+import { clock, Label, register } from '../../../../engine';
 import { ChatMsgType } from '../../../dataEnum/ChatEnum';
-import type { SC12105 } from '../../../proto/ProtoMessages';
 import { BaseView } from '../../../ui/BaseView';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { DeckCards } from '../rank/DeckCards';
+import type { Invitation } from './ChatModel';
 import { invitationText, RoomController } from './RoomController';
 
 const HEAD_SCALE = 1.3;
@@ -17,10 +17,11 @@ export class ChatInviteGame extends BaseView {
   private readonly items = this.bind('items', DeckCards);
   private readonly headContent = this.bind('headContent');
   private headItem: HeadItemCP | null = null;
-  private invitation: SC12105 | null = null;
+  private invitation: Invitation | null = null;
 
-  override onOpen(_previous: number, invitation: SC12105): void {
+  override onOpen(_previous: number, invitation: Invitation): void {
     this.invitation = invitation;
+    this.scheduleOnce(this.giveWay, (invitation.end - clock.now) / 1000);
     const { battle_type, face_id, plant_bids, sex = 0 } = invitation;
     const isTeam = battle_type === ChatMsgType.Team;
     this.pveType.active = isTeam;
@@ -43,6 +44,11 @@ export class ChatInviteGame extends BaseView {
   private answer(option: 0 | 1): void {
     const { invitation } = this;
     if (invitation) RoomController.send12106(option, invitation.rid, invitation.battle_type);
+    this.giveWay();
+  }
+
+  /** To the next one. */
+  private giveWay(): void {
     this.close();
     RoomController.showInvitation();
   }

@@ -15,7 +15,12 @@ export interface Person {
   readonly name: string;
   readonly face_id: number;
   readonly sex: number;
+  /** By his trophies. */
+  readonly lev: number;
 }
+
+/** Nobody waits for the answer after `end`, by the client's clock. */
+export type Invitation = SC12105 & { readonly end: number };
 
 type Talk = Omit<Item<SC12006, 'msgs'>, 'msgs'> & { msgs: ChatMsg[] };
 
@@ -38,8 +43,8 @@ class Model extends BaseModel {
   newMsg: ChatMsg | undefined;
   /** What kind of battle the player waits for. */
   roomType: ChatMsgType | null = null;
-  /** Invitations to battles that the player hasn't seen yet, with their ends. */
-  invitations: { readonly invitation: SC12105; readonly end: number }[] = [];
+  /** Invitations to battles that the player hasn't seen yet. */
+  invitations: Invitation[] = [];
 
   private readonly emojiFormat = /#(\d+)/g;
   private readonly channelMsgs = new Map<ChatChannel, ChatMsg[]>();
@@ -110,12 +115,12 @@ class Model extends BaseModel {
     EventMgr.emit(ChatEvent.UPDATE_PERSON_MSGS);
   }
 
-  addPerson({ id, name, face_id, sex }: Person): void {
-    if (!this.persons.has(id)) this.persons.set(id, { ...nobody(id), name, face_id, sex });
+  addPerson({ id, name, face_id, sex, lev }: Person): void {
+    if (!this.persons.has(id)) this.persons.set(id, { ...nobody(id), name, face_id, sex, lev });
   }
 
-  addPersonBy12004({ from_id: id, name, face_id, sex, lev }: ChatMsg): void {
-    if (!this.persons.has(id)) this.persons.set(id, { ...nobody(id), name, face_id, sex, lev });
+  addPersonBy12004({ from_id, ...person }: ChatMsg): void {
+    this.addPerson({ ...person, id: from_id });
   }
 
   updateSubChannel(channel: ChatChannel, language: number, sub: number): void {

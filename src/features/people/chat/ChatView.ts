@@ -14,7 +14,6 @@ import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -25,6 +24,7 @@ import { ChatEvent, type Shown, type Written } from './ChatEvent';
 import { ChatItem } from './ChatItem';
 import { ChatModel } from './ChatModel';
 import { ChatWait } from './ChatWait';
+import { joined, MessageField } from './MessageField';
 import { RoomController } from './RoomController';
 
 /** To a new message; to the end of another channel the list jumps. */
@@ -46,6 +46,7 @@ export class ChatView extends BaseView {
   private readonly chatNumNode = this.bind('chatNumNode');
   private readonly chatNumLab = this.bind('chatNumNode/label', Label);
   private readonly editBox = this.bind('editBox', EditBox);
+  private readonly field = new MessageField(this.editBox, langEnum.UI_CHAT_INPUT_DESC);
   private readonly btns = this.bind('btns');
   private readonly refuseMark = this.bind('btns/refuseBtn/refuseMark');
   private readonly refuseLab = this.bind('btns/refuseBtn/label', Label);
@@ -82,7 +83,6 @@ export class ChatView extends BaseView {
     const events = [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS];
     RedPoint.createByUrl1(this.menu, events, () => ChatModel.getRedNum());
     this.editBox.submit = () => this.sendMsg();
-    this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
     this.setRefuseType();
     this.updateRoom();
     this.switchChannel(this.shown);
@@ -109,10 +109,7 @@ export class ChatView extends BaseView {
   }
 
   sendMsg(): void {
-    const { channel, rid } = this.shown;
-    const { text } = this.editBox;
-    if (!text) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_CHAT_INPUT_DESC);
-    else if (ChatController.sendMsg(channel, rid, text)) this.editBox.text = '';
+    this.field.send(this.shown);
   }
 
   toBottom(seconds = 0): void {
@@ -155,9 +152,9 @@ export class ChatView extends BaseView {
 
   switchChannel(shown: Shown): void {
     this.listen(false);
-    this.drafts.set(keyOf(this.shown), this.editBox.text);
+    this.drafts.set(keyOf(this.shown), this.field.text);
     this.shown = shown;
-    this.editBox.text = this.drafts.get(keyOf(shown)) ?? '';
+    this.field.text = this.drafts.get(keyOf(shown)) ?? '';
     this.listen(true);
     ChatModel.personID = shown.rid;
     EDataUtil.setChatSpriteFrame(this.channelIcon, shown.channel);
@@ -267,15 +264,15 @@ export class ChatView extends BaseView {
 
   /** The union's chat has the same pictures. */
   private addEmoji(name: string): void {
-    if (this.node.live) this.editBox.text += `#${name}`;
+    if (this.node.live) this.field.addEmoji(name);
   }
 
   /** What nobody has heard stands in the field again. */
   private giveBack(written: Written): void {
-    const { drafts, editBox, shown } = this;
+    const { drafts, field, shown } = this;
     const key = keyOf(written);
-    if (key !== keyOf(shown)) drafts.set(key, drafts.get(key) || written.text);
-    else editBox.text ||= written.text;
+    if (key === keyOf(shown)) field.giveBack(written.text);
+    else drafts.set(key, joined(written.text, drafts.get(key) ?? ''));
   }
 
   private setRefuseType(): void {

@@ -90,8 +90,8 @@ class Controller extends BaseController {
     protoLib.send(CS12106.of({ option, rid, battle_type }));
     if (option !== 0) return;
     fightProtoMgr.priorityInit();
-    for (const { invitation } of ChatModel.invitations.splice(0)) {
-      this.send12106(1, invitation.rid, invitation.battle_type);
+    for (const other of ChatModel.invitations.splice(0)) {
+      this.send12106(1, other.rid, other.battle_type);
     }
   }
 
@@ -148,11 +148,11 @@ class Controller extends BaseController {
     if (isSeen || !(isMainFree() || uiManager.isTopUI(UIID.UIChat))) return;
     ChatModel.invitations = ChatModel.invitations.filter(({ end }) => end > clock.now);
     const next = ChatModel.invitations.shift();
-    if (next) uiManager.open(id, next.invitation);
+    if (next) uiManager.open(id, next);
   }
 
   private onRecv12105(invitation: SC12105): void {
-    ChatModel.invitations.push({ invitation, end: clock.now + PATIENCE_MS });
+    ChatModel.invitations.push(Object.assign(invitation, { end: clock.now + PATIENCE_MS }));
     this.showInvitation();
     if (ChatModel.invitations.length > 0) {
       EventMgr.emit(MessageEvent.MESSAGE_TIP, invitationText(invitation));

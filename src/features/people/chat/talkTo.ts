@@ -2,6 +2,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { FriendModel } from '../friend/FriendModel';
 import { ChatEvent, type Shown } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
@@ -21,6 +22,7 @@ export function openChat(shown: Shown = { channel: ChatChannel.World }, opened?:
 
 /** Opens the private chat with a player. */
 export function talkTo({ id, name, sex }: Someone, opened?: () => void): void {
-  ChatModel.addPerson({ id, name, sex, face_id: sex });
+  const lev = FriendModel.findFriend(id)?.lev ?? 0;
+  ChatModel.addPerson({ id, name, sex, lev, face_id: sex });
   openChat({ channel: ChatChannel.Person, rid: id }, opened);
 }

@@ -9,11 +9,15 @@ import { FriendModel } from './FriendModel';
 Setting.add(Mod.MAIN_SOCIAL, { redPoint: {} });
 Setting.add(Mod.FRIEND, { redPoint: {} });
 Setting.add(Mod.FRIEND_REAL, { open: { check: () => FriendModel.hasRealFriend() } });
-/** Messages that wait to be read. */
+/** Messages of friends that wait to be read. Those of others stand in the chat. */
 Setting.add(Mod.FRIEND_SELF, {
   redPoint: {
-    on: [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS],
-    count: () => ChatModel.getRedNum(),
+    on: [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS, FriendEvent.UPDATE_FRIEND],
+    count: () =>
+      [...FriendModel.friendDate.keys()].reduce(
+        (sum, id) => sum + ChatModel.getPersonRedNum(id),
+        0,
+      ),
   },
 });
 Setting.add(Mod.FRIEND_GIFT, {

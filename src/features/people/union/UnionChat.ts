@@ -10,15 +10,13 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
-import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
-import { ChatController } from '../chat/ChatController';
 import { ChatEvent, type Written } from '../chat/ChatEvent';
 import { ChatItem } from '../chat/ChatItem';
 import { ChatModel } from '../chat/ChatModel';
+import { MessageField } from '../chat/MessageField';
 
 const CHANNEL = ChatChannel.Union;
 /** Above the drawer, below which the house stays in sight. */
@@ -35,6 +33,7 @@ export class UnionChat extends Component {
   private readonly chatList = this.bind('chatList', VirtualList);
   private readonly tip = this.bind('drawer/tip');
   private readonly editBox = this.bind('editBox', EditBox);
+  private readonly field = new MessageField(this.editBox, langEnum.UI_UNION_CHAT_PLACEHOLDER);
   private readonly emojiBase = this.bind('emojiNode');
   private readonly alignment = this.drawer.getComponent(Alignment);
   private _showChat = false;
@@ -45,13 +44,12 @@ export class UnionChat extends Component {
   override start(): void {
     EventMgr.on(ChatEvent.ADD_MSG_(CHANNEL), this.addMsg, this);
     EventMgr.on(ChatEvent.DELETE_MSG_(CHANNEL), this.updateChat, this);
-    EventMgr.on(ChatEvent.CLEAR_MSGS, this.updateChat, this);
+    EventMgr.on(ChatEvent.CLEAR_MSGS, this.beginAnew, this);
     EventMgr.on(ChatEvent.SELECT_EMOJI, this.addEmoji, this);
     EventMgr.on(ChatEvent.REFUSED, this.giveBack, this);
     this.chatList.node.on(ScrollEvent.BEGAN, this.leaveBottom, this);
     this.chatList.node.on(ScrollEvent.TO_BOTTOM, this.reachBottom, this);
     this.editBox.submit = () => this.sendMsg();
-    this.editBox.maxLength = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
     this.updateChat();
   }
 
@@ -83,13 +81,8 @@ export class UnionChat extends Component {
     this.toBottom();
   }
 
-  /** It shows once the server sends it back. */
   sendMsg(): void {
-    const { text } = this.editBox;
-    if (!text) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_UNION_CHAT_PLACEHOLDER);
-    if (!text || !ChatController.sendMsg(CHANNEL, undefined, text)) return;
-    this.editBox.text = '';
-    if (!this._showChat) this.showChat(true);
+    if (this.field.send({ channel: CHANNEL }) && !this._showChat) this.showChat(true);
   }
 
   emoji(): void {
@@ -103,12 +96,20 @@ export class UnionChat extends Component {
 
   /** The window of the other chats has the same pictures. */
   private addEmoji(name: string): void {
-    if (this.node.live && !uiManager.isOpen(UIID.UIChat)) this.editBox.text += `#${name}`;
+    if (this.node.live && !uiManager.isOpen(UIID.UIChat)) this.field.addEmoji(name);
   }
 
   /** What nobody has heard stands in the field again. */
   private giveBack({ channel, text }: Written): void {
-    if (channel === CHANNEL && !this.editBox.text) this.editBox.text = text;
+    if (channel === CHANNEL) this.field.giveBack(text);
+  }
+
+  /** The player is in another union, or in none: what he wrote was for the former one. */
+  private beginAnew(channel: ChatChannel): void {
+    if (channel !== CHANNEL) return;
+    this.field.text = '';
+    this.showChat(false);
+    this.updateChat();
   }
 
   private addMsg(): void {

@@ -1,5 +1,8 @@
 import { Component, Label, register, tween } from '../../../../engine';
-import { FaceItemCP } from '../../common/components/FaceItemCP';
+import { UITouchListener } from '../../../ui/UITouchListener';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { HeadItemCP } from '../../common/components/HeadItemCP';
+import { ChatController } from '../chat/ChatController';
 import type { Member } from './UnionModel';
 
 /** A member's sign in the bed, as plants have them. */
@@ -8,15 +11,18 @@ export class UnionSign extends Component {
   private readonly nameLab = this.bind('nameLab', Label);
   private readonly here = this.bind('here');
   private readonly away = this.bind('away');
-  private face: FaceItemCP | null = null;
+  private face: HeadItemCP | null = null;
   private shown = '';
+
+  override start(): void {
+    UITouchListener.get(this.head).on('end', () => ChatController.send12010(this.shown));
+  }
 
   show(member: Member | undefined): void {
     this.node.active = member !== undefined;
     if (!member) return;
-    this.face ??= FaceItemCP.create(this.head);
-    this.face.initItem(member.list, member.sex);
-    this.face.setRoleID(member.id);
+    this.face ??= HeadItemCP.create(this.head);
+    this.face.infoData(HeadAdornModel.getChatHeadAdornData(member.list), member.sex);
     this.nameLab.text = member.name;
     this.here.active = member.is_online > 0;
     this.away.active = !this.here.active;

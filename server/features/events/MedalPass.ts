@@ -1,12 +1,15 @@
 import { ScreenRewardEData } from '../../../assets/data/seasons';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import type { Item, SC16300 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
 import type { Player } from '../../Player';
 import { dayOf, keptFor } from '../../periods';
 import type { Rewards } from '../../rewards';
 import { DAY } from '../../time';
+import { isOpen } from '../../unlocks';
 import { sendMail } from '../main/email';
 import { statusFor } from './claims';
+import { sendUnclaimed } from './unclaimed';
 
 type LevelRecord = Item<SC16300, 'medal_list'>;
 
@@ -19,6 +22,9 @@ export const ROUND = 1;
 const levels = ScreenRewardEData.ScreenRewardBossChestEData?.[ROUND] ?? [];
 const numbers = levels.map(({ lev }) => lev).slice(1);
 const medalsFor = (level: number) => levels[level]?.medal_require ?? 0;
+
+const prizes = (lane: number, level: number): Rewards =>
+  levels[level]?.[lane === FREE ? 'reward' : 'privilege_reward'] ?? [];
 
 /** Days from one level to the next, for those without the privilege. */
 const PACE = 0.6;
@@ -40,8 +46,16 @@ const bookOf = keptFor(
     /** Levels by lane. */
     claims: [new Set<number>(), new Set<number>()],
   }),
-  (player, { before, bought, hasPrivilege }) => {
-    if (hasPrivilege) payVault(player, player.assets.boss_medal - before + bought);
+  (player, { before, bought, hasPrivilege, claims }) => {
+    const medals = player.assets.boss_medal - before + bought;
+    const lanes = hasPrivilege ? LANES : [FREE];
+    const reached = numbers.filter((level) => medals >= medalsFor(level));
+    const rewards = lanes.flatMap((lane) =>
+      reached.filter((level) => !claims[lane]?.has(level)).flatMap((level) => prizes(lane, level)),
+    );
+    const hasPass = isOpen(player, CliModIndex.BOSS_MEDAL_SEASON);
+    if (hasPass) sendUnclaimed(player, { ch: '皇家令牌', en: 'Royal medals' }, rewards);
+    if (hasPrivilege) payVault(player, medals);
   },
 );
 
@@ -104,13 +118,12 @@ export class MedalPass {
 
   /** Notes the claim and returns what it brings, or the code that refuses it. */
   claim(lane: number, level: number): Rewards | Code {
-    const row = numbers.includes(level) ? levels[level] : undefined;
     const claims = this.book.claims[lane];
-    if (!row || !claims) return Code.UNKNOWN;
+    if (!numbers.includes(level) || !claims) return Code.UNKNOWN;
     const fault = this.faultOf(lane, level);
     if (fault) return fault;
     claims.add(level);
-    return lane === FREE ? row.reward : row.privilege_reward;
+    return prizes(lane, level);
   }
 
   /** What the level after the present one costs; nothing if another one is asked for. */

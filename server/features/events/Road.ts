@@ -3,27 +3,19 @@ import type { Item, SC10600 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { keptFor } from '../../periods';
-import { isVip } from '../../privileges';
+import { endOf, keptFor } from '../../periods';
+import { endOfCard, isVip } from '../../privileges';
 import { rewardFor } from '../../prizes';
 import type { Rewards } from '../../rewards';
 import { NOT_YET, statusFor } from './claims';
 import { endSeason } from './endSeason';
+import { sendUnclaimed } from './unclaimed';
 
 /** As `InteAwardType`. Nobody sells the third lane. */
 const [FREE, VIP, VVIP] = [0, 1, 2];
 
 /** Claims up to the floor of the season last for ever, by lane id. */
 const oldClaimsOf = kept('road', () => new Set<number>());
-
-const seasonOf = keptFor('season', 'season', () => ({
-  /** Most trophies in it. */
-  best: 0,
-  /** Above the floor, by lane id. */
-  claims: new Set<number>(),
-  /** For steps that bring cards of a quality: whose they are. */
-  plants: new Map<number, number>(),
-}));
 
 /** One lane of a step. */
 export interface Stop {
@@ -39,6 +31,30 @@ const stops = new Map(
       return [id, { id, step, lane }] as const;
     }),
   ),
+);
+
+const seasonOf = keptFor(
+  'season',
+  'season',
+  ({ server }: Player) => ({
+    /** Most trophies in it. */
+    best: 0,
+    /** Above the floor, by lane id. */
+    claims: new Set<number>(),
+    /** For steps that bring cards of a quality: whose they are. */
+    plants: new Map<number, number>(),
+    /** The second at which it ends. */
+    end: endOf(server, 'season'),
+  }),
+  (player, { best, claims, plants, end }) => {
+    const wasVip = endOfCard(player, 'vip') >= end;
+    const left = [...stops.values()].filter(
+      ({ id, lane, step: { score } }) =>
+        score > SEASON_FLOOR && score <= best && !claims.has(id) && (lane !== VIP || wasVip),
+    );
+    const rewards = left.map(({ step }) => rewardFor(player, step.prize, plants, step.id));
+    sendUnclaimed(player, { ch: '奖杯之路', en: 'Trophy road' }, rewards);
+  },
 );
 
 /** How far a player has come on the season's road. */

@@ -33,6 +33,12 @@ const lanes = (steps: number) =>
     .slice(0, steps)
     .map(({ gain }) => gain.map(({ status }) => status).join(''));
 
+/** What came with a mail, by the beginning of its subject. */
+const giftOf = (subject: string) =>
+  [...game.modules.EmailModel.emailDate.values()]
+    .filter((mail) => mail.subject.startsWith(subject))
+    .flatMap(({ attach }) => attach.bid_num.map(({ bid, num }) => [bid, num]));
+
 test('trophies reach steps, whose rewards are claimed once; a new season begins above its floor', async () => {
   const { IntegralController, IntegralModel } = game.modules;
   expect(lanes(2)).toEqual(['000', '000']);
@@ -64,6 +70,13 @@ test('trophies reach steps, whose rewards are claimed once; a new season begins 
   game.step(10_000);
   expect([game.player.assets.score, game.modules.RoleModel.asset.score]).toEqual([2650, 2650]);
   expect([top()?.status, lanes(2)]).toEqual([0, ['110', '210']]);
+  // What was reached and not claimed: the lane for VIPs, and three steps more.
+  expect(giftOf('奖杯之路')).toEqual([
+    [2, 1420],
+    [7000, 30],
+    [expect.any(Number), 24],
+    [21, 2],
+  ]);
 });
 
 test('medals open the levels of the pass; time and the privilege open more', async () => {
@@ -104,6 +117,8 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   await game.restartServer(13 * DAY);
   game.step(10_000);
   expect([BossBoxModel.num, levels(5, 26)]).toEqual([0, ['00', '00']]);
+  // All free ones up to level 31, but for the keys of level 5.
+  expect(Object.fromEntries(giftOf('皇家令牌'))).toMatchObject({ 1: 120, 2: 2400, 22: 2, 6000: 6 });
 });
 
 test('each draw of the wheel pays once, however the line stands', async () => {

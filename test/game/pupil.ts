@@ -112,6 +112,6 @@ export function tellName(game: Game): void {
   game.login();
   game.chooseServer();
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
-  game.step(500);
+  game.step(1000);
   game.tap('GuideDramaView/confim');
 }

@@ -199,7 +199,11 @@ test('a name that is taken is asked for again', async () => {
   game.login();
   game.chooseServer();
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
+  // Who hurries through the story hasn't read the name yet.
   game.step(500);
+  game.tap('GuideDramaView/confim');
+  game.step(500);
+  expect(game.player.name).toBe('');
   // There are fewer names on the sign than players.
   const offered = () =>
     game.find('GuideDramaView/editBox').getComponent(game.modules.EditBox)?.text;

@@ -4,6 +4,7 @@ import { gain } from '../../server/assets';
 import type { OppoPlatform } from '../../src/platform/miniGame/OppoPlatform';
 import { Game } from '../game/Game';
 import type { MiniGame } from '../game/miniGame';
+import { isInBattle, learn } from '../game/pupil';
 
 /** What each platform has of its own. */
 
@@ -61,6 +62,15 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
     [1, true, 1],
   ]);
   expect(runtime.messages.slice(3)).toEqual([{ type: 2 }]);
+});
+
+test('a newcomer whose name the app knows is not asked for one in the story', async () => {
+  const game = await (await Game.startUntaught()).beside({ name: 'wechat', player: 'Violet' });
+  game.untilOpen('UIGuideDramaView');
+  game.untilOpen('UIGuideTalk');
+  const asked = game.modules.gameConsole.reads('你叫什么名字');
+  learn(game, 'the first battle', isInBattle(game));
+  expect(asked).toBe(false);
 });
 
 test('a new version is there: the player reads it, and the game restarts on it', async () => {

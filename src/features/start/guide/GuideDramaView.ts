@@ -35,6 +35,8 @@ declare module '../../../ui/UIID' {
 }
 
 const FOLDER = 'ui/prefabs/guide/drama/';
+/** The large picture of the last one. */
+const SIGN = 'ui/guide/sign';
 const FIRST = 0.2;
 const USUAL_MS = 1500;
 /** Seconds until a picture that didn't come is asked for again: the last one has the name in it. */
@@ -60,6 +62,7 @@ export class GuideDramaView extends BaseView {
   override onOpen(_previous: number, steps: Collection<DramaStep>): void {
     this.steps = valuesOf(steps);
     for (const { path } of this.steps) resLoader.loadRes(FOLDER + path, 'prefab');
+    resLoader.loadRes(SIGN, 'frame');
     this.scheduleOnce(() => {
       this.doStep();
       this.node.onTouch('end', this.nextStep, this);

@@ -1,4 +1,4 @@
-import { Component, EditBox, platform, register, tween } from '../../../../engine';
+import { Component, clock, EditBox, platform, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
@@ -11,6 +11,8 @@ import { GUIDE_EVENTS } from './GuideEvent';
 
 const MALE = 0;
 const FEMALE = 1;
+/** The sign fades in, and the name on it wants to be read: taps that hurry the story don't take it. */
+const READ_MS = 900;
 
 /** The sign on which a new player writes a name, or takes the one that stands there. */
 export class GuideNameInputNode extends Component {
@@ -18,13 +20,18 @@ export class GuideNameInputNode extends Component {
   private readonly inventedName = this.editBox.addComponent(InventedName);
   private readonly confirmNode = this.bind('confim');
   private readonly sex = Math.random() > 0.5 ? MALE : FEMALE;
+  private readonly begun = clock.now;
 
   override start(): void {
+    // There the app knows the name.
+    if (platform.miniGame === 'wechat') {
+      this.node.active = false;
+      EventMgr.emit(GUIDE_EVENTS.DO_NEXT);
+      return;
+    }
     const pulse = tween(this.confirmNode).to(0.5, { scale: 1.05 }).to(0.5, { scale: 0.97 });
     tween(this.confirmNode).repeat(pulse).start();
-    // There the app knows the name.
-    if (platform.miniGame === 'wechat') this.editBox.node.active = false;
-    else this.randomName();
+    this.randomName();
   }
 
   override onDestroy(): void {
@@ -39,8 +46,8 @@ export class GuideNameInputNode extends Component {
 
   confirm(): void {
     const { text } = this.editBox;
-    if (platform.miniGame === 'wechat') EventMgr.emit(GUIDE_EVENTS.DO_NEXT);
-    else if (text) RoleController.send10311(text, this.sex);
+    if (clock.now - this.begun < READ_MS) return;
+    if (text) RoleController.send10311(text, this.sex);
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_RENAME_ERROR);
   }
 }

@@ -106,10 +106,15 @@ export class Battle {
     return this.winners !== null;
   }
 
+  /** The first player is still being shown how to merge: until then nothing ends. */
+  private get isMergeOwed(): boolean {
+    return !!this.mode.teachesMerge && !this.sides[0]?.hasMerged;
+  }
+
   /** Lets time pass. */
   run(ms: number): void {
     this.time += ms;
-    for (const arrival of this.waves.take(ms)) {
+    for (const arrival of this.waves.take(ms, this.isMergeOwed)) {
       for (const side of this.sides) this.send(arrival, side);
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
     }
@@ -233,7 +238,9 @@ export class Battle {
     side.path.remove(monster);
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
     const losers = this.isTogether ? this.sides : [side];
-    for (const loser of losers) loser.lives--;
+    for (const loser of losers) {
+      if (loser.lives > 1 || !this.isMergeOwed) loser.lives--;
+    }
     this.audience.tellAll(SC10216.of({ realm: side.realm, hp: side.lives }));
     if (side.lives <= 0) {
       this.end(this.sides.filter((other) => !losers.includes(other)));

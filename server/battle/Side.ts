@@ -123,6 +123,10 @@ export class Side {
     return row && energyPrice(row.sp, this.attr.sp_consume, this.discount);
   }
 
+  get hasMerged(): boolean {
+    return [...this.plants.values()].some(({ lev }) => lev > 1);
+  }
+
   get freeCells(): number[] {
     return this.cells.filter((cell) => !this.plants.has(cell));
   }

@@ -25,6 +25,8 @@ export class Waves {
   private next: number;
   /** Until then nobody comes, since all watch the boss come. */
   private held = 0;
+  /** By which rounds have lasted longer than planned. */
+  private extra = 0;
   private kinds: MonsterKind[];
   private readonly group: { readonly due: number; readonly kind: MonsterKind }[] = [];
 
@@ -46,15 +48,16 @@ export class Waves {
 
   /** Milliseconds until the round ends, and its boss comes. */
   get left(): number {
-    return this.round * this.plan.tempo.round - this.time + this.held;
+    return this.round * this.plan.tempo.round + this.extra - this.time + this.held;
   }
 
-  /** Lets time pass; who has come in it? */
-  take(ms: number): Arrival[] {
+  /** Lets time pass; who has come in it? `goesOn`: the round doesn't end yet, and grows no harder. */
+  take(ms: number, goesOn = false): Arrival[] {
     const waited = Math.min(ms, this.held);
     this.held -= waited;
     this.time += ms - waited;
     const come: Arrival[] = [];
+    if (goesOn) this.extra += Math.max(1 - this.left, 0);
     while (!this.isOver && this.left <= 0) come.push(...this.endRound());
     if (!this.isOver) this.draw();
     while (this.group[0] && this.group[0].due <= this.time) {
@@ -102,6 +105,6 @@ export class Waves {
   }
 
   private get hp(): number {
-    return monsterHp(this.plan.tempo, this.time) * this.plan.strength;
+    return monsterHp(this.plan.tempo, this.time - this.extra) * this.plan.strength;
   }
 }

@@ -29,6 +29,8 @@ export interface Mode {
   readonly isEasy?: boolean;
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
+  /** Monsters keep coming, and take no last life, until the player has merged two plants. */
+  readonly teachesMerge?: boolean;
   /** Bosses swallow the other monsters of their side, while all stand and watch. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
@@ -78,14 +80,19 @@ const tutorial: Mode = {
   pauses: true,
 };
 
+/** Who does no more than he is shown has some five plants: they are to keep the first boss out, too. */
+const EASE = 0.8;
+const [gobbo] = cast.bosses;
+const easyBoss = gobbo && { ...gobbo, hp: gobbo.hp * 0.6 };
+
 /** A short battle for newcomers. It ends when all monsters are gone, and then nobody has lost. */
 const lesson =
-  (round: number, hardness: number, boss?: MonsterKind): Mode['plan'] =>
+  (round: number, boss?: MonsterKind): Mode['plan'] =>
   (cards) => {
     const plan = versusPlan(cast, cards);
     return {
       tempo: { ...plan.tempo, round },
-      strength: plan.strength * hardness,
+      strength: plan.strength * EASE,
       rounds: 1,
       kindsOf: () => cast.kinds.slice(0, 1),
       bossOf: () => boss,
@@ -115,12 +122,12 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
     coop,
     { ...versus, type: MatchType.BATTLE_TYPE_COMPETITION },
     // Announcements bring back what the first chapter hides.
-    { ...tutorial, isSilent: true, delay: 8000, plan: lesson(30_000, 0.8) },
+    { ...tutorial, isSilent: true, teachesMerge: true, delay: 8000, plan: lesson(30_000) },
     {
       ...tutorial,
       type: MatchType.BATTLE_TYPE_TUTORIAL_A2,
       delay: 5000,
-      plan: lesson(45_000, 1, cast.bosses[0]),
+      plan: lesson(45_000, easyBoss),
     },
     { ...tutorial, type: MatchType.BATTLE_TYPE_TUTORIAL_A3 },
     {

@@ -82,6 +82,22 @@ test('a new player is led from the first frame to the first opponent, each thing
   expect(game.views()).not.toContain('UIGuideMask');
 });
 
+test('who reads slowly merges in the first battle, too', async () => {
+  const game = await Game.startUntaught();
+  tellName(game);
+  untilSaid(game, '点这里');
+  while (!game.modules.gameConsole.reads('把它拖到')) {
+    game.step(25_000);
+    game.tap('controls/callButton');
+    game.step(1500);
+  }
+  game.step(60_000);
+  const pair = pairOf(game);
+  if (pair) game.modules.drag(...pair, 3);
+  game.untilOpen('UIGuideCompose');
+  learn(game, 'the second battle', isInBattle(game, 5));
+});
+
 test.each([
   ['its first battle', 4, false],
   ['its second battle', 5, false],

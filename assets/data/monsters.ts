@@ -14,7 +14,7 @@ import {
   wastes,
 } from './skills/buffScripts';
 import {
-  type Aim,
+  ALL,
   allPlants,
   blessing,
   byServer,
@@ -24,7 +24,6 @@ import {
   itself,
   monstersWithin,
   type Skill,
-  somePlants,
   state,
 } from './skills/rows';
 import { gives, heals, sendsFor, shakesOff, tricks } from './skills/skillScripts';
@@ -73,9 +72,13 @@ const born = (bid: number, scripts: BuffScript[], course: Course = {}) => {
   const nature = blessing(bid, 0, scripts, { again: 'stays', ...course });
   return every(bid, 5000, itself, [gives(nature)], { fcd1: 1 });
 };
-/** What a monster does to plants: one sees and hears it coming. */
-const casts = (bid: number, time: number, to: Aim, script: SkillScript[], sound = 'spell') =>
-  every(bid, time, to, script, { magic_res: [[0, '15001']], warning_res: [[0, '15002']], sound });
+/** What a monster does to so many plants: one sees and hears it coming. */
+const casts = (bid: number, time: number, count: number, script: SkillScript[], sound = 'spell') =>
+  byServer(bid, time, count, script, {
+    magic_res: [[0, '15001']],
+    warning_res: [[0, '15002']],
+    sound,
+  });
 
 /** The server steals, swaps or changes plants. */
 const plays = (bid: number, time: number, count: number, trick: Parameters<typeof tricks>[0]) =>
@@ -101,7 +104,7 @@ const spider = monster(2004, SMALL, {
   seconds: 28,
   size: 1.2,
   hp: 1.1,
-  skills: [casts(6004, 6000, somePlants(1), [gives(stuns(6004, 1500))])],
+  skills: [casts(6004, 6000, 1, [gives(stuns(6004, 1500))])],
 });
 const crab = monster(2005, SMALL, { from: 1, seconds: 28, hp: 0.75, armour: 0.3 });
 /** Gone now and then. */
@@ -119,7 +122,7 @@ const scorpion = monster(2009, SMALL, {
   seconds: 26,
   size: 1.2,
   hp: 1.1,
-  skills: [casts(6009, 5000, somePlants(2), [gives(slowsShots(6009, 3000, 0.3))], 'freeze')],
+  skills: [casts(6009, 5000, 2, [gives(slowsShots(6009, 3000, 0.3))], 'freeze')],
 });
 const rat = monster(2010, SMALL, { from: 1, seconds: 18, hp: 0.6, energy: 2 });
 const littleJelly = monster(2012, SMALL, { seconds: 22, size: 0.25, hp: 0.3 });
@@ -215,7 +218,7 @@ const gobbo = monster(2101, BOSS, {
 const ogg = monster(2102, BOSS, {
   seconds: 42,
   hp: 1.1,
-  skills: [casts(6102, 8000, somePlants(3), [gives(stuns(6102, 3000))])],
+  skills: [casts(6102, 8000, 3, [gives(stuns(6102, 3000))])],
 });
 const sneezy = monster(2103, BOSS, {
   seconds: 40,
@@ -226,7 +229,7 @@ const ink = slowsShots(6104, 4000, 0.3, '12025');
 const octo = monster(2104, BOSS, {
   seconds: 42,
   skills: [
-    casts(6104, 10000, allPlants, [gives(ink)]),
+    casts(6104, 10000, ALL, [gives(ink)]),
     plays(6114, 11000, 2, 'swap'),
     every(6124, 9000, itself, [
       gives(
@@ -252,14 +255,14 @@ const mammoth = monster(2106, GIANT, {
 });
 const gorilla = monster(2107, GIANT, {
   seconds: 46,
-  skills: [casts(6107, 7000, somePlants(4), [gives(stuns(6107, 2500))])],
+  skills: [casts(6107, 7000, 4, [gives(stuns(6107, 2500))])],
 });
 const kraken = monster(2108, GIANT, {
   seconds: 52,
   hp: 0.9,
   skills: [
     every(6108, 8000, itself, [sendsFor(littleJelly.bid, 2)], { magic_res: [[0, '15001']] }),
-    casts(6118, 12000, allPlants, [gives(ink)]),
+    casts(6118, 12000, ALL, [gives(ink)]),
   ],
 });
 

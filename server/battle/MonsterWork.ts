@@ -1,5 +1,6 @@
 import { cast, type MonsterKind } from '../../assets/data/monsters';
-import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
+import type { Skill } from '../../assets/data/skills/rows';
+import { SkillEnum, SkillPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { SC10223 } from '../../src/proto/ProtoMessages';
 import { draw, pick, type Random } from '../../src/rules/chance';
 import { argumentsOf } from './cards';
@@ -34,11 +35,12 @@ export class MonsterWork {
   run(now: number): void {
     for (const monster of [...this.side.path.monsters.values()]) {
       if (monster.kind.rages) this.rage(monster, now);
-      for (const { bid, cd2 = 0, num = 1 } of monster.kind.skills) {
-        const [trick] = argumentsOf([bid], SkillEnum.SKILL_GROUP_1021) ?? [];
+      for (const skill of monster.kind.skills) {
+        const { bid, cd2 = 0, trigger_type } = skill;
         const [called, count] = argumentsOf([bid], SkillEnum.SKILL_CALL) ?? [];
-        if (!(trick || called) || !this.repeater.isDue(monster, bid, cd2, now)) continue;
-        if (trick) this.trick(trick, monster, bid, num);
+        const isSpell = trigger_type === SkillPlayType.CALL;
+        if (!(isSpell || called) || !this.repeater.isDue(monster, bid, cd2, now)) continue;
+        if (isSpell) this.cast(skill, monster);
         else if (called && count) this.callOthers(kindOf(called), count, monster, now);
       }
     }
@@ -67,25 +69,24 @@ export class MonsterWork {
     }
   }
 
-  private trick(
-    what: 'steal' | 'swap' | 'change',
-    { tid }: Monster,
-    skill: number,
-    count: number,
-  ): void {
+  /** Clients do to these plants what the skill says, but for tricks. */
+  private cast({ bid, num = 1 }: Skill, { tid }: Monster): void {
+    const all = [...this.side.plants.values()];
+    const plants = draw(all, this.random, num < 0 ? all.length : num);
+    const [trick] = argumentsOf([bid], SkillEnum.SKILL_GROUP_1021) ?? [];
+    if (plants.length < (trick === 'swap' ? 2 : 1)) return;
+    const { realm } = this.side;
+    // What a trick leaves on a cell is another plant.
+    const tars = plants.map(({ tid, cell }) => ({ tid, grid_id: trick ? cell : 0, realm }));
+    this.audience.tellAll(SC10223.of({ user_tid: tid, skill_bid: bid, tars }));
+    if (trick) this.trick(trick, plants);
+  }
+
+  private trick(what: 'steal' | 'swap' | 'change', [plant, other]: readonly Plant[]): void {
     const { side, random } = this;
-    const plants = draw([...side.plants.values()], random, count);
-    const [plant, other] = plants;
-    if (!plant || (what === 'swap' && !other)) return;
-    this.show(tid, skill, plants);
+    if (!plant) return;
     if (what === 'swap' && other) side.swap(plant, other);
     else if (what === 'steal') side.sow(plant.cell, plant.card, Math.max(plant.lev - 1, 1));
     else side.sow(plant.cell, pick(side.cards, random) ?? plant.card, plant.lev);
-  }
-
-  private show(user_tid: number, skill_bid: number, plants: readonly Plant[]): void {
-    const { realm } = this.side;
-    const tars = plants.map(({ tid, cell }) => ({ tid, grid_id: cell, realm }));
-    this.audience.tellAll(SC10223.of({ user_tid, skill_bid, tars }));
   }
 }

@@ -5,9 +5,8 @@ import { MatchType } from '../../src/proto/codes';
 import { addMonster, addPlant, BIG } from './field';
 import { openBattle } from './openBattle';
 
-const SPIDER = 2004;
-const OGG = 2102;
-const STUNS = { [SPIDER]: 6004, [OGG]: 6102 };
+const SKUNK = 2017;
+const STINKS = 6017;
 const still = { mspd: 1e9 };
 
 afterEach(() => {
@@ -29,41 +28,21 @@ function watch(plants: readonly PlayRole[], buffs: readonly number[]): number[] 
 
 test('from the stretch that partners share, monsters still reach the plants of their side', async () => {
   const battle = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
-  const buffs = Object.values(STUNS);
-  const stunned = [1, 2].map((realm) => {
+  const slowed = [1, 2].map((realm) => {
     const cells = [7, 8, 9].map((cell) => 3 * (realm - 1) + cell);
     return watch(
       cells.map((cell) => addPlant(battle, { cell, realm, uid: 100 * realm + cell })),
-      buffs,
+      [STINKS],
     );
   });
-  const values = { bid: SPIDER, skills: [STUNS[SPIDER]], pos: 9000, attr: still };
+  const values = { bid: SKUNK, skills: [STINKS], pos: 9000, attr: still };
   const monster = addMonster(battle, { ...values, uid: 5001 });
-  battle.step(7000);
+  battle.step(3000);
   expect(monster.getMapType()).toBe(MapType.MAP_COMMON);
-  expect(stunned.map(({ length }) => length)).toEqual([1, 0]);
+  expect(slowed.map(({ length }) => length)).toEqual([3, 0]);
   addMonster(battle, { ...values, uid: 5002, realm: 2 });
-  battle.step(7000);
-  expect(stunned.map(({ length }) => length)).toEqual([2, 1]);
-});
-
-test('all clients see the same plants stunned', async () => {
-  const fight = async (): Promise<number[]> => {
-    const battle = await openBattle();
-    const plants = [...Array(15)].map((_, i) => addPlant(battle, { cell: i + 1 }));
-    const stunned = watch(plants, Object.values(STUNS));
-    for (const [i, bid] of ([SPIDER, SPIDER, OGG] as const).entries()) {
-      addMonster(battle, { uid: 5001 + i, bid, hp: 1e9, skills: [STUNS[bid]], attr: still });
-      battle.step(700);
-    }
-    battle.step(30_000);
-    vi.restoreAllMocks();
-    return stunned;
-  };
-  const first = await fight();
-  expect(await fight()).toEqual(first);
-  expect(first.length).toBeGreaterThan(15);
-  expect(new Set(first).size).toBeGreaterThan(8);
+  battle.step(3000);
+  expect(slowed.map(({ length }) => length)).toEqual([6, 3]);
 });
 
 test('a monster that is told to stand before its path begins at its start', async () => {

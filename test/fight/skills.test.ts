@@ -293,10 +293,14 @@ test('a trick of the server is shown where it says, and picks nobody here', () =
   expect(shown).toEqual([]);
 });
 
-test('a skill that the server casts acts on whom its caster finds', () => {
+test('a skill that the server casts acts on whom it names, or else on whom its caster finds', () => {
   const monster = addMonster(battle, { uid: 9, hp: 1000 });
-  grow(101, 10101, 1);
+  const plants = grow(101, 10101, 1, 2, 3);
   battle.step(17);
+  const stuns = plants.map((plant) => vi.spyOn(plant, 'addBuff'));
+  const tars = [101, 103].map((tid) => ({ tid, grid_id: 0, realm: 1 }));
+  battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6102, tars }));
+  expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
   const addBuff = vi.spyOn(monster, 'addBuff');
   battle.receive(SC10223.of({ user_tid: 101, skill_bid: 1401, tars: [] }));
   expect(addBuff.mock.calls.map(([id]) => id)).toEqual([1401]);

@@ -761,6 +761,27 @@ test('the bosses of co-op come at the level that was announced', () => {
   expect(come).toEqual(expect.arrayContaining(announced.slice(0, -1)));
 });
 
+test('a spell hits the same plants on all clients, also on one that has just come back', () => {
+  const fighters = fightEachOther();
+  const [rose, basil] = fighters;
+  const { path, plants, freeCells } = sideOf(rose);
+  for (const cell of freeCells.slice(0, 4)) {
+    sideOf(rose).energy = 1000;
+    rose.ask(CS10203.of({ grid_id: cell }));
+  }
+  const [any] = path.monsters.values();
+  if (!any) throw new Error('Nobody has come');
+  path.add({ ...any, kind: cast.bosses[1] ?? any.kind, tid: 1_900_000 });
+  state(basil);
+  play(clock, fighters, () => rose.has(SC10223), 10_000);
+  const { user_tid, tars } = rose.last(SC10223);
+  expect(basil.last(SC10223)).toEqual(rose.last(SC10223));
+  expect(user_tid).toBe(1_900_000);
+  const known = [...plants.values()].map(({ tid }) => ({ tid, grid_id: 0, realm: 1 }));
+  expect(known).toEqual(expect.arrayContaining(tars));
+  expect(new Set(tars.map(({ tid }) => tid)).size).toBe(3);
+});
+
 test('the halves of a monster go on where it went', () => {
   const rose = join('Rose');
   rose.guards = [];

@@ -40,7 +40,7 @@ const aim = (type: SkillTargetType, target_type: SkillRangeType, num = 1): Aim =
   num,
 });
 const { SELF_MONSTER, SELF_PLANT } = SkillTargetType;
-const ALL = -1;
+export const ALL = -1;
 
 export const first = aim(SELF_MONSTER, SkillRangeType.FORWARD);
 export const firstOnes = (num: number) => aim(SELF_MONSTER, SkillRangeType.FORWARD, num);
@@ -92,7 +92,7 @@ export const every = (bid: number, time: number, to: Aim, ...rest: Rest): Skill 
 export const everySoOften = (bid: number, time: Code, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { ...byItself, cd: time }, rest);
 
-/** What the server does to so many plants, every so many milliseconds; then it tells whom it has picked. */
+/** What happens to so many plants, every so many milliseconds. The server picks them, so all see the same. */
 export const byServer = (bid: number, time: number, count: number, ...rest: Rest): Skill => {
   // No client starts it; a time of flight lets them show cast and warning.
   const told = { trigger_type: SkillPlayType.CALL, fly_time2: 1 };

@@ -1,11 +1,9 @@
-import { clock } from '../../../engine';
 import { SkillRangeType, SkillTargetType } from '../../dataEnum/FightSkillEnum';
-import { draw, type Random } from '../../rules/chance';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, RoleDataEqualType } from '../enums';
-import { homeOf, isMonster } from '../kinds';
-import type { Caster, Monster, SkillRow, Unit, UnitKind } from '../types';
+import { homeOf } from '../kinds';
+import type { Caster, SkillRow, Unit, UnitKind } from '../types';
 
 const { SELF_MONSTER, TARGET_MONSTER, ALL_MONSTER, SELF_PLANT, TARGET_PLANT } = SkillTargetType;
 const { RANDOM, NOT_REPEAT_RANDOM, SAME_BID } = SkillRangeType;
@@ -56,25 +54,7 @@ function plantTargets(skill: SkillRow, caster: Caster, side: MapType): Unit[] | 
   }
   if (range !== RANDOM && range !== NOT_REPEAT_RANDOM) return null;
   const count = num < 0 ? Number.POSITIVE_INFINITY : num;
-  if (isMonster(caster)) {
-    return draw(candidates(side, TYPE_ROLE_PLAY) ?? [], sharedLuck(caster, skill), count);
-  }
   return assetsMgr.getRandomRoles(caster, side, count, range === NOT_REPEAT_RANDOM, TYPE_ROLE_PLAY);
-}
-
-/** Casts and draws lie so far apart, or they would pick one plant after the other. */
-const CAST = 7919;
-const DRAW = 31_337;
-
-/** All clients pick the same plants: by the monster, and by which of its casts it is. */
-function sharedLuck(monster: Monster, { cd2: pause = 1000 }: SkillRow): Random {
-  const record = monster.getData();
-  const age = clock.now - (record?.getCreateMS() ?? 0);
-  let seed = (record?.getUid() ?? 0) + CAST * Math.floor(age / pause);
-  return () => {
-    seed += DRAW;
-    return assetsMgr.pseudoRandom(seed);
-  };
 }
 
 /** Units picked at random; `once`: none again until all have been picked. Not-a-number: half of them. */

@@ -83,7 +83,7 @@ export class RoleSkills extends RoleTargets {
     return skill;
   }
 
-  private playSkillSound({ sound }: SkillRow): void {
+  playSkillSound({ sound }: SkillRow): void {
     if (sound && this.getMapType() === MapType.MAP_SELF) playFightSound(String(sound));
   }
 

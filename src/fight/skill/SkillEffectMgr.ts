@@ -49,11 +49,13 @@ export class SkillEffectMgr {
     this.doOtherSkill(caster, targets, skill);
   }
 
-  /** What a skill shows after its impact. */
+  /** What a skill does after its impact: to whom the server has named, or else to whom its caster finds. */
   doOtherSkill(caster: Spot | null, targets: readonly Spot[], skill: SkillRow): void {
     if (skill.script?.length && isUnitSpot(caster) && caster.getIsValid()) {
-      const targets = caster.getTargetRoles(skill);
-      doSkillScript(skill, { caster, targets, atOnce: true, silent: true });
+      const named = targets.filter(isUnitSpot);
+      const hit = named.length > 0 ? named : caster.getTargetRoles(skill);
+      doSkillScript(skill, { caster, targets: hit, atOnce: true, silent: true });
+      caster.playSkillSound(skill);
       return;
     }
     if (skill.fly_time) return;

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
-import { MatchType } from '../../src/proto/codes';
+import { AttrVOCodeType, MatchType } from '../../src/proto/codes';
 import { addMonster, addPlant, BIG } from './field';
 import { openBattle } from './openBattle';
 
@@ -54,4 +54,12 @@ test('a monster that is told to stand before its path begins at its start', asyn
     monster.getPixel(),
   );
   expect(monster.getPixel()).toBeGreaterThan(50);
+});
+
+test('a monster whose pace the server changes keeps the life that it has here', async () => {
+  const battle = await openBattle();
+  const monster = addMonster(battle, { hp: 1000 });
+  monster.changeHP(400, null, null);
+  addMonster(battle, { hp: 900, most: 1000, attr: { mspd: 20_000 } });
+  expect([monster.getHp(), monster.getAttrSub(AttrVOCodeType.MSPD)]).toEqual(['600', 20_000]);
 });

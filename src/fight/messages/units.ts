@@ -93,7 +93,8 @@ export function addMonster(list: readonly MonsterEntry[]): void {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
     const known = assetsMgr.getMapRole(side, TYPE_ROLE_MONSTER, entry.tid);
     if (known) {
-      known.getData()?.parse(entry);
+      // The server knows its life only from the last report.
+      known.getData()?.parse({ ...entry, hp: known.getData()?.hp ?? entry.hp });
       known.refresh();
       continue;
     }

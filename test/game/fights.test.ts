@@ -76,6 +76,16 @@ test.each([
   }
 });
 
+test('who has been taught finds nothing to skip in a tutorial battle', () => {
+  const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A1);
+  if (mode) enterMode(game, mode);
+  game.step(2000);
+  expect(game.find('Canvas').child('GuideSkipBtn')).toBeNull();
+  game.modules.assetsMgr.getMapNode()?.doSurrend();
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
+});
+
 test('a new kind of battle with the rules of co-op is played as co-op', () => {
   const type = 75 as MatchType;
   const mode = searched.get(BATTLE_TYPE_COORDINATION);

@@ -250,7 +250,7 @@ export class GuideManager {
     const type = assetsMgr.dungType;
     this.doEventIds(GameEvent.BATTLE_MAP_INIT, type);
     const isPartner = type === MatchType.BATTLE_TYPE_TUTORIAL_C1;
-    if (assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
+    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
   }
 
   private doEventIds(name: string, key: string | number): void {
@@ -288,6 +288,7 @@ export class GuideManager {
     const isWanted = enable && this.assistantEnable && !assetsMgr.checkIsTutorials();
     if (isWanted) this.assistant.begin();
     else this.assistant.end();
+    if (!enable) this.skip.hide();
   }
 
   /** Whether hints show in battles. Nobody has them without asking for them. */

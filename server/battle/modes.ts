@@ -135,6 +135,7 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
       ...coop,
       type: MatchType.BATTLE_TYPE_TUTORIAL_C1,
       other: 'neighbour' as const,
+      swallows: false,
     },
     {
       ...versus,

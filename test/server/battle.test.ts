@@ -27,6 +27,7 @@ import {
   CS10206,
   CS10207,
   CS10208,
+  CS10209,
   CS10213,
   CS10224,
   CS10243,
@@ -48,6 +49,7 @@ import {
   SC10215,
   SC10216,
   SC10217,
+  SC10218,
   SC10220,
   SC10221,
   SC10223,
@@ -461,6 +463,24 @@ test('hits bring energy as fast as a plant can shoot, and each only once', () =>
   expect(energyFor(12)).toBe(gained);
 });
 
+test('a mine that has gone off for the leader is gone for the other, too', () => {
+  const spud = plantId(16);
+  const deck = [spud, ...[1, 2, 3, 4].map((number) => plantId(number))];
+  setDeck(
+    join('Rose').player,
+    deck.map((bid) => ({ bid, evolved: 0 })),
+  );
+  const fighters = fightEachOther();
+  const [rose, basil] = fighters;
+  const side = sideOf(rose);
+  const card = side.cards.find(({ bid }) => bid === spud);
+  if (card) side.sow(1, card, 1);
+  play(clock, fighters, () => rose.has(SC10218), 30_000);
+  const tid = rose.last(SC10218).calls.map((call) => call.tid);
+  rose.ask(CS10209.of({ tid }));
+  expect(basil.last(SC10208).mons).toContainEqual({ realm: 1, tid });
+});
+
 test('another client takes the lead when the first one is away, which then hears all anew', () => {
   const [rose, basil] = fightEachOther();
   rose.isHidden = true;
@@ -751,15 +771,20 @@ test('a union dungeon has the boss of its map, and who restarts his client goes 
   expect(rose.last(SC10220).roles[0]?.score).toBe(Math.floor(path.damage / 10));
 });
 
-test('the bosses of co-op come at the level that was announced', () => {
-  const rose = join('Rose');
-  raise(rose, 100);
-  rose.search(COOP);
-  play(clock, [rose], () => rose.has(SC10217) && rose.last(SC10217).round === 7);
-  const come = rose.all(SC10212).flatMap(({ mons }) => mons.map(({ bid }) => bid));
-  const announced = rose.all(SC10217).map(({ bid }) => bid);
-  expect(come).toEqual(expect.arrayContaining(announced.slice(0, -1)));
-});
+test.each([COOP, MatchType.BATTLE_TYPE_TUTORIAL_C1])(
+  'bosses that partners meet come as strong as announced, and among the others, in mode %i',
+  (type) => {
+    const rose = join('Rose');
+    raise(rose, 100);
+    const mode = searched.get(type);
+    if (mode) lobbyOf(server).search(rose.player, mode);
+    play(clock, [rose], () => rose.has(SC10217) && rose.last(SC10217).round === 7);
+    const come = rose.all(SC10212).flatMap(({ mons }) => mons);
+    const announced = rose.all(SC10217).map(({ bid }) => bid);
+    expect(come.map(({ bid }) => bid)).toEqual(expect.arrayContaining(announced.slice(0, -1)));
+    expect(new Set(come.map((monster) => monster.type))).toEqual(new Set([1]));
+  },
+);
 
 test('a spell hits the same plants on all clients, also on one that has just come back', () => {
   const fighters = fightEachOther();

@@ -41,9 +41,9 @@ export class Objects {
     for (const plant of this.side.plants.values()) this.serve(plant, now);
   }
 
-  /** They have ended by themselves. */
-  forget(tids: readonly number[]): void {
-    for (const tid of tids) this.objects.delete(tid);
+  /** They have ended. Answers those that were known. */
+  forget(tids: readonly number[]): number[] {
+    return tids.filter((tid) => this.objects.delete(tid));
   }
 
   private serve(plant: Plant, now: number): void {

@@ -93,7 +93,11 @@ export class Reports {
   /** Objects that plants had called have ended. */
   ends(seat: Seat, tids: readonly number[]): void {
     if (seat !== this.leader) return;
-    for (const objects of this.battle.objects) objects.forget(tids);
+    const mons = this.battle.sides.map(({ realm }, i) => ({
+      realm,
+      tid: this.battle.objects[i]?.forget(tids) ?? [],
+    }));
+    this.tellOthers(seat, SC10208.of({ mons }));
   }
 
   hits(seat: Seat, counts: CS10243['arr']): void {

@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import type { PlayRole } from '../../src/fight/roles/PlayRole';
+import type { SkillRow } from '../../src/fight/types';
 import { AttrVOCodeType, MatchType } from '../../src/proto/codes';
 import { addMonster, addPlant, BIG } from './field';
 import { openBattle } from './openBattle';
@@ -62,4 +64,23 @@ test('a monster whose pace the server changes keeps the life that it has here', 
   monster.changeHP(400, null, null);
   addMonster(battle, { hp: 900, most: 1000, attr: { mspd: 20_000 } });
   expect([monster.getHp(), monster.getAttrSub(AttrVOCodeType.MSPD)]).toEqual(['600', 20_000]);
+});
+
+test('the client that leads blows monsters back, and lets the others know at once', async () => {
+  const battle = await openBattle();
+  const plant = addPlant(battle);
+  const wind = assetsMgr.getSkillData(2702) as SkillRow;
+  const isBlown = (uid: number, leads: boolean) => {
+    const monster = addMonster(battle, { uid });
+    battle.step(500);
+    battle.takeSent();
+    assetsMgr.selfIsMaster = leads;
+    monster.addBuff(2702, wind, plant);
+    battle.step(100);
+    return [monster.getPixel() < 100, battle.takeSent().includes(10213)];
+  };
+  expect([isBlown(5001, false), isBlown(5002, true)]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
 });

@@ -64,6 +64,11 @@ export function syncMonsters(seconds = 5): void {
   protoLib.send(CS10245.of({ ext: SIDES.flatMap(totalsOf) }), ClientSocketType.BATTLE);
 }
 
+/** The others hear where the monsters are as soon as this frame is over. */
+export function syncSoon(): void {
+  assetsMgr._preSyncMS = Number.NaN;
+}
+
 function monstersOf(side: MapType) {
   const monsters = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER);
   const character = assetsMgr.getCharacterData(side);

@@ -85,6 +85,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     if (!Number.isNaN(restart)) {
       monster.setResetRunStart(Number.NaN);
       this.jump(monster, path, path.pixelAt(Math.max(restart, 0)));
+      assetsMgr.syncSoon();
       return true;
     }
     if (this._posIndex === 0) {

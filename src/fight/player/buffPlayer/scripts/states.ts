@@ -3,6 +3,7 @@ import {
   BuffEnum,
   BuffSpecialActionType,
 } from '../../../../dataEnum/FightSkillEnum';
+import { assetsMgr } from '../../../AssetMgr';
 import type { BuffScripts } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
@@ -24,8 +25,9 @@ export const states = {
 
   [BuffEnum.BUFF_ELEMENT]: (buff, args) => buff._runBuffElement(args),
 
+  /** Where another client leads, it says who is moved: it may have found others in front. */
   [BuffEnum.BUFF_FLASH_MOVE](buff, [place]) {
-    buff.getPlayRole()?.setResetRunStart(place);
+    if (assetsMgr.selfIsMaster) buff.getPlayRole()?.setResetRunStart(place);
   },
 
   [BuffEnum.BUFF_CHANGE_SHAPE]: (buff, args) => buff._runBuffChangeShape(args),

@@ -179,7 +179,10 @@ export class Game {
   /** Lets time pass until it is so. */
   until(what: string, isSo: () => boolean): void {
     for (let waited = 0; !isSo(); waited += 50) {
-      if (waited > MOST_MS) throw new Error(`Waited in vain for ${what}; open: ${this.views()}`);
+      if (waited > MOST_MS) {
+        const last = this.client.complaints.slice(-2).map((complaint) => `\n${complaint}`);
+        throw new Error(`Waited in vain for ${what}; open: ${this.views()}${last.join('')}`);
+      }
       this.step(50);
     }
   }

@@ -74,6 +74,8 @@ export interface Client {
   readonly time: ManualTime;
   /** What went wrong where no caller could catch it. */
   readonly errors: unknown[];
+  /** Errors that it told the console, and went on. */
+  readonly complaints: string[];
   readonly assets: FakeAssets;
   readonly host: FakeHost;
 }
@@ -90,7 +92,9 @@ export async function prepareClient({ store, now }: Device = {}): Promise<Client
   const time = useManualTime(now);
   const errors: unknown[] = [];
   errorHook.handle = (error) => errors.push(error);
-  Object.assign(log, { info() {}, debug() {}, warn() {}, error() {} });
+  const complaints: string[] = [];
+  const error = (...said: unknown[]) => void complaints.push(said.join(' ').trim());
+  Object.assign(log, { info() {}, debug() {}, warn() {}, error });
   const assets = useFakeAssets();
   reportMissing(assets, errors);
   const host = useFakeHost();
@@ -101,7 +105,7 @@ export async function prepareClient({ store, now }: Device = {}): Promise<Client
   installEffects();
   installSounds();
   await assets.readAhead();
-  return { time, errors, assets, host };
+  return { time, errors, complaints, assets, host };
 }
 
 /** The whole client, from its launcher on. */

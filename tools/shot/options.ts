@@ -55,6 +55,8 @@ export function readOptions(args: string[]) {
       ...{ seed: text('1'), play: { type: 'boolean', default: false } },
     },
   });
+  if (positionals.length > 1)
+    throw new Error(`Several views are written "${positionals.join(',')}".`);
   const views = list(positionals[0] ?? '');
   if (views.length === 0) return null;
   const isPlayed = values.play || values.app || views.includes('battle');

@@ -17,7 +17,7 @@ export const prepareClient: typeof headless.prepareClient = async ({ store, now 
   audio.use(null);
   const assets = useFakeAssets();
   await assets.readAhead();
-  return { time, errors: [], assets, host };
+  return { time, errors: [], complaints: [], assets, host };
 };
 
 export const startClient: typeof headless.startClient = async (device) => {

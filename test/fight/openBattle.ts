@@ -82,6 +82,7 @@ export class Battle {
 export async function openBattle(values: Values = {}): Promise<Battle> {
   const battle = new Battle(await battleClient());
   if (assetsMgr.getMapNode()) battle.close();
+  uiManager.closeAll();
   fightProtoMgr.priorityInit();
   battle.receive(battleMessage(values));
   for (let waited = 0; !assetsMgr.getMapNode(); waited += 50) {

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { monsterId } from '../../assets/data/MonEData';
 import { ActionFlagType, SkillEnum, SkillSpecialId } from '../../src/dataEnum/FightSkillEnum';
 import { BuffMark, type SkillScript, UnitType } from '../../src/dataEnum/scriptArguments';
@@ -17,11 +17,9 @@ import { addMonster, addPlant, BIG, BOSS, plantOn, SMALL } from './field';
 import { type Battle, openBattle } from './openBattle';
 
 let battle: Battle;
-beforeAll(async () => {
-  battle = await openBattle();
-});
-beforeEach(() => {
+beforeEach(async () => {
   vi.restoreAllMocks();
+  if (!assetsMgr.getMapNode()) battle = await openBattle();
   const uids: number[] = [];
   assetsMgr.walkRoles((unit) => uids.push(unit.getData()?.getUid() ?? 0) > 0);
   assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, uids);

@@ -25,7 +25,7 @@ import { brokenFrames, encode } from './randomMessages';
 
 const time = useManualTime();
 let net: FakeSockets;
-let protoLib: ProtoLib;
+let protoLib = new ProtoLib();
 /** Frames that have arrived at the servers, as hexadecimal text. */
 let frames: string[] = [];
 /** Connection events, and requests for the reconnection. */
@@ -42,6 +42,9 @@ function frame(message: Message): Uint8Array {
 const last = () => net.connections.at(-1) as ServerSocket;
 
 beforeEach(() => {
+  // What an earlier one has begun to open.
+  protoLib.closeAllSockets();
+  time.step(5);
   Object.assign(log, { info() {}, error() {} });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   platform.miniGame = '';

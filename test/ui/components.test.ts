@@ -30,6 +30,9 @@ const time = useManualTime();
 let node: Node;
 
 beforeEach(() => {
+  fitScreen(720, 1280);
+  canvas.setSize(720, 1280);
+  canvas.setPosition(0, 0);
   canvas.destroyChildren();
   node = box('node', [100, 50], [30, 40]);
 });

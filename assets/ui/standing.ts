@@ -11,7 +11,10 @@ export const ranked = (x: number, right: number): NodeSpec =>
     {
       headContent: node({ size: [76, 76] }),
       lvSp: sprite('', { size: [32, 32], at: [66, 24] }),
-      nameLab: label(26, { align: 'left', at: [88, 24], size: [210, 48] }),
+      heading: line(
+        { height: 36, gap: 8, anchor: [0, 0.5], at: [88, 24] },
+        { nameLab: label(26, { width: 210 }), levLabel: label(18, { color: theme.secondText }) },
+      ),
       score: line(
         { height: 34, gap: 8, anchor: [1, 0.5], at: [right, 0] },
         { cup: sprite('ui/icons/item/4', { size: [34, 34] }), scoreLab: label(26) },
@@ -23,11 +26,14 @@ export const ranked = (x: number, right: number): NodeSpec =>
 export const deckBeside = (x: number): NodeSpec =>
   line({ gap: -50, height: 42, anchor: [0, 0.5], at: [x + 18, -22], with: DeckCards });
 
+const change = { at: [150, -4], width: 60 } as const;
+
 /** What a place of the versus ranking shows: who stands there, with which deck, and how he has moved. */
 export const standing = {
-  rankNum: label(28, { at: [-258, 0], width: 56, color: theme.panel.border }),
-  player: ranked(-190, 464),
-  plant: deckBeside(-190),
-  up: label(20, { at: [126, 0], width: 56, color: '#3f8a1c' }),
-  down: label(20, { at: [126, 0], width: 56, color: '#b8382a' }),
+  rankNum: label(28, { at: [-280, 0], width: 56, color: theme.panel.border }),
+  player: ranked(-210, 506),
+  plant: deckBeside(-210),
+  up: label(20, { ...change, color: '#3f8a1c' }),
+  down: label(20, { ...change, color: '#b8382a' }),
+  equal: label(20, { ...change, text: '–', color: '#b3a58e' }),
 } satisfies Children;

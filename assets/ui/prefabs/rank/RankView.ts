@@ -9,7 +9,7 @@ import { standing } from '../../standing';
 type Name = Parameters<typeof i18n>[0];
 
 const choice = (name: Name, checked = false) =>
-  tab({ text: i18n(name), checked, click: 'onTab', size: [188, 70] });
+  tab({ text: i18n(name), checked, click: 'onTab', size: [200, 70] });
 
 /** On one of the three steps, from the upper edge of its face on. */
 const best = (x: number, foot: number, size: number) =>
@@ -22,19 +22,19 @@ const best = (x: number, foot: number, size: number) =>
     {
       headContent: node({ size: [size, size] }),
       lvSp: sprite('', { size: [34, 34], at: [-size / 2, 6 - size / 2] }),
-      nameLab: title(26, { at: [0, -size / 2 - 20], size: [184, 44] }),
+      nameLab: title(26, { at: [0, -size / 2 - 19], size: [196, 40] }),
       score: line(
-        { height: 26, gap: 4, at: [0, -size / 2 - 48] },
+        { height: 24, gap: 4, at: [0, -size / 2 - 50] },
         { cup: sprite('ui/icons/item/4', { size: [24, 24] }), scoreLab: title(22) },
       ),
     },
   );
 
 export default node(
-  { size: [588, 990], with: RankView },
+  { size: [628, 1010], with: RankView },
   {
     tabs: tabs(
-      { gap: 12, height: 70, at: [0, 452] },
+      { gap: 14, height: 70, at: [0, 466] },
       {
         fightBtn: choice('UI_RANK_FIGHT', true),
         teamBtn: choice('UI_RANK_TEAM'),
@@ -43,37 +43,38 @@ export default node(
     ),
     podium: sprite(
       'ui/atlas/rank/podium',
-      { size: [588, 338], at: [0, 234] },
-      { place1: best(0, -51, 130), place2: best(-181, -81, 92), place3: best(181, -101, 92) },
+      { size: [628, 338], at: [0, 246] },
+      { place1: best(0, -51, 130), place2: best(-193, -81, 92), place3: best(193, -101, 92) },
     ),
-    listView1: peopleList('rank/rankItem', [600, 420], -158, 'listView1'),
-    listView2: peopleList('rank/TeamRankItem', [600, 772], 20, 'listView2'),
-    listView3: peopleList('rank/rewardRankItem', [600, 772], 20, 'listView3'),
+    listView1: peopleList('rank/rankItem', [636, 436], -156, 'listView1'),
+    listView2: peopleList('rank/TeamRankItem', [636, 772], 32, 'listView2'),
+    listView3: peopleList('rank/rewardRankItem', [636, 772], 32, 'listView3'),
     own: node(
-      { size: [588, 108], at: [0, -438], with: rankItem },
-      { ground: stretched('ui/atlas/rank/own', { size: [588, 108] }), ...standing },
+      { size: [628, 108], at: [0, -446], with: rankItem },
+      { ground: stretched('ui/atlas/rank/own', { size: [628, 108] }), ...standing },
     ),
     season: node(
-      { at: [0, -438] },
+      { at: [0, -446] },
       {
-        rounds: label(24, { align: 'left', at: [-138, -22], width: 200 }),
+        rounds: label(20, { align: 'left', at: [-152, -12], width: 260 }),
+        stall: label(20, { align: 'left', at: [-152, -36], width: 260 }),
         end: node(
           {},
           {
             words: label(20, {
               text: i18n('UI_TEAMRANKTIMEDESC'),
               align: 'right',
-              at: [270, 18],
+              at: [296, 18],
               width: 190,
             }),
-            timeLabel: label(26, { align: 'right', at: [270, -14], width: 190 }),
+            timeLabel: label(26, { align: 'right', at: [296, -14], width: 190 }),
           },
         ),
       },
     ),
     rankReard: button('green', {
       size: [170, 76],
-      at: [194, -438],
+      at: [212, -446],
       text: i18n('UI_GET_BTN'),
       click: 'take',
       active: false,

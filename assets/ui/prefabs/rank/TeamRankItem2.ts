@@ -3,6 +3,6 @@ import { node } from '../../kit';
 import { deckBeside, ranked } from '../../standing';
 
 export default node(
-  { size: [490, 96], with: TeamRankItem2 },
-  { player: ranked(-196, 430), plantNode: deckBeside(-196) },
+  { size: [530, 96], with: TeamRankItem2 },
+  { player: ranked(-216, 470), plantNode: deckBeside(-216) },
 );

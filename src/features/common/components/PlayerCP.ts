@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { ChatController } from '../../people/chat/ChatController';
 import { HeadItemCP } from './HeadItemCP';
@@ -41,7 +42,7 @@ export class PlayerCP extends Component {
     this.nameLab.text = player.name;
     EDataUtil.setLevSpriteFrame(this.lvSp, player.lev ?? tierAt(player.score ?? 0));
     this.score.active = player.score !== undefined;
-    this.scoreLab.text = String(player.score ?? '');
+    this.scoreLab.text = player.score === undefined ? '' : gameUtil.grouped(player.score);
     this.headItem ??= HeadItemCP.create(this.headContent);
     this.headItem.node.scale = this.headScale;
     this.headItem.infoData(HeadAdornModel.getChatHeadAdornData(player.face_id), player.sex);

@@ -49,6 +49,7 @@ export class RankView extends BaseView {
   private readonly season = this.bind('season');
   private readonly seasonEnd = this.bind('season/end');
   private readonly rounds = this.bind('season/rounds', Label);
+  private readonly stall = this.bind('season/stall', Label);
   private readonly timeLabel = this.bind('season/end/timeLabel', Label);
   private readonly rankReard = this.bind('rankReard');
   private rankType = rankType.Fight;
@@ -119,28 +120,29 @@ export class RankView extends BaseView {
   labelInfo(): void {
     const isVersus = this.rankType === rankType.Fight;
     const { fightLocal, teamtLocal } = RankModel;
-    const { id, name, sex, headAdorn, danLev } = RoleModel;
+    const { id, lev, name, sex, headAdorn, danLev } = RoleModel;
     const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
     const plants = deck.flatMap((group) => PlantModel.getPlant(group)?.bid ?? []);
     this.own.setDate({
-      ...{ id, name, sex: sex ?? 0, lev: danLev ?? 0 },
+      ...{ id, name, sex: sex ?? 0, lev: danLev ?? 0, lv: lev ?? 1 },
       index: (isVersus ? fightLocal : teamtLocal)?.my_index ?? 0,
-      chg_index: isVersus ? this.ownChange : 0,
+      chg_index: isVersus ? this.ownChange : undefined,
       list: [...(headAdorn ?? [])].map(([type1, adorn_id]) => ({ type1, adorn_id })),
       plants: isVersus ? plants.map((bids) => ({ bids })) : [],
       ...(isVersus && { first: fightLocal?.my_value ?? RoleModel.asset.score }),
     });
     this.season.active = !isVersus;
     this.rounds.text = text(langEnum.UI_ROUND_CNT, teamtLocal?.my_value ?? 0);
+    const { stall = 0 } = teamtLocal ?? {};
+    this.stall.text = stall > 0 ? text(langEnum.UI_CURRTEAMREWARD, stall) : '';
     if (teamtLocal) {
       this.countdown?.setTimestamp(teamtLocal.end_time, text(langEnum.UI_TEAMRANKTIME));
     }
   }
 
   /** Places won since midnight, if the player is on the list. */
-  private get ownChange(): number {
-    const own = RankModel.fightLocal?.roles.find(({ id }) => id === RoleModel.id);
-    return own?.chg_index ?? 0;
+  private get ownChange(): number | undefined {
+    return RankModel.fightLocal?.roles.find(({ id }) => id === RoleModel.id)?.chg_index;
   }
 
   private showBest(): void {

@@ -1,5 +1,7 @@
-import { Component, register } from '../../../../engine';
+import { Component, Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11101 } from '../../../proto/ProtoMessages';
+import { gameUtil } from '../../../util/gameUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
 
@@ -8,9 +10,11 @@ export type Member = Item<SC11101, 'roles'>['sub_roles'][number];
 /** One of a team. */
 export class TeamRankItem2 extends Component {
   private readonly player = this.bind('player', PlayerCP);
+  private readonly levLabel = this.bind('levLabel', Label);
   private readonly plantNode = this.bind('plantNode', DeckCards);
 
-  setDate({ list, plants, ...who }: Member): void {
+  setDate({ list, lv, plants, ...who }: Member): void {
+    this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);
     this.player.show({ ...who, face_id: list });
     this.plantNode.show(plants);
   }

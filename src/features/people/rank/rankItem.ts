@@ -1,5 +1,7 @@
 import { Component, Label, register } from '../../../../engine';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11100 } from '../../../proto/ProtoMessages';
+import { gameUtil } from '../../../util/gameUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
 
@@ -7,25 +9,34 @@ import { DeckCards } from './DeckCards';
 export class rankItem extends Component {
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly player = this.bind('player', PlayerCP);
+  private readonly levLabel = this.bind('levLabel', Label);
   private readonly plant = this.bind('plant', DeckCards);
   private readonly up = this.bind('up', Label);
   private readonly down = this.bind('down', Label);
+  private readonly equal = this.bind('equal');
 
-  /** Place 0 is none. Without `first` no trophies are shown. */
-  setDate({ index, chg_index, first, list, plants, ...who }: Standing): void {
+  /** Place 0 is none. What isn't known isn't shown. */
+  setDate({ index, chg_index, first, list, lv, plants, ...who }: Standing): void {
     this.rankNum.text = index > 0 ? String(index) : '–';
     this.player.show({ ...who, face_id: list, ...(first !== undefined && { score: first }) });
+    this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);
     this.plant.show(plants);
-    this.up.node.active = chg_index > 0;
-    this.up.text = `▲${chg_index}`;
-    this.down.node.active = chg_index < 0;
-    this.down.text = `▼${-chg_index}`;
+    this.showChange(chg_index);
+  }
+
+  private showChange(places = Number.NaN): void {
+    this.up.node.active = places > 0;
+    this.up.text = `▲${places}`;
+    this.down.node.active = places < 0;
+    this.down.text = `▼${-places}`;
+    this.equal.active = places === 0;
   }
 }
 
 type Place = Item<SC11100, 'roles'>;
 
-interface Standing extends Pick<Place, 'index' | 'chg_index' | 'id' | 'name' | 'sex' | 'list'> {
+interface Standing extends Pick<Place, 'index' | 'id' | 'lv' | 'name' | 'sex' | 'list'> {
+  readonly chg_index?: number | undefined;
   readonly first?: number;
   readonly lev?: number;
   readonly plants: readonly { readonly bids: number }[];

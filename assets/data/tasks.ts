@@ -9,13 +9,30 @@ const [DIAMOND, GOLD, SILVER_KEY, TICKET] = [1, 2, 22, 24] as const;
 /** Jumps. */
 const [SHOP, PLANTS, FIGHT, CHESTS] = [1, 2, 3, 12] as const;
 
-const daily = (desc: string, icon: string, jumpID: number) => ({
-  desc,
-  icon,
-  jumpID,
-  ac_val: 15,
-  reward: [[GOLD, 40] as [number, number]],
-});
+/** What a day's task can ask for. The server counts it. */
+export type DailyDeed = 'fight' | 'victory' | 'coop' | 'chest' | 'plantLevel' | 'purchase';
+
+/** The tasks of a day, numbered from 1: what each asks for, and what the client shows. */
+const dailies: readonly [
+  deed: DailyDeed,
+  times: number,
+  desc: string,
+  icon: string,
+  jump: number,
+][] = [
+  ['fight', 1, 'task_10001', 'battle', FIGHT],
+  ['fight', 3, 'task_10002', 'battle', FIGHT],
+  ['fight', 8, 'task_10002', 'battle', FIGHT],
+  ['victory', 3, 'task_10003', 'win', FIGHT],
+  ['coop', 1, 'task_10004', 'coop', FIGHT],
+  ['chest', 1, 'task_10005', 'chest', CHESTS],
+  ['plantLevel', 1, 'task_10006', 'plant', PLANTS],
+  ['purchase', 1, 'task_10007', 'shop', SHOP],
+];
+
+export const dailyAims: ReadonlyMap<number, { deed: DailyDeed; times: number }> = new Map(
+  dailies.map(([deed, times], i) => [i + 1, { deed, times }]),
+);
 
 /** How many battles each of the first main tasks takes. */
 export const BATTLES = 2;
@@ -63,16 +80,12 @@ const mainTask = (id: number): MainTask =>
 export const TaskEData: Data<'TaskEData'> = {
   TaskStaticEData: { main_guide: 200, box_open_score: 100 },
   TaskMainEData: numbered(1, MAIN_TASKS, mainTask),
-  TaskNewEData: {
-    1: daily('task_10001', 'battle', FIGHT),
-    2: daily('task_10002', 'battle', FIGHT),
-    3: daily('task_10002', 'battle', FIGHT),
-    4: daily('task_10003', 'win', FIGHT),
-    5: daily('task_10004', 'coop', FIGHT),
-    6: daily('task_10005', 'chest', CHESTS),
-    7: daily('task_10006', 'plant', PLANTS),
-    8: daily('task_10007', 'shop', SHOP),
-  },
+  TaskNewEData: Object.fromEntries(
+    dailies.map(([, , desc, icon, jumpID], i) => [
+      i + 1,
+      { desc, icon, jumpID, ac_val: 15, reward: [[GOLD, 40]] },
+    ]),
+  ),
   /** Boxes of the day's points. */
   TaskTaskRewardEData: {
     1: { score: 20, reward: [[GOLD, 100]] },

@@ -67,7 +67,8 @@ test('a row that is wrong is named with file, table, row and field', () => {
       RoleNameEDataBoyFstUniqueEData: ['a'],
     },
   });
-  const faults = findFaults(files, { texts: new Set(), paths: new Set(['ui/icons/item/1']) });
+  const paths = new Set(['ui/icons/item/1']);
+  const faults = findFaults(files, { texts: new Set(), paths, goods: [4004] });
   expect(faults).toEqual([
     'GameEData / Asset / 28: the key must be from 1 to 27',
     'GameEData / Asset / 28 / desc: no text "nothing"',
@@ -85,6 +86,7 @@ test('a row that is wrong is named with file, table, row and field', () => {
     ].map((names) => `RoleEData / RoleNameEData${names}EData: needs at least 1`),
     'PlantEData / PlantPowerLvEData / 2 / sp: is missing',
     'PlantEData / PlantStaticEData / exp: no item 999',
+    'ShopEData/ShopGoodsEData / 4004: is missing, but the server sells it',
     'SkillEData/SkillTalentEData / 28: the id stands in GameEData/Asset too',
     'RoleEData/RoleExpEData / 3: row 2 is missing',
     "RoleEData/RoleExpEData / 3 / exp: isn't above the row before",

@@ -24,11 +24,16 @@ const series: readonly (readonly [table: string, rising?: string])[] = [
   ['ChestEData/ChestGainWayEData'],
 ];
 
+/** What stands outside the data files. */
+interface Named {
+  readonly texts: ReadonlySet<string>;
+  readonly paths: ReadonlySet<string>;
+  /** Those that the server sells. */
+  readonly goods: readonly number[];
+}
+
 /** Everything that is wrong with the data files, each fault with file, table, row and field. */
-export function findFaults(
-  files: Files,
-  { texts, paths }: { texts: ReadonlySet<string>; paths: ReadonlySet<string> },
-): string[] {
+export function findFaults(files: Files, { texts, paths, goods }: Named): string[] {
   const rowsOf = (table: string) => {
     const [file = '', name = ''] = table.split('/');
     return files[file]?.[name] ?? {};
@@ -48,6 +53,11 @@ export function findFaults(
       checkValue(field, files[file]?.[table], `${file} / ${table}`, known),
     );
   });
+  for (const id of goods) {
+    if (!known.hasRow('ShopEData/ShopGoodsEData', id)) {
+      faults.push(`ShopEData/ShopGoodsEData / ${id}: is missing, but the server sells it`);
+    }
+  }
   const owners = new Map<string, string>();
   for (const table of kinds) {
     for (const id of Object.keys(rowsOf(table))) {

@@ -1,5 +1,6 @@
 import { mkdir } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
+import { Goods } from '../../assets/data/goods';
 import { dataFiles } from '../../assets/data/index';
 import { languageTable, rowTexts } from '../../assets/data/lang/index';
 import { languages } from '../../assets/data/lang/Text';
@@ -31,6 +32,7 @@ export function checkedFiles(): Files {
   const faults = findFaults(files, {
     texts: new Set(Object.keys(rowTexts)),
     paths: new Set([...drawn, ...Object.keys(animations), ...Object.keys(sounds)]),
+    goods: Object.values(Goods).flat(),
   });
   if (faults.length > 0) throw new Error(`Faults in the data tables:\n${summary(faults)}`);
   return files;

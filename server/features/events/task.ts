@@ -1,4 +1,4 @@
-import { TaskEData } from '../../../assets/data/tasks';
+import { type DailyDeed, dailyAims, TaskEData } from '../../../assets/data/tasks';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC13000, SC13001, SC13002 } from '../../../src/proto/ProtoMessages';
@@ -20,12 +20,6 @@ enum Status {
   CLAIMED = 1,
 }
 
-interface Aim {
-  /** So often it must be done. */
-  readonly times: number;
-  counts(deed: Deed): boolean;
-}
-
 /** Of any type, or of one. */
 const isFight =
   (type?: MatchType, mustWin = false) =>
@@ -35,16 +29,13 @@ const isFight =
     (type === undefined || deed.type === type) &&
     (deed.won || !mustWin);
 
-/** What each task asks for, by its row. */
-const aims: Readonly<Record<number, Aim>> = {
-  1: { times: 1, counts: isFight() },
-  2: { times: 3, counts: isFight() },
-  3: { times: 8, counts: isFight() },
-  4: { times: 3, counts: isFight(MatchType.BATTLE_TYPE_AGAINST, true) },
-  5: { times: 1, counts: isFight(MatchType.BATTLE_TYPE_COORDINATION) },
-  6: { times: 1, counts: ({ kind }) => kind === 'chest' },
-  7: { times: 1, counts: ({ kind }) => kind === 'plantLevel' },
-  8: { times: 1, counts: ({ kind }) => kind === 'shop' },
+const isDone: Readonly<Record<DailyDeed, (deed: Deed) => boolean>> = {
+  fight: isFight(),
+  victory: isFight(MatchType.BATTLE_TYPE_AGAINST, true),
+  coop: isFight(MatchType.BATTLE_TYPE_COORDINATION),
+  chest: ({ kind }) => kind === 'chest',
+  plantLevel: ({ kind }) => kind === 'plantLevel',
+  purchase: ({ kind }) => kind === 'shop',
 };
 
 const todayOf = keptFor('day', 'tasks', () => ({
@@ -59,7 +50,7 @@ const doneOf = (player: Player, id: number) => todayOf(player).done.get(id) ?? 0
 
 function statusOf(player: Player, id: number): Status {
   if (todayOf(player).claimed.has(id)) return Status.CLAIMED;
-  return doneOf(player, id) >= (aims[id]?.times ?? 0) ? Status.READY : Status.RUNNING;
+  return doneOf(player, id) >= (dailyAims.get(id)?.times ?? 0) ? Status.READY : Status.RUNNING;
 }
 
 const scoreOf = (player: Player): number =>
@@ -71,16 +62,13 @@ function today(player: Player): SC13000 {
     score: scoreOf(player),
     score_list: [...todayOf(player).boxes],
     id_list: Object.keys(boxes).map(Number),
-    tasks: Object.entries(aims).map(([row, { times }]) => {
-      const id = Number(row);
-      return {
-        id,
-        condition: times,
-        cur_completion: Math.min(doneOf(player, id), times),
-        status: statusOf(player, id),
-        gain: (tasks[id]?.reward ?? []).map(([item, num]) => ({ id: item, num })),
-      };
-    }),
+    tasks: [...dailyAims].map(([id, { times }]) => ({
+      id,
+      condition: times,
+      cur_completion: Math.min(doneOf(player, id), times),
+      status: statusOf(player, id),
+      gain: (tasks[id]?.reward ?? []).map(([item, num]) => ({ id: item, num })),
+    })),
   });
 }
 
@@ -88,11 +76,10 @@ function today(player: Player): SC13000 {
 function count(player: Player, deed: Deed): void {
   const { done } = todayOf(player);
   let isReady = false;
-  for (const [row, { times, counts }] of Object.entries(aims)) {
-    const id = Number(row);
-    if (!counts(deed)) continue;
+  for (const [id, aim] of dailyAims) {
+    if (!isDone[aim.deed](deed)) continue;
     done.set(id, doneOf(player, id) + 1);
-    isReady ||= done.get(id) === times;
+    isReady ||= done.get(id) === aim.times;
   }
   if (isReady) player.send(today(player));
 }
@@ -100,7 +87,7 @@ function count(player: Player, deed: Deed): void {
 /** The code that refuses the claim of a task, or nothing. */
 function faultOf(player: Player, id: number): Code | undefined {
   if (!isOpen(player, CliModIndex.DAILY)) return Code.NOT_OPEN;
-  if (!aims[id]) return Code.NO_TASK;
+  if (!dailyAims.has(id)) return Code.NO_TASK;
   const status = statusOf(player, id);
   if (status === Status.CLAIMED) return Code.REWARD_CLAIMED;
   return status === Status.READY ? undefined : Code.TASK_NOT_DONE;

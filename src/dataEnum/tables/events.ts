@@ -54,7 +54,13 @@ export const TaskEData = {
     /** While that plant isn't owned: plant, jump. */
     jump_p: list(num),
   }),
-  TaskNewEData: rows({ desc: text, ac_val: num, reward: items, jumpID: jump, icon: str }),
+  TaskNewEData: rows({
+    desc: text,
+    ac_val: num,
+    reward: items,
+    jumpID: jump,
+    icon: picture('ui/icons/task/'),
+  }),
   TaskStaticEData: constants({ main_guide: num, box_open_score: num }),
   TaskTaskRewardEData: rows({ score: num, reward: items }),
 };

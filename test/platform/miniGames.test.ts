@@ -151,6 +151,32 @@ test('one video serves all places; where none comes, the player reads so', async
   expect(read()).toEqual(['暂无广告']);
 });
 
+test('a platform that never tells of a video has others later', async () => {
+  const game = await Game.startOn({ name: 'wechat' });
+  comeIn(game);
+  const { modules, runtime } = game;
+  const read = tips(game);
+  const shown = () => runtime.requests('showVideo').length;
+  const ask = () => {
+    modules.AdController.watchVideo(0);
+    game.step(1000);
+  };
+  shown();
+  runtime.answers.showVideo = 'never';
+  ask();
+  game.step(5000);
+  ask();
+  expect([shown(), read()]).toEqual([1, ['暂无广告']]);
+  delete runtime.answers.showVideo;
+  game.step(3000);
+  ask();
+  expect(shown()).toBe(1);
+  // Its end isn't told.
+  game.step(125_000);
+  ask();
+  expect(shown()).toBe(1);
+});
+
 test('where the file of the platform cannot be read, the login waits for it', async () => {
   const game = await Game.startOn({ name: 'mi' });
   const giveBack = withhold(game, 'platform/');

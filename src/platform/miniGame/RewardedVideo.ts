@@ -1,4 +1,4 @@
-import { log } from '../../../engine';
+import { clock, log, type Timer } from '../../../engine';
 import { ADEvent } from '../../sdk/SDKEvent';
 import { RewardedVideoState as State } from '../PlatformEnum';
 import { fromOutside, type VideoAd } from './runtime';
@@ -14,6 +14,11 @@ interface Platform {
 
 type Closed = { isEnded?: boolean } | undefined;
 
+/** Who asks for a video so long after the last one has no video before his eyes. */
+const OPENING_MS = 5000;
+/** No video lasts longer. */
+const LONGEST_MS = 120_000;
+
 /**
  * The rewarded video of a mini-game platform: one object, whatever the ad unit. Some platforms answer by
  * promises, others by events, some by both: what comes first counts.
@@ -26,6 +31,8 @@ export class RewardedVideo {
   /** The ad unit that is shown. */
   private shown = '';
   private opened = false;
+  private shownAt = 0;
+  private limit: Timer | null = null;
 
   constructor(private readonly platform: Platform) {}
 
@@ -49,12 +56,18 @@ export class RewardedVideo {
     }
   }
 
-  /** Does nothing while no video is loaded. */
+  /** Does nothing while no video is loaded. Some platforms never tell what has become of the last one. */
   show(id: string): void {
+    if (this.state === State.SHOWING && clock.now - this.shownAt >= OPENING_MS) {
+      this.showFailed('It never came');
+    }
     if (!id || !this.video || this.state !== State.LOADED) return;
     this.state = State.SHOWING;
     this.shown = id;
     this.opened = false;
+    this.shownAt = clock.now;
+    this.limit?.cancel();
+    this.limit = clock.after(LONGEST_MS, () => this.showFailed('It never ended'));
     try {
       this.video.show()?.then(this.onOpened, this.onShowFailed);
     } catch (error) {

@@ -52,6 +52,7 @@ export { PlantModel } from '../../src/features/garden/plant/PlantModel';
 export { PlantUseView } from '../../src/features/garden/plant/PlantUseView';
 export { EmailController } from '../../src/features/main/email/EmailController';
 export { EmailModel } from '../../src/features/main/email/EmailModel';
+export { NoticeController } from '../../src/features/main/notice/NoticeController';
 export { ChatController } from '../../src/features/people/chat/ChatController';
 export { ChatModel } from '../../src/features/people/chat/ChatModel';
 export { RoomController } from '../../src/features/people/chat/RoomController';

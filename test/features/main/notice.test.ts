@@ -76,6 +76,24 @@ test('on a first visit there is no notice; who has fought gets it at the next st
   expect((await later(game, 0))[1]).toBe(true);
 });
 
+test.each([
+  ['fight records', 'CS10900', 'UIFightRecord'],
+  ['the report of a player', 'CS10901', 'UINotify'],
+])('%s: asked for just when the line breaks, it is answered on the next one', async (...args) => {
+  const [, request, view] = args;
+  const game = await Game.enter();
+  const { carry } = game.network;
+  game.network.carry = (deliver, line, message) => {
+    if (message !== request) return deliver();
+    game.network.carry = carry;
+    line.drop();
+  };
+  const { NoticeController } = game.modules;
+  if (request === 'CS10900') NoticeController.send10900();
+  else NoticeController.send10901(game.player.id);
+  game.untilOpen(view);
+});
+
 test('a line of the server runs across the screen', async () => {
   const game = await Game.enter();
   const { SC12012 } = game.modules;

@@ -54,12 +54,12 @@ class Controller extends BaseController {
 
   /** The last fights. */
   send10900(): void {
-    protoLib.send(new CS10900());
+    protoLib.insist(new CS10900());
   }
 
   /** Reports a player. */
   send10901(id: string): void {
-    protoLib.send(CS10901.of({ id }));
+    protoLib.insist(CS10901.of({ id }));
   }
 
   private onRecv10305({ args }: SC10305): void {

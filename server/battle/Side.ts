@@ -176,13 +176,13 @@ export class Side {
   raise(bid: number): void {
     const card = this.cards.find((each) => each.bid === bid);
     const price = card && this.raisePrice(card);
-    const isPaid = price !== undefined && price <= this.energy;
-    if (isPaid) this.energy -= price;
+    if (card && price !== undefined && price <= this.energy) {
+      this.energy -= price;
+      card.lev++;
+      const { id: role_id } = this.player;
+      this.audience.tellAll(SC10210.of({ role_id, base_plants: [cardRecord(card)] }));
+    }
     this.tellEnergy();
-    if (!card || !isPaid) return;
-    card.lev++;
-    const { id: role_id } = this.player;
-    this.audience.tellAll(SC10210.of({ role_id, base_plants: [cardRecord(card)] }));
   }
 
   drop(from: number, to: number): void {

@@ -53,6 +53,13 @@ test('a new player is led from the first frame to the first opponent, each thing
   });
   expect(hands).toBe(0);
   untilSaid(game, '怪物沿着');
+  learn(game, 'enough energy', () => game.modules.gameConsole.reads('点两下'));
+  game.step(300);
+  game.tap('Canvas/card0');
+  game.step(300);
+  game.tap('Canvas/card0');
+  game.step(300);
+  expect(game.modules.gameConsole.reads('点两下')).toBe(false);
   learn(game, 'the main view', isAtMain(game));
   expect(gifts(game)).toBe(GIFT);
   expect(game.find('Canvas').find('GuideSkipBtn')).toBeNull();

@@ -17,6 +17,8 @@ const CALL = 'controls/callButton';
 /** Beside the word on the button. */
 const BESIDE = { x: 84, y: -16 };
 const LOST = 90;
+/** The level of a card after that. */
+const TAPPED_TWICE = 3;
 
 const begin = (type: MatchType) => [{ name: Told.MAP, args: type, fun: 'onMainEnterDung' }];
 
@@ -119,6 +121,7 @@ export const keepThemOut = {
           x: 24,
           y: -10,
         }),
+        waitFor(Told.ENERGY, 'onStepCardRaised', [TAPPED_TWICE], { emit: true }),
       ],
       autoFinish: 6000,
     },

@@ -1,5 +1,6 @@
 import { assetsMgr } from '../../../fight';
 import { MapType } from '../../../fight/enums';
+import type { LevRole } from '../../../fight/roles/LevRole';
 import { PoolType } from '../../../util/PoolType';
 import { RoleModel } from '../../account/role/RoleModel';
 import { isMainFree } from '../../main/main/isMainFree';
@@ -27,6 +28,11 @@ const hasMerged = (): boolean =>
     (plant) => (plant?.getLev() ?? 0) > 1,
   );
 
+const isRaised = (level: number): boolean =>
+  (assetsMgr.getMapRoleTypeRoles?.(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? []).some(
+    (card) => ((card as LevRole | null)?.getData()?.lev ?? 0) >= level,
+  );
+
 const isEnd: Test = ([wanted], [isWin]) => wanted === undefined || wanted === isWin;
 const isOfSide: Test = ([isOwn], [side]) => !!isOwn === (side === MapType.MAP_SELF);
 const always: Test = () => true;
@@ -47,6 +53,8 @@ export const waitTests: Readonly<Record<string, Test | undefined>> = {
   onStepBattleChangeHP: isOfSide,
   onStepBattleSPChange: ([energy, side]) =>
     (assetsMgr.getCharacterData(sideOf(side))?.sp ?? 0) >= Number(energy),
+  /** Whether an own card has come so far. */
+  onStepCardRaised: ([level]) => isRaised(Number(level)),
   onStepBattleMonsterBorn: always,
   onStepUIClose: ([view], [id]) => viewName2Id(view) === id,
   onStepMainSelect([wanted], [tab]) {

@@ -26,6 +26,7 @@ import { wallet } from './wallet';
 const saving = line(
   { gap: 16, height: 44, at: [0, 104] },
   {
+    words: label(26, { text: i18n('UI_PUSH_GIFT_DESC3') }),
     before: line(
       { gap: 6, height: 40 },
       {

@@ -114,8 +114,7 @@ const families = [
   // Seasons, wheel and welfare
   `charge_medal_pass`,
   // Packs and gifts for payments
-  `totle_charge_fst_3 totle_charge_fst_4 totle_charge_pic3_1 totle_charge_pic4_1
-   pack_saving1..pack_saving9 gem_pack_desc`,
+  `totle_charge_fst_3 totle_charge_fst_4 totle_charge_pic3_1 totle_charge_pic4_1 gem_pack_desc`,
   // Guide
   ``,
   // Other platforms

@@ -41,14 +41,17 @@ function recordOf(family: Family, offer: Offer, isNew: boolean): PackRecord {
   const time = { time: offer.end, is_old: isNew ? 0 : 1 };
   // What is saved is rounded down.
   const plus = (price: number) => Math.ceil((10 * price) / worth);
+  const { DIAMOND, MONEY_CHARGE } = AssetVOCodeType;
   if (!isForMoney(offer)) {
-    const price = amounts([[AssetVOCodeType.DIAMOND, worth]]);
-    const now_price = amounts([[AssetVOCodeType.DIAMOND, diamonds]]);
+    const price = amounts([[DIAMOND, worth]]);
+    const now_price = amounts([[DIAMOND, diamonds]]);
     return { ...own, ...time, price, now_price, plus: plus(diamonds) };
   }
-  const [show_price, old_price] = [yuan, worth / 10].map((price) => textOf(priceKey(price)));
+  const price = amounts([[MONEY_CHARGE, worth / 10]]);
+  const now_price = amounts([[MONEY_CHARGE, yuan]]);
+  const [show_price, old_price] = [yuan, worth / 10].map((each) => textOf(priceKey(each)));
   const charge = { id: product, price: yuan, name, show_price, old_price };
-  return { ...own, ...time, charge, plus: plus(10 * yuan) };
+  return { ...own, ...time, price, now_price, charge, plus: plus(10 * yuan) };
 }
 
 const wake = alarm(tellPacks);

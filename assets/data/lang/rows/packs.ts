@@ -14,14 +14,6 @@ const upgrades = Object.fromEntries(
   ]),
 );
 
-/** By the tenths of the price that are left. */
-const savings = Object.fromEntries(
-  [1, 2, 3, 4, 5, 6, 7, 8, 9].map((tenths) => [
-    `pack_saving${tenths}`,
-    [`${tenths}折`, `${100 - 10 * tenths}% off`],
-  ]),
-);
-
 const gemPacks = Object.fromEntries(
   [60, 200, 350].map((count, i) => [
     `charge_name_${21 + i}`,
@@ -52,7 +44,6 @@ export const packsTexts: Texts = {
   gift_lev_9: ['升级礼包', 'Level-up pack'],
   ...levelPacks,
   ...upgrades,
-  ...savings,
   ...gemPacks,
   gem_pack_desc: ['自动补给最需要的宝石', 'They go where they are needed most'],
 

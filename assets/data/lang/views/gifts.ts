@@ -17,7 +17,7 @@ export const gifts = {
   ui_gift_tips_bg: ['激活后可领取3天大奖！', 'Activate it and claim a prize on 3 days!'],
   ui_push_gift_desc1: ['限时特惠', 'Limited offer'],
   ui_push_gift_desc2: ['立减%s', '%s off'],
-  ui_push_gift_desc3: ['原价%s', 'Was %s'],
+  ui_push_gift_desc3: ['商店价', 'In the shop'],
   ui_push_gift_desc4: ['现价%s', 'Now %s'],
   ui_push_gift_desc5: ['购买', 'Buy'],
   ui_push_gift_refresh: ['刷新%hh:%mm:%ss', 'Open for %hh:%mm:%ss'],

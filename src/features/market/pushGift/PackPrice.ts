@@ -19,8 +19,9 @@ export class PackPrice extends Component {
   private readonly desc3 = this.bind('desc3', Label);
   private readonly tag = this.bind('buyNode', PriceTag);
 
-  show({ charge, price: [before], now_price: [now], plus }: GiftPack): void {
-    this.desc3.text = gameUtil.getI18nConfigString(`pack_saving${plus}`) ?? '';
+  show({ charge, price: [before], now_price: [now] }: GiftPack): void {
+    const saved = before && now ? Math.floor(100 * (1 - now.num / before.num)) : 0;
+    this.desc3.text = gameUtil.getI18nString(langEnum.UI_PUSH_GIFT_DESC2, `${saved}%`);
     this.priceIcon1.node.active = !charge.id;
     if (charge.id) {
       this.tag.showMoney(gameUtil.getI18nString(charge.show_price) ?? '');
@@ -33,7 +34,7 @@ export class PackPrice extends Component {
   }
 
   private strike(price: string | number): void {
-    this.price1.text = gameUtil.getI18nString(langEnum.UI_PUSH_GIFT_DESC3, price);
+    this.price1.text = String(price);
     const { node } = this.price1;
     UIUtil.doLayouts(this.before);
     const { width } = this.before;

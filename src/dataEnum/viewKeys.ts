@@ -321,6 +321,7 @@ export const extraKeys = [
   // Tasks, expeditions and growth fund
 
   // Seasons, wheel and welfare
+  'ui_boss_box_not_sold',
   'ui_daily_card_box',
   'ui_daily_gold',
   'ui_daily_note',

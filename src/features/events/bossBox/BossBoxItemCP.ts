@@ -76,7 +76,11 @@ export class BossBoxItemCP extends Component {
       desc: gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC1) ?? '',
       costType,
       costNum,
-      callback: () => BossBoxController.send16303(level),
+      callback: () => {
+        // Medals may have reached it meanwhile, or the season may have ended.
+        if (BossBoxModel.progress.level === level - 1) BossBoxController.send16303(level);
+        else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_BOSS_BOX_NOT_SOLD);
+      },
     });
   }
 

@@ -48,6 +48,7 @@ const packs: readonly Charge[] = [
     price: 6,
     worth: 18,
     name: 'charge_name_3',
+    tag: 'charge_angle_icon_1',
     gives: [
       [DIAMOND, 60],
       [GOLD_KEY, 1],
@@ -61,6 +62,7 @@ const packs: readonly Charge[] = [
     price: 12,
     worth: 36,
     name: 'charge_name_4',
+    tag: 'charge_angle_icon_1',
     gives: [
       [DIAMOND, 120],
       [GOLD_KEY, 2],
@@ -75,6 +77,7 @@ const packs: readonly Charge[] = [
     worth: 96,
     name: 'charge_name_5',
     desc: 'charge_name2_5',
+    tag: 'charge_angle_icon_2',
     gives: [
       [DIAMOND, 300],
       [GOLD_KEY, 3],

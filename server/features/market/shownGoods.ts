@@ -6,7 +6,7 @@ import { boxState, leftForDiamonds } from './boxShop';
 import { refreshState } from './dailyShop';
 import { heldOf } from './payItem';
 import type { Stock } from './Stock';
-import { isSoldOut, rowOf, shops } from './stocks';
+import { rowOf, shops } from './stocks';
 
 /** After goods have changed by themselves, a tap may still mean the old ones for so many seconds. */
 const CHANGE = 2;
@@ -23,7 +23,7 @@ const shownTo = new WeakMap<Player, Map<number, Shown>>();
 function numberOf(player: Player, type: number, goods: Stock, place: number): number {
   const good = goods.goods[place - 1] ?? 0;
   if (type === ShopType.Box) return leftForDiamonds(player, good);
-  if (type !== ShopType.Exchange || isSoldOut(goods, place)) return 0;
+  if (type !== ShopType.Exchange) return 0;
   return heldOf(player, rowOf(good)?.assets[0]?.[0] ?? 0);
 }
 

@@ -334,6 +334,9 @@ test('the exchange counts what the shop itself has just sold', () => {
   give(game.player, [[EVOLUTION_KEY, 8]]);
   rest();
   expect(look()).toContain('8/8');
+  // What is used up for this week stays in its place.
+  shops.get(ShopType.Exchange)?.stockOf(game.player).bought.set(2, 3);
+  expect(look()).toEqual(expect.arrayContaining(['金钥匙', '售罄']));
 });
 
 /** The clocks go on to the end of the period, while the client stays on the line. */

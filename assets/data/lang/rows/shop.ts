@@ -61,6 +61,8 @@ export const shopTexts: Texts = {
   charge_name_3: ['小礼包', 'Small pack'],
   charge_name_4: ['大礼包', 'Large pack'],
   charge_name_5: ['每周礼包', 'Weekly pack'],
+  charge_angle_icon_1: ['每天', '1 a day'],
+  charge_angle_icon_2: ['每周', '2 a week'],
   charge_name2_5: ['另有6000金币、5把宝箱钥匙', 'and 6000 gold, 5 chest keys'],
   ...diamondNames,
   charge_first_desc: ['首次额外赠送', 'first time'],

@@ -38,7 +38,13 @@ export default node(
     names: column(
       { gap: 2, width: 300, at: [-160, 74] },
       {
-        desc: title(28, { align: 'left', width: 300, at: [-150, 0] }),
+        name: line(
+          { gap: 12, height: 30, anchor: [0, 0.5], at: [-150, 0] },
+          {
+            desc: title(28, { align: 'left', width: 220 }),
+            limit: label(20, { align: 'left', width: 190, color: theme.secondText }),
+          },
+        ),
         more: label(20, {
           align: 'left',
           width: 300,
@@ -47,7 +53,6 @@ export default node(
         }),
       },
     ),
-    limit: label(20, { align: 'left', width: 110, color: theme.secondText, at: [0, 70] }),
     bg: sprite('', { size: [628, 132], at: [0, MIDDLE] }),
     flash: node(
       { size: [616, 120], at: [0, MIDDLE], with: Mask },

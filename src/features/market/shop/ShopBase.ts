@@ -1,23 +1,31 @@
 import { Component, Label, NodeEvent, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadAllSurely } from '../../../core/loadSurely';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
+import { ShopModel } from './ShopModel';
 
 /** Under the cells. */
 const MARGIN = 32;
 
-/** The panel of one shop. It takes the height of its cells, if it has an `itemsNode`. */
+/**
+ * The panel of one shop. It takes the height of its cells, if it has an `itemsNode`, and a label `time` says
+ * when new goods come.
+ */
 export class ShopBase extends Component {
   static override readonly stored: readonly string[] = ['shopType'];
 
   shopType: ShopType = ShopType.Limit;
   protected readonly title = this.bind('title', Label);
   protected readonly itemsNode = this.node.find('itemsNode');
+  private readonly countdown = this.node.find('time')?.addComponent(CountdownCP);
 
   override start(): void {
     const { itemsNode } = this;
@@ -41,11 +49,20 @@ export class ShopBase extends Component {
   }
 
   updateBase(shop: number): void {
-    if (shop === this.shopType) this.updateShop();
+    if (shop !== this.shopType) return;
+    this.updateShop();
+    this.showTime();
   }
 
   /** Shows the goods, which are new or have changed. */
   updateShop(): void {}
+
+  private showTime(): void {
+    const end = ShopModel.getShop(this.shopType)?.timestamp ?? 0;
+    const { UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT } = langEnum;
+    const formats = [UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT, UI_SHOP_TIME_FORMAT] as const;
+    if (this.countdown) countDown(this.countdown, end, formats);
+  }
 
   resize(): void {
     const { itemsNode } = this;

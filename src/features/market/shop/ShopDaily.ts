@@ -1,11 +1,8 @@
-import { Label, type Node, register, stopTweens, tween } from '../../../../engine';
+import { type Node, register, stopTweens, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { langEnum } from '../../../dataEnum/LangEnum';
-import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
-import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlantEvent } from '../../garden/plant/PlantEvent';
 import { CellRow } from './CellRow';
@@ -23,7 +20,6 @@ const APART = 0.04;
 
 /** New goods each day. */
 export class ShopDaily extends ShopBase {
-  private readonly countdown = this.bind('time', Label).addComponent(CountdownCP);
   private readonly checkNode = this.bind('checkNode');
   private readonly bottomNode = this.bind('bottomNode', DailyRefresh);
   private readonly cells = new CellRow(this, () => ShopItem.create(this.itemsNode, CELL));
@@ -56,8 +52,6 @@ export class ShopDaily extends ShopBase {
       if (isSwapped) turnOver(cell.node, index, fill);
       else fill();
     });
-    const format = gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT);
-    this.countdown.setTimestamp(shop.timestamp, format);
     this.bottomNode.updateView();
   }
 

@@ -35,6 +35,7 @@ export class ShopExchangeItemCP extends Component {
     this.item ??= ShopSubItem.create(this.itemNode);
     this.item.updateArgs({ bid: row.item_bid, num: row.num, numPre: 'x' });
     this.cell.price.showCount(price);
+    this.cell.sell(!ShopModel.isSoldOut(good));
   }
 }
 

@@ -23,6 +23,7 @@ export class ShopFreeItemCP extends Component {
   static readonly url = 'ui/prefabs/shop/ShopFreeItem';
 
   private readonly icon = this.bind('icon', Sprite);
+  private readonly button = this.bind('button', Sprite);
   private readonly adIcon = this.bind('adIcon');
   private readonly time = this.bind('time', Label);
   private readonly times = this.bind('times', Label);
@@ -56,11 +57,11 @@ export class ShopFreeItemCP extends Component {
       row.ad_times > 1 && data.ad_times > 0
         ? gameUtil.getI18nString(UI_SHOP_AD_TIMES_FMT, data.ad_times)
         : `${left}/${row.times}`;
-    this.adIcon.active = !isOver && data.ad_times > 0;
     if (isOver) {
       this.countdown.clear();
       this.time.text = gameUtil.getI18nString(UI_SHOP_AD_TAKED);
     } else this.countdown.setTimestamp(data.cd, '%hh:%mm:%ss', () => this.offer());
+    this.showButton();
     this.showRedPoint();
     UIUtil.setGreys(this.node, isOver);
   }
@@ -69,28 +70,35 @@ export class ShopFreeItemCP extends Component {
   showAD(): void {
     const { data, row, box: bid } = this;
     if (!data || !row) return;
-    const isDue = !this.isOver && data.cd <= ServerTime.now;
+    const { isDue } = this;
     if (isDue && row.type === BY_HAND && data.ad_times === 0) {
       ShopController.send10751(data.goods_id);
       return;
     }
-    const [gain] = row.ad_reward;
-    const tip = gameUtil.getI18nConfigString(row.ad_desc) ?? '';
     uiManager.open(UIID.UIBoxTip, {
       bid,
-      tip: gain
-        ? gameUtil.stringFormat2(tip, [
-            data.ad_times,
-            gain[1],
-            EDataUtil.getItemName(gain[0]) ?? '',
-          ])
-        : tip,
+      tip: this.tip,
       ...(isDue && {
         isAd: true,
         confirmText: gameUtil.getI18nString(langEnum.UI_CLAIM),
         callback: () => ShopController.showFreeAD(data.goods_id),
       }),
     });
+  }
+
+  /** What the box takes, or when it can be had again. */
+  private get tip(): string {
+    const { data, row } = this;
+    if (!data || !row || this.isOver) return gameUtil.getI18nString(langEnum.UI_SHOP_AD_TAKED);
+    if (!this.isDue) {
+      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+      return gameUtil.timeFormat(data.cd - ServerTime.now, format);
+    }
+    const [gain] = row.ad_reward;
+    const tip = gameUtil.getI18nConfigString(row.ad_desc) ?? '';
+    if (!gain) return tip;
+    const name = EDataUtil.getItemName(gain[0]) ?? '';
+    return gameUtil.stringFormat2(tip, [data.ad_times, gain[1], name]);
   }
 
   private get row() {
@@ -105,9 +113,22 @@ export class ShopFreeItemCP extends Component {
     return !!this.data && !!this.row && this.data.bought_times >= this.row.times;
   }
 
+  private get isDue(): boolean {
+    return !this.isOver && !!this.data && this.data.cd <= ServerTime.now;
+  }
+
+  /** The colour tells whether it takes a video, only a tap, or patience. */
+  private showButton(): void {
+    const takesVideo = this.isDue && (this.data?.ad_times ?? 0) > 0;
+    const colour = takesVideo ? 'blue' : this.isDue ? 'gold' : 'grey';
+    this.adIcon.active = takesVideo;
+    EDataUtil.setSpriteFrame(this.button, `ui/frame/price/${colour}`);
+  }
+
   /** The box can be had again. */
   private offer(): void {
     this.time.text = gameUtil.getI18nString(langEnum.UI_CLAIM);
+    this.showButton();
     EventMgr.emit(ShopEvent.UPDATE_FREE_SHOP_TIME);
   }
 

@@ -1,7 +1,4 @@
-import { Label, register } from '../../../../engine';
-import { langEnum } from '../../../dataEnum/LangEnum';
-import { CountdownCP } from '../../../ui/components/CountdownCP';
-import { countDown } from '../../../ui/components/countDown';
+import { register } from '../../../../engine';
 import { CellRow } from './CellRow';
 import { ShopBase } from './ShopBase';
 import { ShopItem } from './ShopItem';
@@ -11,7 +8,6 @@ const HEIGHT = 172;
 
 /** Sells gold for diamonds, so much a week. */
 export class ShopGold extends ShopBase {
-  private readonly countdown = this.bind('time', Label).addComponent(CountdownCP);
   private readonly cells = new CellRow(this, () => ShopItem.create(this.itemsNode, HEIGHT));
 
   override start(): void {
@@ -21,9 +17,6 @@ export class ShopGold extends ShopBase {
 
   override updateShop(): void {
     const { shopType: type } = this;
-    const end = ShopModel.getShop(type)?.timestamp ?? 0;
-    const { UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT } = langEnum;
-    countDown(this.countdown, end, [UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT, UI_SHOP_TIME_FORMAT]);
     this.cells.show(ShopModel.getGoods(type), (cell, { index }) =>
       cell.updateArgs({ type, index }),
     );

@@ -93,7 +93,11 @@ export class ShopItem extends Component {
     const price = priceOf(this.args.type, good);
     if (!row || !price) return;
     const { item_bid: bid, num, icon, type } = row;
-    this.desc.text = gameUtil.getI18nConfigString(row.name) ?? '';
+    const name = gameUtil.getI18nConfigString(row.name) ?? '';
+    // Of gold, the week brings only so much.
+    const left = gameUtil.getI18nString(langEnum.UI_SHOP_REMAIN_FMT, row.buy - good.bought_times);
+    const isCounted = this.args.type === ShopType.Gold && !ShopModel.isSoldOut(good);
+    this.desc.text = isCounted ? `${name} (${left})` : name;
     const isPile = type === ShopGoodType.Asset && !!icon;
     this.showItem(isPile ? { bid, icon } : { bid, num, numPre: 'x' });
     this.showTag(gameUtil.getI18nConfigString(row.tag));

@@ -70,7 +70,8 @@ export class ShopLimitItem extends Component {
     this.showItems(charge);
     const left = Math.max(0, charge.day_limit - charge.day_count);
     const isBought = charge.is_buy === 1 || (charge.day_limit > 0 && left === 0);
-    this.limit.text = gameUtil.getI18nString(langEnum.UI_SHOP_REMAIN_FMT, isBought ? 0 : left || 1);
+    const rest = gameUtil.getI18nString(langEnum.UI_SHOP_REMAIN_FMT, isBought ? 0 : left || 1);
+    this.limit.text = charge.angle_icon ? `${rest} (${text(charge.angle_icon)})` : rest;
     UITouchListener.get(this.node).enabled = !isBought;
     this.flashShader.enabled = !isBought;
     if (isBought) this.price.showSoldOut();

@@ -149,9 +149,9 @@ class Model extends BaseModel {
 
   /** How many goods of the exchange the player can have now. */
   isExchangeGoods(): number {
-    return this.getGoods(ShopType.Exchange).filter(({ goods_id, goods_num }) => {
-      const [price] = EDataUtil.getShopGoodEData(goods_id)?.assets ?? [];
-      return !!price && goods_num >= price[1];
+    return this.getGoods(ShopType.Exchange).filter((good) => {
+      const [price] = EDataUtil.getShopGoodEData(good.goods_id)?.assets ?? [];
+      return !!price && good.goods_num >= price[1] && !this.isSoldOut(good);
     }).length;
   }
 

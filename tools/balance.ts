@@ -1,7 +1,8 @@
 import { parseArgs } from 'node:util';
-import type { Match, Outcome } from './balance/Arena';
+import type { Match } from './balance/Arena';
 import { experiments } from './balance/experiments';
 import { marked } from './balance/figures';
+import type { Outcome } from './balance/Watch';
 import { Pool } from './Pool';
 
 /**

@@ -51,11 +51,6 @@ export class Vec2 {
     return length === 0 ? new Vec2() : this.mul(1 / length);
   }
 
-  /** Degrees from this vector to the other one, counter-clockwise positive. */
-  signedAngle(to: Vec2): number {
-    return Math.atan2(this.cross(to), this.dot(to)) * DEGREES;
-  }
-
   /** Turned counter-clockwise by degrees. */
   rotate(degrees: number): Vec2 {
     const cos = Math.cos(degrees / DEGREES);

@@ -54,16 +54,6 @@ export class Button extends Component {
     this.added.on(CLICK, handler, target);
   }
 
-  removeClick(handler: Handler, target?: unknown): void {
-    this.added.off(CLICK, handler, target);
-  }
-
-  /** Drops all handlers, stored ones too. */
-  clearClicks(): void {
-    this.clicks = [];
-    this.added.clear(CLICK);
-  }
-
   override onEnable(): void {
     for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { widget: true });
   }

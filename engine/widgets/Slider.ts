@@ -55,10 +55,6 @@ export class Slider extends Component {
     this.added.on(SLIDE, handler, target);
   }
 
-  removeSlide(handler: Handler, target?: unknown): void {
-    this.added.off(SLIDE, handler, target);
-  }
-
   override onLoad(): void {
     this.progress = this._progress;
   }

@@ -53,7 +53,6 @@ test('places convert both ways at once, under any transform, also for detached a
   expect(inner.worldBox()).toMatchObject({ x: 120, y: 70, width, height: 80 });
   inner.parent = canvas;
   expect(inner.toWorld()).toEqual(new Vec2(10, 20));
-  expect(new Vec2(2, 0).signedAngle(new Vec2(2, 0).rotate(-30))).toBeCloseTo(-30);
 });
 
 test.each([

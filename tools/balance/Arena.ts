@@ -1,6 +1,5 @@
 import type { Skilled } from '../../assets/data/computerPlayers';
 import { event } from '../../engine';
-import type { Battle } from '../../server/battle/Battle';
 import { ComputerPlayer } from '../../server/battle/ComputerPlayer';
 import { adventure, type Mode, searched } from '../../server/battle/modes';
 import { Room } from '../../server/battle/Room';
@@ -13,17 +12,16 @@ import { setDeck } from '../../server/garden';
 import { EventMgr } from '../../src/core/EventMgr';
 import { RoleModel } from '../../src/features/account/role/RoleModel';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
-import { MapType } from '../../src/fight/enums';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { type Message, protoRegister, SC10220 } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
-import { PoolType } from '../../src/util/PoolType';
 import { battleClient } from '../../test/fight/openBattle';
 import { random as randomOf } from '../../test/game/random';
 import { ServerClock } from '../../test/game/ServerClock';
 import type { Client } from '../../test/game/startClient';
 import { type Habits, Person } from './Person';
+import { type Outcome, Watch } from './Watch';
 
 /** One frame stands for so many: the fight hardly differs, and takes a third of the time. */
 const FRAMES = 4;
@@ -45,19 +43,6 @@ export interface Fighter {
   readonly deck: readonly { readonly bid: number; readonly evolved: number }[];
   /** Without it he does nothing. */
   readonly skill?: Skilled | Habits;
-}
-
-export interface Outcome {
-  /** The places of the winners. */
-  readonly winners: readonly number[];
-  readonly seconds: number;
-  readonly round: number;
-  /** Who has lost a life first. */
-  readonly firstHit: number | undefined;
-  /** By side: the longest time without anything to do, in seconds. */
-  readonly waits: readonly number[];
-  /** When the first monster passed a corner of the own path. */
-  readonly corner: number | undefined;
 }
 
 const actorOf = (side: Side, skill: Skilled | Habits) =>
@@ -119,10 +104,7 @@ export class Arena {
       const skill = [own, other][i]?.skill;
       return skill ? actorOf(side, skill) : [];
     });
-    const waiting = battle.sides.map(() => 0);
-    const waits = battle.sides.map(() => 0);
-    let firstHit: number | undefined;
-    let corner: number | undefined;
+    const watch = new Watch(battle);
     const start = this.clock.now();
     while (!battle.isOver) {
       if (this.clock.now() - start > MOST_MS) throw new Error('A battle never ends');
@@ -130,22 +112,10 @@ export class Arena {
       this.step();
       const passed = battle.time - time;
       // Before they act: who moves at once has had a move, too.
-      for (const [i, side] of battle.sides.entries()) {
-        waiting[i] = side.canMove ? 0 : (waiting[i] ?? 0) + passed;
-        waits[i] = Math.max(waits[i] ?? 0, (waiting[i] ?? 0) / 1000);
-      }
+      watch.look(passed);
       if (passed > 0 && !battle.isOver) for (const actor of actors) actor.act(passed);
-      firstHit ??= this.hitSide(battle);
-      if (corner === undefined && this.isPastCorner) corner = battle.time / 1000;
     }
-    return {
-      winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
-      seconds: battle.time / 1000,
-      round: battle.waves.round,
-      firstHit,
-      waits,
-      corner,
-    };
+    return watch.outcome;
   }
 
   private enter({ deck }: Fighter) {
@@ -181,19 +151,6 @@ export class Arena {
     // Nobody looks at the result.
     if (!message?.decode(frame) || message instanceof SC10220) return;
     EventMgr.emit(event<[Message]>(protoLib.getRegisterEventName(message.getPid())), message);
-  }
-
-  /** Whether a monster walks beyond the first straight part of the own path. */
-  private get isPastCorner(): boolean {
-    const monsters = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
-    return (monsters ?? []).some(
-      (monster) => monster?.getIsValid() && monster.getMapPathIndex() > 1,
-    );
-  }
-
-  private hitSide({ sides }: Battle): number | undefined {
-    const at = sides.findIndex(({ lives, mostLives }) => lives < mostLives);
-    return at < 0 ? undefined : at;
   }
 
   private leave(): void {

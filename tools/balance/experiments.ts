@@ -5,7 +5,7 @@ import { deckOfStrength, strengthAt } from '../../server/battle/neighbours';
 import { risk } from '../../server/features/events/risk';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { random as randomOf } from '../../test/game/random';
-import type { Fighter, Match, Outcome } from './Arena';
+import type { Fighter, Match } from './Arena';
 import { someDeck, someQualities } from './decks';
 import {
   atLeast,
@@ -18,6 +18,7 @@ import {
   spread,
   within,
 } from './figures';
+import type { Outcome } from './Watch';
 
 type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
 /** Yields lines of the report. */

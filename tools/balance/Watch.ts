@@ -1,0 +1,60 @@
+import type { Battle } from '../../server/battle/Battle';
+import { assetsMgr } from '../../src/fight';
+import { MapType } from '../../src/fight/enums';
+import { PoolType } from '../../src/util/PoolType';
+
+export interface Outcome {
+  /** The places of the winners. */
+  readonly winners: readonly number[];
+  readonly seconds: number;
+  readonly round: number;
+  /** Who has lost a life first. */
+  readonly firstHit: number | undefined;
+  /** By side: the longest time without anything to do, in seconds. */
+  readonly waits: readonly number[];
+  /** When the first monster passed a corner of the own path. */
+  readonly corner: number | undefined;
+}
+
+/** Whether a monster walks beyond the first straight part of the own path. */
+function isPastCorner(): boolean {
+  const monsters = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
+  return (monsters ?? []).some((monster) => monster?.getIsValid() && monster.getMapPathIndex() > 1);
+}
+
+/** Notes what a battle was like while it goes on. */
+export class Watch {
+  private readonly waiting: number[];
+  private readonly waits: number[];
+  private firstHit: number | undefined;
+  private corner: number | undefined;
+
+  constructor(private readonly battle: Battle) {
+    this.waiting = battle.sides.map(() => 0);
+    this.waits = battle.sides.map(() => 0);
+  }
+
+  /** @param passed milliseconds since the last look */
+  look(passed: number): void {
+    const { sides, time } = this.battle;
+    for (const [i, side] of sides.entries()) {
+      this.waiting[i] = side.canMove ? 0 : (this.waiting[i] ?? 0) + passed;
+      this.waits[i] = Math.max(this.waits[i] ?? 0, (this.waiting[i] ?? 0) / 1000);
+    }
+    const hit = sides.findIndex(({ lives, mostLives }) => lives < mostLives);
+    if (hit >= 0) this.firstHit ??= hit;
+    if (this.corner === undefined && isPastCorner()) this.corner = time / 1000;
+  }
+
+  get outcome(): Outcome {
+    const { battle, firstHit, waits, corner } = this;
+    return {
+      winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
+      seconds: battle.time / 1000,
+      round: battle.waves.round,
+      firstHit,
+      waits,
+      corner,
+    };
+  }
+}

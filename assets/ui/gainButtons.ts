@@ -11,6 +11,7 @@ export const gainButtons = (path: string, props: Props = {}): NodeSpec =>
         size: [290, 96],
         text: '',
         icon: 'ui/atlas/main/video',
+        weighty: true,
         click: call('watch', { on: `${path}/adNode`, component: 'AdOffer' }),
         with: AdOffer,
       }),

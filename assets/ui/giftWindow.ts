@@ -26,7 +26,7 @@ const BUTTON = [340, 108] as const;
 /** A shine runs over it while it is of use. */
 const chargeNode = button(
   'green',
-  { size: BUTTON, click: 'charge' },
+  { size: BUTTON, weighty: true, click: 'charge' },
   {
     flashNode: node(
       { size: [BUTTON[0] - 12, BUTTON[1] - 20], with: Mask },

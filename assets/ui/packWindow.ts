@@ -44,7 +44,7 @@ const saving = line(
 /** Its colour and the price are those of `PriceTag`. */
 const buyNode = plate(
   'price/green',
-  { size: [360, 112], with: [PriceTag, press('buy')] },
+  { size: [360, 112], weighty: true, with: [PriceTag, press('buy')] },
   {
     content: line(
       { gap: 14, height: 60 },

@@ -27,6 +27,7 @@ export const buildRow = (on = ''): NodeSpec =>
         {
           size: [180, 90],
           at: [188, 22],
+          weighty: true,
           click: call('build', { on, component: 'UnionBuildItemCP' }),
         },
         {

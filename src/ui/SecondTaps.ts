@@ -1,5 +1,6 @@
 import {
   Component,
+  clock,
   type Node,
   register,
   TOUCH_TYPES,
@@ -8,38 +9,75 @@ import {
   touchDispatcher,
 } from '../../engine';
 import { LastTime } from './LastTime';
+import { Weighty } from './Weighty';
 
+/** So long nobody can mean what has just come under his finger. */
+const UNSEEN_MS = 1000;
+/** Seconds from one look at what lies there to the next one. */
+const LOOK = 0.1;
 /** Two taps so close together, right after each other, are one double tap. */
 const CLOSE = 50;
 
 /** Not the end of a drag, whose plant is gone when it has merged: the new one can be taken up at once. */
 const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
 
+function weightyAt(node: Node | null): Node | null {
+  for (let at = node; at; at = at.parent) if (at.getComponent(Weighty)?.running) return at;
+  return null;
+}
+
 /**
  * The second tap of a double tap was meant for the same as the first one. When that has closed a window,
- * the second one reaches nothing that lay beneath; when it has opened one, no button there, such as one
- * that buys. Sits on the node that holds all views.
+ * the second one reaches nothing that lay beneath; when it has opened one, no button there. People also tap
+ * again when nothing seems to happen: what is `Weighty` and has come where they have tapped another thing
+ * hears nothing for a second. Sits on the node that holds all views.
  */
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
   private readonly lastEnd = new LastTime();
   private stray: Touch | null = null;
+  /** What is weighty where the last tap was, and since when. */
+  private weighty: Node | null = null;
+  private since = 0;
 
   override onLoad(): void {
     for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { capture: true });
+    this.schedule(this.look, LOOK);
+  }
+
+  private look(): void {
+    if (!this.last) return;
+    const weighty = weightyAt(touchDispatcher.ownerOf(this.last.touch.location));
+    if (weighty === this.weighty) return;
+    this.weighty = weighty;
+    this.since = clock.now;
   }
 
   private hear(event: TouchEvent): void {
     const { touch, type } = event;
     if (type === 'start' && this.isStray(event)) this.stray = touch;
+    const isOver = type === 'end' || type === 'cancel';
     if (touch === this.stray) event.stop();
-    else if (type === 'end' && touch !== this.last?.touch && isTap(touch)) {
+    else if (isOver && !isTap(touch)) this.last = null;
+    else if (type === 'end' && touch !== this.last?.touch) {
       this.last = event;
       this.lastEnd.mark();
+      this.weighty = weightyAt(event.target);
     }
   }
 
   private isStray(event: TouchEvent): boolean {
+    return this.isSecond(event) || this.isUnseen(event);
+  }
+
+  private isUnseen({ path }: TouchEvent): boolean {
+    this.look();
+    const { last, since, weighty } = this;
+    if (!last || !weighty || last.path.includes(weighty)) return false;
+    return path.includes(weighty) && clock.now - since < UNSEEN_MS;
+  }
+
+  private isSecond(event: TouchEvent): boolean {
     const { last } = this;
     if (!last || (this.isThere(last) && this.viewOf(last) === this.viewOf(event))) return false;
     return this.lastEnd.isJustNow && last.touch.location.distance(event.touch.start) < CLOSE;

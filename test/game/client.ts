@@ -14,7 +14,7 @@ export {
   touchDispatcher,
   underWay,
 } from '../../engine';
-export { drag, finger, tapNode } from '../../engine/testing';
+export { drag, finger, spotOf, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
 export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAdornController';

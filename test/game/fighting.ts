@@ -132,6 +132,41 @@ function passOffer(game: Game): void {
   game.step(300);
 }
 
+/** Taps a button, and the same place again a little later, whatever is there by then. */
+export function tapAgain(game: Game, path: string, ms: number): void {
+  const { modules } = game;
+  const spot = modules.spotOf(game.find(path));
+  game.tap(path);
+  game.step(ms);
+  modules.tapNode(spot);
+  game.step(20);
+}
+
+/**
+ * Fights from a panel, with a second tap behind each one: nothing begins or ends that the player hasn't
+ * seen. `toPanel` answers what lies over it.
+ */
+export function fightWithSecondTaps(game: Game, playBtn: string, toPanel: () => void): void {
+  for (const pause of [350, 500, 700, 900]) {
+    const expectNoBattle = (after: string) => {
+      game.step(6000);
+      if (seatOf(game)) throw new Error(`A tap ${pause} ms after ${after} has begun a battle`);
+      toPanel();
+    };
+    tapAgain(game, playBtn, pause);
+    untilIn(game);
+    battleOf(game).winners = [sideOf(game)];
+    game.untilOpen('UIResultPVP');
+    game.step(4000);
+    tapAgain(game, 'PVPResult/btns/okBtn', pause);
+    expectNoBattle('the result');
+    game.tap(playBtn);
+    game.step(1400);
+    tapAgain(game, 'FightMatchNode/cancelButton', pause);
+    expectNoBattle('"Cancel"');
+  }
+}
+
 /** At the main view, with nothing over it and no battle left behind. */
 export function isHome(game: Game): boolean {
   const { assetsMgr, RoleModel, uiManager } = game.modules;

@@ -22,6 +22,7 @@ import { RollNumber } from '../../src/ui/components/RollNumber';
 import { ScreenCover } from '../../src/ui/components/ScreenCover';
 import { SpriteFit } from '../../src/ui/components/SpriteFit';
 import { SecondTaps } from '../../src/ui/SecondTaps';
+import { Weighty } from '../../src/ui/Weighty';
 import { NodeUtil } from '../../src/util/NodeUtil';
 import { TweenUtil } from '../../src/util/TweenUtil';
 import { box } from '../engine/box';
@@ -240,6 +241,45 @@ test.each([
   time.step(300);
   tapNode(button);
   expect(confirm).toHaveBeenCalledOnce();
+  guard.destroy();
+});
+
+test('what is weighty and comes under a finger that tapped something else hears nothing for a second', () => {
+  const guard = canvas.addComponent(SecondTaps);
+  const taps: string[] = [];
+  const fight = box('fight', [300, 100]);
+  fight.addComponent(Weighty);
+  fight.onTouch('end', () => taps.push('fight'));
+  // Nobody wonders about what stood there before.
+  tapNode(fight);
+  time.step(100);
+  tapNode(fight);
+  expect(taps.splice(0)).toHaveLength(2);
+  time.step(500);
+
+  const result = box('result', [300, 300]);
+  result.onTouch('end', () => taps.push('result'));
+  tapNode(result);
+  // The answer of the server takes its time.
+  time.step(1500);
+  result.destroy();
+  for (const pause of [50, 400, 400]) {
+    time.step(pause);
+    tapNode(fight);
+  }
+  expect(taps.splice(0)).toEqual(['result']);
+  time.step(200);
+  tapNode(fight);
+  expect(taps.splice(0)).toEqual(['fight']);
+
+  // Whoever has dragged a list to it means it.
+  const list = box('list', [300, 300]);
+  list.onTouch('end', () => {});
+  tapNode(list);
+  drag(list, { x: 0, y: 300 });
+  list.destroy();
+  tapNode(fight);
+  expect(taps).toEqual(['fight']);
   guard.destroy();
 });
 

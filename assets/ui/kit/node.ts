@@ -6,6 +6,7 @@ import {
   type NodeSpec,
   use,
 } from '../../../engine';
+import { Weighty } from '../../../src/ui/Weighty';
 
 export type Children = NonNullable<NodeSpec['children']>;
 
@@ -15,6 +16,8 @@ export interface Props extends Omit<NodeSpec, 'children'> {
   height?: number;
   /** Distances to the edges of the parent, which the node keeps. Two opposite ones stretch it. */
   edges?: { left?: number; right?: number; top?: number; bottom?: number };
+  /** A tap starts, pays for or gives up something. */
+  weighty?: true;
 }
 
 /** For nodes as large as their parent: `edges: fill`. */
@@ -22,14 +25,14 @@ export const fill = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** A plain node. */
 export function node(props: Props = {}, children?: Children): NodeSpec {
-  const { width, height, edges, size, with: own, ...spec } = props;
+  const { width, height, edges, weighty, size, with: own, ...spec } = props;
   const { left = null, right = null, top = null, bottom = null } = edges ?? {};
   const kept = use(Alignment, { _left: left, _right: right, _top: top, _bottom: bottom });
   const [wide, high] = size ?? [0, 0];
   return {
     ...spec,
     size: [width ?? wide, height ?? high],
-    with: parts(edges && kept, own),
+    with: parts(edges && kept, weighty && [Weighty], own),
     children,
   };
 }

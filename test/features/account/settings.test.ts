@@ -77,6 +77,8 @@ function choose(language: string): void {
   game.untilOpen('UILang');
   game.tapText(language);
   game.untilOpen('UINotify');
+  // He reads the question, which has come under his finger.
+  game.step(1000);
   game.tap('Notify/confirmBtn');
 }
 
@@ -117,6 +119,7 @@ test('a language that can not be read leaves the old one, and trying again works
   rows().get('游戏语言')?.tap();
   choose('English');
   game.untilOpen('UINotify');
+  game.step(1500);
   expect(game.text('Notify/desc')).toContain('请再次尝试');
   delete failures['data/lang/en'];
   game.tap('Notify/confirmBtn');

@@ -353,6 +353,7 @@ test('what opens by itself waits until the player sees the main view, and for ea
   game.network.sockets.latency = 800;
   game.untilOpen('UIMain');
   game.until('the button', () => game.find('FightMain/fightNode/startBtn').live);
+  game.step(1000);
   game.tap('FightMain/fightNode/startBtn');
   game.untilOpen('UIFightMatchView');
   game.step(4000);

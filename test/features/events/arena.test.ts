@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { plantNumber } from '../../../assets/data/plants';
 import { gain } from '../../../server/assets';
 import { runOf } from '../../../server/features/events/arena';
-import { battleOf, leaveResult, sideOf, untilIn } from '../../game/fighting';
+import { battleOf, fightWithSecondTaps, leaveResult, sideOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
 import { playOn } from '../../game/playOn';
@@ -178,11 +178,22 @@ test('a search that is given up leads back to the panel', () => {
   playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
   untilAtPanel();
   game.tap('ArenaNode/playBtn');
-  game.step(1000);
+  game.step(1400);
   expect([game.find('Arena').opacity, isSeen('bottom/bottomMenus')]).toEqual([0, false]);
   game.tap('FightMatchNode/cancelButton');
   untilAtPanel();
   expect(isSeen('bottom/bottomMenus')).toBe(true);
+});
+
+test('second taps neither give a search up nor begin the next battle', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+  game.network.sockets.latency = 50;
+  fightWithSecondTaps(game, 'ArenaNode/playBtn', untilAtPanel);
+  expect(run()).toMatchObject({ show_loss: 0 });
 });
 
 test('when its files could not be fetched with the page, the arena opens as soon as they can', async () => {

@@ -6,7 +6,14 @@ import { dungeonOf } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
 import { ownUnion } from '../../../server/features/people/unionRecords';
 import { endOf } from '../../../server/periods';
-import { battleOf, fightOn, isHome, leaveResult, untilIn } from '../../game/fighting';
+import {
+  battleOf,
+  fightOn,
+  fightWithSecondTaps,
+  isHome,
+  leaveResult,
+  untilIn,
+} from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { playOn } from '../../game/playOn';
 
@@ -161,6 +168,24 @@ test('the panel leads into the fight and is there again behind it; what begins i
   game.step(500);
   end();
   expect(books()).toEqual([type, 3, 5, 5]);
+});
+
+test('second taps neither give a search up nor begin the next fight', async () => {
+  const game = await Game.enter();
+  gain(game.player, { score: 1100, diamond: 1000 });
+  game.passMilestone();
+  found(game, 1, [game.player.id]);
+  game.player.send(ownUnion(game.player));
+  game.tapText('活动');
+  game.step(1000);
+  game.tap('activityScrollView/dungeon');
+  game.step(1000);
+  // Otherwise the search is over before anybody can give it up.
+  game.network.sockets.latency = 500;
+  fightWithSecondTaps(game, 'UnionDungeon/playBtn', () => {
+    playOn(game, 'the panel', () => isHome(game) && game.find('UnionDungeon').opacity === 255);
+    game.step(500);
+  });
 });
 
 test('on Monday the open panel shows another dungeon; a fight over midnight costs nothing, and letters bring the coins', async () => {

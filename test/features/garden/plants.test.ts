@@ -239,6 +239,7 @@ test('a plant that is for sale costs its price once; without the diamonds it say
     uiManager.open(UIID.UIPlantDirBuy, { bid, grey: true });
     game.untilOpen('UIPlantDirBuy');
     const [, price] = said('PlantDirBuyView').slice(-2);
+    game.step(1000);
     game.tap('PlantDirBuyView/buyBtn');
     game.step(300);
     return [price, game.player.assets.diamond, game.views().includes('UIPlantDirBuy')];

@@ -37,7 +37,8 @@ beforeAll(async () => {
   const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
   showShop = (type) => {
     game.modules.EventMgr.emit(ShopEvent.TO_SHOP, { type });
-    game.step(600);
+    // Who has just tapped there means a good only when he has seen it.
+    game.step(1600);
   };
   Object.assign(game.server.trial, { unpaid: true });
   Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
@@ -106,7 +107,7 @@ const questions = {
 function agree(): void {
   const asked = () => Object.entries(questions).find(([view]) => game.views().includes(view));
   game.until('a question', () => !!asked());
-  game.step(250);
+  game.step(1050);
   game.tap(asked()?.[1] ?? '');
 }
 

@@ -157,6 +157,7 @@ const mission = node(
           {
             size: [76, 92],
             at: [68, -72],
+            weighty: true,
             click: call('replace', { on: MISSION, component: 'ItemCp' }),
           },
           {
@@ -168,6 +169,7 @@ const mission = node(
           {
             size: [170, 92],
             at: [196, -72],
+            weighty: true,
             click: call('click', { on: MISSION, component: 'ItemCp' }),
           },
           {

@@ -67,6 +67,7 @@ const run = screen(
       {
         size: [420, 122],
         at: [0, -402],
+        weighty: true,
         click: call('startGame', { on: 'ArenaNode', component: 'ArenaView' }),
       },
       {

@@ -45,6 +45,7 @@ export default screen(
           size: [260, 96],
           at: [0, -226],
           text: i18n('UI_NOTIFY_CANCEL'),
+          weighty: true,
           click: 'onCancelBtn',
         }),
       },

@@ -29,7 +29,7 @@ export default column(
     ),
     levels: benefit('desc3', 'ui/atlas/season/clock', i18n('UI_BOSS_BOX_BUY_DESC3')),
     vault: benefit('desc1', 'ui/icons/item/2', ''),
-    buyBtn: button('violet', { size: [300, 100], text: '', click: 'clickBuyBtn' }),
+    buyBtn: button('violet', { size: [300, 100], text: '', weighty: true, click: 'clickBuyBtn' }),
     tipsDesc: label(22, { text: i18n('UI_BOSS_BOX_BUY_TIPS'), width: 540, color: '#9a7850' }),
   },
 );

@@ -34,6 +34,7 @@ const wait = plate(
       size: [150, 70],
       at: [230, 0],
       text: i18n('UI_CANCEL'),
+      weighty: true,
       click: call('cancleRoom', { on: 'wait' }),
     }),
   },

@@ -37,6 +37,7 @@ export default node(
               size: [136, 74],
               at: [160, -24],
               text: i18n('UI_CHAT_JOIN_GAME'),
+              weighty: true,
               click: 'joinGame',
             }),
           },

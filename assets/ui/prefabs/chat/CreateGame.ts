@@ -12,6 +12,7 @@ const choice = (picture: string, y: number, name: Name, click: string) =>
       btn: button('gold', {
         ...{ size: [190, 90], at: [166, 0] },
         text: i18n('UI_CHAT_CREATE_ROOM'),
+        weighty: true,
         click,
       }),
     },

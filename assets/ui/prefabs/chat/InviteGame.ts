@@ -21,6 +21,7 @@ export default node(
     definelBtn: button('green', {
       ...{ size: [240, 100], at: [140, -222] },
       text: i18n('UI_CHAT_INVITE_GREE'),
+      weighty: true,
       click: 'OnDefine',
     }),
   },

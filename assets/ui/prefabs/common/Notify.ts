@@ -13,8 +13,8 @@ export default column(
     buttons: line(
       { gap: 28, height: 90 },
       {
-        cancelBtn: button('blue', { size, text: '', click: 'cancel' }),
-        confirmBtn: button('green', { size, text: '', click: 'confirm' }),
+        cancelBtn: button('blue', { size, text: '', weighty: true, click: 'cancel' }),
+        confirmBtn: button('green', { size, text: '', weighty: true, click: 'confirm' }),
       },
     ),
   },

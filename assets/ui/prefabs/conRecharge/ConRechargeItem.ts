@@ -16,7 +16,7 @@ export default row(
     ),
     buyBtn: button(
       'violet',
-      { size, at, click: 'buyItem' },
+      { size, at, weighty: true, click: 'buyItem' },
       { label: title(26, { width: 146, at: [0, 4] }) },
     ),
     gainBtn: button('green', { size, at, click: 'gainItem', text: i18n('UI_GIFT_CAN_RECIVE') }),

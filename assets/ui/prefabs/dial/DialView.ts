@@ -45,7 +45,7 @@ const heart = node(
 
 const spin = button(
   'gold',
-  { size: [420, 120], click: 'clickDial', at: [0, -50] },
+  { size: [420, 120], weighty: true, click: 'clickDial', at: [0, -50] },
   {
     content: line(
       { gap: 14, height: 64 },

@@ -20,6 +20,11 @@ export default plate(
       { content: line({ gap: 6, height: 89 }) },
     ),
     gainBtnNode: button('green', { ...place, text: i18n('UI_MAIL_GAIN'), click: 'onGainBtn' }),
-    deleBtnNode: button('red', { ...place, text: i18n('UI_MAIL_DELE'), click: 'onDeleBtn' }),
+    deleBtnNode: button('red', {
+      ...place,
+      text: i18n('UI_MAIL_DELE'),
+      weighty: true,
+      click: 'onDeleBtn',
+    }),
   },
 );

@@ -38,11 +38,11 @@ export default column(
   {
     tip: label(24, { size: [520, 64] }),
     contents: boxContents,
-    first: offer(button('green', { size: [214, 90], text: '' })),
+    first: offer(button('green', { size: [214, 90], text: '', weighty: true })),
     pay: offer(
       button(
         'gold',
-        { size: [214, 96] },
+        { size: [214, 96], weighty: true },
         {
           label: title(24, { at: [0, 18], width: 190 }),
           cost: price('', '', { at: [0, -18], font: 24 }),

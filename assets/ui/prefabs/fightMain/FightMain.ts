@@ -60,6 +60,7 @@ const bonus = button(
   {
     size: [92, 73],
     at: [114, 66],
+    weighty: true,
     click: call('clickHandler', {
       on: 'fightUI/starts/fightNode/adBtn',
       component: 'AdSwitchNode',
@@ -95,6 +96,7 @@ const fightNode = node(
       size: [310, 135],
       text: i18n('UI_UIID_FIGHTMAIN_TM_S'),
       icon: 'ui/atlas/main/battle',
+      weighty: true,
       click: 'startPVP',
     }),
     adBtn: bonus,
@@ -117,7 +119,7 @@ const teamNode = node(
   {
     startBtn: button(
       'blue',
-      { size: [206, 135], click: 'startPVE' },
+      { size: [206, 135], weighty: true, click: 'startPVE' },
       {
         shareModelLabel: title(32, { at: [0, 16], width: 176 }),
         countLabel: light(24, { at: [0, -24], width: 176 }),
@@ -126,7 +128,7 @@ const teamNode = node(
     teamCDNode: refill,
     adBtn: button(
       'green',
-      { size: [92, 73], at: [62, 66], click: 'onWatchTeamVideo', active: false },
+      { size: [92, 73], at: [62, 66], weighty: true, click: 'onWatchTeamVideo', active: false },
       { content: line({ gap: 2 }, { icon: video(34), label: title(24) }) },
     ),
   },

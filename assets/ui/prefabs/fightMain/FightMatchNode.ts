@@ -39,6 +39,7 @@ export default screen(
           size: [260, 100],
           at: [0, -390],
           text: i18n('UI_UIID_FIGHTMAIN_CANCEL'),
+          weighty: true,
           click: 'onCancelMatch',
         }),
       },

@@ -32,7 +32,7 @@ const ways = column(
 
 const open = button(
   'green',
-  { size: [280, 100], click: 'clickOpen' },
+  { size: [280, 100], weighty: true, click: 'clickOpen' },
   {
     btnLab: title(32, { text: i18n('UI_OPEN_BOX'), at: [0, 20], width: 250 }),
     price: line(

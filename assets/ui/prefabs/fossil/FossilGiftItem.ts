@@ -12,7 +12,7 @@ export default row(
     desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
     buyBtn: button(
       'violet',
-      { size: [146, 76], at: [210, -30] },
+      { size: [146, 76], at: [210, -30], weighty: true },
       { label: title(26, { width: 122 }) },
     ),
   },

@@ -39,7 +39,7 @@ export default row(
     given: sprite('ui/atlas/season/tick', { size: [50, 50], at: [264, 0], active: false }),
     delBtn: button(
       'red',
-      { size: [84, 87], at: [264, -2], click: 'onDelBtn', active: false },
+      { size: [84, 87], at: [264, -2], weighty: true, click: 'onDelBtn', active: false },
       {
         icon: sprite('ui/atlas/friend/remove', { size: [40, 40], at: [0, 4] }),
       },

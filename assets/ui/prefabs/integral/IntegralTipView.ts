@@ -16,6 +16,6 @@ export default column(
     ),
     desc: label(24, { text: i18n('UI_INTE_AWARD_PREVIEW'), width: 480 }),
     item: node({ size: [230, 210] }),
-    btnNode: button('green', { size: [280, 96], text: '', click: 'clickBtn' }),
+    btnNode: button('green', { size: [280, 96], text: '', weighty: true, click: 'clickBtn' }),
   },
 );

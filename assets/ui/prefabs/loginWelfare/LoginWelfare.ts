@@ -35,6 +35,7 @@ export default screen(
               size,
               text: '',
               icon: 'ui/atlas/main/video',
+              weighty: true,
               click: 'doubleGetReward',
             }),
           },

@@ -40,7 +40,7 @@ const btns = line(
     btn1: button('blue', { size: [210, 96], text: i18n('UI_GEM_DESC13'), click: 'sourceBtn' }),
     btn2: button(
       'green',
-      { size: [270, 96], click: 'upgradeBtn' },
+      { size: [270, 96], weighty: true, click: 'upgradeBtn' },
       {
         btnLabel02: title(30, { text: i18n('UI_GEM_DESC14'), at: [0, 18], width: 240 }),
         price: line(

@@ -10,7 +10,7 @@ export default node(
     plantDesc: label(24, { at: [0, -50], width: 440, wrap: true, color: theme.secondText }),
     buyBtn: button(
       'green',
-      { size: [260, 100], at: [0, -165], click: 'buy' },
+      { size: [260, 100], at: [0, -165], weighty: true, click: 'buy' },
       {
         price: line(
           { gap: 10, height: 56 },

@@ -67,7 +67,7 @@ const upgradePanel = node(
     }),
     upgradeBtn: button(
       'green',
-      { size: [340, 112], at: [120, 0], click: 'upgradePlant' },
+      { size: [340, 112], at: [120, 0], weighty: true, click: 'upgradePlant' },
       {
         label: title(26, { at: [0, 20], scale: 1.6, width: 190 }),
         price: price('', '', { at: [0, -24], font: 30 }),
@@ -95,6 +95,7 @@ const evolutionPanel = node(
         size: [240, 104],
         at: [172, -24],
         text: '',
+        weighty: true,
         click: call('clickUpBtn', { on: 'evolutionPanel', component: 'PlantEvolutionPanel' }),
       },
       { ready: glint({ size: [226, 84], at: [0, 4], active: false }, 5) },

@@ -68,7 +68,7 @@ export default screen(
           {
             adBtn: button(
               'gold',
-              { size: [300, 104], click: clickAd, with: ways },
+              { size: [300, 104], weighty: true, click: clickAd, with: ways },
               {
                 ad: way({ icon: sprite('ui/atlas/main/video', { size: [38, 38] }) }, true),
                 asset: way(

@@ -98,6 +98,7 @@ export default screen(
           at: [186, -210],
           text: i18n('UI_FIGHT_AD_MORE'),
           icon: 'ui/atlas/main/video',
+          weighty: true,
           click: 'onWatchFightVideo',
         }),
         btns: lastButtons(-400, 'onOKBtnHandler'),

@@ -118,6 +118,7 @@ export default screen(
             lossBtn1: button('green', {
               size: [300, 106],
               text: i18n('UI_RISK_PLAY_AGAIN'),
+              weighty: true,
               click: 'playAgain',
             }),
           },

@@ -43,7 +43,7 @@ const chunk = node(
 );
 
 const level = node(
-  { size: [100, 84] },
+  { size: [100, 84], weighty: true },
   {
     ahead: sprite(`${atlas}stopAhead`, { size: [100, 98], at: [0, -6] }),
     done: sprite(`${atlas}stopDone`, { size: [100, 98], at: [0, -6], active: false }),
@@ -54,7 +54,7 @@ const level = node(
 );
 
 const lair = node(
-  { size: [150, 140] },
+  { size: [150, 140], weighty: true },
   {
     ground: sprite(`${atlas}lair`, { size: [164, 158], at: [0, -8] }),
     boss: sprite('', { size: [96, 96], at: [0, 4] }),
@@ -114,6 +114,7 @@ const above: Record<string, NodeSpec> = {
           playBtn: button('green', {
             size: [164, 90],
             text: i18n('UI_ARENA_START'),
+            weighty: true,
             click: 'playCurrent',
           }),
         },

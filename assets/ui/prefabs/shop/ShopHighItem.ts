@@ -3,6 +3,6 @@ import { sprite } from '../../kit';
 import { wideCell } from '../../shopCells';
 
 export default wideCell(
-  { with: ShopHighItem },
+  { weighty: true, with: ShopHighItem },
   { icon: sprite('', { size: [92, 92], at: [-256, 0] }) },
 );

@@ -36,7 +36,7 @@ const banner = plate(
 );
 
 const cell = goodCell(
-  { size: [198, 220], with: ShopItem },
+  { size: [198, 220], weighty: true, with: ShopItem },
   { itemNode: node({ at: [0, 18] }), diamondBanner: banner },
 );
 

@@ -33,7 +33,7 @@ const saved = node(
 );
 
 export default node(
-  { size: [628, 196], with: ShopLimitItem },
+  { size: [628, 196], weighty: true, with: ShopLimitItem },
   {
     names: column(
       { gap: 2, width: 300, at: [-160, 74] },

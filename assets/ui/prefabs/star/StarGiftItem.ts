@@ -21,7 +21,7 @@ export default row(
     times: label(20, { width: 150, at: [204, -48] }),
     buyNode: button(
       'violet',
-      { size: [150, 80], at: [204, 14] },
+      { size: [150, 80], at: [204, 14], weighty: true },
       { label: title(32, { width: 126 }) },
     ),
   },

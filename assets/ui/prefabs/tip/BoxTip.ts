@@ -12,6 +12,10 @@ export default column(
   {
     tip: label(24, { size: [520, 64] }),
     contents: boxContents,
-    confirmNode: button('green', { size: [260, 90], click: 'confirm' }, { content: confirm }),
+    confirmNode: button(
+      'green',
+      { size: [260, 90], weighty: true, click: 'confirm' },
+      { content: confirm },
+    ),
   },
 );

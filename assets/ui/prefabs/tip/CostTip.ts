@@ -7,7 +7,7 @@ export default node(
     desc: label(28, { size: [520, 120], at: [0, 66] }),
     confirmBtn: button(
       'green',
-      { size: [280, 96], at: [0, -72], click: 'confirm' },
+      { size: [280, 96], at: [0, -72], weighty: true, click: 'confirm' },
       {
         content: line(
           { gap: 12, height: 60 },

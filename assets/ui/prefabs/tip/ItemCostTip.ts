@@ -8,7 +8,7 @@ export default node(
     num: title(34, { at: [0, -46], width: 480 }),
     confirmBtn: button(
       'green',
-      { size: [280, 96], at: [0, -116], click: 'confirm' },
+      { size: [280, 96], at: [0, -116], weighty: true, click: 'confirm' },
       {
         content: line(
           { gap: 12, height: 60 },

@@ -8,6 +8,6 @@ export default column(
   {
     desc: label(26, { width: 520, wrap: true }),
     layout: grid({ width: 520, gap: 0, with: use(RewardRow, { cellScale: 0.8 }) }),
-    confirmBtn: button('green', { size: [246, 90], text: '', click: 'confirm' }),
+    confirmBtn: button('green', { size: [246, 90], text: '', weighty: true, click: 'confirm' }),
   },
 );

@@ -55,6 +55,6 @@ export default column(
       width: 520,
       align: 'center',
     }),
-    confirmBtn: button('green', { size: [260, 90], text: '', click: 'confirm' }),
+    confirmBtn: button('green', { size: [260, 90], text: '', weighty: true, click: 'confirm' }),
   },
 );

@@ -12,7 +12,11 @@ export default unionForm(
     view: UnionCreateCP,
     caption: 'UI_UNION_NAME',
     placeholder: 'UI_UNION_CREATE_PLACEHOLDER',
-    confirm: { text: i18n('UI_CREATE'), price: [`ui/icons/item/${code}`, amount] },
+    confirm: {
+      text: i18n('UI_CREATE'),
+      price: [`ui/icons/item/${code}`, amount],
+      weighty: true,
+    },
   },
   {
     needLv: label(20, {

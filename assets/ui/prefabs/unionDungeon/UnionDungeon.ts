@@ -64,7 +64,7 @@ export default screen(
     ),
     playBtn: button(
       'gold',
-      { size: [420, 112], at: [0, -418], click: 'playGame' },
+      { size: [420, 112], at: [0, -418], weighty: true, click: 'playGame' },
       {
         content: line(
           { gap: 12, height: 72 },

@@ -17,6 +17,8 @@ const dot = (fill: string): Picture => ({
 
 export const friends: Pictures = {
   'ui/atlas/friend/act': plate({ face: '#ffedc4', border: '#ffedc4', radius: 16, line: 0 }),
+  'ui/atlas/friend/strip': plate({ face: '#f8e3b6', border: '#f8e3b6', radius: 22, line: 0 }),
+  'ui/atlas/friend/chosen': plate({ face: '#fffaf0', border: '#dba655', radius: 20, line: 3 }),
   'ui/atlas/friend/here': dot('#5fc92f'),
   'ui/atlas/friend/asks': plate({ face: '#e9f8d2', border: '#5fa336', radius: 26, line: 4 }),
   'ui/atlas/friend/fight': icon('crossed-swords', { size: 64 }),

@@ -7,17 +7,17 @@ import { theme } from './theme';
 /** A row of the window that `on` leads to from its root. */
 export const buildRow = (on = ''): NodeSpec =>
   row(
-    { size: [588, 176], with: UnionBuildItemCP },
+    { size: [628, 176], with: UnionBuildItemCP },
     {
-      topSp: sprite('', { size: [92, 92], at: [-232, 10] }),
-      title: label(28, { align: 'left', width: 270, at: [-172, 54] }),
-      desc: label(21, { align: 'left', width: 270, at: [-172, 20], color: theme.secondText }),
+      topSp: sprite('', { size: [92, 92], at: [-252, 10] }),
+      title: label(28, { align: 'left', width: 290, at: [-192, 54] }),
+      desc: label(21, { align: 'left', width: 290, at: [-192, 20], color: theme.secondText }),
       items: line(
         {
           gap: 8,
           height: 76,
           anchor: [0, 0.5],
-          at: [-172, -38],
+          at: [-192, -38],
           with: use(RewardRow, { cellScale: 0.62, numScale: 1.35 }),
         },
         {},
@@ -26,7 +26,7 @@ export const buildRow = (on = ''): NodeSpec =>
         'green',
         {
           size: [180, 90],
-          at: [188, 22],
+          at: [208, 22],
           weighty: true,
           click: call('build', { on, component: 'UnionBuildItemCP' }),
         },
@@ -41,6 +41,6 @@ export const buildRow = (on = ''): NodeSpec =>
           point: sprite('ui/frame/badge', { size: [28, 28], at: [82, 36], active: false }),
         },
       ),
-      limitLab: label(20, { width: 190, at: [188, -50], color: theme.secondText }),
+      limitLab: label(20, { width: 190, at: [208, -50], color: theme.secondText }),
     },
   );

@@ -4,7 +4,7 @@ import { button, grid, i18n, label, node, signButton, tab, tabs, textField, titl
 type Name = Parameters<typeof i18n>[0];
 
 const caption = (name: Name, y: number) =>
-  label(24, { text: i18n(name), align: 'left', width: 560, at: [-290, y] });
+  label(24, { text: i18n(name), align: 'left', width: 600, at: [-310, y] });
 
 interface FormProps {
   readonly view: ComponentClass;
@@ -20,28 +20,28 @@ export const unionForm = (
   children: Readonly<Record<string, NodeSpec>> = {},
 ): NodeSpec =>
   node(
-    { size: [588, 980], with: view },
+    { size: [628, 980], with: view },
     {
       unionName: caption(heading, 468),
-      editBox: textField({ size: [588, 72], at: [0, 410], placeholder: i18n(placeholder) }),
+      editBox: textField({ size: [628, 72], at: [0, 410], placeholder: i18n(placeholder) }),
       unionLogo: caption('UI_UNION_LOGO', 344),
       logos: grid({ width: 588, gap: 14, anchor: [0.5, 1], at: [0, 320] }, {}),
       auditLabel: caption('UI_UNION_AUDIT', -176),
       audit: tabs(
         { gap: 16, height: 66, at: [0, -226] },
         {
-          tog1: tab({ text: i18n('UI_UNION_AUDIT_NO'), checked: true, size: [286, 66] }),
-          tog2: tab({ text: i18n('UI_UNION_AUDIT_NEED'), size: [286, 66] }),
+          tog1: tab({ text: i18n('UI_UNION_AUDIT_NO'), checked: true, size: [306, 66] }),
+          tog2: tab({ text: i18n('UI_UNION_AUDIT_NEED'), size: [306, 66] }),
         },
       ),
       limitLab: label(24, {
         text: i18n('UI_UNION_LIMIT'),
         align: 'left',
         width: 300,
-        at: [-290, -314],
+        at: [-310, -314],
       }),
       level: node(
-        { at: [170, -314] },
+        { at: [190, -314] },
         {
           subNode: signButton('minus', { at: [-84, 0], click: 'onLess' }),
           lev: title(36, { width: 80 }),

@@ -35,7 +35,7 @@ const cell = node(
 /** A weekly goal of the union. */
 export const unionGoal = (type: UnionTargetType, icon: string, x: number): NodeSpec =>
   node(
-    { size: [WIDTH, 170], at: [x, -16], with: use(UnionTargetCP, { type }) },
+    { size: [WIDTH, 170], at: [x, -20], with: use(UnionTargetCP, { type }) },
     {
       icon: sprite(icon, { size: [32, 32], at: [-132, 66] }),
       target: label(22, { align: 'left', at: [-108, 66], width: 250 }),

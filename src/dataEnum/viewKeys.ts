@@ -275,8 +275,11 @@ export const extraKeys = [
 
   // Friends, profiles and ranks
   'ui_friend_apply_sent',
+  'ui_friend_all_asked',
   'ui_friend_asks',
+  'ui_friend_gifts_tomorrow',
   'ui_friend_no_gifts',
+  'ui_chat_lines',
   'ui_chat_say_hello',
   'ui_reset_win_rate',
 

@@ -1,5 +1,6 @@
 import { FriendEData } from '../../../assets/data/friends';
 import { SC11412, SC11413, SC11414, SC11415, SC11417 } from '../../../src/proto/ProtoMessages';
+import { HEARTS } from '../../../src/rules/hearts';
 import { gain } from '../../assets';
 import { isNeighbour } from '../../battle/neighbours';
 import { Code } from '../../Code';
@@ -9,7 +10,6 @@ import { areFriends, booksOf, Field, friendsOf, giftsOf, tellFields } from './fr
 
 /** A day, each way. */
 const MOST = FriendEData.FriendStaticEData?.send_max_times ?? 0;
-const HEARTS = 5;
 
 export const giftTimes = (player: Player) => ({
   send_times: giftsOf(player).sent.size,

@@ -68,7 +68,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
 
   openUnion(rose);
   // Neighbours speak the player's language.
-  expect(rose.words(rose.find('UnionMain/panel1'))).toContain('棕熊之家');
+  expect(rose.text('UnionItem/heading/unionName')).toMatch(/\p{Script=Han}/u);
   rose.tap('panel1/plot/createNode');
   opens(rose, 'UIUnionCreate');
   rose.type('UnionCreate/editBox', 'Rose Garden');

@@ -3,7 +3,7 @@ import type { ViewTexts } from '../Text';
 export const chat = {
   ui_chat_allow_invite: ['同意', 'Invites on'],
   ui_chat_channel_full: ['（满）', '(full)'],
-  ui_chat_channel_name_101: ['世界频道', 'World channel'],
+  ui_chat_channel_name_101: ['世界频道', 'World'],
   ui_chat_channel_name_102: ['English', 'English'],
   ui_chat_channel_name_103: ['繁體中文', '繁體中文'],
   ui_chat_channel_name_104: ['Filipino', 'Filipino'],
@@ -38,6 +38,7 @@ export const chat = {
   ui_chat_share_tips: ['[组合分享]', '[Line-up]'],
   ui_chat_sub_channel: ['%s频道', 'Channel %s'],
   ui_chat_sub_channel_switch: ['已切换到%s频道', 'You are now in channel %s'],
+  ui_chat_lines: ['语言和频道', 'Languages, lines'],
   ui_chat_say_hello: ['和%s打个招呼吧！', 'Say hello to %s!'],
   ui_chat_title: ['聊天室', 'Chat'],
   ui_chat_wait_player: ['等待玩家加入…', 'Waiting for a player...'],

@@ -68,6 +68,11 @@ export const friends = {
   ui_send_success_num: ['成功赠送%s位好友', 'Gifts sent: %s'],
   ui_reset_win_rate: ['重置胜率', 'Reset win rate'],
   ui_friend_no_gifts: ['送出友情点，收到友情点', 'Give a heart, get a heart'],
+  ui_friend_all_asked: [
+    '申请都发出了，换一批看看吧',
+    'All have been asked. Have a look at others!',
+  ],
+  ui_friend_gifts_tomorrow: ['明天可以继续领取', 'The other hearts wait until tomorrow'],
   ui_friend_asks: ['想和你做朋友', 'wants to be friends'],
   ui_friend_apply_sent: ['好友申请已发送', 'Request sent'],
 } satisfies ViewTexts;

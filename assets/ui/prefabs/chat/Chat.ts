@@ -53,7 +53,16 @@ export default node(
     subChanelNode: plate(
       'chat/act',
       { size: [226, 66], at: [201, 478], with: press('switchSubChannel'), active: false },
-      { label: label(22, { at: [0, 2], width: 204 }) },
+      {
+        label: label(22, { at: [-14, 14], width: 170 }),
+        note: label(18, {
+          text: i18n('UI_CHAT_LINES'),
+          at: [-14, -12],
+          width: 170,
+          color: theme.secondText,
+        }),
+        arrow: sprite('ui/atlas/union/arrow', { size: [26, 18], at: [90, 1], angle: 180 }),
+      },
     ),
     ground: plate('chat/ground', { size: [644, 812], at: [0, 30] }),
     listView: list({

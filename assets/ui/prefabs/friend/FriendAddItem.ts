@@ -4,18 +4,18 @@ import { playerCard } from '../../playerCard';
 import { theme } from '../../theme';
 
 export default row(
-  { size: [588, 120], with: FriendAddItem },
+  { size: [628, 120], with: FriendAddItem },
   {
-    player: playerCard({ at: [-236, 0] }, 230, 0),
+    player: playerCard({ at: [-256, 0] }, 230, 0),
     addFriendBtn: button('green', {
       size: [150, 80],
-      at: [204, -2],
+      at: [224, -2],
       text: i18n('UI_APPLY_BTN'),
       click: 'add',
     }),
     applied: label(22, {
       text: i18n('UI_ARD_SEND'),
-      at: [204, 0],
+      at: [224, 0],
       width: 150,
       color: theme.secondText,
       active: false,

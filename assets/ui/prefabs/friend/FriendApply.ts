@@ -5,7 +5,7 @@ import { emptyList, peopleList } from '../../peopleList';
 export default node(
   { size: [648, 890], edges: fill, with: FriendApply },
   {
-    listView: peopleList('friend/FriendApplyItem', [648, 770], 54, 'listView', {
+    listView: peopleList('friend/FriendApplyItem', [640, 770], 54, 'listView', {
       top: 6,
       bottom: 114,
     }),

@@ -1,22 +1,20 @@
 import { FriendAwardItem } from '../../../../src/features/people/friend/FriendAwardItem';
-import { button, i18n, row } from '../../kit';
+import { i18n, label, plate, press, row } from '../../kit';
 import { playerCard } from '../../playerCard';
+
+/** Quiet: what takes them all shines below the list. */
+const act = (text: Parameters<typeof i18n>[0], width: number, x: number, click: string) =>
+  plate(
+    'chat/act',
+    { size: [width, 66], at: [x, 0], with: press(click) },
+    { label: label(22, { text: i18n(text), width: width - 16, at: [0, 2] }) },
+  );
 
 export default row(
   { size: [632, 120], with: FriendAwardItem },
   {
     player: playerCard({ at: [-258, 0] }),
-    feedbackBtn: button('gold', {
-      size: [150, 80],
-      at: [120, -2],
-      text: i18n('UI_FRIEND_VAL_FEEDBACK'),
-      click: 'onFeedbackBtn',
-    }),
-    gainBtn: button('green', {
-      size: [110, 80],
-      at: [252, -2],
-      text: i18n('UI_GET_BTN'),
-      click: 'onGainBtn',
-    }),
+    feedbackBtn: act('UI_FRIEND_VAL_FEEDBACK', 150, 100, 'onFeedbackBtn'),
+    gainBtn: act('UI_GET_BTN', 110, 246, 'onGainBtn'),
   },
 );

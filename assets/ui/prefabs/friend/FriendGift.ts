@@ -1,11 +1,12 @@
 import { FriendGift } from '../../../../src/features/people/friend/FriendGift';
-import { button, fill, i18n, node } from '../../kit';
+import { button, fill, i18n, label, node } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
+import { theme } from '../../theme';
 
 export default node(
   { size: [648, 890], edges: fill, with: FriendGift },
   {
-    listView: peopleList('friend/FriendAwardItem', [648, 770], 54, 'listView', {
+    listView: peopleList('friend/FriendAwardItem', [640, 770], 54, 'listView', {
       top: 6,
       bottom: 114,
     }),
@@ -16,6 +17,13 @@ export default node(
         text: i18n('UI_FRIEND_GIVE_LOVE'),
         click: 'give',
       }),
+    }),
+    tomorrow: label(24, {
+      text: i18n('UI_FRIEND_GIFTS_TOMORROW'),
+      edges: { bottom: 40 },
+      width: 560,
+      color: theme.secondText,
+      active: false,
     }),
     takeNode: button('green', {
       size: [300, 90],

@@ -1,5 +1,6 @@
 import { FriendItem } from '../../../../src/features/people/friend/FriendItem';
-import { button, label, node, press, row, sprite } from '../../kit';
+import { HEARTS } from '../../../../src/rules/hearts';
+import { button, label, node, press, row, sprite, title } from '../../kit';
 import { playerCard } from '../../playerCard';
 import { theme } from '../../theme';
 
@@ -29,11 +30,18 @@ export default row(
         icon: sprite('ui/atlas/friend/heart', { size: [46, 46], at: [0, 3] }),
       },
     ),
+    light: sprite('ui/frame/light', {
+      size: [150, 150],
+      at: [264, 0],
+      color: '#ffcf1f',
+      active: false,
+    }),
     thanksBtn: button(
       'gold',
       { size: [84, 87], at: [264, -2], click: 'onThanksBtn', active: false },
       {
-        icon: sprite('ui/atlas/friend/heart', { size: [48, 48], at: [0, 4] }),
+        icon: sprite('ui/atlas/friend/heart', { size: [46, 46], at: [0, 10] }),
+        num: title(22, { text: `+${HEARTS}`, at: [0, -20] }),
       },
     ),
     given: sprite('ui/atlas/season/tick', { size: [50, 50], at: [264, 0], active: false }),

@@ -1,13 +1,12 @@
 import { FriendMain } from '../../../../src/features/people/friend/FriendMain';
-import { fill, line, node, panel, plate, title } from '../../kit';
+import { fill, label, line, node, panel, stretched } from '../../kit';
 
-/** A small tab; the mark lies behind the chosen one. */
-const menuNode = plate(
-  'chip',
-  { size: [204, 70], active: false },
+/** A quiet tab on a strip; the mark lies behind the chosen one. */
+const menuNode = node(
+  { size: [208, 66], active: false },
   {
-    mark: plate('button/gold', { size: [204, 77], active: false }),
-    label: title(24, { width: 180 }),
+    mark: stretched('ui/atlas/friend/chosen', { size: [208, 62], active: false }),
+    label: label(24, { width: 180 }),
   },
 );
 
@@ -15,7 +14,8 @@ export default node(
   { size: [680, 1022], edges: { top: 108, bottom: 150 }, with: FriendMain },
   {
     ground: panel({ size: [680, 1022], edges: fill }),
-    tabs: line({ gap: 10, height: 70, edges: { top: 30 } }, { menuNode }),
+    strip: stretched('ui/atlas/friend/strip', { size: [632, 70], edges: { top: 28 } }),
+    tabs: line({ gap: 0, height: 66, edges: { top: 30 } }, { menuNode }),
     panels: node({ size: [648, 890], edges: { top: 116, bottom: 16 } }),
   },
 );

@@ -45,7 +45,7 @@ export default node(
           width: 300,
           ...second,
         }),
-        listView: peopleList('friend/FriendItem', [648, 730], 34, 'listView', {
+        listView: peopleList('friend/FriendItem', [640, 730], 34, 'listView', {
           top: 46,
           bottom: 114,
         }),

@@ -21,7 +21,7 @@ import { theme } from '../../theme';
 
 type Name = Parameters<typeof i18n>[0];
 
-const WIDTH = 588;
+const WIDTH = 628;
 const second = { color: theme.secondText };
 
 /** In the light of a small garden. */
@@ -37,7 +37,7 @@ const who = sprite(
     ),
     id: plate(
       'pill',
-      { size: [164, 36], at: [200, 92] },
+      { size: [164, 36], at: [220, 92] },
       { playerIdLab: light(18, { width: 148 }) },
     ),
     refreshNameNode: node(
@@ -51,13 +51,13 @@ const own = line(
   { gap: 20, height: 70 },
   {
     adornBtn: button('blue', {
-      size: [270, 70],
+      size: [290, 70],
       text: i18n('UI_HEADADORN_DESC6'),
       click: 'openAdorn',
     }),
     resetWinNode: button(
       'blue',
-      { size: [298, 70], click: 'onResetWinBtn' },
+      { size: [318, 70], click: 'onResetWinBtn' },
       {
         words: title(24, { text: i18n('UI_RESET_WIN_RATE'), at: [-52, 0], width: 160 }),
         icon: sprite('ui/icons/item/1', { size: [36, 36], at: [56, 0] }),
@@ -80,18 +80,18 @@ const stats = node(
   { size: [WIDTH, 180] },
   Object.fromEntries(
     figures.flatMap(([picture, name], i) => {
-      const [x, y] = [(i % 3) * 198 - 198, i < 3 ? 46 : -46];
+      const [x, y] = [(i % 3) * 212 - 212, i < 3 ? 46 : -46];
       return [
-        [`ground${i}`, plate('cell', { size: [188, 84], at: [x, y] })],
+        [`ground${i}`, plate('cell', { size: [200, 84], at: [x, y] })],
         [`icon${i}`, sprite(picture, { size: [48, 48], at: [x - 62, y + 2] })],
-        [`num${i}`, label(28, { align: 'left', at: [x - 32, y + 14], width: 118 })],
+        [`num${i}`, label(28, { align: 'left', at: [x - 32, y + 14], width: 130 })],
         [
           `name${i}`,
           label(18, {
             text: i18n(name),
             align: 'left',
             at: [x - 32, y - 16],
-            width: 118,
+            width: 130,
             ...second,
           }),
         ],
@@ -103,15 +103,15 @@ const stats = node(
 const union = row(
   { size: [WIDTH, 92], active: false },
   {
-    unionLogo: sprite('', { size: [72, 72], at: [-240, 0] }),
-    unionName: label(28, { align: 'left', at: [-190, 0], width: 440 }),
+    unionLogo: sprite('', { size: [72, 72], at: [-260, 0] }),
+    unionName: label(28, { align: 'left', at: [-210, 0], width: 480 }),
   },
 );
 
 const heading = (name: Name) =>
   node(
     { size: [WIDTH, 36] },
-    { label: label(26, { text: i18n(name), align: 'left', at: [-290, 0], width: 560 }) },
+    { label: label(26, { text: i18n(name), align: 'left', at: [-310, 0], width: 600 }) },
   );
 
 const ladder = use(ListView2, {
@@ -124,10 +124,10 @@ const ladder = use(ListView2, {
 const cards = { width: WIDTH, gap: 12 } as const;
 
 const bottom = node(
-  { size: [WIDTH, 96], at: [0, -446], active: false },
+  { size: [WIDTH, 96], at: [0, -472], active: false },
   {
-    ground: plate('plain', { size: [600, 112], color: theme.panel.face }),
-    edge: plate('plain', { size: [600, 4], at: [0, 56], color: theme.panel.line }),
+    ground: plate('plain', { size: [636, 112], color: theme.panel.face }),
+    edge: plate('plain', { size: [636, 4], at: [0, 56], color: theme.panel.line }),
     buttons: line(
       { gap: 20, height: 90 },
       {
@@ -159,10 +159,10 @@ const bottom = node(
 );
 
 export default node(
-  { size: [WIDTH, 990], with: PersonalInfoView },
+  { size: [WIDTH, 1040], with: PersonalInfoView },
   {
     scrollView: scroll(
-      { size: [600, 980] },
+      { size: [636, 1030] },
       {
         content: column(
           { width: WIDTH, gap: 14 },
@@ -174,10 +174,10 @@ export default node(
             ladderTitle: heading('UI_SCORE_TITLE'),
             listView: scroll({ size: [WIDTH, 150], sideways: true, with: ladder }, { content: {} }),
             deckTitle: heading('UI_INFO_FIGHT_PLANT'),
-            fightPlantNode: line({ gap: 12, height: 120 }),
+            fightPlantNode: line({ gap: 12, height: 134 }),
             collect: node(
               { size: [WIDTH, 36] },
-              { collectPlantTitle: label(26, { align: 'left', at: [-290, 0], width: 560 }) },
+              { collectPlantTitle: label(26, { align: 'left', at: [-310, 0], width: 600 }) },
             ),
             collectPlantNode: grid(cards),
             end: node({ size: [WIDTH, 90] }),

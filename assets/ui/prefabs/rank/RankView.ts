@@ -31,10 +31,10 @@ const best = (x: number, foot: number, size: number) =>
   );
 
 export default node(
-  { size: [628, 1010], with: RankView },
+  { size: [628, 1040], with: RankView },
   {
     tabs: tabs(
-      { gap: 14, height: 70, at: [0, 466] },
+      { gap: 14, height: 70, at: [0, 482] },
       {
         fightBtn: choice('UI_RANK_FIGHT', true),
         teamBtn: choice('UI_RANK_TEAM'),
@@ -43,18 +43,18 @@ export default node(
     ),
     podium: sprite(
       'ui/atlas/rank/podium',
-      { size: [628, 338], at: [0, 246] },
+      { size: [628, 338], at: [0, 262] },
       { place1: best(0, -51, 130), place2: best(-193, -81, 92), place3: best(193, -101, 92) },
     ),
-    listView1: peopleList('rank/rankItem', [636, 436], -156, 'listView1'),
-    listView2: peopleList('rank/TeamRankItem', [636, 772], 32, 'listView2'),
-    listView3: peopleList('rank/rewardRankItem', [636, 772], 32, 'listView3'),
+    listView1: peopleList('rank/rankItem', [636, 480], -157, 'listView1'),
+    listView2: peopleList('rank/TeamRankItem', [636, 836], 18, 'listView2'),
+    listView3: peopleList('rank/rewardRankItem', [636, 836], 18, 'listView3'),
     own: node(
-      { size: [628, 108], at: [0, -446], with: rankItem },
+      { size: [628, 108], at: [0, -462], with: rankItem },
       { ground: stretched('ui/atlas/rank/own', { size: [628, 108] }), ...standing },
     ),
     season: node(
-      { at: [0, -446] },
+      { at: [0, -462] },
       {
         rounds: label(20, { align: 'left', at: [-152, -12], width: 260 }),
         stall: label(20, { align: 'left', at: [-152, -36], width: 260 }),
@@ -74,7 +74,7 @@ export default node(
     ),
     rankReard: button('green', {
       size: [170, 76],
-      at: [212, -446],
+      at: [212, -462],
       text: i18n('UI_GET_BTN'),
       click: 'take',
       active: false,

@@ -3,9 +3,9 @@ import { button, i18n, node } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 
 export default node(
-  { size: [588, 800], with: UnionApplyView },
+  { size: [628, 800], with: UnionApplyView },
   {
-    listView: peopleList('union/UnionApplyItem', [600, 690], 54),
+    listView: peopleList('union/UnionApplyItem', [636, 690], 54),
     tip: emptyList('ui/atlas/union/requests', 'UI_UNION_NO_REQUESTS', 60),
     cancelNode: button('red', {
       size: [280, 90],

@@ -3,23 +3,23 @@ import { column, label, node, plate, progress, signButton, sprite, title } from 
 import { buildRow } from '../../unionBuildRow';
 
 export default node(
-  { size: [588, 800], with: UnionBuildView },
+  { size: [628, 800], with: UnionBuildView },
   {
     head: plate(
       'cell',
-      { size: [588, 220], at: [0, 290] },
+      { size: [628, 220], at: [0, 290] },
       {
-        glow: sprite('ui/frame/light', { size: [210, 210], at: [-190, 0], color: '#fff6b8' }),
-        house: sprite('', { size: [170, 170], at: [-190, 4] }),
+        glow: sprite('ui/frame/light', { size: [210, 210], at: [-206, 0], color: '#fff6b8' }),
+        house: sprite('', { size: [170, 170], at: [-206, 4] }),
         unionLev: title(32, { align: 'left', width: 310, at: [-84, 66] }),
-        proBar: progress({ size: [350, 36], at: [94, 16], text: '' }),
+        proBar: progress({ size: [350, 36], at: [96, 16], text: '' }),
         attrDesc: label(23, { align: 'left', width: 280, height: 64, at: [-80, -50] }),
-        increase: label(24, { align: 'right', width: 80, at: [270, -50], color: '#3fa52a' }),
-        query: signButton('help', { at: [254, 72], click: 'help' }),
+        increase: label(24, { align: 'right', width: 80, at: [288, -50], color: '#3fa52a' }),
+        query: signButton('help', { at: [272, 72], click: 'help' }),
       },
     ),
     rows: column(
-      { width: 588, gap: 14, at: [0, -116] },
+      { width: 628, gap: 14, at: [0, -116] },
       Object.fromEntries([1, 2, 3].map((id) => [`row${id}`, buildRow(`rows/row${id}`)])),
     ),
   },

@@ -46,7 +46,7 @@ const tool = (picture: string, x: number, click: Parameters<typeof press>[0]) =>
   );
 
 /** As high as the panel lets it be. */
-const rows = peopleList('union/UnionItem', [644, 540], 0);
+const rows = peopleList('union/UnionItem', [640, 540], 0);
 const offered = { ...rows, with: parts(use(Alignment, { _top: 98, _bottom: 24 }), rows.with) };
 
 /** Unions to join, and below them the plot for an own one. */
@@ -140,10 +140,10 @@ const home = node(
       {
         board: stretched('ui/atlas/union/board', { size: [640, 112] }),
         logo: sprite('', { size: [96, 96], at: [-256, 2] }),
-        unionName: title(34, { align: 'left', width: 410, at: [-194, 25] }),
+        unionName: title(32, { align: 'left', width: 410, at: [-194, 30] }),
         intro: light(21, {
-          ...{ align: 'left', width: 410, height: 54 },
-          at: [-194, -24],
+          ...{ align: 'left', width: 410, height: 46 },
+          at: [-194, -17],
           color: '#ffe9c4',
         }),
         editNode: tool('ui/atlas/profile/pencil', 264, atHome('edit')),
@@ -167,18 +167,18 @@ const home = node(
       },
     ),
     goals: panel(
-      { size: [680, 232], at: [0, -750] },
+      { size: [680, 240], at: [0, -752] },
       {
         heading: label(24, {
           text: i18n('UI_UNION_TARGET'),
           align: 'left',
-          at: [-312, 88],
+          at: [-312, 84],
           width: 300,
         }),
         targetReset: label(20, {
           text: i18n('UI_UNION_TARGET_RESET_DESC'),
           align: 'right',
-          at: [312, 88],
+          at: [312, 84],
           width: 280,
           color: theme.secondText,
         }),

@@ -3,6 +3,6 @@ import { node } from '../../kit';
 import { peopleList } from '../../peopleList';
 
 export default node(
-  { size: [588, 900], with: UnionRankView },
-  { listView: peopleList('union/UnionRankItem', [600, 900], 0) },
+  { size: [628, 900], with: UnionRankView },
+  { listView: peopleList('union/UnionRankItem', [636, 900], 0) },
 );

@@ -38,14 +38,15 @@ declare module '../../../ui/UIID' {
 
 type Deeds = Pick<SC12010['asset'], 'win' | 'loss' | 'max_score' | 'max_round' | 'plant_num'>;
 
-const CARD = 0.86;
+const CARD = 1.03;
 const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 /** In the order of the window. */
 function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds): (string | number)[] {
   const rate = win + loss > 0 ? Math.floor((win / (win + loss)) * 100) : 0;
-  return [win, loss, `${rate}%`, max_score, max_round, plant_num];
+  const { grouped } = gameUtil;
+  return [grouped(win), grouped(loss), `${rate}%`, grouped(max_score), max_round, plant_num];
 }
 
 /** Who a player is: the own profile, or that of somebody else. */

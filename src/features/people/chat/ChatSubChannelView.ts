@@ -32,7 +32,7 @@ export class ChatSubChannelView extends BaseView {
     for (const { channel_sub, status } of lines) {
       const cell = copyCell(this.item);
       const name = cell.find('desc')?.getComponent(Label);
-      if (name) name.text = `${language}-${channel_sub}`;
+      if (name) name.text = `${language} ${channel_sub}`;
       const full = cell.find('desc2');
       if (full) full.active = status === 1;
       UITouchListener.get(cell).on('end', () => {

@@ -186,7 +186,7 @@ export class ChatView extends BaseView {
     this.btns.active = isPublic;
     this.showName();
     const language = gameUtil.getI18nString(`ui_chat_channel_name_${ChatModel.currentLanguage}`);
-    this.subChanel.text = `${language}-${sub ?? ''}`;
+    this.subChanel.text = `${language} ${sub ?? ''}`;
     this.showCount(rid);
     this.toBottom();
     RoomController.send12103();

@@ -15,6 +15,7 @@ import { FriendModel } from './FriendModel';
 export class FriendAddView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   private readonly listView = this.bind('listView', ListView2);
+  private readonly tip = this.bind('tip');
 
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INFO_ADD_FIREND));
@@ -32,6 +33,7 @@ export class FriendAddView extends BaseView {
 
   updateRecommend(): void {
     this.listView.count = FriendModel.closeRecommend ? 0 : FriendModel.recommendList.length;
+    this.tip.active = this.listView.count === 0;
   }
 
   onRefresh(): void {

@@ -1,18 +1,23 @@
 import { Component, register } from '../../../../engine';
+import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from './FriendController';
-import type { Friend } from './FriendModel';
+import { type Friend, FriendModel } from './FriendModel';
 
 /** A friend's gift. */
 export class FriendAwardItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly feedbackBtn = this.bind('feedbackBtn');
+  private readonly gainBtn = this.bind('gainBtn');
   private friend: Friend | null = null;
 
   setDate(friend: Friend): void {
     this.friend = friend;
     this.player.show(friend);
     this.feedbackBtn.active = !friend.is_send;
+    for (const button of [this.feedbackBtn, this.gainBtn]) {
+      UIUtil.setGreys(button, !FriendModel.canTake);
+    }
   }
 
   onGainBtn(): void {

@@ -16,10 +16,13 @@ export class FriendGift extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
   private readonly takeNode = this.bind('takeNode');
+  /** Instead of it, once no more can be taken. */
+  private readonly tomorrow = this.bind('tomorrow');
 
   override start(): void {
     EventMgr.on(FriendEvent.UPDATE_FRIEND_VAL, this.updateView, this);
     EventMgr.on(FriendEvent.UPDATE_FRIEND, this.updateView, this);
+    EventMgr.on(FriendEvent.UPDATE_SEND_NUM, this.updateView, this);
     this.updateView();
   }
 
@@ -33,7 +36,8 @@ export class FriendGift extends Component {
     const { friendAwardSort: ids } = FriendModel;
     if (this.node.live) this.flyHearts();
     this.tip.active = ids.length === 0;
-    this.takeNode.active = ids.length > 0;
+    this.takeNode.active = ids.length > 0 && FriendModel.canTake;
+    this.tomorrow.active = ids.length > 0 && !FriendModel.canTake;
     this.listView.showKeys(ids);
   }
 

@@ -34,6 +34,8 @@ export class FriendItem extends Component {
   private readonly chatBtn = this.bind('chatBtn');
   private readonly loveBtn = this.bind('loveBtn');
   private readonly thanksBtn = this.bind('thanksBtn');
+  /** Around the next heart to take: not all of them shine. */
+  private readonly light = this.bind('light');
   private readonly given = this.bind('given');
   private readonly delBtn = this.bind('delBtn');
   private readonly online = this.bind('online');
@@ -156,6 +158,7 @@ export class FriendItem extends Component {
     const { is_send } = this.itemData ?? {};
     const waits = this.waits && FriendModel.canTake;
     this.thanksBtn.active = !this.isDele && waits;
+    this.light.active = this.thanksBtn.active && FriendModel.nextGift === this.itemData?.id;
     this.loveBtn.active = !this.isDele && !waits && !is_send;
     this.given.active = !this.isDele && !waits && !!is_send;
   }

@@ -268,6 +268,11 @@ class Model extends BaseModel {
     return this.hasSeenGifts || !this.canTake ? 0 : this.friendAwardSort.length;
   }
 
+  /** The highest friend in the list whose gift waits. */
+  get nextGift(): string | undefined {
+    return this.friendDateSort.find((id) => this.friendAwardSort.includes(id));
+  }
+
   /** As many gifts as one gives in a day can be taken, too. */
   get canTake(): boolean {
     return this.gainNum < (EDataUtil.getFriendEData('send_max_times') ?? 0);

@@ -1,0 +1,2 @@
+/** What a friend's gift brings. */
+export const HEARTS = 5;

@@ -307,6 +307,7 @@ export const extraKeys = [
   'ui_dungeon_empty',
   'ui_dungeon_gap',
   'ui_arena_enter',
+  'ui_dungeon_price',
   'ui_dungeon_tries',
 
   // Shops

@@ -30,5 +30,6 @@ export const arena = {
   ui_arena_enter: ['进入竞技场？（%s ×%s）', 'Enter the arena? (%s ×%s)'],
   ui_dungeon_gap: ['还差%s分到第%s名', '%s more for rank %s'],
   ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],
-  ui_dungeon_tries: ['今日次数：%s', '%s tries today'],
+  ui_dungeon_price: ['再战一次：%s钻石', 'Next try: %s diamonds'],
+  ui_dungeon_tries: ['免费次数：%s', 'Free tries: %s'],
 } satisfies ViewTexts;

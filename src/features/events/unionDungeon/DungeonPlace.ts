@@ -39,11 +39,17 @@ export class DungeonPlace extends Component {
   }
 
   private show(): void {
+    this.status.text = this.entry() ?? '';
+  }
+
+  /** What the next fight costs. */
+  private entry(): string | undefined {
     const { entries, isMember } = UnionDungeonModel;
-    this.status.text =
-      (isMember
-        ? gameUtil.getI18nString(langEnum.UI_DUNGEON_TRIES, entries.free || entries.left)
-        : gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_NO_UNION)) ?? '';
+    const { free, left, price } = entries;
+    if (!isMember) return gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_NO_UNION);
+    if (free > 0) return gameUtil.getI18nString(langEnum.UI_DUNGEON_TRIES, free);
+    if (left > 0) return gameUtil.getI18nString(langEnum.UI_DUNGEON_PRICE, price);
+    return gameUtil.getI18nString(langEnum.UI_UNION_DUNG_NO_CNT);
   }
 }
 

@@ -220,7 +220,13 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   const cards = () =>
     [...game.modules.PlantModel.plants2.values()].reduce((sum, { num }) => sum + num, 0);
   const before = cards();
+  game.network.sockets.latency = 50;
+  game.modules.tapNode(slots()[0] as Node);
+  game.step(120);
+  // The second tap of a double tap doesn't ask what an empty slot is for.
   tapSlot(1);
+  game.network.sockets.latency = 0;
+  expect(game.words(game.find('Canvas')).join()).not.toContain('对战胜利可获');
   expect(states()[0]).toBe(State.EMPTY);
   expect(game.player.assets.gold).toBeGreaterThan(gold);
   expect(game.modules.RoleModel.asset.gold).toBe(game.player.assets.gold);

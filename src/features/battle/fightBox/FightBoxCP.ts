@@ -13,6 +13,7 @@ import { ChestAction, ChestState } from '../../../dataEnum/ChestEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -95,6 +96,7 @@ export class FightBoxCP extends Component {
   /** The present price for opening it at once. */
   num = 0;
   private readonly places = { title: 0, icon: 0 };
+  private readonly sense = new FreshSense();
 
   static create(parent: Node, z: number): FightBoxCP {
     return makeCell(FightBoxCP, CHEST_PREFAB, parent, z);
@@ -114,6 +116,7 @@ export class FightBoxCP extends Component {
     const { chest_state: state, chest_id, time } = data;
     const look = looks[state] ?? (looks[ChestState.EMPTY] as Look);
     this.data = data;
+    this.sense.set(`${chest_id} ${state}`);
     this.rest();
     this.itemID = EDataUtil.getFightBoxEdata(chest_id)?.reward ?? 0;
     this.icon.node.active = state !== ChestState.EMPTY;
@@ -136,7 +139,7 @@ export class FightBoxCP extends Component {
 
   clickBox(): void {
     const { data } = this;
-    if (!data) return;
+    if (!data || this.sense.isNew) return;
     const { chest_state: state, chest_id, chest_pos } = data;
     if (state === ChestState.EMPTY) EventMgr.emit(FightBoxEvent.FightBoxTip);
     else if (state === ChestState.READY) {

@@ -135,6 +135,11 @@ export class ProtoLib implements SocketHandler {
     return sent;
   }
 
+  /** Whether the answer to this order is still to come. */
+  isOrdered(request: Message): boolean {
+    return this.orders.isOpen(request);
+  }
+
   /** Orders that have left so far. */
   get orderCount(): number {
     return this.orders.count;

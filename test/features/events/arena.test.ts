@@ -185,6 +185,20 @@ test('a search that is given up leads back to the panel', () => {
   expect(isSeen('bottom/bottomMenus')).toBe(true);
 });
 
+test('who taps again while his ticket is on its way is not asked for another one', () => {
+  game.tapText('活动');
+  game.step(1000);
+  game.network.sockets.latency = 800;
+  game.tap('ActivitysItem/activityNode');
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(1000);
+  game.tap('ActivitysItem/activityNode');
+  game.step(5000);
+  expect(game.views()).not.toContain('UINotify');
+  expect(game.player.assets.arena_tickets).toBe(0);
+});
+
 test('second taps neither give a search up nor begin the next battle', () => {
   game.tapText('活动');
   game.step(1000);

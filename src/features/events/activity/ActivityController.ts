@@ -56,6 +56,11 @@ class Controller extends BaseController {
     protoLib.order(CS12204.of({ id, option }));
   }
 
+  /** The entry is being paid for. */
+  isEntering(id: number): boolean {
+    return protoLib.isOrdered(CS12204.of({ id, option: ActivityOption.ENTER }));
+  }
+
   private onRecv12200(message: SC12200): void {
     ActivityModel.updateActivityListDate(message);
   }

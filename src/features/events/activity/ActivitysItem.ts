@@ -65,7 +65,7 @@ export class ActivitysItem extends Component {
 
   enterActivity(): void {
     const { _itemDate: entry } = this;
-    if (!entry) return;
+    if (!entry || ActivityController.isEntering(entry.id)) return;
     if (entry.status === ACTIVITY_STATUS.NO_OPEN) this.askForEntry(entry);
     else ActivityController.send12201(entry.id);
   }

@@ -3,6 +3,7 @@ import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
 import { gardenOf } from '../../../server/garden';
+import { endOf } from '../../../server/periods';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
 
@@ -153,7 +154,8 @@ test('the second tap of a double tap on a claim does not lead away to the next t
   expect(game.player.assets.gold).toBe(gold + 40);
 });
 
-test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
+/** Leads to the choice of the first mission's first plant, and finds parts of that mission. */
+function choosePlant(): (name: string) => Node {
   game.passMilestone();
   game.tap('Main/FightTopNode/taskBox');
   game.untilOpen('UITask');
@@ -166,6 +168,18 @@ test('with fingers: a plant is chosen and sent out, comes back with its reward, 
   const place = part('plantP').parent?.children.find(({ live }) => live);
   game.modules.tapNode(place as Node);
   game.untilOpen('UIAdventureSelect');
+  return part;
+}
+
+test('the new day closes the choice of a plant for a mission of the old one', () => {
+  choosePlant();
+  game.pass(1000 * (endOf(game.server, 'day') - game.server.seconds) - 2000);
+  game.step(10_000);
+  expect(game.views()).not.toContain('UIAdventureSelect');
+});
+
+test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
+  const part = choosePlant();
   game.tap('AdventurePlantView/PlantItem');
   game.step(500);
   expect(game.views()).not.toContain('UIAdventureSelect');
@@ -186,6 +200,14 @@ test('with fingers: a plant is chosen and sent out, comes back with its reward, 
   tap();
   game.takeGains();
   expect([button(), game.player.assets.gold]).toEqual(['1.5倍奖励', gold + 220]);
+  const { AdventureController, Config } = game.modules;
+  const offered = [false, true].map((hasVideos) => {
+    Config.IsAD = hasVideos;
+    AdventureController.send12500();
+    game.step(300);
+    return button();
+  });
+  expect(offered).toEqual(['已领取', '1.5倍奖励']);
   tap();
   game.takeGains();
   expect([button(), game.player.assets.gold]).toEqual(['已领取', gold + 330]);

@@ -9,6 +9,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from '../../garden/plant/PlantItem';
+import { AdventureEvent } from './AdventureEvent';
 import { AdventureModel, type Place } from './AdventureModel';
 
 interface ChoiceArgs {
@@ -39,6 +40,7 @@ export class AdventurePlantView extends BaseView {
   private readonly plantName = this.bind('plantName');
 
   override onOpen(_previous: number, { plant, taskId }: ChoiceArgs): void {
+    EventMgr.on(AdventureEvent.INIT_DATA, () => this.closeUnlessSame(plant, taskId), this);
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ADV_SELECT));
     const free = AdventureModel.filterUse(plant.plant).filter(isPlant);
     if (free.length === 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_NO_PLANT);
@@ -64,6 +66,12 @@ export class AdventurePlantView extends BaseView {
     this.scrollView.scrollTo({ y: 0 });
     this.plantContent.opacity = 0;
     tween(this.plantContent).to(FADE_SECONDS, { opacity: 255 }).start();
+  }
+
+  /** The new day's missions want other plants. */
+  private closeUnlessSame({ plant, pos }: Place, taskId: number): void {
+    const place = AdventureModel.getData(taskId)?.pos_list.find((each) => each.pos === pos);
+    if (place?.plant.join() !== plant.join()) this.close();
   }
 
   private write(plant: number, { x, y }: Node): void {

@@ -1,4 +1,5 @@
 import { Component, Label, register, Sprite, tween } from '../../../../engine';
+import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
@@ -6,6 +7,7 @@ import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
 import { FreshSense } from '../../../ui/FreshSense';
 import { MessageEvent } from '../../../ui/MessageEvent';
+import { Weighty } from '../../../ui/Weighty';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RewardRow } from '../../common/components/RewardRow';
@@ -41,6 +43,7 @@ export class ItemCp extends Component {
   private readonly plants = this.bind('plants');
   private readonly plantP = this.bind('plants/plantP');
   private readonly mainBtn = this.bind('mainBtn', Sprite);
+  private readonly weight = this.bind('mainBtn', Weighty);
   private readonly reshBtn = this.bind('reshBtn');
   private readonly btnDesc = this.bind('btnDesc', Label);
   private readonly btnTime = this.bind('btnTime', Label);
@@ -80,8 +83,8 @@ export class ItemCp extends Component {
     this.glow.active = this.btnRed.active = state === End;
     this.dealBtn();
     this.rewardDesc.text = gameUtil.getI18nString(langEnum.UI_ADV_REWARD);
-    const isClaimed = state === RewradGeted || state === ExtGeted;
-    this.rewards.show((isClaimed ? row?.double_reward : row?.reward) ?? []);
+    const hasMore = (state === RewradGeted && Config.IsAD) || state === ExtGeted;
+    this.rewards.show((hasMore ? row?.double_reward : row?.reward) ?? []);
     this.celebrate(state);
   }
 
@@ -101,7 +104,7 @@ export class ItemCp extends Component {
     const { task_id = 0, task_state } = this.data ?? {};
     if (task_state === NoStart) this.setOut();
     else if (task_state === End) AdventureController.send12502(task_id, AdventureClaim.REWARD);
-    else if (task_state === RewradGeted) {
+    else if (task_state === RewradGeted && Config.IsAD) {
       AdventureModel.adTaskId = task_id;
       AdController.watchVideo(AdType.AdventureExt);
     }
@@ -142,8 +145,11 @@ export class ItemCp extends Component {
 
   private dealBtn(): void {
     const { task_state = Lock, time = 0, total_time = 0 } = this.data ?? {};
-    this.btnDesc.text = gameUtil.getI18nString(captions[task_state] ?? langEnum.UI_ADV_B1);
-    const look = looks[task_state] ?? 'grey';
+    // Without videos there is no more to be had.
+    const shown = task_state === RewradGeted && !Config.IsAD ? ExtGeted : task_state;
+    this.btnDesc.text = gameUtil.getI18nString(captions[shown] ?? langEnum.UI_ADV_B1);
+    const look = looks[shown] ?? 'grey';
+    this.weight.enabled = task_state !== End;
     EDataUtil.setSpriteFrame(this.mainBtn, `ui/frame/button/${look}`);
     this.countDown ??= this.btnTime.addComponent(CountdownCP);
     this.countDown.clear();

@@ -22,13 +22,13 @@ export const GuideEData: Data<'GuideEData'> = {
       id: '1001',
       mainId: callAndMerge.id,
       dung: { id: 4, type: MatchType.BATTLE_TYPE_TUTORIAL_A1 },
-      bg: '',
+      bg: 'ui/images/journey/night',
     },
     {
       id: '1003',
       mainId: keepThemOut.id,
       dung: { id: 5, type: MatchType.BATTLE_TYPE_TUTORIAL_A2 },
-      bg: '',
+      bg: 'ui/images/journey/dawn',
     },
   ],
   subGuideEData: {

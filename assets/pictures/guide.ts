@@ -44,7 +44,7 @@ const cuff = (fill: string) => box(-6, 128, 76, 30, 10, { fill });
 
 /** A garden glove. Its finger tip lies at 74 44. */
 const glove: Picture = {
-  width: 180,
+  width: 206,
   height: 236,
   layers: [
     {

@@ -6,6 +6,7 @@ import { fightPage } from './fightPage';
 import { friends } from './friends';
 import { guide } from './guide';
 import { items } from './items';
+import { journey } from './journey';
 import { main } from './main';
 import { monsters } from './monsters';
 import type { Pictures } from './Picture';
@@ -32,7 +33,7 @@ import { xyx } from './xyx';
  */
 export const pictureSets: Pictures[][] = [
   [ui, scenery, title],
-  [items, main, fightPage, views, people, skinIcons, guide],
+  [items, main, fightPage, views, people, skinIcons, guide, journey],
   [shop, packs],
   [tasks, seasons, arena],
   [chat, friends, stages, union, xyx],

@@ -67,21 +67,23 @@ export function scroll(
 
 /**
  * A long list that keeps only the rows in view. `render` is the method that fills a row: it gets the
- * row's node and its index. `after` is room behind the last row.
+ * row's node and its index. `before` and `after` are room around the rows.
  */
 export function list(
   props: Props & {
     item: string | NodeSpec;
     render: string | HandlerReference;
     gap?: number;
+    before?: number;
     after?: number;
   },
 ): NodeSpec {
-  const { item, render, gap = 16, after = 0, ...rest } = props;
+  const { item, render, gap = 16, before = 0, after = 0, ...rest } = props;
   const rows = use(VirtualList, {
     _prefab: typeof item === 'string' ? asset('prefab', item) : new Prefab('item', item),
     renderHandler: typeof render === 'string' ? call(render) : render,
     _spacing: gap,
+    _paddingTop: before,
     _paddingBottom: after,
   });
   const components = parts(rows, rest.with);

@@ -1,13 +1,20 @@
 import { GuideMainItem } from '../../../../src/features/start/guide/GuideMainItem';
-import { node, plate, sprite, stretched } from '../../kit';
+import { node, sprite } from '../../kit';
 
+/** Sizes are those of the open stop; the others are smaller. */
 export default node(
-  { size: [560, 236], with: GuideMainItem },
+  { size: [720, 164], with: GuideMainItem },
   {
-    effectNode: stretched('ui/guide/ring', { size: [272, 272] }),
-    frame: plate('cell', { size: [200, 200] }, { icon: sprite('', {}) }),
-    notPassNode: sprite('ui/frame/lock', { size: [80, 80] }),
-    hand: sprite('ui/guide/hand', { size: [137, 180], anchor: [0.41, 0.814], at: [62, -34] }),
-    passNode: sprite('ui/frame/check', { size: [84, 84], at: [78, -62], color: '#9be04f' }),
+    stop: node(
+      {},
+      {
+        effectNode: sprite('ui/frame/rays', { size: [440, 440] }),
+        ground: sprite('', { size: [188, 150], at: [0, -29] }),
+        notPassNode: sprite('ui/frame/lock', { size: [76, 76], at: [0, 10] }),
+        frame: node({ at: [0, 34] }, { icon: sprite('', {}) }),
+        passNode: sprite('ui/guide/stop/tick', { size: [60, 64], at: [55, -25] }),
+        hand: sprite('ui/guide/hand', { size: [157, 180], anchor: [0.36, 0.814], at: [54, -32] }),
+      },
+    ),
   },
 );

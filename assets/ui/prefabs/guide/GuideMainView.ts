@@ -1,18 +1,30 @@
 import { GuideMainView } from '../../../../src/features/start/guide/GuideMainView';
-import { list, screen, sprite, title } from '../../kit';
+import { list, node, screen, sprite, title } from '../../kit';
+
+/** Between both stops, where the background has them, too. */
+const step = (x: number, y: number, width: number) =>
+  sprite('ui/guide/stop/step', {
+    at: [x - 360, 640 - y],
+    size: [width, width * 0.62],
+    active: false,
+  });
 
 export default screen(
   { with: GuideMainView },
   {
-    bgSprite: sprite('', { anchor: [0.5, 1], edges: { top: 0 } }),
-    titleLabel: title(58, { width: 660, edges: { top: 270 } }),
-    tip1Label: title(30, { width: 500, edges: { top: 350 } }),
+    bgSprite: sprite('', { size: [960, 1600] }),
+    formerSprite: sprite('', { size: [960, 1600], active: false }),
+    steps: node({}, { a: step(232, 676, 20), b: step(290, 702, 22), c: step(350, 728, 24) }),
+    titleLabel: title(58, { width: 660, at: [0, 528] }),
+    tip1Label: title(30, { width: 500, at: [0, 464], color: '#ffe9a8' }),
+    // Wider and higher than its rows, whose light shines far.
     list: list({
-      size: [600, 620],
-      at: [0, -170],
+      size: [960, 900],
+      at: [0, -132],
       item: 'ui/prefabs/guide/GuideMainItem',
       render: 'renderHandler',
-      gap: 30,
+      before: 200,
+      gap: 0,
     }),
   },
 );

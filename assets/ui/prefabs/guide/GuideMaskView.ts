@@ -38,7 +38,7 @@ export default screen(
       {},
       {
         cargo: sprite('', { size: [92, 92], at: [0, 30], active: false }),
-        hand: sprite('ui/guide/hand', { size: [137, 180], anchor: [0.41, 0.814] }),
+        hand: sprite('ui/guide/hand', { size: [157, 180], anchor: [0.36, 0.814] }),
       },
     ),
   },

@@ -1,5 +1,6 @@
-import { ListItem, register, Sprite, stopTweens } from '../../../../engine';
+import { ListItem, register, Sprite, stopTweens, tween } from '../../../../engine';
 import { breathe } from '../../../ui/endless';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { GUIDE_MAIN_ITEM_STATUS as Status } from './GuideEnum';
 import { doBattle } from './guideBattle';
@@ -7,8 +8,21 @@ import type { Lesson } from './guideData';
 import { appear, tapOn } from './pointing';
 import { showModel } from './showModel';
 
+const GROUNDS = {
+  [Status.PASS]: 'passed',
+  [Status.OPEN]: 'open',
+  [Status.NOT_OPEN]: 'closed',
+};
+/** How much smaller the others are than the open one. */
+const SMALL = 0.74;
+/** The way winds: every other stop lies on its right. */
+const LEFT = -172;
+const RIGHT = 102;
+
 /** A battle of the tutorial: passed, open to be fought, or still to come. */
 export class GuideMainItem extends ListItem {
+  private readonly stop = this.bind('stop');
+  private readonly ground = this.bind('ground', Sprite);
   private readonly effectNode = this.bind('effectNode');
   private readonly hand = this.bind('hand');
   private readonly notPassNode = this.bind('notPassNode');
@@ -16,10 +30,13 @@ export class GuideMainItem extends ListItem {
   private readonly passNode = this.bind('passNode');
   private dung: Lesson['dung'];
 
-  setArgs({ id, dung }: Lesson, status: Status): void {
-    const { effectNode, hand, icon, node } = this;
+  setArgs({ id, dung }: Lesson, status: Status, index: number): void {
+    const { stop, effectNode, hand, icon, node } = this;
     const isOpen = status === Status.OPEN;
     this.dung = dung;
+    stop.x = index % 2 === 0 ? LEFT : RIGHT;
+    stop.scale = isOpen ? 1 : SMALL;
+    EDataUtil.setSpriteFrame(this.ground, `ui/guide/stop/${GROUNDS[status]}`);
     showModel(icon, id);
     this.notPassNode.active = status === Status.NOT_OPEN;
     icon.node.active = status !== Status.NOT_OPEN;
@@ -33,6 +50,21 @@ export class GuideMainItem extends ListItem {
     tapOn(hand);
     appear(hand);
     node.onTouch('end', this.onTouchHandler, this);
+  }
+
+  /** Its battle has just been won: the tick lands on it. */
+  showWon(seconds: number): void {
+    const { passNode } = this;
+    passNode.opacity = 0;
+    const land = tween(passNode).wait(seconds).set({ opacity: 255, scale: 1.8 });
+    land.to(0.14, { scale: 1 }, 'sineIn').start();
+  }
+
+  /** The way to it is free since then. */
+  showOpened(seconds: number): void {
+    const { stop } = this;
+    stop.scale = 0.7;
+    tween(stop).wait(seconds).to(0.12, { scale: 1.2 }).to(0.12, { scale: 1 }).start();
   }
 
   private onTouchHandler(): void {

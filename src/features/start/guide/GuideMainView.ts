@@ -1,4 +1,5 @@
-import { Label, type Node, register, Sprite, VirtualList } from '../../../../engine';
+import { Label, type Node, register, Sprite, tween, VirtualList } from '../../../../engine';
+import { resLoader } from '../../../core/resLoader';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -18,16 +19,25 @@ function statusesOf(lessons: readonly Lesson[]): Status[] {
   });
 }
 
-/** The battles before the main view, as a way with stations. */
+/** Seconds after the opening: the tick, the first step to the next battle, the morning, that battle. */
+const STORY = { tick: 0.3, steps: 0.45, sky: 0.6, next: 1 };
+const PER_STEP = 0.09;
+const SKY_SECONDS = 0.8;
+
+/** The battles before the main view, as stops on the way home. */
 export class GuideMainView extends BaseView {
+  /** So many were won when the player last saw it in this run. */
+  private static known = Number.POSITIVE_INFINITY;
   private readonly list = this.bind('list', VirtualList);
   private readonly titleLabel = this.bind('titleLabel', Label);
   private readonly tip1Label = this.bind('tip1Label', Label);
   private readonly bgSprite = this.bind('bgSprite', Sprite);
+  private readonly formerSprite = this.bind('formerSprite', Sprite);
+  private readonly steps = this.bind('steps');
   private statuses: readonly Status[] = [];
 
   override getAnimaionNode(): Node {
-    return this.list.node;
+    return this.titleLabel.node;
   }
 
   override start(): void {
@@ -38,15 +48,43 @@ export class GuideMainView extends BaseView {
   override onOpen(): void {
     const lessons = getMainEData();
     this.statuses = statusesOf(lessons);
-    const open = lessons.findLast((_, i) => this.statuses[i] === Status.OPEN);
-    if (open?.bg) EDataUtil.setSpriteFrame(this.bgSprite, open.bg);
+    const won = this.statuses.filter((status) => status === Status.PASS).length;
+    const isWon = won > GuideMainView.known;
+    GuideMainView.known = won;
+    const open = this.statuses.lastIndexOf(Status.OPEN);
+    const { bg } = lessons[open] ?? {};
+    if (bg) EDataUtil.setSpriteFrame(this.bgSprite, bg);
+    for (const { bg: later } of lessons.slice(open + 1))
+      if (later) resLoader.loadRes(later, 'frame');
     this.list.numItems = lessons.length;
+    if (isWon && open > 0) this.showProgress(open);
   }
 
   renderHandler(node: Node, index: number): void {
     const lesson = getMainEData()[index];
     const status = this.statuses[index];
-    if (lesson && status !== undefined) node.getComponent(GuideMainItem)?.setArgs(lesson, status);
+    if (!lesson || status === undefined) return;
+    node.getComponent(GuideMainItem)?.setArgs(lesson, status, index);
+  }
+
+  /** Each battle brings the morning nearer. */
+  private showProgress(open: number): void {
+    const items = this.list.node.getComponentsInChildren(GuideMainItem);
+    items[open - 1]?.showWon(STORY.tick);
+    items[open]?.showOpened(STORY.next);
+    for (const [i, step] of this.steps.children.entries()) {
+      step.active = true;
+      step.opacity = 0;
+      tween(step)
+        .wait(STORY.steps + i * PER_STEP)
+        .to(0.1, { opacity: 255 })
+        .start();
+    }
+    const { node } = this.formerSprite;
+    EDataUtil.setSpriteFrame(this.formerSprite, getMainEData()[open - 1]?.bg ?? '');
+    node.active = true;
+    node.opacity = 255;
+    tween(node).wait(STORY.sky).to(SKY_SECONDS, { opacity: 0 }).start();
   }
 }
 

@@ -1,18 +1,45 @@
 import { theme } from '../ui/theme';
-import { button, mix, plate, slot } from './frames';
+import { mix, plate, slot } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
-import { box, glow, gradient, stroke } from './shapes';
+import { box, glow, gradient, shape, stroke } from './shapes';
 
-const { buttons, panel, cell, garden } = theme;
+const { buttons, panel, garden, wood } = theme;
 
-/** The box in which a chest stands: plain, unlocking, ready. Its lowest 8 units are shadow. */
+/** The box in which a chest stands. Its lowest 5 units are shadow. */
 const chestBox = (face: string, border: string) =>
-  plate({ face, border, radius: 26, line: 6, shade: 7, shadow: 8 });
+  plate({ face, border, radius: 26, shade: 7, shadow: 5 });
 
-/** The ribbon over a chest's box. */
-const ribbon = (colour: keyof typeof buttons) =>
-  button(buttons[colour], { height: 44, width: 48, radius: 15 });
+/** On the upper edge of a chest's box. */
+const ribbon = (face: string, border: string) => plate({ face, border, radius: 13, line: 3 });
+
+/** The board of the main task, which grows with its text. */
+function sign(upper: string, lower: string, edge: string): Picture {
+  const wood = gradient(upper, lower);
+  return {
+    width: 60,
+    height: 65,
+    layers: [
+      wood.define,
+      box(0, 5, 60, 60, 18, { fill: '#3a210b', opacity: 0.25 }),
+      box(0, 0, 60, 60, 18, { fill: wood.paint, stroke: edge, line: 4 }),
+    ],
+    border: [22, 22, 22, 27],
+  };
+}
+
+/** On it stands what the season's road brings next. */
+const stump: Picture = {
+  width: 148,
+  height: 80,
+  layers: [
+    '<ellipse cx="74" cy="67" rx="74" ry="11" fill="#2c5a1a" opacity="0.28"/>',
+    shape('M18 17L10 63Q74 77 138 63L130 17z', '#a8693a', theme.outline),
+    stroke('M40 41v16M80 39v22M112 37v16', theme.wood.lower, 5),
+    `<ellipse cx="74" cy="17" rx="57" ry="14" fill="#e8bd86" stroke="${theme.outline}" stroke-width="4"/>`,
+    '<ellipse cx="74" cy="17" rx="30" ry="7" fill="none" stroke="#c08a50" stroke-width="3"/>',
+  ],
+};
 
 /** What grows in the clearing, by its place and size. */
 const flowers = [
@@ -78,18 +105,19 @@ const glass: Picture = {
 /** The fight page, its chests, and the search for an opponent. */
 export const fightPage: Pictures = {
   ...growing,
-  'ui/atlas/fightMain/trophy': icon('trophy', { size: 190 }),
+  'ui/atlas/fightMain/trophy': icon('trophy', { size: 229 }),
+  'ui/atlas/fightMain/stump': stump,
+  'ui/atlas/fightMain/sign': sign('#d79a5c', '#b4743a', wood.lower),
+  'ui/atlas/fightMain/signDone': sign('#ffe98a', '#ffc43a', buttons.gold.outline),
   'ui/atlas/fightMain/halo': halo('#fff6b0'),
   'ui/atlas/fightMain/clearing': clearing(320),
   'ui/atlas/fightMain/glass': glass,
   // As high as the others with their shadow.
-  'ui/atlas/fightBox/bg0': { ...slot(150, 162), height: 170 },
-  'ui/atlas/fightBox/bg1': chestBox(cell.face, panel.border),
-  'ui/atlas/fightBox/bg2': chestBox('#d3efff', buttons.blue.outline),
-  'ui/atlas/fightBox/bg3': chestBox('#ffe38a', buttons.gold.outline),
-  'ui/atlas/fightBox/title1': ribbon('green'),
-  'ui/atlas/fightBox/title2': ribbon('blue'),
-  'ui/atlas/fightBox/title3': ribbon('gold'),
+  'ui/atlas/fightBox/bg0': { ...slot(152, 118), height: 123 },
+  'ui/atlas/fightBox/bg1': chestBox(panel.face, panel.border),
+  'ui/atlas/fightBox/bg3': chestBox('#ffe25e', '#d97f12'),
+  'ui/atlas/fightBox/title1': ribbon('#e4f3c8', '#8fb85e'),
+  'ui/atlas/fightBox/title2': ribbon(theme.pill, theme.pill),
   'ui/atlas/fightBox/month_Card': icon('sun', { back: 'gold', size: 72 }),
-  'ui/atlas/fightBox/clock': icon('alarm-clock', { size: 48 }),
+  'ui/atlas/fightBox/clock': icon('stopwatch', { size: 48 }),
 };

@@ -7,7 +7,7 @@ import { box, gradient, shape, stroke } from './shapes';
 const { skyUpper, skyLower, grassUpper, grassLower } = theme.garden;
 
 /** Where the main garden's grass begins. */
-const horizon = 335;
+const horizon = 600;
 
 /** A meadow with mown stripes that run a little uphill. */
 export function meadow(
@@ -30,7 +30,7 @@ export function meadow(
 
 /** Sky and meadow behind the main screen: as wide and as high as any window shows them. */
 function garden(): Picture {
-  const [width, height] = [960, 1600];
+  const [width, height] = [960, 1700];
   const sky = gradient(skyUpper, skyLower);
   return {
     width,

@@ -98,6 +98,8 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
  *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
+ *   ui/frame/count             [13, 13, 13, 13]   at least 26 x 26
+ *   ui/frame/board             [30, 30, 30, 30]   the quiet ground on the main screen
  *   ui/frame/progressBack      [14, 14, 14, 14]   4 units of edge around the filling
  *   ui/frame/progress          [11, 11, 11, 11]   also progressGold, progressRed
  *   ui/frame/input             [19, 19, 19, 19]
@@ -123,7 +125,9 @@ const frames: Pictures = {
   'ui/frame/tabOff': tab('#b06f35', '#935522', wood.edge),
   'ui/frame/chip': plate({ face: '#f3d7a2', border: theme.cell.border, radius: 22 }),
   'ui/frame/pill': pill(theme.pill, 0.8, 21),
+  'ui/frame/board': pill(theme.row.face, 0.88, 30),
   'ui/frame/badge': disc(theme.badge),
+  'ui/frame/count': pill(theme.panel.face, 1, 13, theme.cell.border),
   'ui/frame/level': disc(buttons.green.lower),
   'ui/frame/progressBack': pill(progress.back, 0.67, 14, '#3a210a'),
   'ui/frame/progress': filling(progress.upper, progress.lower),

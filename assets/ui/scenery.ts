@@ -1,15 +1,16 @@
-import type { NodeSpec } from '../../engine';
+import { type NodeSpec, use } from '../../engine';
 import { Scenery } from '../../src/ui/Scenery';
-import { node, sprite } from './kit';
+import { TallScreen } from '../../src/ui/TallScreen';
+import { node, type Props, sprite } from './kit';
 
 type Place = readonly [x: number, y: number];
 
 const cloud = (at: Place, scale: number) => sprite('ui/images/cloud', { at, scale, opacity: 225 });
 
 /** Anything that stands on the ground and sways: its place is that of its foot. */
-export const standing = (path: string, at: Place, size: number) =>
+export const standing = (path: string, at: Place, size: number, edges?: Props['edges']) =>
   node(
-    { at },
+    { at, ...(edges && { edges }) },
     {
       shadow: sprite('ui/frame/light', {
         size: [size * 0.9, size * 0.24],
@@ -20,25 +21,24 @@ export const standing = (path: string, at: Place, size: number) =>
     },
   );
 
-/**
- * The garden behind a whole screen, moving a little. Places count from the middle of its upper edge;
- * the meadow begins at -335.
- */
+/** The garden behind a whole screen, moving a little. Places count from the middle of the horizon. */
 export function scenery(plants: Readonly<Record<string, NodeSpec>> = {}): NodeSpec {
-  const below = { size: [720, 1280], anchor: [0.5, 1] } as const;
+  const wide = { size: [720, 0], edges: { left: 0, right: 0 } } as const;
   return node(
-    { ...below, edges: { left: 0, right: 0, top: 0 }, with: Scenery },
     {
-      ground: sprite('ui/images/garden', { ...below, size: [960, 1600] }),
-      clouds: node(below, {
-        left: cloud([-235, -205], 0.86),
-        middle: cloud([30, -90], 0.5),
-        right: cloud([215, -195], 1),
+      ...{ size: [720, 0], edges: { left: 0, right: 0, bottom: 840 } },
+      with: [Scenery, use(TallScreen, { bottom: 1011 })],
+    },
+    {
+      ground: sprite('ui/images/garden', { size: [960, 1700], anchor: [0.5, 1100 / 1700] }),
+      clouds: node(wide, {
+        left: cloud([-170, 96], 0.6),
+        right: cloud([150, 78], 0.42),
       }),
-      fence: sprite('ui/images/fence', { anchor: [0.5, 1], at: [0, -267] }),
-      plants: node(below, {
-        tree1: standing('ui/images/tree1', [-280, -388], 220),
-        tree2: standing('ui/images/tree2', [285, -384], 200),
+      fence: sprite('ui/images/fence', { anchor: [0.5, 1], at: [0, 66] }),
+      plants: node(wide, {
+        tree1: standing('ui/images/tree1', [0, -36], 200, { left: 30 }),
+        tree2: standing('ui/images/tree2', [0, -34], 186, { right: 34 }),
         ...plants,
       }),
     },

@@ -5,6 +5,6 @@ import { type Props, sprite } from './kit';
 export const trophy = (props: Props = {}): NodeSpec =>
   sprite(
     'ui/atlas/fightMain/trophy',
-    { size: [180, 180], ...props },
-    { badge: sprite('', { size: [64, 64], at: [0, 22] }) },
+    { size: [229, 229], ...props },
+    { badge: sprite('', { size: [78, 78], at: [0, 34] }) },
   );

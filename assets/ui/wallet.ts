@@ -9,8 +9,8 @@ const [DIAMOND, GOLD] = [1, 2];
 /** The place of a currency in the upper right corner. */
 export const currency = (code: number, right: number, props: Parameters<typeof pill>[1] = {}) =>
   pill(`ui/icons/item/${code}`, {
-    size: [156, 44],
-    edges: { right, top: 23 },
+    size: [154, 44],
+    edges: { right, top: 24 },
     more: true,
     ...props,
   });
@@ -23,7 +23,7 @@ const counter = (code: number, right: number) => {
   });
   // Fingers need more room than there is to see.
   const finger = {
-    size: [156, 90],
+    size: [154, 90],
     edges: { right, top: 0 },
     with: use(ShopWay, { code }),
   } as const;
@@ -33,5 +33,5 @@ const counter = (code: number, right: number) => {
 /** Stands over a window that sells, just where the main screen has its own one, which the window dims. */
 export const wallet = node(
   { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
-  { diamond: counter(DIAMOND, 16), gold: counter(GOLD, 188) },
+  { diamond: counter(DIAMOND, 98), gold: counter(GOLD, 260) },
 );

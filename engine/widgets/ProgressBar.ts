@@ -86,8 +86,11 @@ export class ProgressBar extends Component {
     const { _bar: bar, origin } = this;
     if (!bar || origin === null) return;
     const ratio = Math.min(1, Math.max(0, this._progress || 0));
-    const length = bar.filled ? this._total : this._total * ratio;
-    if (bar.filled) bar.fill = ratio;
+    if (bar.filled) {
+      bar.fill = ratio;
+      return;
+    }
+    const length = this._total * ratio;
     const { node } = bar;
     const start = this.backward ? origin - length : origin;
     if (this.upright) {

@@ -337,6 +337,19 @@ export const extraKeys = [
   'ui_recharge_tips',
   'ui_recharge_ready',
 
+  'ui_chat_seeks_partner',
+  'ui_chat_seeks_rival',
+
+  // Short names on the main screen
+  'ui_board_gifts',
+  'ui_board_goals',
+  'ui_board_invite',
+  'ui_board_login',
+  'ui_board_offer',
+  'ui_board_ranks',
+  'ui_board_top_up',
+  'ui_board_wheel',
+
   // Guide
   'ui_drama_garden',
   'ui_drama_monsters',

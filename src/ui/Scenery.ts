@@ -1,4 +1,4 @@
-import { Component, clock, EngineEvent, engineEvents, type Node, register } from '../../engine';
+import { Component, clock, type Node, register } from '../../engine';
 
 /** Units per second. */
 const WIND = 9;
@@ -16,16 +16,8 @@ export class Scenery extends Component {
   private readonly plants = this.bind('plants');
   private readonly starts = new Map<Node, number>();
 
-  override onEnable(): void {
-    engineEvents.on(EngineEvent.RESIZED, this.cover, this);
-    this.cover();
-  }
-
-  override onDisable(): void {
-    engineEvents.off(EngineEvent.RESIZED, this.cover, this);
-  }
-
   override update(): void {
+    this.cover();
     const seconds = clock.now / 1000;
     for (const cloud of this.clouds.children) {
       const start = this.starts.get(cloud) ?? cloud.x;
@@ -41,9 +33,15 @@ export class Scenery extends Component {
     }
   }
 
+  /** The ground reaches the upper and the lower edge of the screen. */
   private cover(): void {
     const { ground, node } = this;
-    ground.scale = Math.max(1, (node.parent?.height ?? 0) / ground.height);
+    const { parent } = node;
+    if (!parent) return;
+    const below = node.y + parent.anchorY * parent.height;
+    const high = ground.anchorY * ground.height;
+    const above = (parent.height - below) / (ground.height - high);
+    ground.scale = Math.max(1, above, high > 0 ? below / high : 0);
   }
 }
 

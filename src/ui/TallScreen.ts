@@ -1,9 +1,11 @@
 import { Alignment, Component, EngineEvent, engineEvents, register, screen } from '../../engine';
+import { Config } from '../Config';
+import { UIUtil } from '../util/UIUtil';
 
 /** So much higher than the design is a tall phone. */
-const ROOM = 280;
+const ROOM = 278;
 
-/** Uses the room that a tall screen has: its node grows, and rises from the lower edge. */
+/** Uses the room that a tall screen has below its notch: its node grows, and rises from the lower edge. */
 export class TallScreen extends Component {
   static override readonly stored = ['scale', 'bottom'] as const;
 
@@ -23,7 +25,9 @@ export class TallScreen extends Component {
   private fit(): void {
     const { alignment, bottom, designBottom } = this;
     const { visibleSize, designSize } = screen;
-    const share = Math.min(1, (visibleSize.height - designSize.height) / ROOM);
+    const notch = Config.hasFringe ? UIUtil.FringeNum : 0;
+    const room = visibleSize.height - designSize.height - notch;
+    const share = Math.min(1, Math.max(0, room / ROOM));
     this.node.scale = 1 + (this.scale - 1) * share;
     if (!alignment) return;
     if (bottom !== null) alignment.bottom = designBottom + (bottom - designBottom) * share;

@@ -30,6 +30,8 @@ const under = {
   chip: 0,
   pill: 0,
   badge: 0,
+  board: 0,
+  count: 0,
   level: 0,
   progressBack: 0,
   progress: 0,

@@ -1,7 +1,8 @@
 import { below, type NodeSpec, ProgressBar, Sprite, use } from '../../../engine';
+import { theme } from '../theme';
 import { type Children, join, line, type Props, part, parts, sizeOf } from './node';
 import { picture, plate, sprite } from './pictures';
-import { light, type Text, title } from './texts';
+import { label, light, type Text, title } from './texts';
 
 /** A number or "!" on a red disc. */
 export function badge(text: Text = '', props: Props = {}): NodeSpec {
@@ -9,6 +10,12 @@ export function badge(text: Text = '', props: Props = {}): NodeSpec {
   const width = 36 + Math.max(0, digits - 1) * 10;
   const label = light(20, { text, width: width - 10, at: [0, 0] });
   return plate('badge', { size: [width, 36], ...props }, { label });
+}
+
+/** How much waits somewhere, without calling. */
+export function count(text: Text = '', props: Props = {}): NodeSpec {
+  const number = label(18, { text, color: theme.panel.border });
+  return plate('count', { size: [26, 26], ...props }, { label: number });
 }
 
 /** A currency's picture and an amount, in the middle of where it stands. */
@@ -45,7 +52,7 @@ export function pill(
 
 const fillings = { green: 'progress', gold: 'progressGold', red: 'progressRed' } as const;
 
-/** How much of something is done. */
+/** How much of something is done. With two opposite `edges`, its filling stretches with it. */
 export function progress(
   props: Props & { value?: number; text?: Text; colour?: keyof typeof fillings } = {},
   children?: Children,
@@ -58,8 +65,13 @@ export function progress(
     _type: 'sliced',
     _filled: true,
   });
+  const { left, right } = rest.edges ?? {};
+  const stretches = left !== undefined && right !== undefined;
   const own = {
-    bar: part({ size: [width - 6, height - 6] }, { with: [filling] }),
+    bar: part(
+      { size: [width - 6, height - 6], ...(stretches && { edges: { left: 3, right: 3 } }) },
+      { with: [filling] },
+    ),
     label: text !== undefined && title(22, { text, width: width - 24 }),
   };
   const bar = use(ProgressBar, { _progress: value, _bar: below('bar', Sprite) });

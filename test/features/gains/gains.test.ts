@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { gardenOf } from '../../../server/garden';
 import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
@@ -50,7 +51,11 @@ test("what a box held is the player's at once, with the face that comes with a n
 });
 
 test('counters and the deck tell nothing of a box before its contents were seen', () => {
-  const { PlantModel, uiManager, UIID } = game.modules;
+  const { PlantController, PlantModel, uiManager, UIID } = game.modules;
+  // Else the first plant has the mark.
+  for (const plant of gardenOf(game.player).plants.values()) plant.num = 0;
+  PlantController.send10500();
+  game.step(200);
   const shown = () => [
     game.text('Main/gold/num'),
     game.find('deck/slots').children[1]?.child('ready')?.active,

@@ -40,6 +40,10 @@ test('the deck of the main view marks what can level up, and leads there', () =>
   give(game.player, [[CACTUS, 5]]);
   game.takeGains();
   expect(ready()).toEqual([false, true, false, false, false]);
+  game.modules.tapNode(game.find('FightMain/deck/slots/slot2'));
+  game.untilOpen('UIPlantTip');
+  game.until('the next level', () => game.find('PlantTip/upgradeBtn/ready').live);
+  game.modules.uiManager.close(game.modules.UIID.UIPlantTip);
   game.tap('FightMain/deck/slots');
   game.step(1000);
   expect(game.find('PlantMain/battleDeck').live).toBe(true);

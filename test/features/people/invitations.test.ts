@@ -17,7 +17,7 @@ const on = (player: string, query?: object): MiniGame => ({ name: 'wechat', play
 
 test('a friend who comes by the card of a player brings a reward, once', async () => {
   const rose = await enter(Game.startOn(on('Rose')), 'Rosemary');
-  rose.tapText('邀请好友');
+  rose.tapText('邀请');
   rose.untilOpen('UIInviteFriend');
   rose.tapText('邀请好友');
   const [card] = rose.runtime.requests('shareAppMessage');

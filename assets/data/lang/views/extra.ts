@@ -1,6 +1,16 @@
 import type { ViewTexts } from '../Text';
 
 export const extra = {
+  ui_chat_seeks_partner: ['在找协同伙伴', 'looks for a partner'],
+  ui_chat_seeks_rival: ['在找对手', 'looks for a rival'],
+  ui_board_gifts: ['福利', 'Gifts'],
+  ui_board_goals: ['目标', 'Goals'],
+  ui_board_invite: ['邀请', 'Invite'],
+  ui_board_login: ['登录', 'Login'],
+  ui_board_offer: ['特惠', 'Offer'],
+  ui_board_ranks: ['排行', 'Ranks'],
+  ui_board_top_up: ['累充', 'Top-up'],
+  ui_board_wheel: ['转盘', 'Wheel'],
   ui_ad_none: ['暂无广告', 'No video right now'],
   ui_ad_watch: ['观看广告', 'Watch video'],
   ui_collect_gift_title: ['收藏有礼', 'Collection gift'],

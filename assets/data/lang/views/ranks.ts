@@ -39,8 +39,8 @@ export const ranks = {
   ui_inte_help_title: ['帮助', 'Help'],
   ui_integral_vip1: ['赛季奖励', 'Season rewards'],
   ui_integral_vip2: ['VIP奖励', 'VIP rewards'],
-  ui_cup_gain_award: ['段位积分达到%s可领取奖励', 'Reward at %s trophies'],
-  ui_cup_gain_award_ok: ['点击建筑领取段位奖励', 'Tap the trophy for your reward'],
+  ui_cup_gain_award: ['段位积分达到%s可领取奖励', 'Next reward at %s trophies'],
+  ui_cup_gain_award_ok: ['点击奖杯领取段位奖励', 'Tap the trophy for your reward'],
   ui_lev_score_up: ['恭喜您升级啦！', 'Level up!'],
   ui_reward_check: ['前往查看', 'Show me'],
 } satisfies ViewTexts;

@@ -8,7 +8,7 @@ export const tasks = {
   ui_task_score_title: ['活跃度', 'Activity'],
   ui_task_title: ['任务', 'Tasks'],
   ui_main_task_complete_all: ['你已经完成了所有主线任务！', 'You have finished all tasks!'],
-  ui_main_task_fmt: ['进度(%s/%s)', 'Progress (%s/%s)'],
+  ui_main_task_fmt: ['进度(%s/%s)', '%s of %s'],
   ui_main_task_title: ['主线任务', 'Tasks'],
   ui_take_reward: ['领取奖励', 'Claim'],
 } satisfies ViewTexts;

@@ -1,3 +1,3 @@
-import { badge } from '../../kit';
+import { count } from '../../kit';
 
-export default badge('1');
+export default count('1');

@@ -1,4 +1,4 @@
-import { badge } from '../../kit';
+import { count } from '../../kit';
 
 /** Says that something can be improved. */
-export default badge('1');
+export default count('1');

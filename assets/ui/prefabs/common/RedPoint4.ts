@@ -1,4 +1,4 @@
-import { light, plate } from '../../kit';
+import { count } from '../../kit';
 
 /** Wide enough for a word. */
-export default plate('badge', { size: [74, 36] }, { label: light(20, { width: 58 }) });
+export default count('', { size: [60, 28] });

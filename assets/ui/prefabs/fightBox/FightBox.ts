@@ -1,19 +1,28 @@
 import { FightBoxCP } from '../../../../src/features/battle/fightBox/FightBoxCP';
-import { node, plate, price, sprite, title } from '../../kit';
+import { label, light, line, node, plate, sprite, title } from '../../kit';
 
+/** Above the chest stands what a tap does, or how long it still takes; below, how long or how dear it is. */
 export default node(
-  { size: [150, 162], with: FightBoxCP },
+  { size: [152, 118], with: FightBoxCP },
   {
-    bg: plate('box', { size: [150, 170] }),
-    icon: sprite('', { size: [76, 76], at: [0, 22] }),
-    stateLabel: title(22, { width: 136 }),
-    cost: price('', '', { at: [0, -56], font: 20 }),
-    title: plate(
-      'button/green',
-      { size: [146, 40], at: [0, 70] },
+    rays: sprite('ui/frame/rays', { size: [250, 250], at: [0, 4], active: false }),
+    bg: plate('box', { size: [152, 123] }),
+    icon: sprite('', { size: [64, 64], at: [0, 7] }),
+    free: light(20, { width: 130 }),
+    open: title(30, { width: 140, at: [0, -35] }),
+    foot: line(
+      { gap: 5, height: 24, at: [0, -37] },
       {
-        clock: sprite('ui/atlas/fightBox/clock', { size: [28, 28], at: [-54, 0] }),
-        titleLabel: title(20, { width: 130 }),
+        stateLabel: label(18),
+        cost: line({ gap: 2 }, { icon: sprite('', { size: [22, 22] }), num: label(18) }),
+      },
+    ),
+    title: plate(
+      'chip',
+      { size: [136, 32], at: [0, 56] },
+      {
+        clock: sprite('ui/atlas/fightBox/clock', { size: [26, 26], at: [-48, 0] }),
+        titleLabel: label(18, { width: 122 }),
       },
     ),
   },

@@ -1,37 +1,16 @@
-import {
-  asset,
-  below,
-  Clip,
-  ClipPlayer,
-  call,
-  ref,
-  Sprite,
-  use,
-  WrapMode,
-} from '../../../../engine';
+import { asset, below, Clip, ClipPlayer, call, Sprite, use, WrapMode } from '../../../../engine';
 import { DeckStrip } from '../../../../src/features/battle/fightMain/DeckStrip';
+import { FeatureBoard } from '../../../../src/features/battle/fightMain/FeatureBoard';
 import { FightButton } from '../../../../src/features/battle/fightMain/FightButton';
 import { FightMainPanel } from '../../../../src/features/battle/fightMain/FightMainPanel';
 import { FightMainUIView } from '../../../../src/features/battle/fightMain/FightMainUIView';
-import { FitColumn } from '../../../../src/features/battle/fightMain/FitColumn';
 import { OfferStack } from '../../../../src/features/battle/fightMain/OfferStack';
 import { TeamButton } from '../../../../src/features/battle/fightMain/TeamButton';
 import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { TallScreen } from '../../../../src/ui/TallScreen';
-import {
-  button,
-  column,
-  fill,
-  i18n,
-  light,
-  line,
-  node,
-  plate,
-  price,
-  sprite,
-  title,
-} from '../../kit';
+import { board } from '../../board';
+import { button, fill, i18n, light, line, node, plate, price, sprite, title } from '../../kit';
 
 /** What it becomes on a tall phone. */
 const tall = (scale: number, bottom: number | null = null) => use(TallScreen, { scale, bottom });
@@ -56,10 +35,10 @@ const video = (size: number) => sprite('ui/atlas/main/video', { size: [size, siz
 
 /** A video, or its price, gives the next battle a bonus. */
 const bonus = button(
-  'green',
+  'blue',
   {
-    size: [92, 73],
-    at: [114, 66],
+    size: [70, 60],
+    at: [165, 49],
     weighty: true,
     click: call('clickHandler', {
       on: 'fightUI/starts/fightNode/adBtn',
@@ -70,19 +49,27 @@ const bonus = button(
     }),
   },
   {
-    ad: node({ size: [80, 60] }, { icon: video(50) }),
-    asset: price('', '', { font: 22, active: false }),
+    ad: node({ size: [60, 50] }, { icon: video(38) }),
+    asset: price('', '', { font: 18, active: false }),
+  },
+);
+
+const fight = line(
+  { gap: 14 },
+  {
+    icon: sprite('ui/atlas/main/battle', { size: [84, 84] }),
+    label: title(58, { text: i18n('UI_UIID_FIGHTMAIN_TM_S'), width: 250 }),
   },
 );
 
 const fightNode = node(
-  { size: [310, 135], at: [-115, 0], with: FightButton },
+  { size: [416, 134], at: [-122, 0], with: FightButton },
   {
     glow: node(
       { with: use(ClipPlayer, { _clips: [pulse] }) },
       {
         fightBtnEffect: node({
-          size: [366, 191],
+          size: [472, 190],
           active: false,
           with: use(Sprite, {
             _frame: asset('frame', 'ui/atlas/fightMain/halo'),
@@ -92,20 +79,18 @@ const fightNode = node(
         }),
       },
     ),
-    startBtn: button('gold', {
-      size: [310, 135],
-      text: i18n('UI_UIID_FIGHTMAIN_TM_S'),
-      icon: 'ui/atlas/main/battle',
-      weighty: true,
-      click: 'startPVP',
-    }),
+    startBtn: button(
+      'gold',
+      { size: [416, 134], weighty: true, click: 'startPVP' },
+      { content: fight },
+    ),
     adBtn: bonus,
   },
 );
 
 const refill = plate(
   'button/grey',
-  { size: [206, 135], active: false },
+  { size: [224, 134], active: false },
   {
     // The button for a video lies over the upper corner.
     desc: title(22, { text: i18n('UI_CNT_REFRESH'), at: [0, 18], width: 180 }),
@@ -115,55 +100,48 @@ const refill = plate(
 );
 
 const teamNode = node(
-  { size: [206, 135], at: [167, 0], with: TeamButton },
+  { size: [224, 134], at: [218, 0], with: TeamButton },
   {
     startBtn: button(
       'blue',
-      { size: [206, 135], weighty: true, click: 'startPVE' },
+      { size: [224, 134], weighty: true, click: 'startPVE' },
       {
-        shareModelLabel: title(32, { at: [0, 16], width: 176 }),
-        countLabel: light(24, { at: [0, -24], width: 176 }),
+        shareModelLabel: title(38, { at: [0, 13], width: 196 }),
+        countLabel: light(20, { at: [0, -24], width: 176 }),
       },
     ),
     teamCDNode: refill,
     adBtn: button(
-      'green',
-      { size: [92, 73], at: [62, 66], weighty: true, click: 'onWatchTeamVideo', active: false },
-      { content: line({ gap: 2 }, { icon: video(34), label: title(24) }) },
+      'blue',
+      { size: [84, 60], at: [64, 49], weighty: true, click: 'onWatchTeamVideo', active: false },
+      { content: line({ gap: 2 }, { icon: video(32), label: title(22) }) },
     ),
   },
 );
 
-/** A card of the deck comes into each, with an arrow when it can level up. */
+/** A card of the deck comes into each. An arrow marks the one that can level up for the least. */
 const place = node(
-  { size: [78, 90] },
+  { size: [88, 98] },
   {
-    card: node({ scale: 0.85 }),
-    ready: sprite('ui/atlas/plant/arrow2', { size: [34, 34], at: [28, 32], active: false }),
-    lev: title(20, { at: [0, -37], width: 84 }),
+    card: node({ scale: 0.95 }),
+    ready: sprite('ui/atlas/plant/arrow2', { size: [32, 32], at: [34, 38], active: false }),
+    lev: title(21, { at: [0, -40], width: 90 }),
   },
 );
 
 const deck = plate(
   'box',
-  { size: [480, 128], edges: { bottom: 520 }, with: [DeckStrip, tall(1.3, 602)] },
+  { size: [520, 132], edges: { bottom: 478 }, with: [DeckStrip, tall(1.2, 531)] },
   {
     slots: line(
-      { gap: 10, height: 90, at: [0, 2] },
+      { gap: 10, height: 98, at: [0, 1] },
       { slot1: place, slot2: place, slot3: place, slot4: place, slot5: place },
     ),
   },
 );
 
-const icons = (side: 'left' | 'right', top: number) =>
-  column({
-    size: [104, 0],
-    anchor: [0.5, 1],
-    gap: 14,
-    edges: { [side]: 14, top },
-    // On a tall phone the deck is wider.
-    with: use(FitColumn, { ends: [ref('fightUI/deck'), ref('fightUI/starts')] }),
-  });
+/** In the lower row of the board. */
+const icons = (own: Parameters<typeof node>[0] = {}) => node({ at: [0, -40], ...own });
 
 export default node(
   { size: [720, 1280], edges: fill, with: [BelowNotch, FightMainUIView] },
@@ -171,24 +149,23 @@ export default node(
     fightUI: node(
       { size: [720, 1280], edges: fill, with: FightMainPanel },
       {
-        leftItemsNode: icons('left', 436),
-        rightItemsNode: icons('right', 298),
-        leftTopItems: node({
-          size: [112, 116],
-          edges: { left: 14, top: 272 },
-          with: OfferStack,
-        }),
+        board: board(
+          { edges: { top: 120 }, with: FeatureBoard },
+          {
+            line: plate('plain', { size: [644, 3], at: [0, 7], color: '#e9d6ae' }),
+            leftItemsNode: icons(),
+            rightItemsNode: icons(),
+            leftTopItems: icons({ size: [96, 86], with: OfferStack }),
+          },
+        ),
+        // The main task stands there.
+        rightItems: node({ at: [-232, 0], edges: { bottom: 758 }, with: tall(1.17, 876) }),
         deck,
         starts: node(
-          { size: [540, 135], edges: { bottom: 362 }, with: tall(1.2, 396) },
+          { size: [660, 134], edges: { bottom: 338 }, with: tall(1, 364) },
           { fightNode, teamNode },
         ),
-        boxLayout: line({
-          height: 162,
-          gap: 16,
-          edges: { bottom: 191 },
-          with: tall(1.05, 194),
-        }),
+        boxLayout: line({ height: 118, gap: 17, edges: { bottom: 202 }, with: tall(1, 214) }),
       },
     ),
   },

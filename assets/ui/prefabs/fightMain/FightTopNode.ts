@@ -3,8 +3,5 @@ import { BossBox } from '../../topBar/BossBox';
 import { cardBox } from '../../topBar/cardBox';
 import { taskBox } from '../../topBar/taskBox';
 
-/** What battles and tasks fill. */
-export default node(
-  { size: [720, 104], edges: { left: 0, right: 0, top: 180 } },
-  { cardBox, BossBox, taskBox },
-);
+/** What battles and tasks fill: the upper row of the board. */
+export default node({ size: [692, 74], at: [0, 46] }, { taskBox, cardBox, BossBox });

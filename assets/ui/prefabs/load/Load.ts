@@ -13,8 +13,8 @@ export default screen(
   { with: LoadView },
   {
     bg: scenery({
-      tulip: standing('ui/title/tulip', [-240, -520], 130),
-      cactus: standing('ui/title/cactus', [235, -535], 130),
+      tulip: standing('ui/title/tulip', [-240, -185], 130),
+      cactus: standing('ui/title/cactus', [235, -200], 130),
     }),
     middle: node(
       { at: [0, -60] },

@@ -1,8 +1,8 @@
 import { Layout, use } from '../../../../engine';
 import { ApplyBtnListView } from '../../../../src/features/main/apply/ApplyBtnListView';
 import {
-  badge,
   type Children,
+  count,
   fill,
   i18n,
   label,
@@ -49,7 +49,7 @@ export default screen(
         fightRecordBtn: entry('ui/atlas/main/battle', i18n('UI_FIGHT_RECORD'), 'onFightRecordBtn'),
         cdkNode: entry('ui/atlas/main/gift', i18n('UI_SETTING_CDKEY'), 'openCDK'),
         mailBtn: entry('ui/atlas/main/mail', i18n('UI_E_MAIL'), 'onE_mailBtn', {
-          RedPoint: badge('', { at: [-82, 20], active: false }),
+          RedPoint: count('', { at: [-82, 20], active: false }),
         }),
         settingBtn: entry('ui/atlas/main/setting', i18n('UI_SETTING'), 'onSettingBtn'),
       },

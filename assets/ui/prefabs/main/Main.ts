@@ -8,7 +8,7 @@ import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
 import {
-  badge,
+  count,
   fill,
   node,
   type Props,
@@ -32,26 +32,26 @@ const more = (badgeName: string, edges: Props['edges']) => {
     plate('plain', { size: [34, 6], at: [0, y], color: theme.panel.border });
   return plate(
     'box',
-    { size: [70, 78], edges, with: press('onApplyBtn') },
+    { size: [70, 80], edges, with: press('onApplyBtn') },
     {
-      upper: stroke(12),
+      upper: stroke(13),
       middle: stroke(0),
-      lower: stroke(-12),
-      [badgeName]: badge('', { at: [28, 28], active: false }),
+      lower: stroke(-13),
+      [badgeName]: count('', { at: [31, 28], active: false }),
     },
   );
 };
 
 const player = node(
-  { size: [320, 130], edges: { left: 0, top: 0 } },
+  { size: [300, 120], edges: { left: 0, top: 0 } },
   {
-    headNode: node({ size: [96, 96], at: [-98, 3] }),
-    level: plate('level', { size: [44, 40], at: [-130, -36] }, { lev: title(26, { width: 36 }) }),
-    sexSpirte: sprite('', { size: [30, 30], at: [-58, -34] }),
-    roleName: title(26, { align: 'left', size: [200, 46], at: [-38, 30] }),
+    headNode: node({ size: [96, 96], at: [-88, -2] }),
+    level: plate('level', { size: [40, 36], at: [-122, -40] }, { lev: title(22, { width: 34 }) }),
+    sexSpirte: sprite('', { size: [28, 28], at: [-46, -40] }),
+    roleName: title(26, { align: 'left', size: [170, 46], at: [-28, 24] }),
     exp: node(
-      { size: [176, 66], at: [50, -10] },
-      { expBar: progress({ size: [176, 30] }, { expLabel: title(18, { width: 150 }) }) },
+      { size: [166, 66], at: [55, -13] },
+      { expBar: progress({ size: [166, 26] }, { expLabel: title(18, { width: 146 }) }) },
     ),
   },
 );
@@ -63,16 +63,16 @@ const role = node(
       { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
       {
         player,
-        topMenu: more('RedPoint', { right: 16, top: 88 }),
+        topMenu: more('RedPoint', { right: 14, top: 12 }),
         XYXTopMenu: more('XYXRedPoint', { left: 16, top: 136 }),
       },
     ),
     assets: node(
       { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
       {
-        diamond: currency(1, 16),
-        gold: currency(2, 188),
-        friendValue: currency(20, 16, { more: false, active: false }),
+        diamond: currency(1, 98),
+        gold: currency(2, 260),
+        friendValue: currency(20, 98, { more: false, active: false }),
       },
     ),
   },
@@ -112,9 +112,9 @@ const chatLine = node(
     active: false,
   },
   {
-    ground: plate('pill', { size: [700, 34], opacity: 190 }),
-    mask: node({ size: [672, 34], with: [Mask] }),
-    clickNode: node({ size: [700, 44] }),
+    ground: plate('pill', { size: [700, 34], opacity: 160, edges: { left: 10, right: 10 } }),
+    mask: node({ size: [672, 34], edges: { left: 24, right: 24 }, with: [Mask] }),
+    clickNode: node({ size: [700, 44], edges: { left: 10, right: 10 } }),
   },
 );
 

@@ -1,25 +1,58 @@
+import { Layout, Sprite, use } from '../../../../engine';
 import { TaskMainEntryCP } from '../../../../src/features/events/task/TaskMainEntryCP';
-import { label, node, plate, sprite, stretched, title } from '../../kit';
+import { i18n, label, line, node, picture, plate, sprite, title } from '../../kit';
+import { theme } from '../../theme';
 
-const size = [128, 120] as const;
+const claim = i18n('UI_GET_BTN');
 
-/** As large as an icon beside it. Once the task is done, its button takes the place of the words. */
+/** The board grows upwards with its text. */
+const ground = [
+  use(Sprite, {
+    _frame: picture('ui/atlas/fightMain/sign'),
+    _sizeMode: 'custom',
+    _type: 'sliced',
+  }),
+  use(Layout, {
+    _type: 'column',
+    _resize: 'container',
+    _spacingY: 2,
+    _paddingTop: 9,
+    _paddingBottom: 17,
+  }),
+];
+
+/** A sign in the grass. Once the task is done, its button takes the place of the words. */
 export default node(
-  { size: [104, 120], with: TaskMainEntryCP },
+  { with: TaskMainEntryCP },
   {
-    btnNode: plate(
-      'row',
-      { size },
+    anim: sprite('ui/frame/rays', { size: [320, 320], at: [0, 118], active: false }),
+    shadow: sprite('ui/frame/light', {
+      size: [90, 20],
+      color: '#1f4d16',
+      opacity: 150,
+    }),
+    post: plate('plain', { size: [22, 70], at: [0, 35], color: theme.panel.border }),
+    btnNode: node(
+      { size: [148, 105], anchor: [0.5, 0], at: [0, 57], with: ground },
       {
-        anim: stretched('ui/atlas/task/ready', { size, active: false }),
-        awardIcon: sprite('', { size: [50, 50], at: [-30, 28] }),
-        awardLB: title(24, { at: [24, 26], width: 66 }),
-        desc: label(18, { at: [0, -14], width: 114 }),
-        progress: label(18, { at: [0, -38], width: 114 }),
+        award: line(
+          { gap: 5, height: 42 },
+          {
+            awardIcon: sprite('', { size: [40, 40] }),
+            awardLB: title(24),
+          },
+        ),
+        desc: label(19, { width: 132, wrap: true, color: theme.panel.face }),
+        progress: label(18, { width: 132, color: '#ffdca6' }),
         confirm: plate(
           'button/green',
-          { size: [112, 54], at: [0, -26], active: false },
-          { label: title(24, { width: 96, at: [0, 4] }) },
+          { size: [116, 56], active: false },
+          { label: title(26, { text: claim, width: 100, at: [0, 2] }) },
+        ),
+        quiet: plate(
+          'chip',
+          { size: [116, 42], active: false },
+          { label: label(22, { text: claim, width: 100, color: '#3f7a22' }) },
         ),
       },
     ),

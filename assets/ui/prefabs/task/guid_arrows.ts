@@ -7,18 +7,20 @@ const nod = new Clip({
   tracks: [
     {
       path: 'pointer',
-      property: 'x',
+      property: 'y',
       keys: [
-        [0, -110, 'sineOut'],
-        [0.5, -94, 'sineOut'],
-        [1, -110],
+        [0, 78, 'sineOut'],
+        [0.5, 96, 'sineOut'],
+        [1, 78],
       ],
     },
   ],
 });
 
-/** A hand that nods at what it stands beside. */
+/** The guide's glove, whose finger taps on the sign's button. */
 export default node(
   { with: use(ClipPlayer, { _clips: [nod], _defaultClip: nod, _playOnLoad: true }) },
-  { pointer: sprite('ui/images/pointer', { size: [80, 80], angle: -90, at: [-110, 0] }) },
+  {
+    pointer: sprite('ui/guide/hand', { size: [92, 120], anchor: [0.41, 0.814], at: [34, 78] }),
+  },
 );

@@ -13,6 +13,7 @@ import { ChestAction, ChestState } from '../../../dataEnum/ChestEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { spin } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
@@ -21,6 +22,8 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
+import type { Caller } from '../../common/attention/Turns';
+import { Waiting } from '../../common/attention/Waiting';
 import { chestPrice, payChest } from './chestPrice';
 import { FightBoxController } from './FightBoxController';
 import { FightBoxEvent } from './FightBoxEvent';
@@ -29,43 +32,34 @@ import { type ChestSlot, FightBoxModel } from './FightBoxModel';
 export const CHEST_PREFAB = 'ui/prefabs/fightBox/FightBox';
 
 /** Where a countdown stands on its ribbon. */
-const BESIDE_CLOCK = 14;
-const ABOVE_COST = -30;
-const GREEN = '#62f74a';
-const GREY = '#d0c4b0';
+const BESIDE_CLOCK = 12;
+const GREEN = '#3f7a22';
+const BROWN = '#9a7850';
 const WHITE = '#ffffff';
-const GOLD = '#f6c01a';
+const READY_SCALE = 1.28;
+const LEAN = 6;
+/** Seconds. */
+const RAYS_TURN = 12;
+/** When it calls on the main screen. */
+const [TO_OPEN, TO_UNLOCK] = [10, 80];
 
 interface Look {
   readonly bg: string;
   /** The ribbon above the chest, with a fixed text or a countdown. */
   readonly ribbon?: string;
   readonly title?: ViewKey;
+  /** Below the chest, before its time or price. */
   readonly state?: ViewKey;
-  readonly color?: string;
-  /** Height of the state's words where there is nothing below them. */
-  readonly place?: number;
 }
 
 const looks: Readonly<Record<number, Look>> = {
-  [ChestState.EMPTY]: { bg: 'bg0', state: langEnum.UI_FIGHT_BOX_DESC, color: WHITE, place: 0 },
+  [ChestState.EMPTY]: { bg: 'bg0' },
   [ChestState.LOCKED]: { bg: 'bg1', ribbon: 'title1', title: langEnum.UI_FIGHT_BOX_UNLOCK },
-  [ChestState.UNLOCKING]: {
-    bg: 'bg2',
-    ribbon: 'title2',
-    state: langEnum.UI_FIGHT_BOX_OPEN,
-    color: GREEN,
-  },
-  [ChestState.WAITING]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_LINE_UP1, color: WHITE },
-  [ChestState.QUEUED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_LINE_UP, color: GREY },
-  [ChestState.READY]: {
-    bg: 'bg3',
-    ribbon: 'title3',
-    state: langEnum.UI_FIGHT_BOX_GET,
-    color: GOLD,
-    place: -44,
-  },
-  [ChestState.BLOCKED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_NO_LINE, color: GREY },
+  [ChestState.UNLOCKING]: { bg: 'bg1', ribbon: 'title2', state: langEnum.UI_FIGHT_BOX_OPEN },
+  [ChestState.WAITING]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_LINE_UP1 },
+  [ChestState.QUEUED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_LINE_UP },
+  [ChestState.READY]: { bg: 'bg3', ribbon: 'title2' },
+  [ChestState.BLOCKED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_NO_LINE },
 };
 
 /** How long a chest takes, in its largest unit. */
@@ -85,8 +79,11 @@ export class FightBoxCP extends Component {
   private readonly title = this.bind('title', Sprite);
   private readonly clock = this.bind('clock');
   private readonly titleLabel = this.bind('titleLabel', Label);
+  private readonly rays = this.bind('rays');
+  private readonly free = this.bind('free', Label);
+  private readonly open = this.bind('open', Label);
   private readonly stateLabel = this.bind('stateLabel', Label);
-  private readonly cost = this.bind('cost');
+  private readonly foot = this.bind('foot');
   private readonly assetIcon = this.bind('cost/icon', Sprite);
   private readonly numLabel = this.bind('cost/num', Label);
   private countdown: CountdownCP | null = null;
@@ -97,6 +94,16 @@ export class FightBoxCP extends Component {
   num = 0;
   private readonly places = { title: 0, icon: 0 };
   private readonly sense = new FreshSense();
+  private readonly toOpen: Caller = {
+    turn: TO_OPEN,
+    count: () => Number(this.data?.chest_state === ChestState.READY),
+    call: (on) => this.shine(on),
+  };
+  private readonly toUnlock: Caller = {
+    turn: TO_UNLOCK,
+    count: () => Number(this.data?.chest_pos === FightBoxModel.getPos()),
+    call: (on) => this.bob(on),
+  };
 
   static create(parent: Node, z: number): FightBoxCP {
     return makeCell(FightBoxCP, CHEST_PREFAB, parent, z);
@@ -110,31 +117,41 @@ export class FightBoxCP extends Component {
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.clickBox, this);
+    this.free.text = gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_DESC);
+    this.open.text = gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_GET);
+    Waiting.at(this, this.toOpen);
+    Waiting.at(this, this.toUnlock, UIID.UIFightBoxTipView);
   }
 
   initData(data: ChestSlot): void {
     const { chest_state: state, chest_id, time } = data;
     const look = looks[state] ?? (looks[ChestState.EMPTY] as Look);
+    const [isEmpty, isReady] = [state === ChestState.EMPTY, state === ChestState.READY];
+    const isUnlocking = state === ChestState.UNLOCKING;
     this.data = data;
     this.sense.set(`${chest_id} ${state}`);
-    this.rest();
+    this.stopClock();
     this.itemID = EDataUtil.getFightBoxEdata(chest_id)?.reward ?? 0;
-    this.icon.node.active = state !== ChestState.EMPTY;
-    if (state !== ChestState.EMPTY) EDataUtil.setItemSpriteFrame(this.icon, this.itemID);
+    this.icon.node.active = !isEmpty;
+    if (!isEmpty) EDataUtil.setItemSpriteFrame(this.icon, this.itemID);
+    this.icon.node.scale = isReady ? READY_SCALE : 1;
     EDataUtil.setFightBoxSprite(this.bg, look.bg);
     EDataUtil.setFightBoxSprite(this.title, look.ribbon);
     this.titleLabel.text = look.title ? gameUtil.getI18nString(look.title) : '';
-    this.stateLabel.text = look.state ? gameUtil.getI18nString(look.state) : '';
-    this.stateLabel.node.color = look.color ?? WHITE;
-    this.stateLabel.node.y = look.place ?? ABOVE_COST;
-    const showsTime = state !== ChestState.EMPTY && state !== ChestState.READY;
-    this.cost.active = showsTime;
-    this.assetIcon.node.active = state === ChestState.UNLOCKING;
-    if (showsTime) this.numLabel.text = duration(time);
+    this.titleLabel.node.color = look.title ? GREEN : WHITE;
     this.title.node.active = !!look.ribbon;
-    if (state === ChestState.UNLOCKING) this.countDown(time);
-    else if (state === ChestState.READY) this.showReady(time);
-    else if (data.chest_pos === FightBoxModel.getPos()) this.bob();
+    this.free.node.active = isEmpty;
+    this.open.node.active = isReady;
+    this.foot.active = !isEmpty && !isReady;
+    this.stateLabel.node.active = !!look.state;
+    if (look.state) this.stateLabel.text = gameUtil.getI18nString(look.state);
+    for (const { node } of [this.stateLabel, this.numLabel]) {
+      node.color = isUnlocking ? GREEN : BROWN;
+    }
+    this.assetIcon.node.active = isUnlocking;
+    this.numLabel.text = duration(time);
+    if (isUnlocking) this.countDown(time);
+    else if (isReady) this.showDeadline(time);
   }
 
   clickBox(): void {
@@ -151,18 +168,11 @@ export class FightBoxCP extends Component {
     }
   }
 
-  /** Everything that moves stands still again. */
-  private rest(): void {
+  private stopClock(): void {
     this.countdown?.clear();
     this.countdown?.setCallback(null);
     this.clock.active = false;
     this.titleLabel.node.x = 0;
-    for (const { node } of [this.title, this.icon]) {
-      stopTweens(node);
-      node.scale = 1;
-    }
-    this.title.node.y = this.places.title;
-    this.icon.node.y = this.places.icon;
   }
 
   private countDown(end: number): void {
@@ -183,25 +193,43 @@ export class FightBoxCP extends Component {
     EDataUtil.setItemSpriteFrame(this.assetIcon, item);
   }
 
-  /** A ready chest hops now and then. Its ribbon shows only if it has to be claimed by some time. */
-  private showReady(end: number): void {
+  /** The ribbon of a ready chest shows only if it has to be claimed by some time. */
+  private showDeadline(end: number): void {
     this.title.node.active = end > ServerTime.now;
     if (this.title.node.active) this.showClock(end);
-    const { icon: y } = this.places;
+  }
+
+  /** A ready chest hops before light that turns. */
+  private shine(on: boolean): void {
+    const { rays, places } = this;
     const { node } = this.icon;
+    for (const part of [rays, node]) stopTweens(part);
+    rays.active = on;
+    node.y = places.icon;
+    node.angle = on ? LEAN : 0;
+    node.scale = this.data?.chest_state === ChestState.READY ? READY_SCALE : 1;
+    if (!on) return;
+    spin(rays, RAYS_TURN);
+    const size = (scaleX: number, scaleY: number) => ({
+      scaleX: scaleX * READY_SCALE,
+      scaleY: scaleY * READY_SCALE,
+    });
     const hop = tween(node)
-      .to(0.1, { scaleX: 1.1, scaleY: 0.88 })
-      .to(0.16, { y: y + 16, scaleX: 0.95, scaleY: 1.06 }, 'sineOut')
-      .to(0.14, { y, scaleX: 1.06, scaleY: 0.94 }, 'sineIn')
-      .to(0.12, { scale: 1 })
+      .to(0.1, size(1.1, 0.88))
+      .to(0.16, { y: places.icon + 16, ...size(0.95, 1.06) }, 'sineOut')
+      .to(0.14, { y: places.icon, ...size(1.06, 0.94) }, 'sineIn')
+      .to(0.12, size(1, 1))
       .wait(1.4);
     tween(node).repeat(hop).start();
   }
 
   /** Points out the chest that can be unlocked next. */
-  private bob(): void {
+  private bob(on: boolean): void {
     const { title: y } = this.places;
     const { node } = this.title;
+    stopTweens(node);
+    node.y = y;
+    if (!on) return;
     const swing = tween(node)
       .to(0.6, { y: y + 5 }, 'sineOut')
       .to(0.6, { y: y - 5 }, 'sineIn');

@@ -5,7 +5,6 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
-import { LightSweep } from '../../../ui/components/LightSweep';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -15,6 +14,8 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { beckon } from '../../common/attention/beckon';
+import { Waiting } from '../../common/attention/Waiting';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { TaskController } from '../../events/task/TaskController';
@@ -30,12 +31,10 @@ const STEP_MS = 1000 / 60;
 
 /** The chest that co-op battles fill with cards. New cards fly in, and the count rolls up. */
 export class CardChestCP extends Component {
-  private readonly desc = this.bind('desc', Label);
   private readonly boxIcon = this.bind('boxIcon', Sprite);
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly progress = this.bind('progress', Label);
   private readonly assetNodes = this.bind('assetNodes', Sprite);
-  private readonly flashShader = this.bind('flash', LightSweep);
   private m_id = 0;
   private _edata = -1;
   /** The bar and the count as they are shown. */
@@ -46,8 +45,9 @@ export class CardChestCP extends Component {
 
   override start(): void {
     this.addFlight();
-    this.desc.text = gameUtil.getI18nString(langEnum.UI_CARD_BOX_TITLE);
     UITouchListener.get(this.node).on('end', this.click, this);
+    const count = () => Number(this.isFull);
+    Waiting.at(this, { turn: 72, count, call: beckon(this.boxIcon.node) }, UIID.UIBoxTip);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(CARD), this.refresh, this);
     EventMgr.on(RoleEvent.INIT_ASSET, this.refresh, this);
     EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
@@ -94,7 +94,6 @@ export class CardChestCP extends Component {
     if (needed === 0) this.showSoldOut();
     else if (arg.bid === 0 || arg.cur >= count) {
       this.show(count, count / needed);
-      this.flashShader.enabled = this.isFull;
       Object.assign(arg, { bid: CARD, cur: count, num: count });
     } else {
       arg.num = count;
@@ -136,7 +135,6 @@ export class CardChestCP extends Component {
     }
     playSoundEffects('getOrdinary');
     Object.assign(RoleModel.arg, { bid: CARD, cur: this.count, num: this.count });
-    this.flashShader.enabled = this.isFull;
   }
 
   private countUp(from: number, to: number): void {
@@ -177,7 +175,6 @@ export class CardChestCP extends Component {
 
   private showSoldOut(): void {
     this.bar.progress = 1;
-    this.flashShader.enabled = false;
     this.progress.text = gameUtil.getI18nString(langEnum.UI_FOSSIL_GIFT_OVER);
   }
 

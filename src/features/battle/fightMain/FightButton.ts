@@ -4,13 +4,20 @@ import { EventMgr } from '../../../core/EventMgr';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ServerTime } from '../../../util/ServerTime';
+import { Waiting } from '../../common/attention/Waiting';
 import { ADSwitchType, AdSwitchNode } from '../../common/components/AdSwitchNode';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
 import { MainEvent } from '../../main/main/MainEvent';
 
-/** The versus button. A video, or its price, gives the next battle a bonus; then the button glows. */
+/** Of the light of a battle with a bonus. */
+const STEADY = 170;
+
+/**
+ * The versus button. A video, or its price, gives the next battle a bonus; then the button glows. While
+ * nothing else calls the player, its light breathes.
+ */
 export class FightButton extends Component {
   private readonly adBtn = this.bind('adBtn', AdSwitchNode);
   private readonly assetIcon = this.bind('adBtn/asset/icon', Sprite);
@@ -18,11 +25,16 @@ export class FightButton extends Component {
   private readonly glow = this.bind('glow', ClipPlayer);
   private readonly fightBtnEffect = this.bind('glow/fightBtnEffect');
 
+  private hasBonus = false;
+  private isCalling = false;
+
   override start(): void {
     EventMgr.on(AdEvent.FIGHT_CD, this.setFightBtn, this);
     EventMgr.on(MainEvent.FIGHTBTN_STATUS, this.setFightBtnEffect, this);
     // The wait for the next bonus may have begun in an earlier run.
     if (AdModel.figthtCD > ServerTime.now) this.setFightBtn(AdModel.figthtCD);
+    const call = (on: boolean) => this.breathe(on);
+    Waiting.at(this, { turn: Number.POSITIVE_INFINITY, count: () => 1, call });
     this.adBtn.switchType = Config.IsAD ? ADSwitchType.AD : ADSwitchType.ASSET;
     const price = EDataUtil.getAdCostByType(AdType.FIGHT)?.cost?.[0];
     if (!price) return;
@@ -41,10 +53,24 @@ export class FightButton extends Component {
     });
   }
 
+  /** Whether the next battle has the bonus. */
   setFightBtnEffect(status: number | boolean): void {
-    this.fightBtnEffect.active = !!status;
-    if (status) this.glow.play();
-    else this.glow.stop();
+    this.hasBonus = !!status;
+    this.light();
+  }
+
+  /** Nothing else waits for the player. */
+  private breathe(on: boolean): void {
+    this.isCalling = on;
+    this.light();
+  }
+
+  private light(): void {
+    const { fightBtnEffect: light, glow, isCalling, hasBonus } = this;
+    light.active = isCalling || hasBonus;
+    if (isCalling) glow.play();
+    else glow.stop();
+    if (!isCalling) light.opacity = STEADY;
   }
 }
 

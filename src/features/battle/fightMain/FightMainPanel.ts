@@ -1,5 +1,6 @@
 import {
   Component,
+  clock,
   type Node,
   register,
   stopTweens,
@@ -14,6 +15,7 @@ import { isShieldUI } from '../../../ui/isShieldUI';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { BreakPreLoadType, gameUtil } from '../../../util/gameUtil';
+import { AttentionModel } from '../../common/attention/AttentionModel';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { MainItemPos, MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
@@ -37,6 +39,7 @@ export class FightMainPanel extends Component {
   readonly fightNode = this.bind('fightNode');
   readonly teamNode = this.bind('teamNode', TeamButton);
   private readonly boxLayout = this.bind('boxLayout');
+  private readonly board = this.bind('board');
   /** The features' icons by `CliModIndex`. */
   readonly mainItems = new Map<CliModIndex | undefined, MainItemCP>();
   readonly fightBoxItem: FightBoxCP[] = [];
@@ -68,6 +71,10 @@ export class FightMainPanel extends Component {
 
   override onDisable(): void {
     this.unschedule(this.playArrivals);
+  }
+
+  override update(): void {
+    AttentionModel.turns.update(clock.now);
   }
 
   /** A match is sought: the page gives way. Returns what was pressed. */
@@ -122,6 +129,7 @@ export class FightMainPanel extends Component {
     if (column && !isShieldUI(item.id)) {
       const icon = MainItemCP.create(column);
       icon.node.name = String(item.index);
+      icon.node.z = index;
       icon.bindItem(item);
       this.mainItems.set(item.index, icon);
     }
@@ -147,7 +155,7 @@ export class FightMainPanel extends Component {
 
   /** The chests of tasks and co-op battles. */
   loadTopView(done: () => void): void {
-    loadPart('ui/prefabs/fightMain/FightTopNode', this.node, BEHIND, done);
+    loadPart('ui/prefabs/fightMain/FightTopNode', this.board, 0, done);
   }
 
   private get columns(): Readonly<Record<number, Node>> {

@@ -22,12 +22,15 @@ import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 
 const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
+/** Among the icons, which are ordered by whole numbers. */
+const SECOND = 0.5;
 /** Seconds in which the overlay comes and goes. */
 const COST_TIME = 0.3;
 
 /** The page from which battles start. */
 export class FightMainUIView extends BaseView {
   readonly fightUI = this.bind('fightUI', FightMainPanel);
+  private readonly rightItems = this.bind('rightItems');
   private isLoading = false;
 
   override onLoad(): void {
@@ -39,8 +42,8 @@ export class FightMainUIView extends BaseView {
   }
 
   override start(): void {
-    loadPart('ui/prefabs/task/TaskMainEntry', this.fightUI.rightItemsNode);
-    loadPart('ui/prefabs/dailyWelfare/DailyWelfareEntry', this.fightUI.leftItemsNode);
+    loadPart('ui/prefabs/task/TaskMainEntry', this.rightItems);
+    loadPart('ui/prefabs/dailyWelfare/DailyWelfareEntry', this.fightUI.leftItemsNode, SECOND);
     if (!isShieldUI(UIID.UIGift)) loadPart('ui/prefabs/gift/GiftEntry', this.fightUI.leftItemsNode);
     EventMgr.on(MainEvent.MAIN_CANCELMATCH, this.onCancelMatch, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onSelectHandler, this);

@@ -14,8 +14,8 @@ import { ModLockCP } from '../../common/components/ModLockCP';
 import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 
 const SHADE = 150;
-/** The new cup comes down from so large, and stays larger than the old one. */
-const [COMING, LARGE] = [2.6, 1.5];
+/** The new cup comes down from so large, and stays so much larger than the old one. */
+const [COMING, MORE] = [2.6, 1.15];
 
 /** A new tier, then each new mode: on the fight page, one after the other. A tap hurries. */
 export class MilestoneView extends BaseView {
@@ -30,6 +30,8 @@ export class MilestoneView extends BaseView {
   private readonly ribbon = this.bind('ribbon');
   private readonly tierName = this.bind('tierName', Label);
   private readonly opened = this.bind('opened');
+  /** Of the new cup. */
+  private large = MORE;
 
   override start(): void {
     this.node.onTouch('end', this.moments.hurry, this);
@@ -64,14 +66,15 @@ export class MilestoneView extends BaseView {
     const old = this.onPage('IntegraldNode/trophy');
     if (old) {
       rank.position = UIUtil.localToLocal(old, { x: 0, y: 0 }, this.node);
-      rank.scale = old.worldBox().width / (cup.worldBox().width || 1);
+      cup.scale = old.worldBox().width / (cup.worldBox().width || 1);
+      this.large = MORE * cup.scale;
       this.badge.frame = old.child('badge')?.getComponent(Sprite)?.frame ?? null;
     }
     tween(this.dim).to(0.3, { opacity: SHADE }).start();
   }
 
   private exchange(tier: number): void {
-    const { cup, flash, rays, stars } = this;
+    const { cup, flash, rays, stars, large } = this;
     playSoundEffects('levelup');
     // The page tells the tier from now on.
     EventMgr.emit(RoleEvent.UPDATE_BASE);
@@ -80,9 +83,9 @@ export class MilestoneView extends BaseView {
     cup.angle = 0;
     cup.scale = COMING;
     tween(cup)
-      .to(0.3, { scale: LARGE }, 'sineIn')
-      .to(0.08, { scaleY: 0.9 * LARGE })
-      .to(0.1, { scale: LARGE })
+      .to(0.3, { scale: large }, 'sineIn')
+      .to(0.08, { scaleY: 0.9 * large })
+      .to(0.1, { scale: large })
       .start();
     flash.opacity = 255;
     tween(flash).to(0.5, { scale: 2.4, opacity: 0 }, 'sineOut').start();
@@ -92,6 +95,7 @@ export class MilestoneView extends BaseView {
   private name(): void {
     const { ribbon } = this;
     ribbon.active = true;
+    ribbon.y = (-this.large * this.cup.height) / 2;
     ribbon.scale = 0.5;
     tween(ribbon).to(0.14, { scale: 1.1 }, 'sineOut').to(0.08, { scale: 1 }).start();
   }

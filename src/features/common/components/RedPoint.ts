@@ -12,6 +12,7 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { ModRPURL } from '../unlocks/ModEnum';
@@ -23,10 +24,14 @@ type Events = readonly EventName[];
 type Made = ((badge: RedPoint | null) => void) | null;
 
 const CORNER = { x: 1, y: 1 };
+/** Each further digit needs so much. */
+const DIGIT = 10;
+const CALM = { frame: 'ui/frame/count', size: 26, colour: '#8a5527' };
+const LOUD = { frame: 'ui/frame/badge', size: 36, colour: '#ffffff' };
 
 /**
  * The badge that says: something waits here. It shows either a count of its owner's, asked for on
- * events, or that of a feature with all features within it.
+ * events, or that of a feature with all features within it. Only what calls the player is loud.
  */
 export class RedPoint extends Component {
   private bg: Sprite | null = null;
@@ -35,6 +40,7 @@ export class RedPoint extends Component {
   private check: Count | null = null;
   private _mod: CliModIndex | null = null;
   private _mods: readonly CliModIndex[] = [];
+  private _count = 0;
 
   /** Makes the node itself a badge. */
   static createInNode(node: Node, events: Events, check: Count | null): RedPoint {
@@ -116,6 +122,19 @@ export class RedPoint extends Component {
     if (events.length > 0) this.refresh();
   }
 
+  /** How much waits. */
+  get count(): number {
+    return this._count;
+  }
+
+  set isLoud(value: boolean) {
+    const { bg, num } = this;
+    const { frame, size, colour } = value ? LOUD : CALM;
+    if (bg) EDataUtil.setSpriteFrame(bg, frame);
+    if (num) num.node.color = colour;
+    this.node.setSize(size + DIGIT * (String(this._count).length - 1), size);
+  }
+
   setVisible(visible: boolean): void {
     this.node.active = visible;
   }
@@ -153,8 +172,13 @@ export class RedPoint extends Component {
   }
 
   private show(count: number, text = String(count)): void {
-    if (this.num) this.num.text = text;
-    this.node.active = count > 0;
+    const { node, num } = this;
+    const more = String(count).length - String(this._count).length;
+    // A word has its own width.
+    if (text === String(count)) node.width += DIGIT * more;
+    this._count = count;
+    if (num) num.text = text;
+    node.active = count > 0;
   }
 }
 

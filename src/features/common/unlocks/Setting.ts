@@ -9,6 +9,9 @@ import { type Count, ModRPModel } from './ModRPModel';
 
 type Events = readonly EventName[];
 
+/** After the tasks and what each day brings. */
+const LATE = 70;
+
 /** By what a feature opens, arrives and shows a red point. Without rules, the server alone opens it. */
 interface FeatureRules {
   /** Where this doesn't hold, the feature goes without its rules: `() => Config.IsWX`. */
@@ -22,9 +25,10 @@ interface FeatureRules {
   readonly arrival?: { on: Events; check: () => unknown };
   /**
    * Counted anew on each of the events. Without a count, the sum of the features within it shows.
-   * `url` is another badge of `ModRPURL`, `desc` a text in place of the number.
+   * `url` is another badge of `ModRPURL`, `desc` a text in place of the number. On the main screen, what
+   * has the lowest `turn` calls.
    */
-  readonly redPoint?: { on?: Events; count?: Count; url?: string; desc?: ViewKey };
+  readonly redPoint?: { on?: Events; count?: Count; url?: string; desc?: ViewKey; turn?: number };
 }
 
 /** The features bring their rules: `GemRules.ts` those of the gems. */
@@ -37,6 +41,12 @@ class Rules {
 
   add(mod: CliModIndex, rules: FeatureRules): void {
     this.features.push([mod, rules]);
+  }
+
+  /** When the feature's icon calls on the main screen. */
+  turnOf(mod: CliModIndex): number {
+    const own = this.features.find(([index]) => index === mod);
+    return own?.[1].redPoint?.turn ?? LATE;
   }
 
   /** What opens comes first, for all features: counts on the same event must see the new state. */

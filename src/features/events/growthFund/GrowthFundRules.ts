@@ -10,5 +10,9 @@ const changes = Object.values(GrowthFundEvent).filter(
 
 Setting.add(Mod.GROWTH_FUND, {
   open: { on: changes, check: () => GrowthFundModel.checkVisible() },
-  redPoint: { on: [...changes, RoleEvent.INIT_ASSET], count: () => GrowthFundModel.getRP() },
+  redPoint: {
+    on: [...changes, RoleEvent.INIT_ASSET],
+    count: () => GrowthFundModel.getRP(),
+    turn: 60,
+  },
 });

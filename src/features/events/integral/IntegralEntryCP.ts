@@ -11,7 +11,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { RollNumber } from '../../../ui/components/RollNumber';
-import { breathe } from '../../../ui/endless';
+import { breathe, spin } from '../../../ui/endless';
 import { isShieldUI } from '../../../ui/isShieldUI';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -20,6 +20,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { Waiting } from '../../common/attention/Waiting';
 import { RewardRow } from '../../common/components/RewardRow';
 import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
@@ -29,6 +30,10 @@ import { IntegralModel, type RoadLane } from './IntegralModel';
 import { share } from './share';
 
 const ROLL_SECONDS = 1;
+const CALLING = 1.2;
+const [BELOW_BAR, BELOW_EMBLEM] = [23, 10];
+/** Seconds. */
+const RAYS_TURN = 12;
 const { General, Vip, VVIP } = InteAwardType;
 
 const showLane = (row: RewardRow, lane?: RoadLane) =>
@@ -52,9 +57,11 @@ export class IntegralEntryCP extends Component {
   private readonly effect = this.bind('effect');
   private readonly awardTip = this.bind('awardTip');
   private readonly tipLab = this.bind('tipLab', Label);
+  /** Where the next tier begins on the bar. */
+  private readonly next = this.bind('next');
+  private readonly nextBadge = this.bind('next/badge', Sprite);
   private roll: RollNumber | null = null;
   private danLev: number | null = null;
-  private isWaiting = false;
 
   override start(): void {
     this.roll = this.proBarLab.addComponent(RollNumber);
@@ -68,6 +75,8 @@ export class IntegralEntryCP extends Component {
     this.updateView();
     this.setAwardData();
     if (isShieldUI(UIID.UIIntegral)) return;
+    const call = (on: boolean) => this.shine(on);
+    Waiting.at(this, { turn: 20, count: () => IntegralModel.waiting, call }, UIID.UIIntegral);
     UITouchListener.get(this.node).on('end', this.onIntegralBtn, this);
     gameUtil.preLoadUIAssets(UIID.UIIntegral);
   }
@@ -91,8 +100,7 @@ export class IntegralEntryCP extends Component {
         isWaiting ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
         score,
       ) ?? '';
-    this.effect.active = this.awardTip.active = isWaiting;
-    this.hop(isWaiting);
+    this.awardTip.active = isWaiting;
     this.show(RoleModel.shownScore ?? RoleModel.asset.score);
   }
 
@@ -128,6 +136,19 @@ export class IntegralEntryCP extends Component {
     const [from, to] = this.bracketOf(score);
     this.bar.progress = share(score, score > from ? from : 0, to);
     this.proBarLab.text = `${score} / ${to}`;
+    this.markNextTier(score > from ? from : 0, to);
+  }
+
+  /** Its emblem hangs from the bar, above the words, if the tier is reached before the reward. */
+  private markNextTier(from: number, to: number): void {
+    const tier = (RoleModel.danLev || 1) + 1;
+    const begins = EDataUtil.getLevelEData(tier)?.condition ?? 0;
+    const isAhead = begins > from && begins < to;
+    this.tipLab.node.y = isAhead ? BELOW_EMBLEM : BELOW_BAR;
+    this.next.active = isAhead;
+    if (!isAhead) return;
+    this.next.x = (share(begins, from, to) - 0.5) * this.bar.node.width;
+    EDataUtil.setIntegralSprite(this.nextBadge, tier);
   }
 
   private bracketOf(score: number): readonly [from: number, to: number, place: number] {
@@ -138,22 +159,26 @@ export class IntegralEntryCP extends Component {
     return isOnWay ? IntegralModel.getIdByScore(score) : best;
   }
 
-  /** A reward that waits hops now and then. */
-  private hop(on: boolean): void {
-    if (on === this.isWaiting) return;
-    this.isWaiting = on;
-    const { generalNode: node } = this;
-    stopTweens(node);
+  /** In its turn the reward that waits moves before light that turns. */
+  private shine(on: boolean): void {
+    const { generalNode: node, effect } = this;
+    for (const part of [node, effect]) stopTweens(part);
+    effect.active = on;
     node.scale = 1;
     if (!on) return;
-    breathe(node, 1.08);
+    breathe(node, CALLING);
+    spin(effect, RAYS_TURN);
   }
 
   /** A new tier. */
   private cheer(): void {
     for (const node of [this.trophy, this.tier.node]) {
       stopTweens(node);
-      tween(node).to(0.15, { scale: 1.3 }, 'sineOut').to(0.3, { scale: 1 }, 'sineIn').start();
+      const { scale } = node;
+      tween(node)
+        .to(0.15, { scale: 1.3 * scale }, 'sineOut')
+        .to(0.3, { scale }, 'sineIn')
+        .start();
     }
   }
 }

@@ -74,6 +74,11 @@ class Model extends BaseModel {
     return waiting ?? this.awardList[this.MaxIdData?.[2] ?? 0] ?? null;
   }
 
+  /** How many free rewards can be claimed. */
+  get waiting(): number {
+    return this.awardList.filter(isClaimable).length;
+  }
+
   /** The place of the step that the player wants to see first. */
   getJumpID(): number | null {
     return this.getWantedID() ?? this.jumpBeyond(this.nowScore === 0);

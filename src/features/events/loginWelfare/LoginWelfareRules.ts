@@ -7,5 +7,5 @@ const { UPDATE_LOGINWELFAREINFO, UPDATERED } = LoginWelfareEvent;
 
 Setting.add(Mod.LGOIN_WELFARE, {
   open: { on: [UPDATE_LOGINWELFAREINFO], check: () => LoginWelfareModel.checkVisible() },
-  redPoint: { on: [UPDATERED], count: () => LoginWelfareModel.getRedNum() },
+  redPoint: { on: [UPDATERED], count: () => LoginWelfareModel.getRedNum(), turn: 50 },
 });

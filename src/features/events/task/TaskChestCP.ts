@@ -1,15 +1,18 @@
 import { Component, Label, ProgressBar, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { LightSweep } from '../../../ui/components/LightSweep';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { beckon } from '../../common/attention/beckon';
+import { Waiting } from '../../common/attention/Waiting';
 import { ModLockCP } from '../../common/components/ModLockCP';
+import { RedPoint } from '../../common/components/RedPoint';
 import { ModLockURL } from '../../common/unlocks/ModEnum';
+import { ModEvent } from '../../common/unlocks/ModEvent';
+import { ModModel } from '../../common/unlocks/ModModel';
 import { AdventureController } from '../adventure/AdventureController';
 import { AdventureEvent } from '../adventure/AdventureEvent';
 import { AdventureModel } from '../adventure/AdventureModel';
@@ -17,22 +20,33 @@ import { TaskController } from './TaskController';
 import { TaskEvent } from './TaskEvent';
 import { TaskModel } from './TaskModel';
 
+const changes = [
+  TaskEvent.UPDATE_TASKS,
+  TaskEvent.UPDATE_BOX,
+  AdventureEvent.INIT_DATA,
+  AdventureEvent.UPDATA_TASK,
+  ModEvent.UPDATE_(CliModIndex.DAILY),
+];
+
+/** Nobody can claim behind the lock. */
+const countWaiting = () =>
+  ModModel.isOpen(CliModIndex.DAILY)
+    ? TaskModel.getTaskRedNum() + AdventureModel.getTaskRedNum()
+    : 0;
+
 /** The day's points on the fight page, and how many tasks and missions wait. */
 export class TaskChestCP extends Component {
-  private readonly desc = this.bind('desc', Label);
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly progress = this.bind('progress', Label);
-  private readonly RedPoint = this.bind('RedPoint');
-  private readonly RedLab = this.bind('RedPoint/label', Label);
-  private readonly flashShader = this.bind('flash', LightSweep);
+  private readonly boxIcon = this.bind('boxIcon');
 
   override start(): void {
     UITouchListener.get(this.node).on('end', () => uiManager.open(UIID.UITask));
-    this.desc.text = gameUtil.getI18nString(langEnum.UI_TASK_BOX_TITLE);
-    for (const told of [TaskEvent.UPDATE_TASKS, TaskEvent.UPDATE_BOX, AdventureEvent.INIT_DATA]) {
-      EventMgr.on(told, this.refresh, this);
-    }
-    EventMgr.on(AdventureEvent.UPDATA_TASK, this.refresh, this);
+    EventMgr.on(TaskEvent.UPDATE_TASKS, this.refresh, this);
+    EventMgr.on(TaskEvent.UPDATE_BOX, this.refresh, this);
+    const badge = RedPoint.createInNode(this.bind('RedPoint'), changes, countWaiting);
+    const call = beckon(this.boxIcon, () => badge);
+    Waiting.at(this, { turn: 40, count: () => badge.count, call }, UIID.UITask);
     gameUtil.addLaterCallback(this.refresh, this);
     gameUtil.addLaterCallback(TaskController.send13000, TaskController);
     gameUtil.addLaterCallback(AdventureController.send12500, AdventureController);
@@ -52,11 +66,6 @@ export class TaskChestCP extends Component {
     this.progress.text = `${score}/${most}`;
     // The day brings more points than the last box takes.
     this.bar.progress = Math.min(score / most, 1);
-    const tasks = TaskModel.getTaskRedNum();
-    const all = tasks + AdventureModel.getTaskRedNum();
-    this.flashShader.enabled = tasks > 0;
-    this.RedPoint.active = all > 0;
-    this.RedLab.text = String(all);
   }
 }
 

@@ -1,14 +1,22 @@
-import { Component, instantiate, Label, type Node, register, Sprite } from '../../../../engine';
+import {
+  Component,
+  instantiate,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { breathe } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
+import { Waiting } from '../../common/attention/Waiting';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
@@ -28,14 +36,17 @@ const PAUSE_SECONDS = 5;
 export class TaskMainEntryCP extends Component {
   private readonly anim = this.bind('anim');
   private readonly btnNode = this.bind('btnNode');
+  private readonly ground = this.bind('btnNode', Sprite);
   private readonly progress = this.bind('progress', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly confirm = this.bind('confirm');
-  private readonly caption = this.bind('confirm/label', Label);
+  /** In place of the button while it isn't the task's turn. */
+  private readonly quiet = this.bind('quiet');
   private readonly awardLB = this.bind('awardLB', Label);
   private readonly awardIcon = this.bind('awardIcon', Sprite);
   private readonly sense = new FreshSense();
   private _touched = false;
+  private isCalling = false;
   private _task: MainTask | undefined;
   private _jumpGuideNode: Node | null = null;
 
@@ -56,6 +67,8 @@ export class TaskMainEntryCP extends Component {
     this.node.parent?.parent?.onTouch('end', this.clickCheck, this);
     this.node.siblingIndex = 0;
     this.showTask();
+    const count = () => Number(this._task?.status === MainTaskStatus.READY);
+    Waiting.at(this, { turn: 30, count, call: (on) => this.shine(on) });
   }
 
   updateView(): void {
@@ -72,9 +85,25 @@ export class TaskMainEntryCP extends Component {
     const isReady = task.status === MainTaskStatus.READY;
     this.desc.text = descriptionOf(task);
     this.progress.text = progressOf(task);
-    this.anim.active = this.confirm.active = isReady;
     this.desc.node.active = this.progress.node.active = !isReady;
-    this.caption.text = gameUtil.getI18nString(langEnum.UI_GET_BTN);
+    this.showButton(isReady);
+  }
+
+  /** Only in its turn the button is green, and the sign golden. */
+  private showButton(isReady: boolean): void {
+    const isLit = isReady && this.isCalling;
+    this.anim.active = this.confirm.active = isLit;
+    this.quiet.active = isReady && !isLit;
+    EDataUtil.setSpriteFrame(this.ground, `ui/atlas/fightMain/sign${isLit ? 'Done' : ''}`);
+  }
+
+  private shine(on: boolean): void {
+    this.isCalling = on;
+    this.showButton(this._task?.status === MainTaskStatus.READY);
+    if (!on && this._jumpGuideNode) this.setUIJumpGuideDisplay(false);
+    stopTweens(this.btnNode);
+    this.btnNode.scale = 1;
+    if (on) breathe(this.btnNode, 1.04);
   }
 
   showTask(): void {
@@ -106,7 +135,7 @@ export class TaskMainEntryCP extends Component {
       const arrows = this._jumpGuideNode ?? instantiate(prefab);
       if (!this._jumpGuideNode) this.node.addChild(arrows);
       this._jumpGuideNode = arrows;
-      arrows.active = shown && !this._touched;
+      arrows.active = shown && !this._touched && this.isCalling;
     });
   }
 
@@ -125,7 +154,7 @@ export class TaskMainEntryCP extends Component {
   }
 
   private readonly _doTouch = (): void => {
-    if (this._touched) {
+    if (this._touched || !this.isCalling) {
       this.checkTouch();
       return;
     }

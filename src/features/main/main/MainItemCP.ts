@@ -3,18 +3,24 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { makeCell } from '../../../ui/makeCell';
+import type { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
+import { beckon } from '../../common/attention/beckon';
+import { Waiting } from '../../common/attention/Waiting';
 import { RedPoint } from '../../common/components/RedPoint';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { ModRPModel } from '../../common/unlocks/ModRPModel';
+import { Setting } from '../../common/unlocks/Setting';
 import type { MainItem } from './MainModel';
 
 const PREFAB = 'ui/prefabs/main/MainItem';
+/** Beside the picture. */
+const BADGE = [28, 31] as const;
 
 /** A feature's icon on the fight page. It shows while the feature is open. */
 export class MainItemCP extends Component {
@@ -44,7 +50,7 @@ export class MainItemCP extends Component {
     if (data.desc) this.desc.text = gameUtil.getI18nString(data.desc);
     if (data.index) {
       EventMgr.on(ModEvent.UPDATE_(data.index), this.checkVisible, this);
-      if (ModRPModel.getRPURL(data.index)) this.addBadge(data.index);
+      if (ModRPModel.getRPURL(data.index)) this.addBadge(data.index, data.id);
     }
     this.checkVisible();
   }
@@ -75,9 +81,13 @@ export class MainItemCP extends Component {
     gameUtil.preLoadUIAssets(data.id);
   }
 
-  private addBadge(mod: CliModIndex): void {
+  /** In its turn the icon calls with it. */
+  private addBadge(mod: CliModIndex, view: UIID): void {
     RedPoint.createByMod(mod, this.node, (badge) => {
-      if (badge) badge.node.scale = 0.8;
+      if (!badge) return;
+      badge.node.setPosition(...BADGE);
+      const call = beckon(this.icon.node, () => badge);
+      Waiting.at(this, { turn: Setting.turnOf(mod), count: () => badge.count, call }, view);
     });
   }
 

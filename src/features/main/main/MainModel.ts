@@ -69,40 +69,22 @@ class Model extends BaseModel {
   /** The chosen tab; none before the main view has opened. */
   menuID: MainMenuID | null = null;
 
-  /** In the order of their columns. Icons without a feature are not offered yet. */
+  /** From left to right. Icons without a feature are not offered yet. */
   readonly mainItems: readonly MainItem[] = [
-    item(
-      UIID.UIRechargeGiftView,
-      1006,
-      Left,
-      CliModIndex.RECHARGE_GIFT,
-      langEnum.UI_RECHARGE_TITLE,
-    ),
+    item(UIID.UILoginWelfareWin, 1002, Left, CliModIndex.LGOIN_WELFARE, langEnum.UI_BOARD_LOGIN),
+    item(UIID.UIRechargeGiftView, 1006, Left, CliModIndex.RECHARGE_GIFT, langEnum.UI_BOARD_TOP_UP),
     item(UIID.UIConRecharge, 1005, Left, CliModIndex.ACCUM_CHARGE, langEnum.UI_CON_RECHARGE_NAME),
     item(UIID.UIAdGift, 1006, Left),
     item(UIID.UITimingGift, 1007, Left),
-    item(UIID.UIInviteFriend, 1010, Left, CliModIndex.INVITE_FRIEND, langEnum.UI_INVITE_FRIEND),
-    item(UIID.UIDial, 1011, Left, CliModIndex.DIAL, langEnum.UI_DIAL_TITLE),
-    item(UIID.UILoginWelfareWin, 1002, Right, CliModIndex.LGOIN_WELFARE, langEnum.UI_LOGIN_WELFARE),
-    item(UIID.UIGrowthFund, 1003, Right, CliModIndex.GROWTH_FUND, langEnum.UI_GROWTH_FUND_TITLE),
-    item(UIID.UIRank, 1004, Right, CliModIndex.RANK, langEnum.UI_RANK_NAME),
+    item(UIID.UIInviteFriend, 1010, Left, CliModIndex.INVITE_FRIEND, langEnum.UI_BOARD_INVITE),
+    item(UIID.UIDial, 1011, Left, CliModIndex.DIAL, langEnum.UI_BOARD_WHEEL),
+    item(UIID.UIGrowthFund, 1003, Right, CliModIndex.GROWTH_FUND, langEnum.UI_BOARD_GOALS),
+    item(UIID.UIRank, 1004, Right, CliModIndex.RANK, langEnum.UI_BOARD_RANKS),
     item(UIID.UICollectGift, 1008, Right),
-    item(UIID.UIPushGift, 1001, LeftTop, CliModIndex.PUSH_GIFT, langEnum.UI_MAIN_ITEM_DESC1),
-    item(UIID.UIPushGift2, 1007, LeftTop, CliModIndex.PUSH_GIFT2, langEnum.UI_LEV_GIFT_DESC),
-    item(
-      UIID.UIRevengeGift,
-      1008,
-      LeftTop,
-      CliModIndex.REVENGE_GIFT_VIEW,
-      langEnum.UI_REVENGE_GIFT_VIEW,
-    ),
-    item(
-      UIID.UIUpgradeGift,
-      1009,
-      LeftTop,
-      CliModIndex.UPGRADE_GIFT_VIEW,
-      langEnum.UI_UPGRADE_GIFT_VIEW,
-    ),
+    item(UIID.UIPushGift, 1001, LeftTop, CliModIndex.PUSH_GIFT, langEnum.UI_BOARD_OFFER),
+    item(UIID.UIPushGift2, 1007, LeftTop, CliModIndex.PUSH_GIFT2, langEnum.UI_BOARD_OFFER),
+    item(UIID.UIRevengeGift, 1008, LeftTop, CliModIndex.REVENGE_GIFT_VIEW, langEnum.UI_BOARD_OFFER),
+    item(UIID.UIUpgradeGift, 1009, LeftTop, CliModIndex.UPGRADE_GIFT_VIEW, langEnum.UI_BOARD_OFFER),
   ];
   private _isScroll = true;
 

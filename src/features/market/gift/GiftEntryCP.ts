@@ -13,7 +13,7 @@ const [EAGER, CALM] = [3, 10];
 export class GiftEntryCP extends Component {
   private readonly giftBtn = this.bind('giftBtn');
   private readonly giftRedPoint = this.bind('giftRedPoint');
-  private readonly giftRedNum = this.bind('giftRedNum', Label);
+  private readonly giftRedNum = this.bind('giftRedPoint/label', Label);
 
   override start(): void {
     UITouchListener.get(this.giftBtn).on('end', () => uiManager.open(UIID.UIGift), this);

@@ -1,16 +1,34 @@
-import { Component, Label, type Node, RichText, register, Sprite } from '../../../../engine';
-import { ChatChannel } from '../../../dataEnum/ChatEnum';
+import {
+  Component,
+  escapeMarkup,
+  Label,
+  type Node,
+  RichText,
+  register,
+  Sprite,
+} from '../../../../engine';
+import { ChatChannel, ChatMsgType } from '../../../dataEnum/ChatEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { getStr } from '../../../util/text/format';
+import { getStr, strLength } from '../../../util/text/format';
 import { UIUtil } from '../../../util/UIUtil';
 import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
 export const CHAT_LINE = 'ui/prefabs/chat/ChatMainItem';
-/** Chinese characters count twice. */
-const WIDTH = 24;
+/** As many characters as the line has room for; Chinese ones count twice. */
+const WIDTH = 52;
+const NAME = '#ffe3a8';
+const EMOJI = 28;
+
+/** What an invitation says. */
+const invitations: Readonly<Record<number, ViewKey>> = {
+  [ChatMsgType.PVP]: langEnum.UI_CHAT_SEEKS_RIVAL,
+  [ChatMsgType.Team]: langEnum.UI_CHAT_SEEKS_PARTNER,
+};
 
 /** The newest message in one line. */
 export class ChatMainItem extends Component {
@@ -29,13 +47,16 @@ export class ChatMainItem extends Component {
       EDataUtil.setSpriteFrame(this.chanelIcon, UIUtil.getAtlasImagePath('chat', row.icon2));
     }
     this.desc.text = gameUtil.getI18nConfigString(row?.name2) ?? '';
-    this.richText.text = ChatModel.msgToRich(this.textOf(msg));
+    const name = `<color=${NAME}>${escapeMarkup(msg.name)}</color>`;
+    this.richText.text = `${name}  ${ChatModel.withEmojis(this.textOf(msg), EMOJI)}`;
   }
 
   private textOf(msg: ChatMsg): string {
-    const text = `${msg.name}${gameUtil.punctuate('：')}${ChatModel.textOf(msg)}`;
-    const start = getStr(text, WIDTH);
-    return start === text || !msg.msg ? text : `${start}...`;
+    const invitation = msg.msg ? undefined : invitations[msg.battle_type];
+    if (invitation) return gameUtil.getI18nString(invitation);
+    const text = ChatModel.textOf(msg);
+    const start = getStr(text, WIDTH - strLength(msg.name));
+    return start === text ? text : `${start}…`;
   }
 }
 

@@ -1,0 +1,13 @@
+import { BaseModel } from '../../../core/BaseModel';
+import { Turns } from './Turns';
+
+/** Who calls the player on the main screen. */
+class Model extends BaseModel {
+  readonly turns = new Turns();
+
+  clearData(): void {
+    this.turns.forget();
+  }
+}
+
+export const AttentionModel = new Model();

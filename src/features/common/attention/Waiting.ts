@@ -1,0 +1,28 @@
+import { Component, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { UIEvent } from '../../../ui/UIEvent';
+import type { UIID } from '../../../ui/UIID';
+import { AttentionModel } from './AttentionModel';
+import type { Caller } from './Turns';
+
+/** Lets something on the main screen call when its turn comes. */
+export class Waiting extends Component {
+  private caller: Caller | null = null;
+
+  /** As long as the owner's node lives. In the view the player sees what waits. */
+  static at(owner: Component, caller: Caller, view?: UIID): void {
+    const { turns } = AttentionModel;
+    const waiting = owner.addComponent(Waiting);
+    waiting.caller = caller;
+    turns.add(caller);
+    if (view === undefined) return;
+    EventMgr.on(UIEvent.ON_OPEN_(view), () => turns.open(caller), waiting);
+    EventMgr.on(UIEvent.ON_CLOSE_(view), () => turns.close(caller), waiting);
+  }
+
+  override onDestroy(): void {
+    if (this.caller) AttentionModel.turns.remove(this.caller);
+  }
+}
+
+register({ Waiting });

@@ -25,7 +25,7 @@ export class Load {
 
   constructor(
     private readonly library: Library,
-    private readonly entry: AssetEntry,
+    entry: AssetEntry,
     private readonly progress: Progress | undefined,
     private readonly done: (error: Error | null, found: ReadonlyMap<AssetEntry, unknown>) => void,
   ) {
@@ -58,7 +58,8 @@ export class Load {
 
   private finish(): void {
     if (this.error) {
-      for (const [entry, asset] of this.found) if (asset instanceof Prefab) this.found.delete(entry);
+      for (const [entry, asset] of this.found)
+        if (asset instanceof Prefab) this.found.delete(entry);
     }
     this.done(this.error, this.found);
   }

@@ -54,6 +54,8 @@ export class ProtoLib implements SocketHandler {
   private readonly questions = new Map<string, Message>();
   private readonly orders = new Orders();
   private isEarned = false;
+  /** The normal line is open, but nobody knows yet. What came before the login would end it. */
+  private isFresh = false;
   private _eventMgr: EventBus | null = null;
   private _disconnectCallBack: (() => void) | null = null;
   private _showReconncetViw: ((type: ClientSocketType) => void) | null = null;
@@ -121,7 +123,7 @@ export class ProtoLib implements SocketHandler {
    */
   ask(question: Message): void {
     this.questions.set(`${question.getPid()} ${JSON.stringify(question)}`, question);
-    this.send(question);
+    if (!this.isFresh) this.send(question);
   }
 
   /**
@@ -281,12 +283,14 @@ export class ProtoLib implements SocketHandler {
   }
 
   onSocketOpen(notice: SocketNotice): void {
+    if (this.typeOf(notice) === NORMAL) this.isFresh = true;
     clock.after(OPEN_CHECK_MS, () => {
       const type = this.typeOf(notice);
       if (type === undefined) return;
       const isOpen = this.checkSocketIsOpen(type);
       if (!isOpen) log.error(`Socket ${type} reported its opening but isn't open`);
       this._eventMgr?.emit(isOpen ? EVENTS[type].open : EVENTS[type].fail, notice);
+      if (type === NORMAL) this.isFresh = false;
     });
   }
 

@@ -118,6 +118,17 @@ test.each(kinds)('a %s carries numbered frames, and messages in the next frame',
   expect([protoLib.checkSocketIsOpen(), protoLib.checkSocketIsOpen(true)]).toEqual([true, false]);
 });
 
+test('a question that comes as the line opens waits for the login', () => {
+  EventMgr.once(GameEvent.SOCKET_CONN_OPEN, () => protoLib.send(new CS10150()));
+  protoLib.socketConn('localhost', 0);
+  time.step(1);
+  protoLib.ask(new CS10317());
+  time.step(5);
+  protoLib.askAgain();
+  time.step(1);
+  expect(frames.map((text) => Number.parseInt(text.slice(2, 6), 16))).toEqual([10150, 10317]);
+});
+
 test.each(kinds)('a new %s takes the place of an old one without a loss of the line', (_, use) => {
   use();
   protoLib.socketConn('localhost', 0);

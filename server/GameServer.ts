@@ -59,6 +59,8 @@ export class GameServer implements Owner {
   private readonly entry = tableOf([login, battleEntry]);
   private readonly battle = tableOf([battleRequests]);
   private readonly requests: ReadonlyMap<number, Handler>;
+  /** Requests of which the log has told that nobody answers them. */
+  private readonly unanswered = new Set<number>();
 
   constructor(
     readonly time: ServerTime = systemTime,
@@ -105,7 +107,11 @@ export class GameServer implements Owner {
     const entry = this.entry.get(id);
     const battle = this.battle.get(id);
     const handler = entry ?? battle ?? this.requests.get(id);
-    if (!handler) return;
+    if (!handler) {
+      if (!this.unanswered.has(id)) console.warn(`Nobody answers CS${id}`);
+      this.unanswered.add(id);
+      return;
+    }
     const who = entry ? connection : battle ? connection.seat : connection.player;
     if (!who) {
       // A battle's line may speak before its login has arrived.

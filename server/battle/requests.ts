@@ -71,6 +71,8 @@ export const battleRequests: Handlers<Seat> = {
   10225: (seat) => heard(seat)?.pause(),
   10226: (seat) => roomOf(seat)?.resume(seat),
   10238: (seat, { score }) => roomOf(seat)?.count(score),
+  /** The books know who walks in front. */
+  10244() {},
   10243: (seat, { arr }) => heard(seat)?.reports.hits(seat, arr),
   10245: (seat, { ext }) => tell(seat, (reports) => reports.damages(seat, ext)),
 };

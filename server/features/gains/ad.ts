@@ -14,6 +14,11 @@ function rewardAt({ server }: Player, place: number): PaidReward | undefined {
 /** Rewards of videos for players who can't watch any. */
 export const ad: Feature = {
   requests: {
+    /** The claim says the same. */
+    10325() {},
+    /** No box is offered for a video. */
+    10608() {},
+
     10689(player, { type }) {
       const [[, price] = [0, 0]] = AdEData.AdAdTypeEData?.[type]?.cost ?? [];
       const reward = rewardAt(player, type);

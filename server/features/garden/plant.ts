@@ -1,5 +1,6 @@
 import { PlantsugEData } from '../../../assets/data/lineUps';
 import { PlantSubEData } from '../../../assets/data/PlantSubEData';
+import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import {
   SC10500,
   SC10501,
@@ -72,6 +73,7 @@ function buy(player: Player, plant: number): number {
 
 /** Plants with their levels and cards, and the decks. */
 export const plant: Feature = {
+  opens: { [Mod.MAIN_EDU]: 0, [Mod.EDU]: 0, [Mod.EDU_FIGHT]: 0 },
   gives: [{ has: (item) => groupOf(item) !== undefined, give: gainCards }],
 
   requests: {

@@ -1,4 +1,5 @@
 import { RankEData } from '../../../assets/data/friends';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC11100, SC11101, SC11103, SC11310 } from '../../../src/proto/ProtoMessages';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
@@ -138,6 +139,8 @@ function tellReward(player: Player): void {
 
 /** Who stands where. */
 export const rank: Feature = {
+  opens: { [CliModIndex.RANK]: 0 },
+
   enter: tellReward,
   newDay: tellReward,
 

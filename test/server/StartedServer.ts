@@ -1,11 +1,33 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { renameSync, writeFileSync } from 'node:fs';
+import { threadId } from 'node:worker_threads';
+import type { Rolldown } from 'vite';
 import { WebSocket } from 'ws';
 import { CS10100, CS10150, type Message, protoRegister } from '../../src/proto/ProtoMessages';
 import { ByteArray } from '../../src/util/ByteBuffer';
 import { encode } from '../proto/randomMessages';
 
 const PATH = '/0123456789abcdef01';
+
+const PROGRAM = '.build/startedServer.js';
+
+async function compile(): Promise<void> {
+  const { build } = await import('vite');
+  const built = await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: { ssr: 'test/server/serve.ts', write: false, minify: false },
+  });
+  const { output } = [built].flat()[0] as Rolldown.RolldownOutput;
+  // Other files may start theirs at this moment.
+  const own = `${PROGRAM}-${process.pid}-${threadId}`;
+  writeFileSync(own, output[0].code);
+  renameSync(own, PROGRAM);
+}
+
+/** One for all starts of a test file. */
+let program: Promise<void> | undefined;
 
 /** The game server as players start it, in a process of its own: behind the web server, on a real store. */
 export class StartedServer {
@@ -19,7 +41,9 @@ export class StartedServer {
 
   static async start(folder: string): Promise<StartedServer> {
     const env = { ...process.env, STORE: folder, NO_COLOR: '1' };
-    const child = spawn(process.execPath, ['--import', 'tsx', 'test/server/serve.ts'], { env });
+    program ??= compile();
+    await program;
+    const child = spawn(process.execPath, [PROGRAM], { env });
     let log = '';
     const host = await new Promise<string>((resolve, reject) => {
       const read = (text: Buffer) => {

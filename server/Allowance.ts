@@ -12,12 +12,28 @@ export class Allowance {
 
   /** False if that is too much: then nothing is taken. */
   take(amount: number, now: number): boolean {
-    const passed = Math.max(now - this.lastTime, 0);
-    this.lastTime = now;
-    this.used = Math.max(this.used - (passed / 1000) * this.perSecond, 0);
+    this.recover(now);
     if (this.used + amount > this.burst) return false;
     this.used += amount;
     return true;
+  }
+
+  /** Counts what is done already, also if it was too much. */
+  spend(amount: number, now: number): void {
+    this.recover(now);
+    this.used += amount;
+  }
+
+  /** So many ms have to pass before more may be done. */
+  pause(now: number): number {
+    this.recover(now);
+    return Math.max((this.used - this.burst) / this.perSecond, 0) * 1000;
+  }
+
+  private recover(now: number): void {
+    const passed = Math.max(now - this.lastTime, 0);
+    this.lastTime = now;
+    this.used = Math.max(this.used - (passed / 1000) * this.perSecond, 0);
   }
 }
 

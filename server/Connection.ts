@@ -1,16 +1,21 @@
 import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
-import { Allowance, pace } from './Allowance';
+import type { Allowance } from './Allowance';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
+import { Turns } from './Turns';
 
 /** The server's end of a line, whatever carries it. */
 export interface Line {
   send(frame: Uint8Array): void;
   close(): void;
+  /** Reads on only when all that has come is done. */
+  hold?(isLate: boolean): void;
   /** How the client reaches the server, for other lines. */
   readonly address?: Address;
+  /** The address from which it comes. */
+  readonly sender?: string;
 }
 
 export interface Address {
@@ -21,12 +26,6 @@ export interface Address {
 
 /** Clients send something every 30 seconds at least. */
 const SILENCE_MS = 90_000;
-/** So many requests may come at once, and so many a second on the whole. Battles have some 100. */
-const PACE = [2000, 500] as const;
-/** A player's lines share what he may ask, and a new one brings no more. */
-const mayAsk = pace(...PACE);
-/** So many bytes, asked or answered, weigh as much as a request. */
-const REQUEST_BYTES = 1024;
 
 /** Turns frames into requests and messages into frames. */
 export class Connection {
@@ -37,16 +36,15 @@ export class Connection {
   /** Frames are numbered from 0 to 255, and around. */
   private sequence = 0;
   private stopWaiting = () => {};
-  /** For what comes before a login. */
-  private readonly allowance = new Allowance(...PACE);
-  /** Bytes that went out here so far, and by the last request. */
-  private sent = 0;
-  private answered = 0;
+  readonly turns: Turns;
 
   constructor(
     readonly server: GameServer,
     private readonly line: Line,
   ) {
+    const { time, meter } = server;
+    const hold = (isLate: boolean) => line.hold?.(isLate);
+    this.turns = new Turns(time, meter, () => this.payer, hold);
     this.waitForFrame();
   }
 
@@ -54,18 +52,30 @@ export class Connection {
     return this.line.address;
   }
 
+  /** A player's lines share his time, and a new one brings no more. */
+  private get payer(): Allowance {
+    const player = this.player ?? this.seat?.player;
+    return this.server.meter.shareOf(player ?? this.line.sender ?? this);
+  }
+
+  /** Something comes, maybe nothing that is received: that takes its time, too. */
+  hears(): void {
+    this.server.meter.serve(this.payer);
+    this.turns.add(() => {});
+  }
+
+  receive(frame: Uint8Array): void {
+    this.turns.add(() => this.read(frame));
+  }
+
   /**
    * Unknown ids and frames that don't hold their whole message are ignored. A frame out of its turn
-   * ends the line, and so do too many: the client comes back on a new one.
+   * ends the line: the client comes back on a new one.
    */
-  receive(frame: Uint8Array): void {
+  private read(frame: Uint8Array): void {
+    this.server.meter.carry(frame.length);
     const reader = new ByteArray(frame);
-    const weight = 1 + (frame.length + this.answered) / REQUEST_BYTES;
-    const player = this.player ?? this.seat?.player;
-    const isCalm = player
-      ? mayAsk(player, weight)
-      : this.allowance.take(weight, this.server.time.now());
-    if (reader.readUnsignedByte() !== this.sequence || !isCalm) {
+    if (reader.readUnsignedByte() !== this.sequence) {
       this.close();
       return;
     }
@@ -73,16 +83,14 @@ export class Connection {
     this.waitForFrame();
     const request = requestClasses.get(reader.readShort() ?? 0);
     const message = request && new request();
-    const before = this.sent;
     if (message?.decode(reader)) this.server.handle(this, message);
-    this.answered = this.sent - before;
   }
 
   send(message: Message): void {
     const writer = new ByteArray();
     writer.writeShort(message.getPid());
     message.encode(writer);
-    this.sent += writer.length;
+    this.server.meter.carry(writer.length);
     this.line.send(writer.bytes);
   }
 
@@ -94,6 +102,7 @@ export class Connection {
   /** The line has ended. */
   closed(): void {
     this.stopWaiting();
+    this.turns.clear();
     if (this.player?.connection === this) this.player.leave();
     this.player = null;
     if (this.seat?.line === this) this.seat.line = null;

@@ -5,6 +5,7 @@ import { Connection, type Line } from './Connection';
 import type { Feature, WebRequest } from './Feature';
 import { features as allFeatures } from './features';
 import { login } from './login';
+import { Meter } from './Meter';
 import type { Player } from './Player';
 import { MemoryStore } from './store/MemoryStore';
 import { type Owner, Records } from './store/Records';
@@ -54,6 +55,7 @@ function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number,
 export class GameServer implements Owner {
   /** Among those for whom features keep something. */
   readonly id = 'server';
+  readonly meter: Meter;
   readonly records: Records;
   readonly accounts: Accounts;
   private readonly entry = tableOf([login, battleEntry]);
@@ -68,7 +70,8 @@ export class GameServer implements Owner {
     store: Store = new MemoryStore(),
     readonly trial: Trial = {},
   ) {
-    this.records = new Records(store);
+    this.meter = new Meter(time);
+    this.records = new Records(store, this.meter);
     this.accounts = new Accounts(this);
     this.requests = tableOf(features.map((feature) => feature.requests));
     for (const feature of features) feature.start?.(this);

@@ -1,3 +1,5 @@
+import type { Meter } from './Meter';
+
 const RETRY_MS = 1000;
 
 /**
@@ -8,11 +10,14 @@ export class Outbox {
   private held: (() => void)[] = [];
   private busy = false;
 
-  constructor(private readonly save: () => Promise<void>) {}
+  constructor(
+    private readonly save: () => Promise<void>,
+    private readonly meter: Meter,
+  ) {}
 
   /** Does it after the next save, in the order of the calls. */
   put(send: () => void): void {
-    this.held.push(send);
+    this.held.push(this.meter.bill(send));
     if (this.busy) return;
     this.busy = true;
     setImmediate(() => this.empty());

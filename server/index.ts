@@ -1,10 +1,12 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
 import { GameServer, type Trial } from './GameServer';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
+import { Turns } from './Turns';
 import { systemTime } from './time';
 import { serveUpdate, UPDATE_PATH } from './updates';
 import { answerUpgrade, isForeign, urlOf } from './web';
@@ -44,11 +46,26 @@ export function attach(
   trial?: Trial,
 ): void {
   const game = new GameServer(systemTime, features, store, trial);
-  const outbox = new Outbox(() => game.records.save());
+  const { meter } = game;
+  const outbox = new Outbox(() => game.records.save(), meter);
   const paths = new Set(game.paths);
+  const senders = new Map<string, Turns>();
 
-  use(UPDATE_PATH, serveUpdate);
-  use('/', async (request, response, next) => {
+  /** What comes from an address without a login. */
+  function turnsOf({ remoteAddress = '' }: Socket): Turns {
+    const share = meter.shareOf(remoteAddress);
+    const turns = senders.get(remoteAddress) ?? new Turns(systemTime, meter, () => share);
+    senders.set(remoteAddress, turns);
+    meter.serve(share);
+    return turns;
+  }
+
+  web.on('connection', (socket) => {
+    socket.pause();
+    turnsOf(socket).add(() => socket.resume());
+  });
+
+  async function serve(...[request, response, next]: Parameters<WebHandler>): Promise<void> {
     // A file that is sent stays open when its reader leaves, unless somebody closes it.
     response.once('pipe', (file) => response.once('close', () => file.destroy()));
     const url = urlOf(request);
@@ -61,21 +78,30 @@ export function attach(
       return;
     }
     // Who sends too much has no socket any more afterwards.
-    const sender = request.socket.remoteAddress ?? '';
-    const { headers } = request;
-    try {
-      const body = await read(request);
-      const { origin, pathname: path, searchParams: query } = url;
-      const asked = { origin, sender, path, query, headers };
-      const answer = body === null ? undefined : game.answer({ ...asked, body });
-      outbox.put(() => {
-        response.writeHead(answer?.status ?? 413, { 'Content-Type': answer?.type ?? 'text/plain' });
-        response.end(answer?.body);
-      });
-    } catch (error) {
-      console.error(`${url.pathname} failed`, error);
-      response.writeHead(500).end();
-    }
+    const { headers, socket } = request;
+    const sender = socket.remoteAddress ?? '';
+    const { origin, pathname: path, searchParams: query } = url;
+    const body = await read(request).catch(() => null);
+    turnsOf(socket).add(() => {
+      try {
+        const asked = { origin, sender, path, query, headers };
+        const answer = body === null ? undefined : game.answer({ ...asked, body });
+        const type = answer?.type ?? 'text/plain';
+        outbox.put(() => {
+          response.writeHead(answer?.status ?? 413, { 'Content-Type': type }).end(answer?.body);
+        });
+      } catch (error) {
+        console.error(`${path} failed`, error);
+        response.writeHead(500).end();
+      }
+    });
+  }
+
+  use(UPDATE_PATH, serveUpdate);
+  use('/', (request, response, next) => {
+    // No browser asks again on a socket before it has its answer.
+    if (response.socket) turnsOf(request.socket).add(() => void serve(request, response, next));
+    else request.socket.destroy();
   });
 
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
@@ -85,8 +111,11 @@ export function attach(
       answerUpgrade(web, request, socket);
       return;
     }
+    const sender = (socket as Socket).remoteAddress;
     sockets.handleUpgrade(request, socket, head, (line) => {
       const connection = game.connect({
+        sender,
+        hold: (isLate) => (isLate ? line.pause() : line.resume()),
         send: (frame) =>
           outbox.put(() => {
             line.send(frame);
@@ -95,8 +124,14 @@ export function attach(
         close: () => outbox.put(() => line.close()),
         address: addressOf(request),
       });
+      socket.prependListener('data', () => connection.hears());
       line.on('message', (data, isBinary) => {
-        if (isBinary) connection.receive(data as Buffer);
+        // No client sends texts, nor much after the line has ended.
+        if (!isBinary || line.readyState !== line.OPEN) {
+          line.terminate();
+          return;
+        }
+        connection.receive(data as Buffer);
         // What has no answer is stored as well.
         outbox.put(() => {});
       });

@@ -48,10 +48,13 @@ export const login: Handlers<Connection> = {
     if (player.connection !== connection) player.connection?.close();
     take(connection, player);
     connection.send(SC10150.of({ code: Code.RECONNECTED }));
-    // Before the new totals, by which the client would take the contents for old.
     if (!player.entered) return;
-    for (const contents of player.unseen) connection.send(SC10324.of(contents));
-    server.enter(player);
+    // That much he has to pay for himself, not the address from which he comes.
+    connection.turns.addFirst(() => {
+      // Before the new totals, by which the client would take the contents for old.
+      for (const contents of player.unseen) connection.send(SC10324.of(contents));
+      server.enter(player);
+    });
   },
 
   10317: () => new SC10317(),

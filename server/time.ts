@@ -14,6 +14,8 @@ export interface ServerTime {
   now(): number;
   /** Ms since some moment, whatever is done to the machine's clock meanwhile. It may stand while that sleeps. */
   passed(): number;
+  /** Ms that this program has computed so far. Those in which it waits, or others have the machine, don't count. */
+  worked(): number;
   /** Returns what cancels it. */
   after(ms: number, run: () => void): () => void;
 }
@@ -30,9 +32,22 @@ function attempt(run: () => void): void {
   }
 }
 
+let last = { wall: 0, processor: 0, sum: 0 };
+
+/** Other programs make the clock's time longer, other threads the processor's: the shorter one is nearer. */
+function worked(): number {
+  const wall = performance.now();
+  const { user, system } = process.cpuUsage();
+  const processor = (user + system) / 1000;
+  const more = Math.min(wall - last.wall, processor - last.processor);
+  last = { wall, processor, sum: last.sum + more };
+  return last.sum;
+}
+
 export const systemTime: ServerTime = {
   now: () => Date.now(),
   passed: () => Math.floor(performance.now()),
+  worked,
   after(ms, run) {
     let timer: NodeJS.Timeout;
     function wait(left: number): void {

@@ -1,4 +1,5 @@
 import { deserialize, serialize } from 'node:v8';
+import type { Meter } from '../Meter';
 import type { Store } from './Store';
 
 /** Whoever something is kept for: a player, or the whole server. */
@@ -54,7 +55,10 @@ export class Records {
   /** What may have changed since the last `save`, by key. */
   private touched = new Map<string, () => object>();
 
-  constructor(private readonly store: Store) {}
+  constructor(
+    private readonly store: Store,
+    private readonly meter: Meter,
+  ) {}
 
   has(key: string): boolean {
     return this.store.get(key) !== undefined;
@@ -75,7 +79,7 @@ export class Records {
 
   /** The next `save` looks whether the state has changed. */
   touch(key: string, state: () => object): void {
-    this.touched.set(key, state);
+    this.touched.set(key, this.meter.bill(state));
   }
 
   /** Stores all changes at once. What fails is tried again with the next ones. */

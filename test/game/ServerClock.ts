@@ -2,6 +2,8 @@ import type { ServerTime } from '../../server/time';
 
 /** The server's time. It outlives the clients, which each have their own. */
 export class ServerClock implements ServerTime {
+  /** Ms that the server has computed, as a test says. */
+  work = 0;
   private time = Date.UTC(2026, 0, 5, 12);
   private elapsed = 0;
   private timers: { readonly due: number; readonly run: () => void }[] = [];
@@ -12,6 +14,10 @@ export class ServerClock implements ServerTime {
 
   passed(): number {
     return this.elapsed;
+  }
+
+  worked(): number {
+    return this.work;
   }
 
   after(ms: number, run: () => void): () => void {

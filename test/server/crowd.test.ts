@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Feature } from '../../server/Feature';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { GameServer } from '../../server/GameServer';
@@ -6,6 +7,9 @@ import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
 import { ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
+  CS10000,
+  CS10008,
+  CS10150,
   CS10317,
   CS10901,
   CS11100,
@@ -17,12 +21,15 @@ import {
   CS12104,
   CS12110,
   CS12900,
-  type Message,
+  SC10000,
+  SC10008,
+  SC10317,
   SC11100,
   SC11101,
   SC11309,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
+import { encode } from '../proto/randomMessages';
 import { Fighter } from './Fighter';
 
 let clock: ServerClock;
@@ -133,19 +140,64 @@ test('whoever opens rooms and invites without end fills neither the chat nor the
   expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
 });
 
-test('who asks for long lists may ask less often, and no sooner on a new line', () => {
-  const countOf = (account: string, request: Message) => {
-    const player = new Fighter(server, clock, account);
-    player.inbox.length = 0;
-    for (let i = 0; i < 3000; i++) player.game.send(request);
-    return player.inbox.length;
+describe('of the server everybody has a small share', () => {
+  const SECONDS = 60;
+  const costly: Feature = {
+    enter() {
+      clock.work += 10;
+    },
+    requests: {
+      10000() {
+        clock.work += 10;
+        return new SC10000();
+      },
+      10008: () => SC10008.of({ args: Array(100).fill({ key: 'x'.repeat(1000), val: '' }) }),
+    },
   };
-  const ranks = CS11100.of({ type: 1, page_size: 100 });
-  expect(countOf('Rose', new CS10317())).toBeGreaterThan(1500);
-  expect(countOf('Basil', ranks)).toBeLessThan(400);
-  expect(countOf('Basil', ranks)).toBeLessThan(10);
-  clock.advance(4000);
-  expect(countOf('Basil', ranks)).toBeGreaterThan(100);
+  const wait = (seconds: number) => {
+    for (let i = 0; i < 100 * seconds; i++) clock.advance(10);
+  };
+
+  beforeEach(() => {
+    server = new GameServer(clock, [costly]);
+  });
+
+  test('whoever asks too much waits, on each of his lines; he loses none, and others wait for nothing', () => {
+    const rose = new Fighter(server, clock, 'Rose');
+    const basil = new Fighter(server, clock, 'Basil');
+    for (let i = 0; i < 1000; i++) rose.game.send(new CS10000());
+    wait(SECONDS);
+    expect(clock.work).toBeGreaterThan(20 * SECONDS);
+    basil.game.send(new CS10317());
+    expect(basil.has(SC10317)).toBe(true);
+    rose.login();
+    for (let i = 0; i < 100; i++) rose.game.send(new CS10000());
+    expect(clock.work).toBeLessThan((1000 / 20) * SECONDS);
+    wait(SECONDS);
+    expect([clock.work < 2 * (1000 / 20) * SECONDS, rose.game.isClosed]).toEqual([true, false]);
+    rose.inbox.length = 0;
+    rose.game.send(new CS10000());
+    wait(1);
+    expect(rose.has(SC10000)).toBe(true);
+  });
+
+  test('coming back again and again brings no more', () => {
+    const { id, ticket } = server.accounts.admit('Rose');
+    const login = server.accounts.login(id, ticket);
+    Object.assign(login?.player ?? {}, { entered: true });
+    for (let i = 0; i < 1000; i++) {
+      const line = server.connect({ send() {}, close() {} });
+      const body = encode(CS10150.of({ id, ticket: login?.ticket }));
+      line.receive(Buffer.concat([Buffer.of(0, 10150 >> 8, 10150 & 255), body]));
+    }
+    expect(clock.work).toBeLessThan((1000 / 20) * SECONDS);
+  });
+
+  test('long answers count, too', () => {
+    const rose = new Fighter(server, clock, 'Rose');
+    for (let i = 0; i < 1000; i++) rose.game.send(new CS10008());
+    expect(rose.all(SC10008).length).toBeLessThan(100);
+  });
 });
 
 test('who asks for something small about his chats has no long conversations stored', () => {

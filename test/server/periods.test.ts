@@ -57,7 +57,12 @@ test.each<[Period, zone: number | undefined, time: string, end: string]>([
   ['season', undefined, '1970-01-05T00:00Z', '1970-02-01T16:00Z'],
 ])('the %s in zone %s after %s ends at %s', (period, zone, time, end) => {
   const now = () => Date.parse(time);
-  const server = new GameServer({ now, passed: now, after: () => () => {} }, [], store, { zone });
+  const server = new GameServer(
+    { ...systemTime, now, passed: now, after: () => () => {} },
+    [],
+    store,
+    { zone },
+  );
   expect(new Date(endOf(server, period) * 1000)).toEqual(new Date(end));
 });
 

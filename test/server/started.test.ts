@@ -13,7 +13,6 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
-  CS10000,
   CS10300,
   CS10302,
   CS10311,
@@ -66,14 +65,16 @@ const upgrade = (path: string, to: string) => [
 ];
 
 test('what a player was told outlives the server, and a lost line leads back', async () => {
-  const { player, id, ticket } = await server.login('Rose');
+  const { player } = await server.login('Rose');
   await player.ask(new CS10300(), 10300);
   await player.ask(CS10311.of({ name: 'Rosemary' }), 10311);
   const { mails } = await player.ask<SC11000>(new CS11000(), 11000);
   const gift = mails.find(({ attach }) => attach.bid_num.length > 0);
   await player.ask(CS11007.of({ ids: [{ id: gift?.id ?? 0 }] }), 11007);
   player.send(CS16401.of({ opt: ChestAction.UNLOCK, pos: 3, id: 3 }));
-  const { chest_list } = await player.ask<SC16400>(new CS10300(), 16400);
+  // Only a login brings the whole state.
+  const { player: again, id, ticket } = await server.login('Rose');
+  const { chest_list } = await again.ask<SC16400>(new CS10300(), 16400);
   await restart();
 
   const back = await server.resume(id, ticket);
@@ -81,9 +82,10 @@ test('what a player was told outlives the server, and a lost line leads back', a
   expect(asset.gold).toBe(2500);
   const after = await back.ask<SC11000>(new CS11000(), 11000);
   expect(after.mails.find((mail) => mail.id === gift?.id)?.get_time).toBeGreaterThan(0);
-  const state = await back.ask<SC16400>(new CS10300(), 16400);
+  const { player: last } = await server.login('Rose');
+  const state = await last.ask<SC16400>(new CS10300(), 16400);
   expect(state.chest_list).toEqual(chest_list);
-  expect(back.messages).toContainEqual(expect.objectContaining({ id, name: 'Rosemary' }));
+  expect(last.messages).toContainEqual(expect.objectContaining({ id, name: 'Rosemary' }));
 });
 
 test('two servers never share a store', async () => {
@@ -130,24 +132,28 @@ test('one player can keep the others waiting neither with many requests nor with
     await server.login('Weevil'),
     await server.login('Rose'),
   ];
-  await player.ask(new CS10300(), 10300);
   for (let id = -32_768; id < 32_768; id++) greedy.send(CS11300.of({ id }));
-  for (let i = 0; i < 5000; i++) greedy.send(new CS10300());
-  const start = performance.now();
-  await player.ask(new CS11000(), 11000);
-  expect(performance.now() - start).toBeLessThan(3000);
+  for (let i = 0; i < 5000; i++) greedy.send(new CS11000());
+  for (let i = 0; i < 20; i++) await player.ask(new CS11000(), 11000);
+  const answers = greedy.messages.filter((message) => message.getPid() === 11000);
+  expect(answers.length).toBeLessThan(1000);
 });
 
-test('a client that reads nothing loses its line', async () => {
-  const { player } = await server.login('Weevil');
-  const closed = new Promise((resolve) => player.socket.on('close', resolve));
-  player.socket.pause();
-  for (let i = 0; i < 1000; i++) player.send(CS10000.of({ test: 'x'.repeat(60_000) }));
-  await new Promise((resolve) => setTimeout(resolve, 1500));
-  player.socket.resume();
+test('web requests that wait for no answer keep nobody waiting', async () => {
+  const { player } = await server.login('Rose');
+  const [host, port] = server.host.split(':');
+  let bytes = 0;
+  const socket = connect(Number(port), host);
+  socket.on('data', ({ length }) => {
+    bytes += length;
+  });
+  const closed = new Promise((resolve) => socket.once('close', resolve));
+  socket.on('error', () => {});
+  const text = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, '', ''].join('\r\n');
+  socket.write(text.repeat(10_000));
+  await player.ask(new CS11000(), 11000);
   await closed;
-  // Far less came back than was asked for.
-  expect(player.messages.length).toBeLessThan(500);
+  expect(bytes).toBeLessThan(100 * text.length);
 });
 
 test.skipIf(process.platform !== 'linux')('broken-off downloads leave no file open', async () => {

@@ -6,7 +6,10 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
+import { Allowance } from '../../server/Allowance';
 import { MemoryStore } from '../../server/store/MemoryStore';
+import { CS10000, CS10100 } from '../../src/proto/ProtoMessages';
+import { Player } from './StartedServer';
 
 /** Server and messages run without it. */
 vi.mock('../../engine', () => {
@@ -77,15 +80,46 @@ test('nobody is told what is not stored yet', async () => {
   error.mockRestore();
 });
 
-test('a web socket carries frames, and ends with one that is too large', async () => {
+/** An open line, and what waits for one of its events. */
+async function connect() {
   const socket = new WebSocket(`ws://${host}${PATH}`);
   const next = (event: string) => new Promise((resolve) => socket.once(event, resolve));
   await next('open');
-  socket.send('text');
+  return { socket, next };
+}
+
+test('a web socket carries frames, and ends with one that is too large', async () => {
+  const { socket, next } = await connect();
   socket.send(Uint8Array.of(0, 0x28, 0x4d));
   expect(await next('message')).toEqual(Buffer.of(0x28, 0x4d));
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   socket.send(new Uint8Array(100_000));
   expect(await next('close')).toBe(1009);
   expect(error).toHaveBeenCalledTimes(1);
+});
+
+test('a client that reads nothing loses its line', async () => {
+  // Nobody can ask for so much so soon.
+  const pause = vi.spyOn(Allowance.prototype, 'pause').mockReturnValue(0);
+  const end = vi.spyOn(WebSocket.prototype, 'terminate');
+  const { uid, ticket } = await (await fetch(`http://${host}/login?account=Weevil`)).json();
+  const player = await Player.connect(host);
+  const args = Object.entries({ account: uid, ticket }).map(([key, val]) => ({ key, val }));
+  await player.ask(CS10100.of({ args }), 10100);
+  player.socket.pause();
+  for (let i = 0; i < 1000; i++) player.send(CS10000.of({ test: 'x'.repeat(60_000) }));
+  await expect.poll(() => end.mock.calls.length, { timeout: 600_000 }).toBeGreaterThan(0);
+  pause.mockRestore();
+  end.mockRestore();
+});
+
+test.each([
+  ['texts', 'text'],
+  ['frames out of their turn', Uint8Array.of(9, 0x28, 0x4d)],
+])('nobody listens to %s for long', async (_, frame) => {
+  const { socket, next } = await connect();
+  const closed = next('close');
+  const flood = setInterval(() => socket.send(frame), 1);
+  await closed;
+  clearInterval(flood);
 });

@@ -84,8 +84,9 @@ export const role: Feature = {
   },
 
   requests: {
+    /** It may come again when the answer was lost; a lost line brings the state by itself. */
     10300(player) {
-      player.server.enter(player);
+      if (!player.entered) player.server.enter(player);
       return SC10300.of({ code: Code.DONE, create_timestamp: player.created });
     },
 

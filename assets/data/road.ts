@@ -68,6 +68,7 @@ function grown({ item, quality = LEGENDARY, count }: Prize, score: number): Priz
   return { quality, count: quality === LEGENDARY ? count : Math.round(count * growth) };
 }
 
+/** A step that brings a tier has that one's own trophies in place of these. */
 const scores = [
   ...series(0, 11, (i) => 75 + 25 * i),
   ...series(1, 14, (i) => 350 + 50 * i),
@@ -76,18 +77,17 @@ const scores = [
 
 const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
 
-/** The highest tier that begins after the step before this one. */
-const tierAt = (i: number): number =>
+/** The tier that begins after the step before this one. */
+const tierAt = (i: number) =>
   tiers.findLast(
-    ({ condition }) => condition <= (scores[i] ?? 0) && condition > (scores[i - 1] ?? -1),
-  )?.id ?? 0;
+    ({ condition }) => condition <= (scores[i] ?? 0) && condition > (scores[i - 1] ?? 0),
+  );
 
-export const roadSteps: readonly RoadStep[] = scores.map((score, i) => ({
-  id: i + 1,
-  score,
-  tier: tierAt(i),
-  prize: first[i] ?? grown(later[(i - first.length) % later.length] ?? of(GOLD, 0), score),
-}));
+export const roadSteps: readonly RoadStep[] = scores.map((score, i) => {
+  const { id: tier = 0, condition = score } = tierAt(i) ?? {};
+  const prize = first[i] ?? grown(later[(i - first.length) % later.length] ?? of(GOLD, 0), score);
+  return { id: i + 1, score: condition, tier, prize };
+});
 
 /** What a claim names: each lane of each step has a number of its own. */
 export const laneId = ({ id }: RoadStep, lane: number): number => 10 * id + lane + 1;

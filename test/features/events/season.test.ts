@@ -41,7 +41,8 @@ const giftOf = (subject: string) =>
 
 test('trophies reach steps, whose rewards are claimed once; a new season begins above its floor', async () => {
   const { IntegralController, IntegralModel } = game.modules;
-  expect(lanes(2)).toEqual(['000', '000']);
+  // Everybody begins in the second tier.
+  expect(lanes(2)).toEqual(['100', '000']);
   gain(game.player, { score: 60 });
   game.step(2000);
   expect(lanes(3)).toEqual(['100', '100', '000']);
@@ -263,10 +264,10 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
 
 test('from the trophy to a claimed step of the road, and on to what a tier brings', () => {
   const { IntegralModel, uiManager, UIID } = game.modules;
-  expect(game.text('IntegraldNode/tipLab')).toContain('75');
+  expect(game.text('IntegraldNode/tipLab')).toContain('领取');
   gain(game.player, { score: 60 });
   game.step(2500);
-  expect(game.text('IntegraldNode/bar')).toBe('110 / 125');
+  expect(game.text('IntegraldNode/bar')).toBe('110 / 115');
   game.tap('IntegraldNode/trophy');
   game.untilOpen('UIIntegral');
   game.step(1000);
@@ -292,6 +293,26 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   game.step(300);
   expect(game.text('Canvas/Message')).toContain('商店');
   expect(game.views()).toContain('UIIntegral');
+});
+
+test('a step in small has the emblem of its tier or a reward, and what VIPs get', async () => {
+  const { IntegralItemCP } = await import('../../../src/features/events/integral/IntegralItemCP');
+  const { IntegralModel, uiManager, UIID } = game.modules;
+  uiManager.open(UIID.UIIntegral);
+  game.untilOpen('UIIntegral');
+  const { resLoader } = await import('../../../src/core/resLoader');
+  resLoader.loadRes('ui/prefabs/integral/IntegralItem', 'prefab');
+  game.step(500);
+  const cell = IntegralItemCP.create(game.find('IntegralView'));
+  const read = (place: number) => {
+    const step = IntegralModel.getAwardArr()[place];
+    if (step) cell.initArg(step);
+    return game.words(cell.node);
+  };
+  expect([read(0), read(1)]).toEqual([
+    ['领取', 'x3', '40'],
+    ['x200', 'x200', '100'],
+  ]);
 });
 
 test('the medal pass is claimed and gone on with from the fight page', async () => {

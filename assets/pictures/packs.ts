@@ -4,7 +4,7 @@ import type { Picture, Pictures } from './Picture';
 import { shine } from './seasons';
 
 const arrivals: Pictures = Object.fromEntries(
-  [1001, 1007, 1008, 1009].map((number): [string, Picture] => [
+  [1001, 1005, 1007, 1008, 1009].map((number): [string, Picture] => [
     `ui/atlas/pushOpen/${number}`,
     icon(featureIcons[number - FIRST_FEATURE] ?? '', { size: 260 }),
   ]),

@@ -159,6 +159,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIGemMain]: framed('plant/GemMain', Window, 'plant/GemItem', 'ui/atlas/gem/'),
   [UIID.UIGemTips]: framed('plant/GemTips', Window, 'plant/GemItem'),
   [UIID.UIGemInfoTips]: framed('plant/GemInfoTips', Window, 'plant/InfoItem'),
+  [UIID.UIConRechargeOpen]: blocking('conRecharge/ConRechargeOpen'),
   [UIID.UIConRecharge]: blocking('conRecharge/ConRecharge', Window, 'conRecharge/ConRechargeItem'),
   [UIID.UIAnnounceMent]: view('message/AnnounceMent', Message),
   [UIID.UIFossilGift]: framed('fossil/FossilGift', Window, 'fossil/FossilGiftItem'),

@@ -135,6 +135,7 @@ export const UIID = {
   UIGemMain: 1006,
   UIMilestone: 1008,
   UIGuideNight: 1009,
+  UIConRechargeOpen: 1010,
 } as const;
 
 /** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */

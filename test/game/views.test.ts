@@ -22,6 +22,7 @@ const others = new Set<string>([
   ...['UILauncher', 'UILoad', 'UILoginSDK', 'UILoginSelectSrv', 'UIReconnection', 'UITopNotify'],
   ...['UIMain', 'UIMessage', 'UIAnnounceMent', 'UIFightMatchView'],
   ...['UIBoxGain', 'UIPlantUpgrade', 'UIWishBoxTip', 'UIChat', 'UIChatInviteGame', 'UIJumpGuide'],
+  'UIConRechargeOpen',
 ]);
 /** All cells and views but those that are there from the login on. */
 const LATE = /^ui\/prefabs\/(?!common\/|plant\/PlantItem$|shop\/ShopSubItem$|chat\/ChatMainItem$)/;

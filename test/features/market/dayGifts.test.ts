@@ -107,3 +107,21 @@ test('day by day: a day is bought, then claimed; the last one brings the award',
   game.step(500);
   expect(tapped('ConRecharge/clickNode')).toEqual([CS12805.of({ id: 7 })]);
 });
+
+test.each([
+  ['waits', false, 2000],
+  ['is tapped', true, 0],
+])('the sign of a new feature %s, flies to its icon and goes', (_, isTapped, wait) => {
+  const { uiManager, UIID } = game.modules;
+  const target = game.find('Main/ui_shop');
+  uiManager.open(UIID.UIConRechargeOpen, { target });
+  game.untilOpen('UIConRechargeOpen');
+  if (isTapped) game.tap('ConRechargeOpen');
+  const middle = (path: string) => game.find(path).toWorld(0, 0);
+  const way = () => middle('ConRechargeOpen/win').distance(middle('Main/ui_shop'));
+  const before = way();
+  game.step(wait + 700);
+  expect(way()).toBeLessThan(before / 2);
+  game.step(400);
+  expect(game.views()).not.toContain('UIConRechargeOpen');
+});

@@ -25,7 +25,7 @@ import { PushModel } from '../../gains/push/PushModel';
 import { IntegralController } from './IntegralController';
 import { InteAwardStatus } from './IntegralEnum';
 
-interface AwardArg {
+export interface AwardArg {
   readonly bid: number;
   /** Without it no count is shown. */
   readonly num?: number | null;

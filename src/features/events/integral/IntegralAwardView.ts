@@ -8,10 +8,9 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { IntegralAwardItemCP } from './IntegralAwardItemCP';
 import { InteAwardType } from './IntegralEnum';
-import { IntegralModel, type RoadLane, type RoadStep } from './IntegralModel';
+import { IntegralModel, type RoadStep } from './IntegralModel';
 import { share } from './share';
-
-const { General, Vip, VVIP } = InteAwardType;
+import { paidLane, showLane } from './showLane';
 
 /** Of a step, without the gate of a tier. */
 const HEIGHT = 250;
@@ -50,35 +49,19 @@ export class IntegralAwardView extends Component {
     this.showWay(step.score, before?.score, after?.score);
     this.general ??= IntegralAwardItemCP.create(this.generalNode);
     this.vip ??= IntegralAwardItemCP.create(this.vipNode);
-    this.showLane(this.general, step, General);
-    this.showLane(this.vip, step, step.gain[Vip]?.item.length ? Vip : VVIP);
+    showLane(this.general, step, InteAwardType.General);
+    showLane(this.vip, step, paidLane(step), { noShowVipTag: true });
     this.vip.setLock(!RoleModel.hasVip);
   }
 
   /** What the tier brings. */
   onGate(): void {
-    const lane = this.step?.gain[General];
+    const lane = this.step?.gain[InteAwardType.General];
     const [item] = lane?.item ?? [];
     if (!this.step || !lane || !item) return;
     const { level: inteNum } = this.step;
     const { id: shopId, status: gain } = lane;
     uiManager.open(UIID.UIIntegralTip, { bid: item.id, shopNum: item.item, inteNum, gain, shopId });
-  }
-
-  private showLane(cell: IntegralAwardItemCP, { score, gain }: RoadStep, place: number): void {
-    const lane: RoadLane | undefined = gain[place];
-    const [item] = lane?.item ?? [];
-    cell.node.active = !!item;
-    if (!lane || !item) return;
-    cell.initArg({
-      bid: item.id,
-      num: item.item,
-      isVip: place !== General,
-      noShowVipTag: true,
-      gainStatus: lane.status,
-      shopId: lane.id,
-      score,
-    });
   }
 
   private showGate({ level, score }: RoadStep): void {

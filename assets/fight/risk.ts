@@ -67,6 +67,7 @@ export const riskMap = (
         { size: [720, 1280], edges: fill, with: MapRiskTypeNode },
         {
           panel: node({ size: [720, 1280], edges: fill }),
+          twinNode: sprite('ui/atlas/fight/twin', { active: false }),
           aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
           roleNodes: deck(true),
           tropySprite: sprite('', { size: [38, 38], at: [-234, 0], edges: { bottom: 140 } }),

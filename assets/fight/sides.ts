@@ -107,6 +107,7 @@ export function side(isOwn: boolean, opponents: boolean): NodeSpec {
     {
       ...ground(isOwn),
       panel: node({ size: [500, 310], at: [0, isOwn ? -252.5 : 349.5] }),
+      twinNode: sprite('ui/atlas/fight/twin', { active: false }),
       aimNode: sprite('ui/atlas/fight/slotOn', { active: false }),
       pathNodes: node({}, marks(ways[isOwn ? own : other])),
       ...(isOwn ? { roleNodes: deck(true), ...ownBar } : otherBar(opponents)),

@@ -142,6 +142,14 @@ const pictures: Pictures = {
   'ui/atlas/fight/energy': icon('glowing-star', { size: 72 }),
   'ui/atlas/fight/slot': slot(84, 84, 22, 4),
   'ui/atlas/fight/slotOn': slotOn(),
+  'ui/atlas/fight/twin': {
+    width: 90,
+    height: 90,
+    layers: [
+      box(3, 3, 84, 84, 22, { fill: '#ffffff', opacity: 0.16 }),
+      box(0, 0, 90, 90, 25, { fill: 'none', stroke: '#ffffff', line: 6 }),
+    ],
+  },
   'ui/atlas/fight/boss': icon('skull-and-crossbones', { size: 72 }),
   'ui/atlas/fight/crown': icon('crown', { size: 64 }),
   'ui/atlas/fight/time': icon('stopwatch', { size: 48 }),

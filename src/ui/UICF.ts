@@ -286,3 +286,9 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UICollectGift]: framed('collect/CollectGift'),
   [UIID.UIInviteFriend]: blocking('xyx/InviteFriend', Window, 'xyx/InviteFriendItem'),
 };
+
+/** In a battle a plant's tip leaves the field free. */
+export const battleViews: typeof UICF = {
+  ...UICF,
+  [UIID.UIPlantTip]: view('plant/PlantNote', TopWindow, 'plant/PlantItem'),
+};

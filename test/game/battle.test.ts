@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Sprite } from '../../engine';
+import type { Node, Sprite } from '../../engine';
+import type { Card } from '../../server/battle/cards';
 import { adventure } from '../../server/battle/modes';
 import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
@@ -37,16 +38,23 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   game.tap('controls/callButton');
   game.step(500);
   expect(game.find('emojiTalk/emojiPanel').live).toBe(false);
-  const plants = own.plants.size;
 
-  // A plant tells what it does, and nothing that leads away from here.
-  const { uiManager, UIID } = game.modules;
-  uiManager.open(UIID.UIPlantTip, { bid: 10101, autoClose: true });
-  game.untilOpen('UIPlantTip');
+  // Whoever holds a plant reads what it does, and can merge it all the same.
+  const { finger } = game.modules;
+  for (const cell of own.freeCells.slice(0, 2)) own.sow(cell, own.cards[0] as Card, 3);
+  game.step(300);
+  const [held, twin] = plantsOf(game).filter((plant) => plant.getLev() === 3);
+  finger.down(held?.node as Node);
   game.step(600);
-  expect(game.words(game.find('PlantTip')).length).toBeGreaterThan(5);
-  expect(game.find('PlantTip/findBtn').live).toBe(false);
-  uiManager.close(UIID.UIPlantTip);
+  expect(game.views()).toContain('UIPlantTip');
+  expect(game.words(game.find('PlantNote')).length).toBeGreaterThan(10);
+  finger.move(twin?.node as Node);
+  game.step(200);
+  expect(game.views()).not.toContain('UIPlantTip');
+  finger.up(twin?.node as Node);
+  game.step(300);
+  expect([...own.plants.values()].map(({ lev }) => lev)).toContain(4);
+  const plants = own.plants.size;
 
   // The next boss is shown once this one has come, and keeps nobody from playing on.
   own.gain(500);

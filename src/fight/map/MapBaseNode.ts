@@ -7,6 +7,7 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { GuideManager } from '../../features/start/guide/GuideManager';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10206, type SC10215, type SC10217 } from '../../proto/ProtoMessages';
+import { battleViews, UICF } from '../../ui/UICF';
 import { UIID } from '../../ui/UIID';
 import { UILayer } from '../../ui/UILayer';
 import { uiManager } from '../../ui/uiManager';
@@ -101,6 +102,7 @@ export class MapBaseNode extends MapLine {
     this.openLine();
     this.playStartSound();
     uiManager.closeLayer(CLOSED_LAYERS);
+    uiManager.initUIConf(battleViews);
     uiManager.close(UIID.UILoad);
     this.hitFlagNode.active = true;
     this.hitFlagNode.opacity = 0;
@@ -135,6 +137,7 @@ export class MapBaseNode extends MapLine {
 
   override closeSocket(keep = false): void {
     super.closeSocket(keep);
+    uiManager.initUIConf(UICF);
     GuideManager.getInstance().changeNormalGuide(false);
     protoLib.off(10215, this.onSpRefresh, this);
     this.closeMirror();

@@ -1,5 +1,6 @@
 import {
   Component,
+  type Node,
   type Touch,
   type TouchEvent,
   type Tween,
@@ -11,6 +12,7 @@ import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10205 } from '../../proto/ProtoMessages';
 import { type Drop, dropOutcome, mergedLevel } from '../../rules/drop';
+import { copyCell } from '../../ui/copyCell';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
 import type { Point } from '../../util/layout/place';
@@ -31,6 +33,9 @@ const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 export abstract class SideDrag extends Component {
   /** Behind the plant on which the dragged one would land. */
   private readonly aimNode = this.bind('aimNode');
+  private readonly twinNode = this.bind('twinNode');
+  /** Around the plants that the held one fits. */
+  private readonly twins: Node[] = [];
   /** The place of the dragged plant. */
   _startX = Number.NaN;
   _startY = Number.NaN;
@@ -154,7 +159,18 @@ export abstract class SideDrag extends Component {
     plant.setRootSpriteFrame();
   }
 
+  /** Frames all plants with which the held one merges, until it is let go. */
+  showTwins(): void {
+    for (const plant of this.others()) {
+      if (!this.fits(plant)) continue;
+      const frame = copyCell(this.twinNode);
+      this.putBehind(frame, plant);
+      this.twins.push(frame);
+    }
+  }
+
   onDragStop(): void {
+    for (const frame of this.twins.splice(0)) frame.destroy();
     this._startX = this._startY = this.finger = Number.NaN;
     this._curPlayRole = null;
     for (const plant of this._maskLevRoles) plant.setLevMask(false, ActionFlagType.DRAG_MASK);
@@ -217,11 +233,14 @@ export abstract class SideDrag extends Component {
   }
 
   private aim(target: PlayRole | null): void {
-    const cell = target && this.fits(target) ? target.getData()?.gridId : undefined;
-    this.aimNode.active = cell !== undefined;
-    if (cell === undefined) return;
-    const at = this.aimNode.parent?.fromWorld(this.getPanelPosByGridIndex(cell));
-    if (at) this.aimNode.setPosition(at.x, at.y);
+    const fits = target !== null && this.fits(target);
+    this.aimNode.active = fits;
+    if (fits) this.putBehind(this.aimNode, target);
+  }
+
+  private putBehind(node: Node, plant: PlayRole): void {
+    const at = node.parent?.fromWorld(this.getPanelPosByGridIndex(plant.getData()?.gridId ?? 0));
+    if (at) node.setPosition(at.x, at.y);
   }
 
   private drop(plant: PlayRole, target: PlayRole): boolean {

@@ -103,9 +103,9 @@ export class PlayRole extends BaseRole {
     if (!isStill(touch)) this.stopShowTips();
   }
 
-  /** The plant leaves the player's hand for it. */
+  /** Who holds a plant may look for its twins. */
   override showTips(): void {
-    if (assetsMgr.canShowTips) assetsMgr.getMapTypeNode(this.getMapType())?.cancelDrag();
+    assetsMgr.getMapTypeNode(this.getMapType())?.showTwins();
     super.showTips();
   }
 

@@ -225,6 +225,8 @@ export class RoleLooks extends RoleBody {
 
   /** Answers whether a tip was about to open. */
   stopShowTips(): boolean {
+    // It has been asked for, and would open without a finger that closes it.
+    if (uiManager.isComing(UIID.UIPlantTip)) uiManager.close(UIID.UIPlantTip);
     if (Number.isNaN(this._touchStartMS)) return false;
     this._touchStartMS = Number.NaN;
     this.unschedule(this.showTips);

@@ -1,7 +1,6 @@
 import { Label, log, register, Sprite, Toggle, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { assetsMgr } from '../../../fight';
 import { BaseView } from '../../../ui/BaseView';
 import { ActionQueue } from '../../../ui/components/ActionQueue';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
@@ -42,9 +41,6 @@ declare module '../../../ui/UIID' {
 const PlantEvolution = { Base: 0, Evolution: 1 } as const;
 type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
-/** What the buttons below the attributes take. */
-const FOOT = 180;
-
 /** A card alone is smaller than one with a level. */
 const PLAIN_SCALE = 1.4;
 
@@ -71,7 +67,6 @@ export class PlantTipView extends BaseView {
   /** The card of a plant that isn't owned, and that of an owned one. */
   private item: PlantItem | null = null;
   private expItem: PlantExpItem | null = null;
-  private readonly fullHeight = this.node.height;
   private args = { bid: 0, group: 0, direction: false };
   private _isEvolved = false;
   private _nowPaging: PlantEvolution = PlantEvolution.Base;
@@ -90,7 +85,6 @@ export class PlantTipView extends BaseView {
     this.args = { bid: Number(bid), group: Number(group), direction };
     PlantModel.markSeen(this.args.group);
     this.fixBid();
-    this.fitWindow();
     this.showForm();
     this.updateView();
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updataPlant, this);
@@ -109,14 +103,6 @@ export class PlantTipView extends BaseView {
     fly.look = this.rewardIcon;
     fly.from = this.node;
     EventMgr.on(PlantEvent.FlyExp, () => fly.fly(), this);
-  }
-
-  /** During a battle there are no buttons. */
-  private fitWindow(): void {
-    const spare = assetsMgr.isFighting() ? FOOT : 0;
-    this.node.height = this.fullHeight - spare;
-    this.node.y = -spare / 2;
-    this.root?.resize();
   }
 
   /** An owned plant is shown as it is now. */
@@ -236,7 +222,7 @@ export class PlantTipView extends BaseView {
     const { isOwned, isEvolving } = this;
     this.upgradePanel.node.active = isOwned && !isEvolving;
     this.evolutionPanel.node.active = isEvolving;
-    this.findBtn.active = !isOwned && !assetsMgr.isFighting();
+    this.findBtn.active = !isOwned;
     this.sourceBtn.active = isOwned;
     if (isEvolving) this.evolutionPanel.show(row);
     else if (isOwned) {
@@ -247,7 +233,7 @@ export class PlantTipView extends BaseView {
 
   /** The player's experience grows with each level of a plant. */
   private showReward(exp: number): void {
-    this.reward.active = exp > 0 && !this.isEvolving && !assetsMgr.isFighting();
+    this.reward.active = exp > 0 && !this.isEvolving;
     EDataUtil.setItemSpriteFrame(this.rewardIcon, EDataUtil.getPlantStaticEData('exp'));
     this.rewardNum.text = `+${exp}`;
   }

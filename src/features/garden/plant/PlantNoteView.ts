@@ -1,0 +1,85 @@
+import {
+  Label,
+  register,
+  Sprite,
+  scene,
+  stopTweens,
+  type TouchEvent,
+  tween,
+} from '../../../../engine';
+import { isStill } from '../../../fight/isStill';
+import { BaseView } from '../../../ui/BaseView';
+import type { UIID, ViewArgs } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
+import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
+import { PlantItem } from './PlantItem';
+import { signed } from './PlantTipAttrItem';
+import { attributesOf, energyGainOf } from './plantAttributes';
+
+/** Buttons keep their touches from what lies around them. */
+const ANYWHERE = { capture: true };
+const TOUCHES = ['start', 'move', 'end', 'cancel'] as const;
+
+const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
+
+/** A plant's tip in battle: it keeps no touch, and goes as soon as the player does something. */
+export class PlantNoteView extends BaseView {
+  private readonly cardNode = this.bind('cardNode');
+  private readonly plantName = this.bind('plantName', Label);
+  private readonly rarity = this.bind('rarity', Label);
+  private readonly desc = this.bind('desc', Label);
+  private readonly attrs = this.bind('attrs');
+
+  override init({ bid }: ViewArgs[typeof UIID.UIPlantTip]): void {
+    const row = EDataUtil.getPlantEData(bid ?? 0);
+    if (!row) return;
+    const quality = EDataUtil.getQualityEData(row.quality);
+    this.plantName.text = words(row.name);
+    this.rarity.text = quality ? words(quality.name) : '';
+    if (quality) this.rarity.node.color = quality.color;
+    this.desc.text = words(row.desc);
+    const card = PlantItem.create(this.cardNode);
+    card.bindArgs({ bid: row.bid }, false);
+    card.setType(true);
+    const attributes = attributesOf(row, false);
+    for (const [i, cell] of this.attrs.children.entries()) {
+      const attribute = attributes[i];
+      cell.active = attribute !== undefined;
+      if (!attribute) continue;
+      const [code] = attribute;
+      const [name = '', value = ''] = EDataUtil.attr2Str(attribute) ?? [];
+      const gain = energyGainOf(row, code);
+      EDataUtil.setAttrSpriteFrame(cell.find('icon')?.getComponent(Sprite), code);
+      const texts = { name, value: String(value), gain: gain ? signed([code, gain]) : '' };
+      for (const [part, text] of Object.entries(texts)) {
+        const label = cell.find(part)?.getComponent(Label);
+        if (label) label.text = text;
+      }
+    }
+  }
+
+  override onOpen(): void {
+    for (const type of TOUCHES) scene.onTouch(type, this.onTouch, this, ANYWHERE);
+  }
+
+  override onOpenAniOver(): void {
+    stopTweens(this.node);
+    this.node.scale = 0.9;
+    tween(this.node).to(0.1, { scale: 1 }).start();
+  }
+
+  override onClose(): void {
+    scene.offTarget(this);
+  }
+
+  private onTouch({ type, touch }: TouchEvent): void {
+    if (type === 'move' && isStill(touch)) return;
+    scene.offTarget(this);
+    stopTweens(this.node);
+    const go = () => uiManager.close(this);
+    tween(this.node).to(0.08, { scale: 0.94, opacity: 0 }).call(go).start();
+  }
+}
+
+register({ PlantNoteView });

@@ -10,7 +10,7 @@ const attribute = (x: number, y: number) =>
     { size: [224, 46], at: [x, y] },
     {
       icon: sprite('', { size: [28, 28], at: [-87, 0] }),
-      name: label(19, { align: 'left', width: 84, at: [-66, 0] }),
+      name: label(19, { align: 'left', size: [104, 42], at: [-68, 0] }),
       values: line(
         { anchor: [1, 0.5], at: [100, 0], gap: 6, height: 40 },
         { value: label(20, { width: 100 }), gain: label(20, { width: 60, color: more }) },

@@ -8,6 +8,7 @@ import {
   dim,
   fill,
   i18n,
+  line,
   node,
   type Props,
   pill,
@@ -43,8 +44,14 @@ const controls = node(
         // Gold can't be seen on gold.
         shade: pill('', { size: [52, 52], at: [-82, 3] }),
         star: sprite('ui/atlas/fight/energy', { size: [42, 42], at: [-82, 3] }),
-        word: title(32, { text: i18n('UI_FIGHT_CALL'), width: 84, at: [-17, 3] }),
-        spCostLabel: digits('NORMAL', 36, { at: [36, 2], anchor: [0, 0.5] }),
+        // What is free has no price: the word has the room for itself.
+        words: line(
+          { gap: 10, height: 44, at: [28, 3] },
+          {
+            word: title(32, { text: i18n('UI_FIGHT_CALL'), width: 84 }),
+            spCostLabel: digits('NORMAL', 36),
+          },
+        ),
       },
     ),
     energy: pill(

@@ -18,6 +18,8 @@ export interface Digits {
   glyphs: Record<string, string>;
   /** A badge behind each character, in these colours in turn. */
   badges?: string[];
+  /** Each character shows its number as so many lit ones among five dots; 0 lies behind the next one. */
+  dots?: true;
 }
 
 /** The ten characters from `first` on show 0 to 9. */
@@ -28,6 +30,12 @@ function digits(first: string): Record<string, string> {
   );
 }
 
+/** Of a card in battle: the plant has a level of its own, which is written "Lv.". */
+function cardLevels(): Record<string, string> {
+  const levels = [digits('0'), digits('l')].flatMap((font) => Object.entries(font).slice(1, 6));
+  return { '@': '0', '#': '5', ...Object.fromEntries(levels) };
+}
+
 const white = { colour: theme.white, outline: theme.outline };
 const plain: Digits = { ...white, glyphs: digits('l') };
 
@@ -35,13 +43,16 @@ export const digitFonts: Record<string, DigitFont> = {
   PLANT: { size: 34, kinds: [{ ...white, glyphs: digits('I') }] },
   LV: {
     size: 26,
-    kinds: [{ ...white, glyphs: { ...digits('0'), '@': 'Lv.', '#': 'MAX' } }],
+    kinds: [{ colour: '#ffe14d', outline: theme.outline, glyphs: cardLevels(), dots: true }],
     inBattle: true,
   },
   NORMAL: {
     size: 30,
     kinds: [
-      { ...white, glyphs: { ...plain.glyphs, '@': 'Lv.', '~': '+', ':': ':', '.': '.', '/': '/' } },
+      {
+        ...white,
+        glyphs: { ...plain.glyphs, '~': '+', ':': ':', '.': '.', '/': '/', K: 'K', M: 'M' },
+      },
     ],
     inBattle: true,
   },

@@ -1,8 +1,12 @@
-import type { DigitFont } from '../../assets/pictures/digits';
+import type { DigitFont, Digits } from '../../assets/pictures/digits';
 import { mix } from '../../assets/pictures/frames';
-import type { Layer, Pictures } from '../../assets/pictures/Picture';
+import type { Layer, Picture, Pictures } from '../../assets/pictures/Picture';
 import type { PictureFont } from '../../engine/resources/PictureIndex';
 import { titleFont } from './svg';
+
+const DOTS = 5;
+/** The width of one, edges included. */
+const DOT = 12;
 
 /** One picture for each character of the digit fonts, and the table that finds them. */
 export function digitPictures(fonts: Record<string, DigitFont>): {
@@ -20,6 +24,17 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
     const table: PictureFont = { size, lineHeight, glyphs: {} };
     for (const kind of kinds) {
       for (const [i, [char, text]] of Object.entries(kind.glyphs).entries()) {
+        const frame = `font/${name}/${char}`;
+        const add = (picture: Picture) => {
+          if (inBattle) later[frame] = { ...picture, fineness: 1.5 };
+          else pictures[frame] = picture;
+        };
+        if (kind.dots) {
+          const lit = Number(text);
+          add({ width: DOTS * DOT, height: lineHeight, layers: dots(lit, lineHeight / 2, kind) });
+          table.glyphs[char] = { frame, advance: lit && DOTS * DOT };
+          continue;
+        }
         const own = kind.size ?? size;
         const wide = titleFont().outline(text, own).width;
         const badge = kind.badges?.[i];
@@ -27,11 +42,8 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
         const baseline = (lineHeight - own * 0.96) / 2 + own * 0.8;
         const { colour, outline } = kind;
         const letters: Layer = { text, x: width / 2, y: baseline, size: own, colour, outline };
-        const frame = `font/${name}/${char}`;
         const layers = badge ? [badgeBehind(width, badge, i >= 7), letters] : [letters];
-        const picture = { width, height: lineHeight, layers };
-        if (inBattle) later[frame] = { ...picture, fineness: 1.5 };
-        else pictures[frame] = picture;
+        add({ width, height: lineHeight, layers });
         const advance = badge ? width : Math.round((wide + own * 0.04) * 2) / 2;
         table.glyphs[char] = { frame, advance };
       }
@@ -39,6 +51,14 @@ export function digitPictures(fonts: Record<string, DigitFont>): {
     tables[name] = table;
   }
   return { pictures, later, fonts: tables };
+}
+
+function dots(lit: number, y: number, { colour, outline }: Digits): Layer[] {
+  return Array.from({ length: DOTS }, (_, i) => {
+    const fill = i < lit ? colour : mix(outline, '#000000', 0.2);
+    const radius = DOT / 2 - 1;
+    return `<circle cx="${(i + 0.5) * DOT}" cy="${y}" r="${radius}" fill="${fill}" stroke="${outline}" stroke-width="2"/>`;
+  });
 }
 
 /** The highest levels have rays around it. */

@@ -3,6 +3,10 @@ import { assetsMgr } from '../AssetMgr';
 import type { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
 
 const RADIANS = Math.PI / 180;
+/** So near a path it is seen whole. Further off it would look like a shot that has missed. */
+const NEAR = 40;
+const FADES = 40;
+const FAINT = 40;
 
 /** Circles a unit and hurts what it touches. */
 export class ElementBullet extends Component {
@@ -58,12 +62,16 @@ export class ElementBullet extends Component {
     const x = Math.cos(angle * RADIANS) * this._radius;
     const y = Math.sin(angle * RADIANS) * this._radius;
     this.node.setPosition(unit.getOriginalX() + x, unit.getOriginalY() + y);
+    const ways = assetsMgr.getPaths(unit.getMapType()).map((path) => path.distanceTo(this.node));
+    const away = Math.min(1, Math.max(0, Math.min(...ways) - NEAR) / FADES);
+    this.node.opacity = 255 + away * (FAINT - 255);
   }
 
   unuse(): void {
     this._elementPlayer = null;
     this._angle = this._radius = this.sprite.angle = 0;
     this._preHurtMS = Number.NaN;
+    this.node.opacity = 255;
   }
 }
 

@@ -58,7 +58,7 @@ export class MapBaseNode extends MapLine {
   /** Energy gains rise there. */
   readonly spNode = this.topNode;
   protected readonly selfNameLabel = this.bind('selfNameLabel', Label);
-  private readonly callButton = this.bind('callButton', Button);
+  readonly callButton = this.bind('callButton', Button);
   /** On the call button. */
   readonly spCostLabel = this.bind('spCostLabel', Label);
   protected readonly spLabel = this.bind('spLabel', Label);
@@ -211,8 +211,8 @@ export class MapBaseNode extends MapLine {
   private showEnergy(): void {
     const energy = assetsMgr.getCharacterData()?.sp ?? 0;
     const cost = assetsMgr.getCurCallCost();
-    // What is free has no price.
-    this.spCostLabel.text = cost === 0 ? '' : assetsMgr.getFightNumber(cost, '0');
+    this.spCostLabel.node.active = cost > 0;
+    this.spCostLabel.text = assetsMgr.getFightNumber(cost, '0');
     this.spLabel.text = assetsMgr.getFightNumber(energy, '0');
     UIUtil.setGreys(this.callButton.node, !(cost <= energy));
   }
@@ -269,6 +269,8 @@ export class MapBaseNode extends MapLine {
     if (seconds <= 0) {
       this._bossHasBorn = true;
       this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_BOSS_BORN_TIME) ?? '');
+      // It may have risen already.
+      this.tipLabel.node.x = BESIDE_BOSS;
     }
     this.updateBossDelSec(seconds);
   }

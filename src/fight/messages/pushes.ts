@@ -167,7 +167,7 @@ export function onRecSC10236({ realm, grid_id, sp }: SC10236): void {
 export function onRecSC10237({ realm, sp }: SC10237): void {
   const side = sideOf(realm);
   const map = assetsMgr.getMapNode();
-  const button = side === MapType.MAP_SELF ? map?.spCostLabel.node.parent : null;
+  const button = side === MapType.MAP_SELF ? map?.callButton.node : null;
   const place =
     button?.toWorld(0, button.height / 2) ?? assetsMgr.getMapTypeNode(side)?.getPanleBaseWorldPos();
   if (!map || !place) return;

@@ -3,6 +3,7 @@ import type { ActionFlagType, BuffType } from '../../dataEnum/FightSkillEnum';
 import { addInt64, subInt64 } from '../../util/int64';
 import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
+import { short } from '../../util/text/format';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, MonsterSortType, NO_SIDE } from '../enums';
 import { Gait } from '../looks/Gait';
@@ -97,7 +98,7 @@ export class MonsterLife extends BaseRole {
   }
 
   protected showHp(hp: Amount): void {
-    this.hpLabel.text = assetsMgr.getFightNumber(hp, '0');
+    this.hpLabel.text = assetsMgr.getFightNumber(short(Number(hp)), '0');
   }
 
   /** It walks on from where it has lain. */

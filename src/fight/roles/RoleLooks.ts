@@ -16,8 +16,8 @@ import { RoleBody } from './RoleBody';
 /** The two reasons for which a unit is greyed. */
 const { DRAG_MASK, BUFF_1013_MASK } = ActionFlagType;
 const GREY = -0.25;
-/** The merges of its side stand small above a unit. */
-const LABEL_HEIGHT = 46;
+/** The merges of its side stand small beside a unit's head. */
+const LABEL = { x: 34, y: 40 };
 const LABEL_SCALE = 0.6;
 const TOUCHES = ['start', 'end', 'cancel'] as const;
 
@@ -128,7 +128,7 @@ export class RoleLooks extends RoleBody {
       }
       this._composeLabel = label;
       label.node.setScale(LABEL_SCALE * this.getScale());
-      label.setFollowRole(this.self, LABEL_HEIGHT);
+      label.setFollowRole(this.self, LABEL.y, LABEL.x);
       this.updateComposeLabel();
     });
   }

@@ -46,6 +46,12 @@ type Names = Readonly<Record<string, unknown>>;
 /** A whole number as players read it: `grouped(1236567)` gives "1,236,567". */
 export const grouped = (value: number): string => String(value).replace(/\B(?=(\d{3})+$)/g, ',');
 
+/** At most five figures, for what is read in passing: `short(228943)` gives "228K". */
+export function short(value: number): string {
+  if (value < 100_000) return String(value);
+  return value < 100_000_000 ? `${Math.floor(value / 1000)}K` : `${Math.floor(value / 1e6)}M`;
+}
+
 /** Replaces each name in square brackets by its value in the first map, else in the second, else 0. */
 export function mix(template: string, first: Names, second?: Names): string {
   return template.replace(MIX_REG, (_, name) => String(first[name] || second?.[name] || 0));

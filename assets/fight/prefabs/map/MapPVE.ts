@@ -1,19 +1,23 @@
 import { MapPVENode } from '../../../../src/fight/map/MapPVENode';
 import { BossRepressTipNode } from '../../../../src/fight/ui/BossRepressTipNode';
-import { i18n, light, node, sprite, title } from '../../../ui/kit';
+import { i18n, light, line, node, sprite, title } from '../../../ui/kit';
 import { bossBar, duoMap } from '../../map';
 import { digits } from '../../parts';
 
 const arrow = (picture: string, color: string) =>
-  sprite(picture, { size: [32, 32], at: [14, 0], color, active: false });
+  sprite(picture, { size: [32, 32], at: [20, 0], color, active: false });
 
-/** The round, the cards that all have brought so far, and the level of its boss. */
+/** The round, the cards that it is worth, and the level of its boss. */
 const round = {
   roundFlagLabel: light(20, { text: i18n('UI_ROUND_STR'), at: [-156, 0], width: 84 }),
   roundCountLabel: digits('NORMAL', 26, { at: [-96, 0] }),
-  cards: sprite('ui/icons/item/3', { size: [38, 38], at: [-46, 0] }),
-  plantLabel: digits('NORMAL', 24, { at: [-8, 0] }),
-  bossLevLabel: title(22, { at: [62, 0], width: 80 }),
+  cards: sprite('ui/icons/item/3', { size: [38, 38], at: [-56, 0] }),
+  won: line(
+    { gap: 0, height: 30, at: [-14, 0] },
+    { plus: digits('NORMAL', 24, {}, '~'), plantLabel: digits('NORMAL', 24) },
+  ),
+  bossWord: light(18, { text: 'BOSS', at: [38, 0], width: 50 }),
+  bossLevLabel: title(20, { at: [88, 0], width: 46 }),
   /** Whether the own cards are a match for the boss; a touch tells more. */
   strength: node(
     { size: [180, 66], at: [106, 0], with: BossRepressTipNode },

@@ -10,7 +10,7 @@ export default node(
     card: node({ scale: 0.95 }, { qualityBgSprite: sprite('', { with: HslSprite }) }),
     picture: node({ scale: 0.66, at: [0, 2] }, { rootSprite: sprite('', { with: HslSprite }) }),
     type: sprite('', { size: [28, 28], at: [-33, -34] }),
-    levLabel: digits('LV', 26, { at: [6, -36] }),
+    levLabel: digits('LV', 26, { at: [11, -35] }),
     cost: plate(
       'pill',
       { size: [78, 30], at: [0, 45] },

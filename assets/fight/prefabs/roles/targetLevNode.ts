@@ -9,6 +9,6 @@ export default node(
     card: node({ scale: 0.71 }, { qualityBgSprite: sprite('') }),
     picture: node({ scale: 0.5, at: [0, 2] }, { rootSprite: sprite('') }),
     type: sprite('', { size: [20, 20], at: [-25, -26] }),
-    levLabel: digits('NORMAL', 21, { at: [4, -28] }),
+    levLabel: digits('LV', 20, { at: [8, -27] }),
   },
 );

@@ -1,5 +1,6 @@
 import {
   Label,
+  type Node,
   register,
   Sprite,
   scene,
@@ -15,11 +16,14 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from './PlantItem';
 import { signed } from './PlantTipAttrItem';
-import { attributesOf, energyGainOf } from './plantAttributes';
+import { type Attribute, attributesOf, energyGainOf } from './plantAttributes';
 
 /** Buttons keep their touches from what lies around them. */
 const ANYWHERE = { capture: true };
 const TOUCHES = ['start', 'move', 'end', 'cancel'] as const;
+
+/** What an attribute's name and values share. */
+const ATTRIBUTE = { width: 156, height: 42 };
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
@@ -46,16 +50,7 @@ export class PlantNoteView extends BaseView {
     for (const [i, cell] of this.attrs.children.entries()) {
       const attribute = attributes[i];
       cell.active = attribute !== undefined;
-      if (!attribute) continue;
-      const [code] = attribute;
-      const [name = '', value = ''] = EDataUtil.attr2Str(attribute) ?? [];
-      const gain = energyGainOf(row, code);
-      EDataUtil.setAttrSpriteFrame(cell.find('icon')?.getComponent(Sprite), code);
-      const texts = { name, value: String(value), gain: gain ? signed([code, gain]) : '' };
-      for (const [part, text] of Object.entries(texts)) {
-        const label = cell.find(part)?.getComponent(Label);
-        if (label) label.text = text;
-      }
+      if (attribute) showAttribute(cell, attribute, energyGainOf(row, attribute[0]));
     }
   }
 
@@ -80,6 +75,20 @@ export class PlantNoteView extends BaseView {
     const go = () => uiManager.close(this);
     tween(this.node).to(0.08, { scale: 0.94, opacity: 0 }).call(go).start();
   }
+}
+
+function showAttribute(cell: Node, attribute: Attribute, more: number): void {
+  const [code] = attribute;
+  const [name = '', value = ''] = EDataUtil.attr2Str(attribute) ?? [];
+  const write = (part: string, text: string | number) => {
+    const label = cell.find(part)?.getComponent(Label);
+    if (label) label.text = String(text);
+    return label?.node.width ?? 0;
+  };
+  const taken = write('value', value) + (more ? write('gain', signed([code, more])) : 0);
+  write('name', name);
+  cell.find('name')?.setSize(ATTRIBUTE.width - taken, ATTRIBUTE.height);
+  EDataUtil.setAttrSpriteFrame(cell.find('icon')?.getComponent(Sprite), code);
 }
 
 register({ PlantNoteView });

@@ -51,6 +51,8 @@ export function fitScreen(width: number, height: number): void {
   alignAll();
   settle();
   engineEvents.emit(EngineEvent.RESIZED);
+  // Who has heard it may keep other margins now: what fills their nodes follows.
+  alignAll();
 }
 
 function fitScene(): void {

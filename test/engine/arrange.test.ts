@@ -90,6 +90,19 @@ test('mode once keeps what code moved until the screen changes; mode always move
   expect(always.x).toBe(7);
 });
 
+test('a margin changed by the turn of a phone moves what fills the node, too', () => {
+  const page = child(canvas);
+  const alignment = Object.assign(page.addComponent(Alignment), { _top: 50, _bottom: 0 });
+  const content = child(page);
+  Object.assign(content.addComponent(Alignment), { _top: 0, _bottom: 0 });
+  engineEvents.once(EngineEvent.RESIZED, () => {
+    alignment.top = 0;
+  });
+  fitScreen(960, 1280);
+  time.frames();
+  expect([page.height, content.height]).toEqual([1280, 1280]);
+});
+
 test('an alignment can follow another node than the parent', () => {
   const target = child(canvas, 200, 100);
   target.setPosition(50, 30);

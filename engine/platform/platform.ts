@@ -37,7 +37,11 @@ const systems: [pattern: RegExp, name: string][] = [
 ];
 
 function system(): { os: string; version: string } {
-  const agent = typeof navigator === 'undefined' ? '' : (navigator.userAgent ?? '');
+  if (typeof navigator === 'undefined') return { os: OS.UNKNOWN, version: '' };
+  const { maxTouchPoints, userAgent: agent = '' } = navigator;
+  // An iPad calls itself a Mac, and Macs have no touch screen.
+  const tablet = maxTouchPoints > 1 && /Macintosh.* Version\/([\d.]+)/.exec(agent);
+  if (tablet) return { os: OS.IOS, version: tablet[1] ?? '' };
   for (const [pattern, os] of systems) {
     const match = pattern.exec(agent);
     if (match) return { os, version: (match[1] ?? '').replaceAll('_', '.') };

@@ -6,7 +6,7 @@ import { Container, Ticker, WebGLRenderer } from 'pixi.js';
 import { clock } from '../core/clock';
 import { scene } from '../scene/scene';
 import { SceneView } from './SceneView';
-import { fitPages, nextArrived } from './textures';
+import { allowSides, fitPages, nextArrived } from './textures';
 
 /** Ms between two looks for what pixi.js can free. */
 const TIDY = 1000;
@@ -29,6 +29,7 @@ export class Renderer {
     Ticker.system.autoStart = false;
     const pixi = new WebGLRenderer();
     await pixi.init({ manageImports: false, background });
+    allowSides(pixi.context.supports.nonPowOf2mipmaps);
     return new Renderer(pixi);
   }
 

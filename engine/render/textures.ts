@@ -32,6 +32,15 @@ export function fitPages(scale: number): void {
   halved.clear();
 }
 
+/** WebGL 1 makes the smaller versions, in which distant pictures are drawn, only of sides that are powers of two. */
+let anySide = true;
+
+export function allowSides(any: boolean): void {
+  anySide = any;
+}
+
+const isPower = (side: number) => Number.isInteger(Math.log2(side));
+
 function track(loaded: Promise<void>): void {
   const job: Promise<void> = loaded.finally(() => {
     loading.delete(job);
@@ -82,7 +91,7 @@ function makeSource(page: Texture): TextureSource {
     // Takes next to no memory until the picture arrives. Less than a pixel would be black.
     resolution: Math.max(1 / 64, 1 / Math.min(width, height)),
     alphaMode,
-    autoGenerateMipmaps: true,
+    autoGenerateMipmaps: anySide || (isPower(width) && isPower(height)),
     mipmapFilter: 'nearest',
   });
   if (page.source) show(source, page.source);

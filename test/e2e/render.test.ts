@@ -155,11 +155,13 @@ test('what changes is drawn anew, the rest stays', async () => {
   });
 });
 
-test('a picture that got lost on the way is loaded again', async () => {
-  const background = '#0f0';
-  const body = await sharp({ create: { width: 8, height: 8, channels: 3, background } })
+const green = (side: number) =>
+  sharp({ create: { width: side, height: side, channels: 3, background: '#0f0' } })
     .png()
     .toBuffer();
+
+test('a picture that got lost on the way is loaded again', async () => {
+  const body = await green(8);
   let asked = 0;
   await page.route('**/green.png', (route) =>
     ++asked === 1 ? route.abort() : route.fulfill({ body, contentType: 'image/png' }),
@@ -168,6 +170,16 @@ test('a picture that got lost on the way is loaded again', async () => {
   await call(page, here, 'showFile', '/green.png', [-295, 195]);
   // What lies behind it shows until then.
   expect(await color()).toEqual(['white']);
+  await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
+});
+
+test('WebGL 1 shows pictures of any size', async () => {
+  const page = await workbench.page();
+  const body = await green(285);
+  await page.route('**/cloud.png', (route) => route.fulfill({ body, contentType: 'image/png' }));
+  expect(await call(page, here, 'startWithWebGL1')).toBe(true);
+  await call(page, here, 'showFile', '/cloud.png', [-295, 195], 285);
+  const color = () => call(page, here, 'colors', [[-295, 195]]);
   await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
 });
 

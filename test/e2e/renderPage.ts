@@ -140,6 +140,16 @@ export async function start(): Promise<boolean> {
   return startBrowser(document.body);
 }
 
+/** As old phones do. */
+export function startWithWebGL1(): Promise<boolean> {
+  const { getContext } = HTMLCanvasElement.prototype;
+  const older = function (this: HTMLCanvasElement, ...[kind, options]: [string, object?]) {
+    return kind === 'webgl2' ? null : Reflect.apply(getContext, this, [kind, options]);
+  };
+  Object.assign(HTMLCanvasElement.prototype, { getContext: older });
+  return start();
+}
+
 export function startWithoutWebGL(): Promise<boolean> {
   HTMLCanvasElement.prototype.getContext = () => null;
   return startBrowser(document.body);
@@ -216,8 +226,8 @@ export function loseContext(): Promise<void> {
 }
 
 /** A picture of 8 × 8 pixels that the page loads. */
-export function showFile(path: string, place: Place): void {
-  picture('file', place).frame = Frame.of(new Texture(path, 8, 8, 0.2));
+export function showFile(path: string, place: Place, side = 8): void {
+  picture('file', place).frame = Frame.of(new Texture(path, side, side, side / 40));
 }
 
 /** A button and an edit box; returns what was done to them. */

@@ -212,6 +212,19 @@ test('files in memory: folders, moves and removals take their contents with them
   expect(() => disk.read('/x/b/c')).toThrow("No file '/x/b/c'");
 });
 
+test.each([
+  ['an iPad', 5, 'iOS', '15.2', false],
+  ['a Mac', 0, 'OS X', '10.15.7', true],
+])('the same name of the browser with %s', (_what, maxTouchPoints, os, version, desktop) => {
+  const userAgent =
+    'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/15.2 Safari/605.1.15';
+  vi.stubGlobal('navigator', { userAgent, maxTouchPoints });
+  vi.stubGlobal('window', {});
+  const { osVersion, desktopBrowser } = platform;
+  expect([platform.os, osVersion, desktopBrowser]).toEqual([os, version, desktop]);
+  vi.unstubAllGlobals();
+});
+
 test('facts about the platform are read at each use, so that they can change', () => {
   expect([platform.native, platform.networkType]).toEqual([false, 0]);
   Object.assign(platform, { os: 'iOS', languageCode: 'zh-tw' });

@@ -34,7 +34,7 @@ export class Meter {
   /** What is done from now on is done for him, until the next call or the end of the event. */
   serve(payer: Allowance | null): void {
     if (payer === this.payer) return;
-    if (payer && !this.payer) process.nextTick(() => this.serve(null));
+    if (payer && !this.payer) queueMicrotask(() => this.serve(null));
     this.settle();
     this.payer = payer;
   }

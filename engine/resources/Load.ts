@@ -1,4 +1,3 @@
-import { raise } from '../core/errors';
 import { Prefab } from '../prefab/Prefab';
 import { AssetReference, type NodeSpec } from '../prefab/spec';
 import { Clip, type ClipData } from '../visual/Clip';
@@ -14,7 +13,10 @@ export interface Library {
   isCached(entry: AssetEntry): boolean;
 }
 
-/** Reads one asset together with all that its prefabs name, so that they can be instantiated at once. */
+/**
+ * Reads one asset together with all that its prefabs name, so that they can be instantiated at once. Without one of
+ * these parts it fails, and what needs them isn't found: so a prefab in the cache is whole.
+ */
 export class Load {
   private readonly total = new Set<AssetEntry>();
   private readonly found = new Map<AssetEntry, unknown>();
@@ -23,7 +25,7 @@ export class Load {
 
   constructor(
     private readonly library: Library,
-    private readonly entry: AssetEntry,
+    entry: AssetEntry,
     private readonly progress: Progress | undefined,
     private readonly done: (error: Error | null, found: ReadonlyMap<AssetEntry, unknown>) => void,
   ) {
@@ -44,21 +46,22 @@ export class Load {
       this.found.set(entry, asset);
       if (asset instanceof Prefab) this.addNeeds(asset.spec);
     } catch (cause) {
-      this.fail(entry, cause);
+      this.error ??= assetError(entry.kind, entry.path, cause);
     }
     this.completed++;
     try {
       this.progress?.(this.completed, this.total.size, asset);
     } finally {
-      if (this.completed === this.total.size) this.done(this.error, this.found);
+      if (this.completed === this.total.size) this.finish();
     }
   }
 
-  /** Without a part that it names, a prefab still serves: it shows nothing there. */
-  private fail(entry: AssetEntry, cause: unknown): void {
-    const error = assetError(entry.kind, entry.path, cause);
-    if (entry === this.entry) this.error = error;
-    else raise(error);
+  private finish(): void {
+    if (this.error) {
+      for (const [entry, asset] of this.found)
+        if (asset instanceof Prefab) this.found.delete(entry);
+    }
+    this.done(this.error, this.found);
   }
 
   private addNeeds(value: unknown): void {

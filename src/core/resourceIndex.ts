@@ -14,7 +14,7 @@ import {
 } from '../../engine';
 import { BATTLE_PACK } from '../dataEnum/tables/packs';
 import { initlang } from '../util/LangMap';
-import { importAgain } from './importAgain';
+import { importLate } from './importLate';
 
 const LIST_LIMIT = 15_000;
 
@@ -25,7 +25,7 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
   return Object.entries(modules).map(([file, load]) => ({
     kind,
     path: file.slice('../../assets/'.length, -'.ts'.length),
-    load: async () => (await load().catch(importAgain<{ default: unknown }>)).default,
+    load: async () => (await importLate(load)).default,
   }));
 }
 

@@ -31,8 +31,19 @@ test('without its files the page says so, and a tap tries again', async () => {
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
 });
 
-test('a view whose code got lost opens at the next try', async () => {
-  const player = new PagePlayer(await openPage('', { locale: 'en' }));
+test('a view whose code got lost opens at the next try, also where the browser gives the file up', async () => {
+  const page = await openPage('sounds.json', { locale: 'en' });
+  // As in WebKit, whose error names no file.
+  const giveUp = '.then(() => { throw new TypeError("Importing a module script failed."); })';
+  await page.route('**/assets/index-*.js', async (route) => {
+    const answer = await route.fetch();
+    const code = await answer.text();
+    const body = code.replace(/import\(`\.\/LangView-[^)]+\)/, `$&${giveUp}`);
+    expect(body).toContain(giveUp);
+    await route.fulfill({ response: answer, body });
+  });
+  await page.goto(inject('site'));
+  const player = new PagePlayer(page);
   await player.untilOpen('UILoginSDK');
   for (const part of ['LangView', 'LangItem']) {
     await player.page.route(`**/${part}-*.js`, (route) => route.abort(), { times: 1 });

@@ -124,7 +124,7 @@ test('a loaded prefab can be instantiated at once: what it names has come with i
   assets.add('prefab', 'p/outer', { with: use(Holder, { items }) });
   assets.add('prefab', 'p/inner', inner);
   assets.add('text', 'p/words', 'hello');
-  assets.add('text', 'p/lost', '');
+  assets.add('text', 'p/lost', 'found');
   assets.delays['p/words'] = 30;
   assets.failures['p/lost'] = 'gone';
   const { ends, done } = recorder();
@@ -132,11 +132,17 @@ test('a loaded prefab can be instantiated at once: what it names has come with i
   time.step(20);
   expect([ends.length, resources.cached('p/outer')]).toEqual([0, null]);
   time.step(20);
+  // Without a part it would stay incomplete.
+  expect(ends).toEqual(["Can't load text 'p/lost': gone"]);
+  expect([resources.cached('p/outer'), resources.cached('p/inner')]).toEqual([null, null]);
+  delete assets.failures['p/lost'];
+  resources.load('p/outer', 'prefab', undefined, done);
+  time.step(1);
   const prefab = resources.cached('p/outer', 'prefab');
-  expect(ends).toEqual([prefab]);
-  expect(raised).toEqual(["Can't load text 'p/lost': gone"]);
+  expect(ends[1]).toBe(prefab);
   const node = prefab && instantiate(prefab);
-  expect(node?.getComponent(Holder)?.items).toEqual([resources.cached('p/inner'), 'hello', null]);
+  const parts = [resources.cached('p/inner'), 'hello', 'found'];
+  expect(node?.getComponent(Holder)?.items).toEqual(parts);
 });
 
 test('pictures are there at once, alone and as the atlas of their folder; a load fetches their page', () => {

@@ -188,6 +188,19 @@ test('a view whose files never come keeps no other view waiting', async () => {
   game.untilOpen('UITopNotify');
 });
 
+test('a list whose rows were lost once is full when it is opened again', () => {
+  const { UIID, uiManager } = game.modules;
+  sendMail(game.player, { subject: 'Rain', content: '' });
+  const giveBack = withhold(game, 'ui/prefabs/email/EmailItem');
+  uiManager.open(UIID.UIEmail);
+  game.step(5000);
+  giveBack();
+  uiManager.open(UIID.UIEmail);
+  game.untilOpen('UIEmail');
+  expect(game.words(game.find('EmailView'))).toContain('Rain');
+  uiManager.close(UIID.UIEmail);
+});
+
 test('a page whose files are lost for a while gets whole, and a closed mode stays closed', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');

@@ -113,9 +113,15 @@ test.each(miniGames)('%s: login, videos, payment, the background', async (name) 
   expect(game.views()).toEqual(HOME);
 });
 
-test('one video serves all places; where none comes, the player reads so', async () => {
+test('the menu lies on the screen; one video serves all places; where none comes, the player reads so', async () => {
   const game = await Game.startOn({ name: 'wechat' });
   comeIn(game);
+  game.tap('Main/XYXTopMenu');
+  game.untilOpen('UIApplyBtnList');
+  game.step(500);
+  const { x, right } = game.find('ApplyBtnNode/win').worldBox();
+  expect([x >= 0, right <= game.find('Canvas').width]).toEqual([true, true]);
+  game.modules.uiManager.close(game.modules.UIID.UIApplyBtnList);
   const { modules, runtime } = game;
   const read = tips(game);
   watch(game, false);

@@ -49,18 +49,19 @@ export function encodeFlac(samples: Float32Array, sampleRate: number): Buffer {
   for (let i = 0; i < 4; i++) head.write(0, 32); // no check sum
   const frames = [Buffer.from(head.end())];
   for (let start = 0; start < values.length; start += blockSize) {
-    frames.push(frame(values.subarray(start, start + blockSize), start / blockSize));
+    frames.push(frame(values.subarray(start, start + blockSize), start / blockSize, sampleRate));
   }
   return Buffer.concat(frames);
 }
 
-function frame(block: Int32Array, index: number) {
+function frame(block: Int32Array, index: number, sampleRate: number) {
   const head = new BitWriter();
   head.write(0xfff8, 16);
-  head.write(0x70, 8); // the size follows, the rate is the file's
+  head.write(0x7d, 8); // size and rate follow: GStreamer takes neither from the file's head
   head.write(0x08, 8); // one channel of 16 bits
   for (const byte of Buffer.from(String.fromCodePoint(index))) head.write(byte, 8);
   head.write(block.length - 1, 16);
+  head.write(sampleRate, 16);
   const bytes = head.end();
   bytes.push(checkSum(bytes, 0x07, 8));
   for (const byte of subframe(block)) bytes.push(byte);

@@ -65,6 +65,6 @@ export const shopTexts: Texts = {
   charge_angle_icon_2: ['每周', '2 a week'],
   charge_name2_5: ['另有6000金币、5把宝箱钥匙', 'and 6000 gold, 5 chest keys'],
   ...diamondNames,
-  charge_first_desc: ['首次额外赠送', 'first time'],
+  charge_first_desc: ['首充', 'first time'],
   emoji_name: ['动态表情', 'Emojis for battles'],
 };

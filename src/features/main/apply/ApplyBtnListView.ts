@@ -1,4 +1,4 @@
-import { type Node, register } from '../../../../engine';
+import { canvas, type Node, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { BaseView } from '../../../ui/BaseView';
@@ -44,10 +44,11 @@ export class ApplyBtnListView extends BaseView {
     UIUtil.doLayout(this.win);
   }
 
-  /** Hangs below the given node, to the left of it. */
+  /** Hangs below the given node, on its side with more room. */
   override onOpen(_previous: number, base: Node | null): void {
     countMails(this.redPoint);
-    UIUtil.setPosRelativeBase(this.win, { x: 1, y: 1 }, base, { x: 0, y: 0 });
+    const right = base && UIUtil.wpToAnchor(base.toWorld(), canvas).x < 0.5 ? 1 : 0;
+    UIUtil.setPosRelativeBase(this.win, { x: 1 - right, y: 1 }, base, { x: right, y: 0 });
   }
 
   override getAnimaionNode(): Node {

@@ -55,13 +55,14 @@ const own = line(
       text: i18n('UI_HEADADORN_DESC6'),
       click: 'openAdorn',
     }),
-    resetWinNode: button(
-      'blue',
-      { size: [318, 70], click: 'onResetWinBtn' },
+    // Hardly anybody needs it.
+    resetWinNode: plate(
+      'chat/act',
+      { size: [318, 66], with: press('onResetWinBtn') },
       {
-        words: title(24, { text: i18n('UI_RESET_WIN_RATE'), at: [-52, 0], width: 160 }),
-        icon: sprite('ui/icons/item/1', { size: [36, 36], at: [56, 0] }),
-        refreshCostLab: title(24, { at: [104, 0], width: 56 }),
+        words: label(22, { text: i18n('UI_RESET_WIN_RATE'), at: [-52, 2], width: 170 }),
+        icon: sprite('ui/icons/item/1', { size: [32, 32], at: [60, 0] }),
+        refreshCostLab: label(22, { at: [106, 2], width: 56 }),
       },
     ),
   },
@@ -121,7 +122,8 @@ const ladder = use(ListView2, {
   vertical: false,
 });
 
-const cards = { width: WIDTH, gap: 12 } as const;
+/** Five in a line. */
+const cards = { width: WIDTH, gap: 34, padding: 16 } as const;
 
 const bottom = node(
   { size: [WIDTH, 96], at: [0, -472], active: false },
@@ -174,7 +176,7 @@ export default node(
             ladderTitle: heading('UI_SCORE_TITLE'),
             listView: scroll({ size: [WIDTH, 150], sideways: true, with: ladder }, { content: {} }),
             deckTitle: heading('UI_INFO_FIGHT_PLANT'),
-            fightPlantNode: line({ gap: 12, height: 134 }),
+            fightPlantNode: line({ gap: cards.gap, height: 134 }),
             collect: node(
               { size: [WIDTH, 36] },
               { collectPlantTitle: label(26, { align: 'left', at: [-310, 0], width: 600 }) },

@@ -56,8 +56,8 @@ export default node(
     season: node(
       { at: [0, -462] },
       {
-        rounds: label(20, { align: 'left', at: [-152, -12], width: 260 }),
-        stall: label(20, { align: 'left', at: [-152, -36], width: 260 }),
+        rounds: label(20, { align: 'left', at: [-152, -9], width: 260 }),
+        stall: label(20, { align: 'left', at: [-152, -32], width: 260 }),
         end: node(
           {},
           {

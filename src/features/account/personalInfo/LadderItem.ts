@@ -21,11 +21,11 @@ export class LadderItem extends Component {
     const width = row.condition - base;
     const share = width > 0 ? (score - base) / width : 1;
     EDataUtil.setLevSpriteFrame(this.emblem, tier);
-    this.num.text = String(row.condition);
+    this.num.text = gameUtil.grouped(row.condition);
     this.nameLabel.text = gameUtil.getI18nConfigString(row.name) ?? '';
     this.bar.progress = Math.min(Math.max(share, 0), 1);
     this.scoreBg.active = share > 0 && share < 1;
-    this.scoreLabel.text = String(score);
+    this.scoreLabel.text = gameUtil.grouped(score);
   }
 }
 

@@ -38,7 +38,7 @@ declare module '../../../ui/UIID' {
 
 type Deeds = Pick<SC12010['asset'], 'win' | 'loss' | 'max_score' | 'max_round' | 'plant_num'>;
 
-const CARD = 1.03;
+const CARD = 1.06;
 const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 

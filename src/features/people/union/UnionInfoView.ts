@@ -90,7 +90,7 @@ export class UnionInfoView extends BaseView {
     const { unionInfo: info } = UnionModel;
     if (!info) return;
     this.peopleNum.text = `${info.cur_num}/${info.max_num}`;
-    this.assetNum.text = String(info.score);
+    this.assetNum.text = gameUtil.grouped(info.score);
   }
 }
 

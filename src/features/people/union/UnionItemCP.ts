@@ -49,7 +49,7 @@ export class UnionItemCP extends Component {
     const { name, desc } = wordsOf(union);
     this.unionName.text = name;
     this.unionNum.text = gameUtil.punctuate(`（${union.cur_num}/${union.max_num}）`);
-    this.assetNum.text = String(union.score);
+    this.assetNum.text = gameUtil.grouped(union.score);
     this.desc.text = shorten(desc);
     this.limitLab.text = gameUtil.getI18nString(langEnum.UI_UNION_LIMIT_FMT, union.lev_limit);
     EDataUtil.setUnionIconSprite(this.logo, union.icon);

@@ -19,7 +19,7 @@ export class UnionRankItemCP extends Component {
     EDataUtil.setUnionIconSprite(this.logo, icon);
     this.unionName.text = wordsOf({ name }).name;
     this.unionNum.text = gameUtil.punctuate(`（${cur_num}/${max_num}）`);
-    this.assetNum.text = String(first);
+    this.assetNum.text = gameUtil.grouped(first);
   }
 }
 

@@ -33,7 +33,7 @@ export class UnionShop extends ShopBase {
   override updateShop(): void {
     const { shopType: type } = this;
     const { union_coin, hammer } = RoleModel.asset;
-    this.goldNum.text = String(type === ShopType.Union ? union_coin : hammer);
+    this.goldNum.text = gameUtil.grouped(type === ShopType.Union ? union_coin : hammer);
     this.cells.show(ShopModel.getGoods(type), (cell, { index }) => cell.bindArgs({ type, index }));
     this.updateTimeDesc();
   }

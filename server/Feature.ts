@@ -1,5 +1,4 @@
 import type { AdTypeEnum } from '../src/dataEnum/AdEDataEnum';
-import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import type { MatchType } from '../src/proto/codes';
 import type { Fight } from './battle/fights';
 import type { Bonus } from './bonuses';
@@ -32,8 +31,6 @@ export interface PaidReward {
 /** A feature's share of the server. See features/index.ts. */
 export interface Feature {
   readonly requests?: Handlers<Player>;
-  /** Features of the client that this one makes usable, by the best trophies from which they are. */
-  readonly opens?: { readonly [Mod in CliModIndex]?: number };
   /** Kinds of things that belong here, for everybody's rewards. */
   readonly gives?: readonly Way[];
   /** Where diamonds may take the place of a video. */

@@ -1,5 +1,6 @@
 import type { CliModIndex } from '../src/dataEnum/ModEDataEnum';
 import { SC11350 } from '../src/proto/ProtoMessages';
+import { openFrom } from '../src/rules/openFrom';
 import type { Player } from './Player';
 
 /** Bits by feature number from 1 on; the last word holds the lowest numbers. */
@@ -12,14 +13,11 @@ function bitsOf(mods: readonly number[]): number[] {
   return words;
 }
 
-/** What this server has is open from some number of trophies on, and stays so; nothing else is. */
-export const isOpen = ({ assets, server }: Player, mod: CliModIndex): boolean =>
-  server.features.some(
-    ({ opens }) => assets.max_score >= (opens?.[mod] ?? Number.POSITIVE_INFINITY),
-  );
+export const isOpen = ({ assets }: Player, mod: CliModIndex): boolean =>
+  assets.max_score >= (openFrom[mod] ?? Number.POSITIVE_INFINITY);
 
 /** Tells the client which of its features are open. */
 export function sendUnlocks(player: Player): void {
-  const mods = player.server.features.flatMap(({ opens }) => Object.keys(opens ?? {}).map(Number));
+  const mods = Object.keys(openFrom).map(Number);
   player.send(SC11350.of({ mod_bits: bitsOf(mods.filter((mod) => isOpen(player, mod))) }));
 }

@@ -5,7 +5,6 @@
  * const boxOf = kept('mail', () => ({ mails: [] }));         // what it knows of each player; stored
  *
  * export const mail: Feature = {
- *   opens: { [CliModIndex.…]: 300 },                         // the client unlocks it from 300 trophies on
  *   requests: {
  *     11000: (player) => SC11000.of({ mails: boxOf(player).mails }),
  *     11007(player, { ids }) {                                // CS11007, typed by its id

@@ -40,7 +40,7 @@ test('a feature gives its own kind of things, and counts what players do, whatev
 });
 
 test('trophies open features, wherever they come from, and a later loss closes none', () => {
-  const player = serverWith({ opens: { [CliModIndex.TEAM]: 100 } });
+  const player = serverWith();
   const openMods = () => [CliModIndex.TEAM, CliModIndex.UNION].map((mod) => isOpen(player, mod));
   expect(openMods()).toEqual([false, false]);
   const send = vi.spyOn(player, 'send');

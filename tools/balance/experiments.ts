@@ -2,8 +2,8 @@ import { RiskEData } from '../../assets/data/adventure';
 import { beginner, strengths } from '../../assets/data/computerPlayers';
 import { numbersOf, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { deckOfStrength, strengthAt } from '../../server/battle/neighbours';
-import { risk } from '../../server/features/events/risk';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
+import { openFrom } from '../../src/rules/openFrom';
 import { random as randomOf } from '../../test/game/random';
 import type { Fighter, Match } from './Arena';
 import { someDeck, someQualities } from './decks';
@@ -186,7 +186,7 @@ async function* coop(count: number, play: Play) {
 
 /** With plants such as players have when the level opens. */
 async function* adventures(count: number, play: Play) {
-  const first = risk.opens?.[CliModIndex.RISK] ?? 0;
+  const first = openFrom[CliModIndex.RISK] ?? 0;
   for (const level of [1, 3, 5, 8, 10, 15, 20, 25, 30, 35, 40]) {
     const trophies = Math.max(first, RiskEData.RiskMainEData?.[level]?.score_lock ?? 0);
     const strength = strengthAt(trophies);

@@ -6,6 +6,7 @@ import { isOpen } from '../../server/unlocks';
 import { EVOLUTION_KEY } from '../../src/dataEnum/FossilEnum';
 import type { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
 import { AssetVOCodeType as Asset } from '../../src/proto/codes';
+import { openFrom } from '../../src/rules/openFrom';
 import { deckStrength } from './strength';
 
 /** What players gain and spend, by the names of the report. */
@@ -99,9 +100,7 @@ export class Diary {
     const { score, win, loss } = player.assets;
     const plants = [...gardenOf(player).plants.values()];
     const levelOf = (bid: number) => PlantSubEData.PlantEData?.[bid]?.lev ?? 0;
-    const mods = player.server.features.flatMap(({ opens }) =>
-      Object.keys(opens ?? {}).map(Number),
-    );
+    const mods = Object.keys(openFrom).map(Number);
     this.story.pages.push({
       ...this.today,
       trophies: score,

@@ -54,8 +54,6 @@ function giveBackLost(player: Player): void {
 
 /** The way into battles, and out of them. */
 export const battles: Feature = {
-  opens: { [CliModIndex.PVP]: 0 },
-
   hears(player, deed) {
     if (deed.kind !== 'battle') return;
     const career = careerOf(player);

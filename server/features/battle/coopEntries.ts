@@ -38,8 +38,6 @@ const refillOf = ({ assets, server }: Player): SC10607 =>
 
 /** Battles together with another player, so many a day. */
 export const coopEntries: Feature = {
-  opens: { [CliModIndex.TEAM]: 100 },
-
   enter: (player) => void todayOf(player),
 
   newDay: (player) => void todayOf(player),

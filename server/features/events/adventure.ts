@@ -182,8 +182,6 @@ const lastClaimed = (player: Player) =>
 
 /** Expeditions of plants, which take their time. */
 export const adventure: Feature = {
-  opens: { [CliModIndex.DAILY_EXPLORE]: 450 },
-
   videos: {
     [AdTypeEnum.ADVENTRUEEXT]: {
       faultOf: (player) => (lastClaimed(player) ? undefined : Code.NO_REWARD),

@@ -94,8 +94,6 @@ function fightFault(player: Player): Code | undefined {
 
 /** A run of battles with plants that are picked on the way. */
 export const arena: Feature = {
-  opens: { [CliModIndex.ARENA]: 600 },
-
   enter: (player) => player.send(listOf(player)),
 
   hears(player, deed) {

@@ -64,7 +64,6 @@ const privilege: Charge = {
 
 /** The medal pass: medals of killed bosses reach its levels. */
 export const bossBox: Feature = {
-  opens: { [CliModIndex.BOSS_MEDAL_SEASON]: 300 },
   charges: [privilege],
 
   // So that the medals of a season count from its first day on.

@@ -116,7 +116,6 @@ function draw(player: Player): SC13301 {
 
 /** The lucky wheel. */
 export const dial: Feature = {
-  opens: { [CliModIndex.DIAL]: 350 },
   enter: payOut,
   newDay: (player) => player.send(wheelOf(player)),
 

@@ -203,8 +203,6 @@ function claimBig(player: Player, id: number): Code {
 
 /** Targets of a player's first days. */
 export const growthFund: Feature = {
-  opens: { [CliModIndex.GROWTH_FUND]: 100 },
-
   hears(player, deed) {
     count(player, deed);
     // The lane of VIPs opens and closes with their card.

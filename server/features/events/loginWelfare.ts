@@ -1,7 +1,6 @@
 import { AdEData } from '../../../assets/data/AdEData';
 import { LoginRewardEData } from '../../../assets/data/LoginRewardEData';
 import { LoginWelfareStae, LoginWelfareType } from '../../../src/dataEnum/LoginWelfareEnum';
-import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { SC12400, SC12401 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
@@ -50,8 +49,6 @@ function faultOf(day: number, state: number | undefined, way: number): number | 
 
 /** Rewards for the days on which the player logs in; a video doubles them. */
 export const loginWelfare: Feature = {
-  opens: { [CliModIndex.LGOIN_WELFARE]: 0 },
-
   newDay: (player) => player.send(visit(player)),
 
   requests: {

@@ -77,8 +77,6 @@ function claim(player: Player, id: number): Code {
 
 /** Tasks that lead through the game, one after the other. */
 export const mainTask: Feature = {
-  opens: { [CliModIndex.MAIN_TASK]: 80 },
-
   hears(player, deed) {
     if (deed.kind !== 'battle' || deed.hadHardlyBegun) return;
     const state = stateOf(player);

@@ -45,8 +45,6 @@ function isInvitedTo(player: Player, level: number): boolean {
 
 /** Levels that a player fights alone, one after the other. */
 export const risk: Feature = {
-  opens: { [CliModIndex.MAIN_ACTIVITY]: 120, [CliModIndex.RISK]: 120 },
-
   requests: {
     15800: (player) =>
       SC15800.of({

@@ -103,8 +103,6 @@ function faultOfBox(player: Player, id: number): Code | undefined {
 
 /** Tasks of the day. */
 export const task: Feature = {
-  opens: { [CliModIndex.DAILY]: 80, [CliModIndex.DAILY_DAILY]: 80 },
-
   hears: count,
   newDay: (player) => player.send(today(player)),
 

@@ -110,8 +110,6 @@ function playerRanking(player: Player): SC15726 {
 
 /** A week's battle of each union, which counts damage. */
 export const unionDungeon: Feature = {
-  opens: { [CliModIndex.UNION_DUNG]: 1000 },
-
   /** A look at the books sends the mails of a week that has ended. */
   enter: (player) => void scoreOf(player),
 

@@ -1,5 +1,4 @@
 import { PlantEData } from '../../../assets/data/PlantEData';
-import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { SkinStatus } from '../../../src/dataEnum/SkinStatus';
 import { SC10504, SC10505, SC10506, SC10507 } from '../../../src/proto/ProtoMessages';
 import { AssetVOCodeType, AttrVOCodeType } from '../../../src/proto/ProtoVO';
@@ -57,7 +56,6 @@ function use(player: Player, id: number): number {
 
 /** Battlefields that the player owns and fights on. */
 export const battlefield: Feature = {
-  opens: { [Mod.EDU_SKIN]: 0 },
   gives: [{ has: (item) => !!skins[item], give: gainSkin }],
   bonuses: (player) => [[AttrVOCodeType.CRIT_DMG, skins[skinOf(player)]?.crit_dmg ?? 0]],
 

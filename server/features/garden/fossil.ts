@@ -157,7 +157,6 @@ export const tellEvolutionChests = (player: Player): void => player.send(allChes
 
 /** Plants evolve with stones, which lie in chests of their own. */
 export const fossil: Feature = {
-  opens: { [CliModIndex.EDU_FOSSIL]: 700, [CliModIndex.EDU_EVO_GIFT]: 700 },
   gives: [
     {
       has: (item) => ItemEData.ItemEData?.[item]?.type === ItemType.Fossil,

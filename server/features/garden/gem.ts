@@ -125,7 +125,6 @@ function raise(player: Player, bid: number): SC12701 {
 
 /** Gems make all plants stronger. */
 export const gem: Feature = {
-  opens: { [CliModIndex.STAR]: 800 },
   gives: [
     {
       has: (item) => ItemEData.ItemEData?.[item]?.type === ItemType.debris,

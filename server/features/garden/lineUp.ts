@@ -1,4 +1,3 @@
-import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { type Item, SC12900, SC12901, SC12902 } from '../../../src/proto/ProtoMessages';
 import type { Feature } from '../../Feature';
 import type { GameServer } from '../../GameServer';
@@ -44,7 +43,6 @@ function bestLineUps(server: GameServer): LineUps {
 
 /** What others fight with, and whether the battle guide was read. */
 export const lineUp: Feature = {
-  opens: { [Mod.EDU_COMB]: 0 },
   requests: {
     12900: ({ server }) => SC12900.of({ info: bestLineUps(server) }),
     12901: (player) => SC12901.of({ red: guideOf(player).isNew ? 1 : 0 }),

@@ -1,6 +1,5 @@
 import { PlantsugEData } from '../../../assets/data/lineUps';
 import { PlantSubEData } from '../../../assets/data/PlantSubEData';
-import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import {
   SC10500,
   SC10501,
@@ -73,7 +72,6 @@ function buy(player: Player, plant: number): number {
 
 /** Plants with their levels and cards, and the decks. */
 export const plant: Feature = {
-  opens: { [Mod.MAIN_EDU]: 0, [Mod.EDU]: 0, [Mod.EDU_FIGHT]: 0 },
   gives: [{ has: (item) => groupOf(item) !== undefined, give: gainCards }],
 
   requests: {

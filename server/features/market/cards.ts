@@ -89,7 +89,6 @@ function buyEmojis(player: Player): number {
 
 /** Cards that hold for some time, and emojis for ever. */
 export const cards: Feature = {
-  opens: { [Mod.SHOPHIGH]: 150 },
   charges: [monthCard, vipCard],
 
   enter(player) {

@@ -59,8 +59,6 @@ function claim(player: Player, { box, row }: NonNullable<ReturnType<typeof find>
 
 /** Boxes that cost nothing but videos: some a day. What is refused shows by the list. */
 export const freeBoxes: Feature = {
-  opens: { [Mod.SHOP_FREE]: 150 },
-
   enter: (player) => player.send(list(player)),
   newDay: (player) => player.send(list(player)),
 

@@ -90,6 +90,5 @@ const packs: readonly Charge[] = [
 
 /** Diamonds, and packs that cost less than what is in them. */
 export const moneyShop: Feature = {
-  opens: { [Mod.SHOPLIMIT]: 150, [Mod.SHOPDIAMOND]: 150 },
   charges: [...diamonds, ...packs],
 };

@@ -122,13 +122,6 @@ const charge = (family: Family): Charge => ({
 
 /** Packs that are offered for some time, on occasions. */
 export const packs: Feature = {
-  opens: {
-    [Mod.PUSH_GIFT]: 150,
-    [Mod.PUSH_GIFT2]: 150,
-    [Mod.REVENGE_GIFT_VIEW]: 150,
-    [Mod.UPGRADE_GIFT_VIEW]: 150,
-    [Mod.STAR_GIFT]: 800,
-  },
   charges: [...families.map(charge), ...gemPacks],
 
   enter: tellPacks,

@@ -101,7 +101,6 @@ function claim(player: Player, id: number, day: number): Code {
 
 /** Gifts for having paid, over the days that follow. */
 export const rechargeGift: Feature = {
-  opens: { [Mod.RECHARGE_GIFT]: 150 },
   enter(player) {
     const { reached } = bookOf(player);
     // A clock that was ahead once holds nobody up.

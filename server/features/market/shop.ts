@@ -22,17 +22,6 @@ function refreshDaily(player: Player): void {
 
 /** Where goods are sold for what is won in the game. */
 export const shop: Feature = {
-  opens: {
-    [Mod.MAIN_SHOP]: 150,
-    [Mod.SHOPDAILY]: 150,
-    [Mod.SHOPBOX]: 150,
-    [Mod.SHOPGOLD]: 150,
-    [Mod.SHOP_LEGEND]: 150,
-    [Mod.SHOP_EXCHANGE]: 150,
-    [Mod.SHOPUNION]: 500,
-    [Mod.SHOPFAST]: 500,
-  },
-
   videos: { [AdTypeEnum.SHOPDAILY]: { faultOf, give: refreshDaily } },
 
   enter(player) {

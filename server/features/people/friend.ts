@@ -194,15 +194,6 @@ function tellRecord(player: Player): void {
 
 /** Friends, and the hearts that they give. */
 export const friend: Feature = {
-  opens: {
-    [Mod.MAIN_SOCIAL]: 400,
-    [Mod.FRIEND]: 400,
-    [Mod.FRIEND_REAL]: 400,
-    [Mod.FRIEND_SELF]: 400,
-    [Mod.FRIEND_GIFT]: 400,
-    [Mod.FRIEND_APPLY]: 400,
-  },
-
   enter(player, isBack) {
     receiveFromNeighbours(player);
     player.send(allFriends(player));

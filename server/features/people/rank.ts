@@ -1,5 +1,4 @@
 import { RankEData } from '../../../assets/data/friends';
-import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC11100, SC11101, SC11103, SC11310 } from '../../../src/proto/ProtoMessages';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
@@ -139,8 +138,6 @@ function tellReward(player: Player): void {
 
 /** Who stands where. */
 export const rank: Feature = {
-  opens: { [CliModIndex.RANK]: 0 },
-
   enter: tellReward,
   newDay: tellReward,
 

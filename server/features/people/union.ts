@@ -141,8 +141,6 @@ function ranks(player: Player, size: number): SC11102 {
 
 /** Unions, with what their members build and reach together. */
 export const union: Feature = {
-  opens: { [CliModIndex.UNION]: 500 },
-
   bonuses: unionBonuses,
   hears: countDeed,
 

@@ -1,5 +1,4 @@
 import { WxEData } from '../../../assets/data/invitations';
-import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { SC11306, SC11307, SC11308, SC11309 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
@@ -40,8 +39,6 @@ const invitationsOf = (player: Player) =>
 
 /** What the platforms of other apps bring: rewards for invited friends, and for keeping the game at hand. */
 export const xyx: Feature = {
-  opens: { [CliModIndex.INVITE_FRIEND]: 0 },
-
   enter(player, isBack) {
     if (!isBack && player.name) stateOf(player).isNew = false;
   },

@@ -1,0 +1,61 @@
+import { CliModIndex as Mod } from '../dataEnum/ModEDataEnum';
+
+/**
+ * The best trophies from which a feature is open, and stays so. What doesn't stand here never opens. The
+ * client shows the numbers on its locks.
+ */
+export const openFrom: { readonly [Each in Mod]?: number } = {
+  [Mod.MAIN_FIGHT]: 0,
+  [Mod.PVP]: 0,
+  [Mod.RANK]: 0,
+  [Mod.LGOIN_WELFARE]: 0,
+  [Mod.INVITE_FRIEND]: 0,
+  [Mod.MAIN_EDU]: 0,
+  [Mod.EDU]: 0,
+  [Mod.EDU_FIGHT]: 0,
+  [Mod.EDU_COMB]: 0,
+  [Mod.EDU_SKIN]: 0,
+
+  [Mod.MAIN_TASK]: 80,
+  [Mod.DAILY]: 80,
+  [Mod.DAILY_DAILY]: 80,
+  [Mod.TEAM]: 100,
+  [Mod.GROWTH_FUND]: 100,
+  [Mod.MAIN_ACTIVITY]: 120,
+  [Mod.RISK]: 120,
+
+  [Mod.MAIN_SHOP]: 150,
+  [Mod.SHOPDAILY]: 150,
+  [Mod.SHOPLIMIT]: 150,
+  [Mod.SHOP_FREE]: 150,
+  [Mod.SHOPBOX]: 150,
+  [Mod.SHOP_LEGEND]: 150,
+  [Mod.SHOPHIGH]: 150,
+  [Mod.SHOPDIAMOND]: 150,
+  [Mod.SHOPGOLD]: 150,
+  [Mod.SHOP_EXCHANGE]: 150,
+  [Mod.RECHARGE_GIFT]: 150,
+  [Mod.PUSH_GIFT]: 150,
+  [Mod.PUSH_GIFT2]: 150,
+  [Mod.REVENGE_GIFT_VIEW]: 150,
+  [Mod.UPGRADE_GIFT_VIEW]: 150,
+
+  [Mod.BOSS_MEDAL_SEASON]: 300,
+  [Mod.DIAL]: 350,
+  [Mod.MAIN_SOCIAL]: 400,
+  [Mod.FRIEND]: 400,
+  [Mod.FRIEND_REAL]: 400,
+  [Mod.FRIEND_SELF]: 400,
+  [Mod.FRIEND_GIFT]: 400,
+  [Mod.FRIEND_APPLY]: 400,
+  [Mod.DAILY_EXPLORE]: 450,
+  [Mod.UNION]: 500,
+  [Mod.SHOPUNION]: 500,
+  [Mod.SHOPFAST]: 500,
+  [Mod.ARENA]: 600,
+  [Mod.EDU_FOSSIL]: 700,
+  [Mod.EDU_EVO_GIFT]: 700,
+  [Mod.STAR]: 800,
+  [Mod.STAR_GIFT]: 800,
+  [Mod.UNION_DUNG]: 1000,
+};

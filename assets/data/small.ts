@@ -1,11 +1,19 @@
 import type { Data } from '../../src/dataEnum/tables';
-import { emojiIds } from '../pictures/effects/emoji';
+import { companions, emojiIds, emojiRows } from '../pictures/effects/emoji';
 
 /** Data files that hold no more than a few constants or rows. */
 
 export const AniExEEData: Data<'AniExEEData'> = {
   'fight/model/effect': {},
-  'fight/emoji': {},
+  'fight/emoji': {
+    relativePath: 'fight/emoji/',
+    anims: Object.fromEntries(
+      Object.entries(companions).map(([name, { rate, frames: count }]) => {
+        const frames = Array.from({ length: count }, (_, i) => `${name}/${i}`);
+        return [name, { play: { name: 'play', sample: rate, frames } }];
+      }),
+    ),
+  },
   'autoAnim/emoji': { keys: emojiIds },
   anim: {
     relativePath: 'ui/images/',
@@ -21,6 +29,8 @@ export const AniExEEData: Data<'AniExEEData'> = {
     },
   },
 };
+
+export const EmojiEData: Data<'EmojiEData'> = { EmojiTaskEData: emojiRows };
 
 export const MailEData: Data<'MailEData'> = {
   MailStaticEData: { delete_time_out: 30, delete_get_hour: 24 },

@@ -25,7 +25,7 @@ const chatBar = (left: number) =>
       received: plate(
         'bubble',
         { size: [112, 104], anchor: [0, 1], edges: { left: 60, top: 60 } },
-        { recEmojiNode: emoji(56, -52) },
+        { recEmojiNode: emoji(56, -52), recReflectSprite: emoji(56, -52) },
       ),
     },
   );
@@ -43,9 +43,7 @@ export const emojiTalk = (left: number) =>
       sent: plate(
         'bubble',
         { size: [112, 104], ...lowerRight },
-        {
-          selectEmojiNode: emoji(-56, 52),
-        },
+        { selectEmojiNode: emoji(-56, 52), selectReflectSprite: emoji(-56, 52) },
       ),
       chatBar: chatBar(left),
     },

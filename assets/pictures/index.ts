@@ -2,6 +2,7 @@ import { arena } from './arena';
 import { battle } from './battle';
 import { battlefields, skinIcons } from './battlefields';
 import { chat } from './chat';
+import { companionPictures } from './effects';
 import { fightPage } from './fightPage';
 import { friends } from './friends';
 import { guide } from './guide';
@@ -38,5 +39,5 @@ export const pictureSets: Pictures[][] = [
   [tasks, seasons, arena],
   [chat, friends, stages, union, xyx],
   [plants],
-  [monsters, battle, pots, plantFaces, battlefields, results],
+  [monsters, battle, companionPictures, pots, plantFaces, battlefields, results],
 ];

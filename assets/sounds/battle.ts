@@ -54,6 +54,39 @@ const shots: Sounds = {
   },
 };
 
+/** The faces that players send each other. */
+const emojis: Sounds = {
+  [`${sound}emojiLaugh`]: {
+    notes: play('G5 E5 G5 E5 G5 E5', { wave: 'pluck', beat: 0.09, length: 0.14, volume: 0.4 }),
+  },
+  [`${sound}emojiLove`]: {
+    notes: play('E6 G#6 B6', { wave: 'bell', beat: 0.11, length: 0.5, volume: 0.3 }),
+    echo: 0.25,
+  },
+  [`${sound}emojiCool`]: {
+    notes: play('A4 . C5 D5 . G5', { wave: 'square', beat: 0.08, length: 0.12, volume: 0.16 }),
+  },
+  [`${sound}emojiTease`]: {
+    notes: play('D6 . B5 E6 D6 . B5', { wave: 'triangle', beat: 0.1, length: 0.12, volume: 0.35 }),
+  },
+  [`${sound}emojiSnore`]: {
+    notes: [hiss(300, 1400, 0.45, 0.3), glide('sine', 1300, 700, 0.4, 0.12, 0.55)],
+  },
+  [`${sound}emojiCry`]: {
+    notes: [glide('triangle', 880, 560, 0.35, 0.35), glide('triangle', 780, 440, 0.45, 0.35, 0.38)],
+  },
+  [`${sound}emojiGrowl`]: {
+    notes: [glide('square', 120, 75, 0.4, 0.2), hiss(700, 250, 0.4, 0.3)],
+  },
+  [`${sound}emojiBang`]: {
+    notes: [hiss(4000, 300, 0.4, 0.45), glide('triangle', 220, 50, 0.35, 0.5)],
+  },
+  [`${sound}emojiCheer`]: {
+    notes: play('C5+E5 . G5 C6+E6', { wave: 'pluck', beat: 0.1, length: 0.5, volume: 0.35 }),
+    echo: 0.2,
+  },
+};
+
 const ends: Sounds = {
   [`${fight}die`]: {
     notes: [glide('triangle', 480, 90, 0.22, 0.45), hiss(1200, 200, 0.12, 0.25)],
@@ -191,4 +224,4 @@ const softShots: Sounds = Object.fromEntries(
   ]),
 );
 
-export const battleSounds: Sounds = { ...softShots, ...ends, ...skills, ...events };
+export const battleSounds: Sounds = { ...softShots, ...emojis, ...ends, ...skills, ...events };

@@ -39,6 +39,14 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   game.step(500);
   expect(game.find('emojiTalk/emojiPanel').live).toBe(false);
 
+  game.tap('emojiTalk/emojiButton');
+  game.step(500);
+  game.modules.tapNode(game.find('emojiTalk/emojiPanel').children[3] as Node);
+  game.step(500);
+  const companion = game.find('selectReflectSprite').getComponent<Sprite>('Sprite');
+  expect(companion?.node.live && companion.frame).toBeTruthy();
+  expect(game.modules.resources.cached('audios/sound/emojiLove', 'audio')).toBeTruthy();
+
   // Whoever holds a plant reads what it does, and can merge it all the same.
   const { finger } = game.modules;
   for (const cell of own.freeCells.slice(0, 2)) own.sow(cell, own.cards[0] as Card, 3);

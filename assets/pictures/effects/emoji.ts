@@ -1,6 +1,7 @@
 import type { Layer } from '../Picture';
 import { faces } from '../people';
 import type { Animation, Animations } from './Animation';
+import { rising } from './states';
 
 /** How a face moves: the same few pictures again and again, so that they take little room. */
 const moves = {
@@ -9,10 +10,40 @@ const moves = {
   beats: ['scale(0.86)', '', 'scale(1.08)', ''],
 };
 
+function beside(draw: (t: number) => string): Animation {
+  return { size: [100, 84], frames: 6, rate: 8, loops: true, draw: (t): Layer[] => [draw(t)] };
+}
+
+/** What goes along with a face: it rises or falls on both sides of it. */
+export const companions: Animations = {
+  hearts: beside(rising('heart', '#ff5a8a', { count: 3, size: 0.8 })),
+  tears: beside(rising('drop', '#5fb8ff', { sinks: true, size: 0.7 })),
+  snores: beside(rising('letterZ', '#b79cff', { count: 3, size: 0.8 })),
+  flames: beside(rising('flame', '#ff6a3a', { count: 3, size: 0.8 })),
+  notes: beside(rising('note', '#8a6aff', { count: 3, size: 0.8 })),
+  stars: beside(rising('star', '#ffc21f', { count: 3, size: 0.7 })),
+};
+
+interface Sent {
+  moves: keyof typeof moves;
+  sound: string;
+  rel?: keyof typeof companions;
+}
+
 /** Those that players send each other in battle, by their place in the list of faces. */
-const sent: Record<number, keyof typeof moves> = {
-  ...{ 1: 'nods', 2: 'shakes', 3: 'beats', 4: 'nods', 5: 'shakes', 7: 'beats', 9: 'shakes' },
-  ...{ 10: 'shakes', 11: 'beats', 12: 'nods', 15: 'nods', 18: 'beats' },
+const sent: Record<number, Sent> = {
+  1: { moves: 'nods', sound: 'emojiLaugh' },
+  2: { moves: 'shakes', sound: 'emojiLaugh', rel: 'tears' },
+  3: { moves: 'beats', sound: 'emojiLove', rel: 'hearts' },
+  4: { moves: 'nods', sound: 'emojiCool', rel: 'stars' },
+  5: { moves: 'shakes', sound: 'emojiTease' },
+  7: { moves: 'beats', sound: 'emojiSnore', rel: 'snores' },
+  9: { moves: 'shakes', sound: 'emojiCry', rel: 'tears' },
+  10: { moves: 'shakes', sound: 'emojiGrowl', rel: 'flames' },
+  11: { moves: 'beats', sound: 'emojiBang' },
+  12: { moves: 'nods', sound: 'emojiCheer', rel: 'notes' },
+  15: { moves: 'nods', sound: 'emojiCool', rel: 'stars' },
+  18: { moves: 'beats', sound: 'emojiLove', rel: 'hearts' },
 };
 
 const talk = (icon: string, poses: readonly string[]): Animation => ({
@@ -29,9 +60,14 @@ const talk = (icon: string, poses: readonly string[]): Animation => ({
 
 export const emojiIds = Object.keys(sent);
 
+/** What is heard with each, and what goes along. */
+export const emojiRows = Object.fromEntries(
+  Object.entries(sent).map(([id, { sound, rel }]) => [id, { sound, ...(rel && { rel }) }]),
+);
+
 export const emoji: Animations = Object.fromEntries(
-  Object.entries(sent).map(([id, move]) => [
+  Object.entries(sent).map(([id, face]) => [
     `autoAnim/emoji/${id}_play`,
-    talk(faces[Number(id) - 1] ?? '', moves[move]),
+    talk(faces[Number(id) - 1] ?? '', moves[face.moves]),
   ]),
 );

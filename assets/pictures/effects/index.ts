@@ -1,7 +1,7 @@
 import type { Pictures } from '../Picture';
 import type { Animation, Animations } from './Animation';
 import { blasts } from './blasts';
-import { emoji } from './emoji';
+import { companions, emoji } from './emoji';
 import { events } from './events';
 import { hits } from './hits';
 import { states } from './states';
@@ -32,3 +32,10 @@ export function framePictures(path: string, animation: Animation): Pictures {
     }),
   );
 }
+
+/** Of what goes along with emojis. */
+export const companionPictures: Pictures = Object.fromEntries(
+  Object.entries(companions).flatMap(([name, animation]) =>
+    Object.entries(framePictures(`fight/emoji/${name}`, animation)),
+  ),
+);

@@ -23,7 +23,7 @@ interface Rising {
 }
 
 /** Small things rise one after the other, and fade at both ends. */
-const rising =
+export const rising =
   (glyph: GlyphName, colour: string, options: Rising = {}) =>
   (t: number): string => {
     const { count = 4, wide = 26, high = 60, size = 0.9, sinks } = options;

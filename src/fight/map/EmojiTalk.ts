@@ -30,6 +30,9 @@ export class EmojiTalk extends Component {
   private readonly emojiCell = this.bind('emojiCell');
   private readonly selectEmojiNode = this.bind('selectEmojiNode');
   private readonly recEmojiNode = this.bind('recEmojiNode');
+  /** What goes along with the faces. */
+  private readonly selectReflectSprite = this.bind('selectReflectSprite', Sprite);
+  private readonly recReflectSprite = this.bind('recReflectSprite', Sprite);
   /** Shown while the other player isn't heard. That outlasts the battle. */
   private readonly disableChatNode = this.bind('disableChatNode');
   private ids: readonly string[] = [];
@@ -54,7 +57,7 @@ export class EmojiTalk extends Component {
     if (this.disableChatNode.active) return;
     const [, bubble] = this.bubbles();
     if (bubble) bubble.scale = 0;
-    this.showEmojiPanel(emoji, this.recEmojiNode);
+    this.showEmojiPanel(emoji, this.recEmojiNode, this.recReflectSprite);
   }
 
   /** Mutes the other player, or hears him again. */
@@ -79,7 +82,7 @@ export class EmojiTalk extends Component {
   selectEmojiHandler(index: number): void {
     const emoji = Number(this.ids[index]);
     this.closeEmojiPanel();
-    this.showEmojiPanel(emoji, this.selectEmojiNode);
+    this.showEmojiPanel(emoji, this.selectEmojiNode, this.selectReflectSprite);
     protoLib.send(CS10207.of({ emoji }), ClientSocketType.BATTLE);
   }
 
@@ -117,15 +120,17 @@ export class EmojiTalk extends Component {
   }
 
   /** In the bubble around the node. */
-  private showEmojiPanel(id: number, node: Node): void {
+  private showEmojiPanel(id: number, node: Node, companion: Sprite): void {
     const bubble = node.parent;
     if (!bubble) return;
     bubble.active = true;
     const clip = assetsMgr.getAnimPlayName(id);
     const path = assetsMgr.getAnimURL(clip, 'autoAnim/emoji/');
     animationPool.playAnimByNode(node, clip, path, WrapMode.LOOP, ClipPlayer);
-    const sound = EDataUtil.getEmojiEData(id)?.sound;
+    const { sound, rel } = EDataUtil.getEmojiEData(id) ?? {};
     if (sound) playSoundEffects(sound);
+    companion.node.active = !!rel;
+    if (rel) animationPool.getAndPlayLoopByNode('fight/emoji', rel, companion.node);
     stopTweens(bubble);
     tween(bubble).to(QUICK, { scale: 1 }, 'sineOut').wait(STAY).to(QUICK, { scale: 0 }).start();
   }

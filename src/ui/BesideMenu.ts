@@ -1,10 +1,13 @@
 import { Component, register } from '../../engine';
 import { Config } from '../Config';
 
-/** Leaves room at the right for the menu button. In mini-games that one stands at the left. */
+/** Units to the right. */
+const ROOM = 42;
+
+/** Leaves room for the menu button, which mini-games have at the left. */
 export class BesideMenu extends Component {
   override onLoad(): void {
-    if (Config.IsXYX) this.node.x = -this.node.x;
+    if (Config.IsXYX) this.node.x += ROOM;
   }
 }
 

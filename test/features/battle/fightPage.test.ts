@@ -105,6 +105,23 @@ test('a window that changes its shape during a battle leaves the page in order',
   }
 });
 
+test('of all that waits on the page one thing shines, and passes its turn on', () => {
+  const isLit = (path: string) => game.find('FightMain').find(path)?.active === true;
+  const chest = () => (slots()[0] as Node).child('rays')?.active;
+  const gifts = 'DailyWelfareEntry/light';
+  expect([chest(), isLit(gifts)]).toEqual([true, false]);
+  tapSlot(1);
+  unpack();
+  // The login rewards have been seen and left.
+  game.step(1000);
+  expect([chest(), isLit(gifts)]).toEqual([false, true]);
+  game.tap('DailyWelfareEntry');
+  game.untilOpen('UIDaily');
+  game.modules.uiManager.close(game.modules.UIID.UIDaily);
+  game.step(1000);
+  expect(isLit(gifts)).toBe(false);
+});
+
 test('looking for an opponent', () => {
   expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
   game.tap('FightMain/fightNode/startBtn');

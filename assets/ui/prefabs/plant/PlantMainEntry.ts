@@ -18,7 +18,7 @@ export default screen(
       { content: node({ size: [720, 940], anchor: [0.5, 1], at: [0, 470] }) },
     ),
     topNode: line(
-      { gap: 8, height: 66, at: [-42, 0], edges: { top: 138 }, with: [BelowNotch, BesideMenu] },
+      { gap: 8, height: 66, edges: { top: 138 }, with: [BelowNotch, BesideMenu] },
       { toggleNode: pageTab(194) },
     ),
   },

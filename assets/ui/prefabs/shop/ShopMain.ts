@@ -66,7 +66,6 @@ export default screen(
       {
         gap: 12,
         height: 76,
-        at: [-40, 0],
         edges: { top: TABS },
         with: [ToggleGroup, BelowNotch, BesideMenu],
       },

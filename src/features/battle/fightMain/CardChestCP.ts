@@ -2,7 +2,6 @@ import { Component, clock, Label, ProgressBar, register, Sprite } from '../../..
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { UIEvent } from '../../../ui/UIEvent';
@@ -16,8 +15,6 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { beckon } from '../../common/attention/beckon';
 import { Waiting } from '../../common/attention/Waiting';
-import { ModEvent } from '../../common/unlocks/ModEvent';
-import { ModModel } from '../../common/unlocks/ModModel';
 import { TaskController } from '../../events/task/TaskController';
 import { TaskEvent } from '../../events/task/TaskEvent';
 import { TaskModel } from '../../events/task/TaskModel';
@@ -52,7 +49,6 @@ export class CardChestCP extends Component {
     EventMgr.on(RoleEvent.INIT_ASSET, this.refresh, this);
     EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
     EventMgr.on(TaskEvent.UPDATA_CARD_NUM, this.readChest, this);
-    EventMgr.on(ModEvent.UPDATE, this.refresh, this);
     this.readChest();
   }
 
@@ -87,8 +83,8 @@ export class CardChestCP extends Component {
   private refresh(): void {
     const { count, _edata: needed } = this;
     const { arg } = RoleModel;
-    // The chest is of no use before one can play together.
-    this.node.opacity = needed >= 0 && ModModel.isOpen(CliModIndex.TEAM) ? 255 : 0;
+    // The server hasn't told yet.
+    this.node.opacity = needed >= 0 ? 255 : 0;
     if (needed < 0 || this.isFlying) return;
     this.unscheduleAll();
     if (needed === 0) this.showSoldOut();

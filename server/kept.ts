@@ -7,6 +7,8 @@ export const keepers = new Map<string, (owner: never) => object>();
 /** What is kept under one name, for each owner. */
 export interface Shelf<T extends object, O extends Owner> {
   get(owner: O): T;
+  /** Only to read it: it isn't looked through for changes. */
+  look(owner: O): Readonly<T>;
   /** Puts a new state in the place of the old one. */
   renew(owner: O): void;
   /** Whether the store knows something of this owner. */
@@ -34,10 +36,12 @@ export function shelf<T extends object, O extends Owner>(
     return entry;
   }
 
+  const entryOf = (owner: O) =>
+    all.get(owner) ?? put(owner, (made) => owner.records.load(keyOf(owner), made));
+
   function get(owner: O): T {
-    const key = keyOf(owner);
-    const { state, fields } = all.get(owner) ?? put(owner, (made) => owner.records.load(key, made));
-    owner.records.touch(key, () => withGaps(state, fields));
+    const { state, fields } = entryOf(owner);
+    owner.records.touch(keyOf(owner), () => withGaps(state, fields));
     return state;
   }
 
@@ -45,6 +49,7 @@ export function shelf<T extends object, O extends Owner>(
   keepers.set(name, get);
   return {
     get,
+    look: (owner) => entryOf(owner).state,
     renew: (owner) => void put(owner),
     isStored: (owner) => owner.records.has(keyOf(owner)),
   };

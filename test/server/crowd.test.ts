@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Feature } from '../../server/Feature';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
+import { tell } from '../../server/features/people/talks';
 import { GameServer } from '../../server/GameServer';
 import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
@@ -16,10 +17,10 @@ import {
   CS11101,
   CS11309,
   CS11311,
+  CS12007,
   CS12100,
   CS12103,
   CS12104,
-  CS12110,
   CS12900,
   SC10000,
   SC10008,
@@ -200,13 +201,19 @@ describe('of the server everybody has a small share', () => {
   });
 });
 
-test('who asks for something small about his chats has no long conversations stored', () => {
+test('who opens a chat, or writes in it, has no other conversations stored', () => {
   const rose = new Fighter(server, clock, 'Rose');
+  const [basil, maple] = [new Fighter(server, clock, 'Basil'), new Fighter(server, clock, 'Maple')];
+  for (const { player } of [basil, maple]) tell(player, rose.player, 'Hello');
   const touch = vi.spyOn(server.records, 'touch');
-  rose.game.send(new CS12110());
-  const keys = touch.mock.calls.map(([key]) => key);
-  expect(keys).toContain(`chat/${rose.id}`);
-  expect(keys).not.toContain(`talks/${rose.id}`);
+  const touched = () => {
+    const keys = touch.mock.calls.splice(0).map(([key]) => key);
+    return [...new Set(keys)].filter((key) => /^talk.*1/.test(key));
+  };
+  rose.game.send(CS12007.of({ id: basil.id }));
+  expect(touched()).toEqual([`talks/${rose.id}`]);
+  tell(rose.player, basil.player, 'Hello!');
+  expect(touched()).not.toContain(`talk/${rose.id}/${maple.id}`);
 });
 
 test('nobody fills the log with reports of others', () => {

@@ -2,7 +2,7 @@ import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { alarm } from '../../server/alarm';
 import { deliver } from '../../server/features/market/charge';
-import { chatOf, talksOf } from '../../server/features/people/talks';
+import { allTalks, chatOf } from '../../server/features/people/talks';
 import { GameServer } from '../../server/GameServer';
 import { kept } from '../../server/kept';
 import type { Player } from '../../server/Player';
@@ -213,7 +213,7 @@ test('what is kept comes back as it was, or the server says what will not', asyn
 });
 
 test('a store from before there were periods goes on', async () => {
-  const id = '10000001';
+  const [id, friend] = ['10000001', '10000002'];
   const day = 20_458;
   // The clock was ahead when this one began.
   const slot = { kind: 2, status: 'unlocking', end: 2_000_000_000, videos: 0 };
@@ -223,7 +223,7 @@ test('a store from before there were periods goes on', async () => {
     cardChest: { day, opened: 2 },
     loginWelfare: { day: 1, seen: day, states: [2, ...Array<number>(13).fill(0)] },
     chests: { row: { slots: [null, slot, null, null] }, hasCard: false },
-    chat: { shared: 7, talks: new Map([['10000002', { unread: 3, said: [] }]]) },
+    chat: { shared: 7, talks: new Map([[friend, { unread: 3, said: [{ msg: 'Hello' }] }]]) },
   };
   await store.write(
     new Map(Object.entries(records).map(([name, it]) => [`${name}/${id}`, serialize(it)])),
@@ -239,7 +239,9 @@ test('a store from before there were periods goes on', async () => {
   expect(find(16400)).toMatchObject({
     chest_list: [{}, { chest_id: 2, time: server.seconds + 3 * 3600 }, {}, {}],
   });
-  expect(talksOf(player).get('10000002')?.unread).toBe(3);
+  server.accounts.create('Basil');
+  const [{ unred_num, msgs } = {}] = allTalks(player).msgs;
+  expect([unred_num, msgs]).toEqual([3, [{ msg: 'Hello' }]]);
   expect(chatOf(player)).toMatchObject({ shared: 7, channel_sub: 1 });
   expect(chatOf(player)).not.toHaveProperty('talks');
   for (const { newDay } of server.features) newDay?.(player);

@@ -3,9 +3,10 @@ import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { SC12004, SC12006 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
 import { isNeighbour } from '../../battle/neighbours';
-import { kept } from '../../kept';
+import { kept, shelf } from '../../kept';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
+import type { Owner } from '../../store/Records';
 import { isInChinese, KEPT, type Said, said } from './chatLines';
 
 /** So many conversations are kept; the longest silent one goes first. */
@@ -25,7 +26,13 @@ export const chatOf = kept('chat', () => ({
   shared: 0,
 }));
 
-type Talks = Map<string, { unread: number; said: Said[] }>;
+interface Talk {
+  unread: number;
+  /** Where the messages lay before each conversation had a record of its own. */
+  said?: Said[];
+}
+
+type Talks = Map<string, Talk>;
 
 /** Where they lay before they had a place of their own. */
 function takeFormer(player: Player): Talks {
@@ -35,25 +42,50 @@ function takeFormer(player: Player): Talks {
   return talks;
 }
 
-/**
- * With others by their ids, the one that was silent longest first. They grow long: whoever only asks for
- * what lies in `chatOf` shall not have them stored anew.
- */
-export const talksOf = kept('talks', takeFormer);
+const listOf = kept('talks', takeFormer);
+
+/** The messages of each conversation. They grow long: one more shall not have all others stored anew. */
+const pages = shelf('talk', (_: Owner) => [] as Said[]);
+const owners = new WeakMap<Player, Map<string, Owner>>();
+
+/** Who keeps the player's conversation with the other one. */
+function between(player: Player, other: string): Owner {
+  const known = owners.get(player) ?? new Map<string, Owner>();
+  const { records, day } = player;
+  const owner = known.get(other) ?? { id: `${player.id}/${other}`, records, day };
+  owners.set(player, known.set(other, owner));
+  return owner;
+}
+
+/** With others by their ids, the one that was silent longest first. */
+export function talksOf(player: Player): Talks {
+  const talks = listOf(player);
+  for (const [other, talk] of talks) {
+    if (talk.said) pages.get(between(player, other)).push(...talk.said);
+    delete talk.said;
+  }
+  return talks;
+}
+
+const linesOf = (player: Player, other: string) => pages.look(between(player, other));
 
 export const isShielded = (player: Player, other: Player): boolean =>
   chatOf(player).shielded.has(other.id);
 
 function note(player: Player, other: Player, message: Said): void {
   const talks = talksOf(player);
-  const talk = talks.get(other.id) ?? { unread: 0, said: [] };
+  const talk = talks.get(other.id) ?? { unread: 0 };
   talks.delete(other.id);
   talks.set(other.id, talk);
-  talk.said.push(message);
-  talk.said.splice(0, talk.said.length - KEPT);
+  const lines = pages.get(between(player, other.id));
+  lines.push(message);
+  lines.splice(0, lines.length - KEPT);
   if (message.from_id !== player.id) talk.unread++;
   const [oldest] = talks.keys();
-  if (talks.size > MOST_TALKS && oldest) talks.delete(oldest);
+  if (talks.size > MOST_TALKS && oldest) {
+    talks.delete(oldest);
+    pages.get(between(player, oldest)).length = 0;
+  }
   player.send(SC12004.of({ msgs: [message] }));
 }
 
@@ -67,7 +99,7 @@ export function tell(player: Player, other: Player, msg: string): void {
     return;
   }
   player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
-    const { said: lines = [] } = talksOf(player).get(other.id) ?? {};
+    const lines = linesOf(player, other.id);
     // To several messages in a row there is one answer.
     if (lines.at(-1) !== message || isShielded(player, other)) return;
     const lately = new Set(lines.slice(-REMEMBERED).map((each) => each.msg));
@@ -81,10 +113,11 @@ export function tell(player: Player, other: Player, msg: string): void {
 /** All conversations. Those who are gone from the game are left out. */
 export const allTalks = (player: Player): SC12006 =>
   SC12006.of({
-    msgs: [...talksOf(player)].flatMap(([id, { unread, said: msgs }]) => {
+    msgs: [...talksOf(player)].flatMap(([id, { unread }]) => {
       const other = player.server.accounts.player(id);
       if (!other) return [];
       const { name, sex, tier } = profileOf(other);
+      const msgs = [...linesOf(player, id)];
       return { id, name, sex, face_id: sex, lev: tier, unred_num: unread, msgs };
     }),
   });

@@ -17,8 +17,10 @@ interface Settled extends Order {
 }
 
 const LONGEST_NUMBER = 64;
+/** So many orders of a player are known. Who sends one again does so long before that many others. */
+const MOST = 500;
 
-/** The orders of a player by their numbers. One that comes again, however late, is settled already. */
+/** The orders of a player by their numbers, the oldest first. One that comes again is settled already. */
 const settledOf = kept('orders', () => new Map<string, Settled>());
 
 /** A text from outside that should hold a record. */
@@ -62,6 +64,7 @@ export function settle(
   if (!findCharge(server, order.product, order.price)) return false;
   // Whatever happens meanwhile, it isn't delivered a second time.
   settled.set(number, { ...order, isDelivered: false });
+  for (const oldest of settled.keys()) if (settled.size > MOST) settled.delete(oldest);
   const isDelivered = deliver(player, order);
   settled.set(number, { ...order, isDelivered });
   return isDelivered;

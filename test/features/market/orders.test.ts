@@ -85,7 +85,7 @@ test('what an order tells must fit together', () => {
   expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);
 });
 
-test('orders for what nobody sells take no place on the server', async () => {
+test('neither orders for what nobody sells nor very many orders fill the server', async () => {
   const sizeOf = async () => {
     await server.records.save();
     return [...store.scan('orders/')].reduce((sum, [, record]) => sum + record.length, 0);
@@ -95,4 +95,11 @@ test('orders for what nobody sells take no place on the server', async () => {
   for (let i = 0; i < 20; i++) order(rose.player, `x${i}`, { product_id: 'x'.repeat(30_000) });
   for (let i = 0; i < 20; i++) order(rose.player, `y${i}`, { price: '1' });
   expect(await sizeOf()).toBe(before);
+  const buy = (i: number) => order(rose.player, `z${i}`, { product_id: 'diamonds1', price: '600' });
+  for (let i = 0; i < 600; i++) expect(buy(i)).toBe(true);
+  const full = await sizeOf();
+  const { diamond } = rose.player.assets;
+  expect([buy(599), buy(400), rose.player.assets.diamond]).toEqual([true, true, diamond]);
+  for (let i = 600; i < 900; i++) buy(i);
+  expect(await sizeOf()).toBe(full);
 });

@@ -20,6 +20,9 @@ interface WebAnswer {
 
 /** Hours by which midnight comes earlier than in UTC. */
 const ZONE = 8;
+/** So many players hear of a new day at once, the next ones after so many ms. */
+const [AT_ONCE, PAUSE_MS] = [2, 20];
+
 /** What a server does otherwise than usual, so that things can be tried sooner. */
 export interface Trial {
   /** The lives of each side in battles. */
@@ -147,11 +150,16 @@ export class GameServer implements Owner {
     this.time.after(Math.min(left, LOOK_MS), () => {
       this.awaitMidnight();
       if (this.day === day) return;
-      for (const player of this.accounts.players()) {
-        if (player.connection)
-          this.tellFeatures('A new day', (feature) => feature.newDay?.(player));
-      }
+      this.beginDay([...this.accounts.players()].flatMap(({ connection }) => connection ?? []));
     });
+  }
+
+  /** A few at a time: nobody's answer has to wait for the news of all others. */
+  private beginDay(lines: Connection[]): void {
+    for (const { player } of lines.splice(0, AT_ONCE)) {
+      if (player) this.tellFeatures('A new day', (feature) => feature.newDay?.(player));
+    }
+    if (lines.length > 0) this.time.after(PAUSE_MS, () => this.beginDay(lines));
   }
 
   /** Tells all features of something. A fault in one of them costs only its part. */

@@ -1,6 +1,7 @@
 import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { alarm } from '../../server/alarm';
+import type { Connection } from '../../server/Connection';
 import { deliver } from '../../server/features/market/charge';
 import { allTalks, chatOf } from '../../server/features/people/talks';
 import { GameServer } from '../../server/GameServer';
@@ -123,6 +124,21 @@ test('what was done while the clock was ahead holds nobody up for longer than us
   expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([1011, 1011]);
 });
 
+/** On a line that is never silent for long. */
+function arrive(player: Player): void {
+  player.connection = { player } as Connection;
+}
+
+test('at midnight nobody waits until all others have their news', () => {
+  const newDay = vi.fn();
+  const server = new GameServer(clock, [{ newDay }], store);
+  for (let i = 0; i < 100; i++) arrive(server.accounts.create(`Rose ${i}`));
+  clock.advance(1000 * (server.midnight - server.seconds));
+  expect(newDay.mock.calls.length).toBeLessThan(10);
+  for (let ms = 0; ms < 5000; ms += 10) clock.advance(10);
+  expect(newDay).toHaveBeenCalledTimes(100);
+});
+
 test('midnight reaches everybody who is here, once a day, whatever one feature does', () => {
   const newDay = vi.fn();
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -132,7 +148,7 @@ test('midnight reaches everybody who is here, once a day, whatever one feature d
   const server = new GameServer(clock, [{ newDay: broken }, { newDay }], store);
   const player = rose(server);
   server.accounts.create('Basil');
-  player.connection = server.connect({ send() {}, close() {} });
+  arrive(player);
   clock.advance(4 * HOUR - 1);
   expect(newDay).not.toHaveBeenCalled();
   clock.advance(1);

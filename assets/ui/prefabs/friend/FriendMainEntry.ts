@@ -4,19 +4,19 @@ import { fill, line, node, plate, title } from '../../kit';
 
 const menuNode = plate(
   'chip',
-  { size: [158, 66], active: false },
+  { size: [138, 66], active: false },
   {
-    mark: plate('button/gold', { size: [158, 73], active: false }),
-    label: title(28, { size: [140, 56] }),
+    mark: plate('button/gold', { size: [138, 73], active: false }),
+    label: title(28, { size: [122, 56] }),
   },
 );
 
-/** The tabs stand where other pages show the player. */
+/** The tabs stand where other pages show the player, up to the currencies. */
 export default node(
   { size: [720, 1280], edges: fill, with: [BelowNotch, FriendMainEntry] },
   {
     tabs: line(
-      { gap: 16, height: 66, anchor: [0, 0.5], edges: { left: 20, top: 20 } },
+      { gap: 8, height: 66, anchor: [0, 0.5], edges: { left: 16, top: 20 } },
       { menuNode },
     ),
     libraysNode: node({ size: [720, 1280], edges: fill }),

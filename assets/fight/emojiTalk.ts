@@ -6,6 +6,7 @@ import { corner } from './parts';
 
 const on = (method: string) => press(call(method, { on: 'emojiTalk' }));
 const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] });
+const companion = (x: number, y: number) => sprite('', { at: [x, y] });
 
 /** Bubbles and picker grow out of a corner, at which they are kept: above the energy. */
 const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 224 } } as const;
@@ -25,7 +26,7 @@ const chatBar = (left: number) =>
       received: plate(
         'bubble',
         { size: [112, 104], anchor: [0, 1], edges: { left: 60, top: 60 } },
-        { recEmojiNode: emoji(56, -52), recReflectSprite: emoji(56, -52) },
+        { recEmojiNode: emoji(56, -52), recReflectSprite: companion(56, -52) },
       ),
     },
   );
@@ -43,7 +44,7 @@ export const emojiTalk = (left: number) =>
       sent: plate(
         'bubble',
         { size: [112, 104], ...lowerRight },
-        { selectEmojiNode: emoji(-56, 52), selectReflectSprite: emoji(-56, 52) },
+        { selectEmojiNode: emoji(-56, 52), selectReflectSprite: companion(-56, 52) },
       ),
       chatBar: chatBar(left),
     },

@@ -11,7 +11,7 @@ const moves = {
 };
 
 function beside(draw: (t: number) => string): Animation {
-  return { size: [100, 84], frames: 6, rate: 8, loops: true, draw: (t): Layer[] => [draw(t)] };
+  return { size: [104, 92], frames: 6, rate: 8, loops: true, draw: (t): Layer[] => [draw(t)] };
 }
 
 /** What goes along with a face: it rises or falls on both sides of it. */

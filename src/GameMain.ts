@@ -34,6 +34,7 @@ import { UICF } from './ui/UICF';
 import { UIID } from './ui/UIID';
 import { UITouchListener } from './ui/UITouchListener';
 import { uiManager } from './ui/uiManager';
+import { offerRestart } from './upgrade/offerRestart';
 import { GameEvent } from './util/GameEvent';
 import { gameUtil } from './util/gameUtil';
 import { Version } from './Version';
@@ -84,6 +85,7 @@ export class GameMain extends Component {
     uiManager.setShield(isShield);
     uiManager.breakPreLoad = (loading) => gameUtil.setIsLoading(loading);
     EventMgr.on(UpgradeEvent.UPGRADE_FINISH, this.onUpgradeFinish, this);
+    EventMgr.on(UpgradeEvent.REPLACED, offerRestart);
     EventMgr.on(LoginEvent.LOGIN_ACCOUNT_SUCCESS, this.onSocketHeartBeat, this);
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onSocketClosed, this);
     EventMgr.on(GameEvent.GAME_RESTART, this.onSocketClosed, this);

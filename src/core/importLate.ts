@@ -1,3 +1,6 @@
+/** The page's server has no such file any more: a newer game has taken this one's place there. */
+export class Gone extends Error {}
+
 /** Code that was lost once, by its address: from where it runs now. */
 const rescued = new Map<string, Promise<string>>();
 const IMPORT = /\b(?:from|import)\s*(["'`])(\.[^"'`]+)\1/g;
@@ -33,6 +36,7 @@ function rescue(address: string): Promise<string> {
 async function find(address: string): Promise<string> {
   if (await comes(address)) return address;
   const answer = await fetch(address);
+  if (answer.status === 404) throw new Gone(`${address} is gone`);
   if (!answer.ok) throw new Error(`Can't load ${address}: status ${answer.status}`);
   let code = await answer.text();
   for (const [, , path = ''] of [...code.matchAll(IMPORT)]) {

@@ -4,6 +4,7 @@ import { platforms } from '../../assets/platforms';
 import {
   type AssetEntry,
   abortAfter,
+  clock,
   files,
   installPictures,
   installSounds,
@@ -14,7 +15,9 @@ import {
 } from '../../engine';
 import { BATTLE_PACK } from '../dataEnum/tables/packs';
 import { initlang } from '../util/LangMap';
-import { importLate } from './importLate';
+import { EventMgr } from './EventMgr';
+import { Gone, importLate } from './importLate';
+import { UpgradeEvent } from './UpgradeEvent';
 
 const LIST_LIMIT = 15_000;
 
@@ -25,7 +28,14 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
   return Object.entries(modules).map(([file, load]) => ({
     kind,
     path: file.slice('../../assets/'.length, -'.ts'.length),
-    load: async () => (await importLate(load)).default,
+    load: async () => {
+      try {
+        return (await importLate(load)).default;
+      } catch (error) {
+        if (error instanceof Gone) clock.between(() => EventMgr.emit(UpgradeEvent.REPLACED));
+        throw error;
+      }
+    },
   }));
 }
 

@@ -1,5 +1,6 @@
 import { InputBlocker, instantiate, log, type Node, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
+import { Gone } from '../core/importLate';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { BaseView } from './BaseView';
@@ -11,6 +12,9 @@ import { withPictures } from './withPictures';
 
 /** The views on the way into the game go to work as soon as they can. */
 const HURRIED = new Set<number | undefined>([UILayer.Window2, UILayer.Load, UILayer.Static]);
+
+/** What the player reads when a view doesn't come. */
+const SHAKY_LINE = 1306;
 
 interface ViewRequest {
   readonly id: number;
@@ -75,7 +79,7 @@ export class ViewMaking {
       (error, prefab) => {
         if (this.cancelled) return;
         if (!prefab) {
-          this.fail(`getOrCreateUI loadRes ${id} faile, path: ${path} error: `, error);
+          this.lose(`getOrCreateUI loadRes ${id} faile, path: ${path} error: `, error);
           return;
         }
         let node: Node;
@@ -135,7 +139,7 @@ export class ViewMaking {
     const next = (error: Error | null) => {
       if (this.cancelled) return;
       if (error && resources.known(path, 'prefab')) {
-        this.fail(`preloadRes fail: ${this.request.id}, path: ${path}`, error);
+        this.lose(`preloadRes fail: ${this.request.id}, path: ${path}`, error);
         return;
       }
       if (error) log.warn('preloadRes fail:', this.request.id, error);
@@ -143,6 +147,12 @@ export class ViewMaking {
     };
     if (path.endsWith('/')) resources.loadFolder(path.slice(0, -1), undefined, undefined, next);
     else resources.load(path, undefined, undefined, next);
+  }
+
+  /** Its files didn't come. For those that never will, a restart is offered already. */
+  private lose(message: string, error: Error | null): void {
+    this.fail(message, error);
+    if (!(error?.cause instanceof Gone)) EventMgr.emit(MessageEvent.MESSAGE_CODE, SHAKY_LINE);
   }
 
   private fail(message: string, cause?: unknown): void {

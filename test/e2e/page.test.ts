@@ -31,7 +31,7 @@ test('without its files the page says so, and a tap tries again', async () => {
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
 });
 
-test('a view whose code got lost opens at the next try, also where the browser gives the file up', async () => {
+test('a view whose code got lost opens at the next try, and where it is gone a restart is offered', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   // As in WebKit, whose error names no file.
   const giveUp = '.then(() => { throw new TypeError("Importing a module script failed."); })';
@@ -54,6 +54,12 @@ test('a view whose code got lost opens at the next try, also where the browser g
     return false;
   };
   await expect.poll(open, { timeout: 30_000, interval: 1000 }).toBe(true);
+
+  // The page's server has a newer game.
+  await page.route('**/CDKEYView-*.js', (route) => route.fulfill({ status: 404 }));
+  await page.evaluate(() => window.game.open('UICDKEY'));
+  await player.untilOpen('UITopNotify');
+  expect(await player.text('Notify/body/desc')).toContain('new version');
 });
 
 test('the back key of a phone asks before it leaves the game', async () => {

@@ -193,7 +193,8 @@ test('a list whose rows were lost once is full when it is opened again', () => {
   sendMail(game.player, { subject: 'Rain', content: '' });
   const giveBack = withhold(game, 'ui/prefabs/email/EmailItem');
   uiManager.open(UIID.UIEmail);
-  game.step(5000);
+  game.step(1000);
+  expect(game.text('Canvas/Message')).toContain('网络不稳定');
   giveBack();
   uiManager.open(UIID.UIEmail);
   game.untilOpen('UIEmail');

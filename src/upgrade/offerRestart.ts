@@ -1,0 +1,24 @@
+import { clock } from '../../engine';
+import { langEnum } from '../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../sdk/ChannelSDKClr';
+import { UIID } from '../ui/UIID';
+import { uiManager } from '../ui/uiManager';
+import { gameUtil } from '../util/gameUtil';
+
+/** So long nobody is asked again who wants to play on. */
+const QUIET_MS = 60_000;
+let quietUntil = 0;
+
+/** A newer game comes with a restart. Until then some windows and pages stay closed. */
+export function offerRestart(): void {
+  const id = UIID.UITopNotify;
+  if (clock.now < quietUntil || uiManager.isOpen(id) || uiManager.isComing(id)) return;
+  uiManager.open(id, {
+    desc: gameUtil.getI18nString(langEnum.UI_UPDATE_TIPS2),
+    hideClose: true,
+    confirmCallback: () => ChannelSDKClr.restart(),
+    cancelCallback: () => {
+      quietUntil = clock.now + QUIET_MS;
+    },
+  });
+}

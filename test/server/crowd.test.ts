@@ -3,6 +3,8 @@ import type { Feature } from '../../server/Feature';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { tell } from '../../server/features/people/talks';
+import { found } from '../../server/features/people/unionBooks';
+import { join } from '../../server/features/people/unionMembers';
 import { GameServer } from '../../server/GameServer';
 import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
@@ -22,12 +24,15 @@ import {
   CS12103,
   CS12104,
   CS12900,
+  CS15705,
+  CS15714,
   SC10000,
   SC10008,
   SC10317,
   SC11100,
   SC11101,
   SC11309,
+  SC15710,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
 import { encode } from '../proto/randomMessages';
@@ -139,6 +144,22 @@ test('whoever opens rooms and invites without end fills neither the chat nor the
   }
   expect(basil.inbox.length).toBeLessThan(20);
   expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
+});
+
+test('a chairman who changes his union without end keeps no member busy', () => {
+  const rose = new Fighter(server, clock, 'Rose');
+  const basil = new Fighter(server, clock, 'Basil');
+  const settings = { icon: 10_001, desc: '', isAudited: false, minLevel: 1 };
+  join(basil.player, found(rose.player, 'Roses', settings));
+  basil.inbox.length = 0;
+  for (let i = 0; i < 200; i++) {
+    rose.game.send(CS15705.of({ id: basil.id, pos: i % 2 }));
+    rose.game.send(CS15714.of({ icon: 10_001 + (i % 2), lev_limit: 1 }));
+  }
+  expect(basil.inbox.length).toBeLessThan(30);
+  clock.advance(4000);
+  rose.game.send(CS15714.of({ icon: 10_003, lev_limit: 1 }));
+  expect(basil.last(SC15710).guild.icon).toBe(10_003);
 });
 
 describe('of the server everybody has a small share', () => {

@@ -146,7 +146,7 @@ export const codes: Texts = {
   1198: ['你的礼包码未到兑换时间', 'This code works a little later'],
 
   // Chat
-  1200: ['发言过快，请稍后再试', 'Not so fast, please'],
+  1200: ['太快了，请稍后再试', 'Not so fast, please'],
   1202: ['内容不能为空', 'Please type something'],
   1204: ['内容过长', 'This message is too long'],
   1206: ['内容包含敏感词', 'Please keep it friendly'],

@@ -49,6 +49,7 @@ import {
   faultOfAsking,
   join,
   leave,
+  mayChange,
   remove,
 } from './unionMembers';
 import { awaitAnswers, awaitNeighbours, namesOf, settledUnions } from './unionNeighbours';
@@ -236,6 +237,7 @@ export const union: Feature = {
       const settings = settingsOf(wish);
       if (!settings) return answer(Code.BAD_REQUEST);
       if (isTooLong(settings)) return answer(Code.MOTTO_TOO_LONG);
+      if (!mayChange(player)) return answer(Code.TOO_MANY_MESSAGES);
       Object.assign(own, settings);
       for (const member of membersOf(player.server, own)) {
         if (member !== player) member.send(ownUnion(member));

@@ -6,6 +6,7 @@ import {
   SC15720,
   SC15721,
 } from '../../../src/proto/ProtoMessages';
+import { pace } from '../../Allowance';
 import { Code } from '../../Code';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
@@ -136,6 +137,9 @@ function faultOfPost(player: Player, member: Player | undefined, post: number): 
   return isNewDeputy && deputies >= MOST_DEPUTIES ? Code.ENOUGH_DEPUTIES : undefined;
 }
 
+/** All members hear of it, and their phones ask for more: ten changes in a row, then one each two seconds. */
+export const mayChange = pace(10, 0.5);
+
 /** Who hands the chair over is a plain member again. */
 export function appoint(
   player: Player,
@@ -145,6 +149,7 @@ export function appoint(
   const fault = faultOfPost(player, member, post);
   const union = unionOf(player);
   if (fault || !union || !member) return fault;
+  if (!mayChange(player)) return Code.TOO_MANY_MESSAGES;
   const changes: [Player, Post][] = [[member, post]];
   if (post === Post.CHAIRMAN) changes.push([player, Post.MEMBER]);
   for (const [who, pos] of changes) union.posts.set(who.id, pos);

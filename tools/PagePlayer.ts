@@ -94,12 +94,16 @@ export class PagePlayer {
     await this.page.keyboard.type(text);
   }
 
-  /** From the opened page to the list of servers, by the account that the browser keeps or a new one. */
+  /** From the opened page into the game, by the account that the browser keeps or a new one. */
   async login(account?: string): Promise<void> {
     await this.untilOpen('UILoginSDK');
     if (account) await this.type('LoginSDK/input', account);
     await this.tap('LoginSDK/startNode');
-    await this.untilOpen('UILoginSelectSrv');
+    // On a first visit there is no choice.
+    await this.page.waitForFunction(() =>
+      /SelectSrv|UILoad|UIMain/.test(window.game.views().join()),
+    );
+    if (!(await this.isOpen('UILoginSelectSrv'))) return;
     await this.tap('LoginSelectSrv/confirmNode');
   }
 

@@ -28,14 +28,18 @@ interface World {
   readonly miniGame?: MiniGame | undefined;
 }
 
-/** Somebody has played on it before: the notice comes at the start. */
+/** Somebody has played on it before: the notice comes at the start, and servers can be chosen. */
 function usedDevice(): MemoryStore {
   const store = new MemoryStore();
   store.setItem('INNER_NOTICE_TIME', '0');
+  store.setItem('Account', 'Basil');
   return store;
 }
 
-function newWorld(trial: Trial = { isTaught: true, undisturbed: true }): World {
+function newWorld(
+  trial: Trial = { isTaught: true, undisturbed: true },
+  store = usedDevice(),
+): World {
   const clock = new ServerClock();
   const players = new PlayerStore();
   return {
@@ -43,7 +47,7 @@ function newWorld(trial: Trial = { isTaught: true, undisturbed: true }): World {
     trial,
     players,
     server: new GameServer(clock, features, players, trial),
-    store: usedDevice(),
+    store,
   };
 }
 
@@ -75,7 +79,7 @@ export class Game {
 
   /** The first time that somebody opens the game: nobody has the tutorial behind him. */
   static startUntaught(): Promise<Game> {
-    return Game.start(newWorld({}));
+    return Game.start(newWorld({}, new MemoryStore()));
   }
 
   /** Opens the game on a new device, inside another app. */
@@ -294,8 +298,11 @@ export class Game {
     this.tap('LoginSDK/startNode');
   }
 
+  /** Who is new to the device gets one without a choice. */
   chooseServer(name = 'Garden'): void {
-    this.untilOpen('UILoginSelectSrv');
+    this.until('the way in', () => /SelectSrv|UILoad/.test(this.views().join()));
+    if (!this.views().includes('UILoginSelectSrv')) return;
+    this.step(260);
     this.tapText(name);
     this.tap('LoginSelectSrv/confirmNode');
   }

@@ -26,6 +26,18 @@ test('a new player comes from the launcher into the game, and next time with the
   expect(again.modules.RoleModel.name).toBe('Rosemary');
 });
 
+test('on a first visit no server has to be chosen; later one can', async () => {
+  let game = await Game.startUntaught();
+  const choice = () => {
+    game.login();
+    game.until('the way in', () => /SelectSrv|UILoad/.test(game.views().join()));
+    return game.views().includes('UILoginSelectSrv');
+  };
+  expect(choice()).toBe(false);
+  game = await game.restart();
+  expect(choice()).toBe(true);
+});
+
 test('nobody sees the main screen before it stands', async () => {
   const game = await Game.start();
   game.login();

@@ -41,6 +41,8 @@ class Controller extends BaseController {
   private readonly answer = new AnswerLimit();
   /** Counts the tries to log in. What comes of a former one is heard no more. */
   private tries = 0;
+  /** Nobody has played on this device before. */
+  private isNew = false;
 
   initListener(): void {
     ChannelSDKClr.loginAccount = (account) => this.loginAccount(account);
@@ -53,6 +55,7 @@ class Controller extends BaseController {
       EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_ACCOUNT_NULL);
       return;
     }
+    this.isNew ||= storage.get(ACCOUNT_KEY) === null;
     if (!Config.HasSDK) storage.set(ACCOUNT_KEY, account);
     Config.SDKUserID = account;
     this.tell(gameUtil.getI18nString(langEnum.UI_LOGIN_AUTH));
@@ -122,7 +125,10 @@ class Controller extends BaseController {
       return;
     }
     LoginModel.setServers(servers as ServerInfo[]);
-    if (Config.HasSDK) ConnectController.connect();
+    // To who is new one server is like another, as long as it is open.
+    const needsNoChoice = this.isNew && LoginModel.server?.state !== 0;
+    this.isNew = false;
+    if (Config.HasSDK || needsNoChoice) ConnectController.connect();
     else uiManager.open(UIID.UILoginSelectSrv);
     EventMgr.emit(LoginEvent.LOAD_SERVER_OK);
   }

@@ -78,6 +78,7 @@ export { NotifyView } from '../../src/ui/NotifyView';
 export { UIID } from '../../src/ui/UIID';
 export { uiManager } from '../../src/ui/uiManager';
 export { animationPool } from '../../src/util/AnimationPool';
+export { EDataUtil } from '../../src/util/EDataUtil';
 export { pool } from '../../src/util/Pool';
 export { PoolType } from '../../src/util/PoolType';
 export { prefabPool } from '../../src/util/PrefabPool';

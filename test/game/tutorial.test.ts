@@ -268,3 +268,31 @@ test('who was here before there was a tutorial is not taught', async () => {
   expect(game.views()).toEqual(expect.not.arrayContaining(['UIGuideMask', 'UIGuideMain']));
   expect(gifts(game)).toBe(0);
 });
+
+test('a step can send something, show how to merge, and offer the way out; who declines goes on', async () => {
+  const game = await Game.startUntaught();
+  game.login();
+  game.chooseServer();
+  game.untilOpen('UIGuideDramaView');
+  const story = game.modules.EDataUtil.getEData('GuideEData', 'chapterEData', 1);
+  const events = [
+    { action: 'guide_send', val: { ctr: 'CS10311', args: { name: 'Sage', sex: 1 } } },
+    { action: 'guide_open_ui', val: 'GuideComposeTipView' },
+    { action: 'guide_skip' },
+  ];
+  Object.assign(story?.steps ?? {}, { 2: { events } });
+  learn(game, 'the question', () => game.views().includes('UINotify'));
+  expect([game.player.name, game.views().includes('UIGuideComposeTip')]).toEqual(['Sage', true]);
+  game.step(1000);
+  game.tap('Notify/cancelBtn');
+  learn(game, 'the first battle', isInBattle(game, 4));
+
+  const { ServerTime, assetsMgr, uiManager, UIID } = game.modules;
+  const map = assetsMgr.getMapNode();
+  if (map) map._bossBornSec = ServerTime.now + 2.5;
+  uiManager.open(UIID.UIGuideBossView);
+  game.untilOpen('UIGuideBossView');
+  expect(game.text('GuideBossView/timeLabel')).toBe('3');
+  game.step(2500);
+  expect(game.views()).not.toContain('UIGuideBossView');
+});

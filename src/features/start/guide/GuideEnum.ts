@@ -3,12 +3,14 @@ export const GUIDE_ACTION_TYPE = {
   PLAY_ARROW_ANIM: 'guide_play_arrow',
   OPEN_UI: 'guide_open_ui',
   CLOSE_UI: 'guide_close_ui',
+  SEND: 'guide_send',
   TMP: 'guide_tmp',
   ADD_EVENTS: 'guide_add_events',
   EMIT_EVENTS: 'guide_emit_events',
   CLOSE_LAYER: 'guide_close_layer',
   DO_BATTLE: 'guide_do_battle',
   CHANGE_COMPOSE: 'guide_change_compose',
+  SKIP_GUIDE_TIP: 'guide_skip',
 } as const;
 
 /** What the mask points with. */

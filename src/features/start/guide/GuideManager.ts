@@ -59,7 +59,10 @@ export class GuideManager {
   private readonly steps = new GuideSteps({
     onStepDone: (chapter, key) => this.report(chapter, key),
     onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
-    run: ({ fun }) => fun === 'stop' && this.clear(),
+    run: ({ fun }) => {
+      if (fun === 'stop') this.clear();
+      else if (fun === 'skipGuide') this.skip.ask(this.steps.doNextStep);
+    },
   });
   private readonly assistant = new BattleAssistant();
   private readonly skip = new GuideSkip(() => this.onSkipped());

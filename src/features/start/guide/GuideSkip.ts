@@ -33,12 +33,15 @@ export class GuideSkip {
     if (isValid(this.button)) this.button?.destroy();
   }
 
-  private ask(): void {
+  /** `declined`: what then leads on, where a step has asked. */
+  ask(declined?: () => void): void {
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(langEnum.UI_GUIDE_SKIP),
       confirmText: gameUtil.getI18nString(langEnum.UI_GUIDE_COMFIRM),
       cancelText: gameUtil.getI18nString(langEnum.UI_GUIDE_CANCEL),
       confirmCallback: this.skip,
+      cancelCallback: declined,
+      closeNodeCallback: declined,
     });
   }
 }

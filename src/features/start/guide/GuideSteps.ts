@@ -86,6 +86,11 @@ export class GuideSteps {
     this.doSubStep();
   };
 
+  /** Who declines goes on with the next step. */
+  offerSkip(): void {
+    this.listener.run({ fun: 'skipGuide' });
+  }
+
   addWait(wait: Parameters<GuideWaits['add']>[0]): void {
     this.waits.add(wait);
   }

@@ -1,7 +1,9 @@
-import { event, instantiate, type Node } from '../../../../engine';
+import { event, instantiate, log, type Node } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
+import { type ClientSocketType, protoLib } from '../../../proto/ProtoLib';
+import { messageClasses } from '../../../proto/ProtoMessages';
 import type { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { type ArrowArgs, GuideArrowAnim } from './GuideArrowAnim';
@@ -16,6 +18,13 @@ export interface GuideAction {
   readonly action: string;
   readonly val?: unknown;
   readonly args?: unknown;
+}
+
+/** Of a request, by the name of its class. */
+interface Sending {
+  readonly ctr: string;
+  readonly args?: object;
+  readonly type?: ClientSocketType;
 }
 
 type Act = (action: GuideAction, steps: GuideSteps) => void;
@@ -49,6 +58,13 @@ const acts: Readonly<Record<string, Act>> = {
     for (const wait of valuesOf(val as Collection<GuideWait>)) steps.addWait(wait);
   },
 
+  [Type.SEND]({ val }) {
+    const { ctr, args = {}, type } = val as Sending;
+    const request = messageClasses.get(ctr)?.of(args);
+    if (request) protoLib.send(request, type);
+    else log.error(`The tutorial wants to send ${ctr}, which doesn't exist`);
+  },
+
   [Type.EMIT_EVENTS]({ val }) {
     const events = valuesOf(val as Collection<{ name: string; args?: unknown }>);
     for (const { name, args } of events) EventMgr.emit(event<[unknown]>(name), args);
@@ -62,6 +78,8 @@ const acts: Readonly<Record<string, Act>> = {
   [Type.CHANGE_COMPOSE]({ val }) {
     assetsMgr.stopCompose = !!val;
   },
+
+  [Type.SKIP_GUIDE_TIP]: (_action, steps) => steps.offerSkip(),
 };
 
 /** Names that mean nothing do nothing. */

@@ -39,6 +39,8 @@ const views: Readonly<Record<string, number>> = {
   GuideGainView: UIID.UIGuideGain,
   GuideTipView: UIID.UIGuideTip,
   GuideTalkView: UIID.UIGuideTalk,
+  GuideComposeTipView: UIID.UIGuideComposeTip,
+  GuideBossView: UIID.UIGuideBossView,
   GuideMainView: UIID.UIGuideMain,
   UIResultPVE: UIID.UIResultPVE,
   GuideDramaView: UIID.UIGuideDramaView,

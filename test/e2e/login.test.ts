@@ -21,6 +21,8 @@ async function speak(
   await player.untilOpen('UILang');
   await player.tapText(to);
   await player.untilOpen('UINotify');
+  // Its button may have come under the finger, and hears nothing for a second.
+  await player.page.waitForTimeout(1000);
   await player.tap('Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);
   await player.untilClosed('UILoad');

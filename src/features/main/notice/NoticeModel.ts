@@ -18,7 +18,7 @@ export const QUIET_DAYS = 7;
 class Model extends BaseModel {
   fightRecord: FightRecord | null = null;
   /** Who opens the game for the first time wants to play. */
-  private isFirstVisit = false;
+  isFirstVisit = false;
 
   clearData(): void {
     this.fightRecord = null;

@@ -16,6 +16,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { RollNumber } from '../../../ui/components/RollNumber';
 import { gameUtil } from '../../../util/gameUtil';
 import { whenDrawn } from '../../../util/whenDrawn';
+import { NoticeModel } from '../../main/notice/NoticeModel';
 import { LoadModel } from './LoadModel';
 
 interface LoadArgs {
@@ -30,6 +31,8 @@ interface LoadArgs {
 
 const CLIPS = ['autoAnim/anim/1002/play', 'autoAnim/anim/1003/play'];
 const TIPS = 23;
+/** The first ones tell what the game is about. */
+const FIRST_TIPS = 2;
 const TIP_SECONDS = 3;
 
 declare module '../../../ui/UIID' {
@@ -115,7 +118,8 @@ export class LoadView extends BaseView {
   };
 
   private readonly randomTip = (): void => {
-    const key = viewKey(`UI_LOAD_TIP${gameUtil.randomInt(1, TIPS + 1)}`);
+    const count = NoticeModel.isFirstVisit ? FIRST_TIPS : TIPS;
+    const key = viewKey(`UI_LOAD_TIP${gameUtil.randomInt(1, count + 1)}`);
     this.tip.text = (key && gameUtil.getI18nString(key)) ?? '';
     this.tip.node.opacity = 0;
     tween(this.tip.node)

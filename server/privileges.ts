@@ -41,3 +41,12 @@ export function addCard(player: Player, card: Card): void {
   watchCards(player);
   did(player, { kind: 'card', card, begins: true });
 }
+
+const emojisOf = kept('paidEmojis', () => ({ isOwner: false }));
+
+/** The emojis that are sold can be sent in battles. */
+export const ownsEmojis = (player: Player): boolean => emojisOf(player).isOwner;
+
+export function gainEmojis(player: Player): void {
+  emojisOf(player).isOwner = true;
+}

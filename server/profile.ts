@@ -1,5 +1,7 @@
 import { LevelEData } from '../assets/data/LevelEData';
+import { SC10301 } from '../src/proto/ProtoMessages';
 import type { Player } from './Player';
+import { isVip } from './privileges';
 
 const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
 
@@ -20,3 +22,10 @@ export const profileOf = (player: Player) => ({
   tier: tierOf(player),
   trophies: player.assets.score,
 });
+
+/** Tells the player who he is. */
+export function sendRecord(player: Player): void {
+  const { id, name, sex, look: info_list } = player;
+  const vip = isVip(player) ? 1 : 0;
+  player.send(SC10301.of({ id, name, vip, sex, lev: tierOf(player), info_list }));
+}

@@ -1,11 +1,11 @@
 import { adornments } from '../../assets/data/adornments';
 import { LEVELS, plantId, plantNumber, plants } from '../../assets/data/plants';
 import { draw, pick } from '../../src/rules/chance';
-import { gainSkinsByTrophies } from '../features/garden/battlefield';
 import type { GameServer } from '../GameServer';
 import { deckOf, gardenOf, SLOTS, setDeck } from '../garden';
 import { kept } from '../kept';
 import type { Player } from '../Player';
+import { gainSkinsByTrophies } from '../skins';
 import { HOUR } from '../time';
 import { inventName } from './neighbourNames';
 

@@ -6,7 +6,7 @@ import type { Feature } from '../../Feature';
 import { ownsPlant } from '../../garden';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { sendRecord } from './role';
+import { sendRecord } from '../../profile';
 
 const { LOCKED, OWNED, WORN } = AdornState;
 const { AT_ONCE, WITH_PLANT } = AdornCondition;

@@ -2,7 +2,6 @@ import { LevelEData } from '../../../assets/data/LevelEData';
 import { RoleEData } from '../../../assets/data/RoleEData';
 import {
   SC10300,
-  SC10301,
   SC10302,
   SC10303,
   SC10310,
@@ -19,8 +18,7 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import { isLegible, readName } from '../../names';
 import type { Player } from '../../Player';
-import { isVip } from '../../privileges';
-import { tierOf } from '../../profile';
+import { sendRecord } from '../../profile';
 
 const SHORTEST_NAME = 2;
 const LONGEST_NAME = 16;
@@ -31,13 +29,6 @@ const bookOf = kept('role', () => ({ renames: 0 }));
 
 const clockOf = ({ server: { seconds, timezone } }: Player) =>
   SC10392.of({ timestamp: seconds, timezone });
-
-/** Who the player is. */
-export function sendRecord(player: Player): void {
-  const { id, name, sex, look: info_list } = player;
-  const vip = isVip(player) ? 1 : 0;
-  player.send(SC10301.of({ id, name, vip, sex, lev: tierOf(player), info_list }));
-}
 
 const sendLevel = (player: Player) =>
   player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));

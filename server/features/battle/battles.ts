@@ -8,8 +8,8 @@ import { searched } from '../../battle/modes';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
+import { gainSkinsByTrophies } from '../../skins';
 import { isOpen } from '../../unlocks';
-import { gainSkinsByTrophies } from '../garden/battlefield';
 import { tellEvolutionChests } from '../garden/fossil';
 import { winChest } from './fightBox';
 

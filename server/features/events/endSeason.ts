@@ -2,7 +2,7 @@ import { SEASON_FLOOR } from '../../../assets/data/road';
 import { SC10302 } from '../../../src/proto/ProtoMessages';
 import type { GameServer } from '../../GameServer';
 import { keptFor } from '../../periods';
-import { sendRecord } from '../account/role';
+import { sendRecord } from '../../profile';
 
 /** Trophies above the floor fall to it. */
 function cutTrophies(server: GameServer): void {

@@ -1,5 +1,3 @@
-import { PlantEData } from '../../../assets/data/PlantEData';
-import { SkinStatus } from '../../../src/dataEnum/SkinStatus';
 import { SC10504, SC10505, SC10506, SC10507 } from '../../../src/proto/ProtoMessages';
 import { AssetVOCodeType, AttrVOCodeType } from '../../../src/proto/ProtoVO';
 import { pay } from '../../assets';
@@ -8,30 +6,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { gardenOf, skinOf } from '../../garden';
 import type { Player } from '../../Player';
-
-const skins = PlantEData.PlantSkinEData ?? {};
-
-const statusOf = (player: Player, id: number) => ({
-  id,
-  status: skinOf(player) === id ? SkinStatus.USED : SkinStatus.OWNED,
-});
-
-/** Gives a battlefield; the client shows it. */
-function gainSkin(player: Player, id: number): void {
-  const owned = gardenOf(player).skins;
-  if (owned.has(id)) return;
-  owned.add(id);
-  player.send(SC10507.of({ skin: [statusOf(player, id)] }));
-}
-
-/** Some battlefields come with their trophies. */
-export function gainSkinsByTrophies(player: Player): void {
-  for (const [id, { val }] of Object.entries(skins)) {
-    const [code, trophies] = val;
-    const isReached = player.assets.max_score >= Number(trophies);
-    if (code === AssetVOCodeType.SCORE && isReached) gainSkin(player, Number(id));
-  }
-}
+import { gainSkin, skins, statusOf } from '../../skins';
 
 function buy(player: Player, id: number): number {
   const [code, amount] = skins[id]?.val ?? [0, 0];

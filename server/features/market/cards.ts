@@ -7,7 +7,14 @@ import type { Charge } from '../../charges';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { addCard, endOfCard, hasMonthCard, watchCards } from '../../privileges';
+import {
+  addCard,
+  endOfCard,
+  gainEmojis,
+  hasMonthCard,
+  ownsEmojis,
+  watchCards,
+} from '../../privileges';
 import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
 import { sendMail } from '../main/email';
@@ -72,17 +79,12 @@ const tellMonthCard = (player: Player) =>
     SC11303.of({ month_card_timeout: hasMonthCard(player) ? endOfCard(player, 'month') : 0 }),
   );
 
-const emojisOf = kept('paidEmojis', () => ({ isOwner: false }));
-
-/** The emojis that are sold can be sent in battles. */
-export const ownsEmojis = (player: Player): boolean => emojisOf(player).isOwner;
-
 function buyEmojis(player: Player): number {
   const [[item, amount] = [0, 0]] = ShopEData.ShopStaticEData?.buy_emoji_cost ?? [];
   if (!isOpen(player, Mod.SHOPHIGH)) return Code.NOT_OPEN;
   if (ownsEmojis(player)) return Code.BOUGHT_ALL;
   if (!payItem(player, Number(item), amount)) return Code.TOO_FEW_DIAMONDS;
-  emojisOf(player).isOwner = true;
+  gainEmojis(player);
   player.send(SC10707.of({ is_buy: 1 }));
   return Code.BOUGHT;
 }

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
-import { gainSkinsByTrophies } from '../../../server/features/garden/battlefield';
 import { befriend } from '../../../server/features/people/friendBooks';
 import { talksOf } from '../../../server/features/people/talks';
 import { found } from '../../../server/features/people/unionBooks';
+import { gainSkinsByTrophies } from '../../../server/skins';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { isHome } from '../../game/fighting';
 import { Game } from '../../game/Game';

@@ -31,7 +31,7 @@ export default row(
       },
     ),
     light: sprite('ui/frame/light', {
-      size: [150, 150],
+      size: [200, 200],
       at: [264, 0],
       color: '#ffcf1f',
       active: false,

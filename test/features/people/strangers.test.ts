@@ -24,7 +24,9 @@ function step(ms = 300): void {
   rose.stepBeside([basil], ms);
 }
 
-const newest = ({ modules }: Game) => modules.ChatModel.getNewMsg(ChatChannel.World)?.msg;
+/** Of what Basil has said: neighbours talk, too. */
+const newest = ({ modules }: Game) =>
+  modules.ChatModel.getChannelMsgs(ChatChannel.World).findLast(({ name }) => name === 'Basil')?.msg;
 
 test.each([
   ['markup', '<size=99>big</size> <b>', undefined],

@@ -1,7 +1,6 @@
 import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type {
   Item,
@@ -14,52 +13,14 @@ import type {
 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
-import { FRIEND_RECV, FRIEND_STATUS, FriendPanel } from './FriendEnum';
+import { FRIEND_RECV, FRIEND_STATUS, type FriendPanel } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
+import { panels, subPanels } from './friendPanels';
 import { offlineText } from './offlineText';
 
 export type Friend = Item<SC11400, 'friends'>;
 export type Applicant = SC11410['apply'];
 export type Recommended = Item<SC11401, 'friends'>;
-
-const panels = [
-  {
-    panel: FriendPanel.Real,
-    index: CliModIndex.FRIEND_REAL,
-    desc: langEnum.UI_FRIEND_REAL,
-    url: 'ui/prefabs/friend/FriendRealMain',
-  },
-  {
-    panel: FriendPanel.Friend,
-    index: CliModIndex.FRIEND,
-    desc: langEnum.UI_FRIEND,
-    url: 'ui/prefabs/friend/FriendMain',
-  },
-  {
-    panel: FriendPanel.Union,
-    index: CliModIndex.UNION,
-    desc: langEnum.UI_UNION,
-    url: 'ui/prefabs/union/UnionMain',
-  },
-] as const;
-
-const subPanels = [
-  {
-    index: CliModIndex.FRIEND_SELF,
-    desc: langEnum.UI_PANNEL_FRIEND,
-    url: 'ui/prefabs/friend/FriendSelf',
-  },
-  {
-    index: CliModIndex.FRIEND_GIFT,
-    desc: langEnum.UI_PANNEL_GIFT,
-    url: 'ui/prefabs/friend/FriendGift',
-  },
-  {
-    index: CliModIndex.FRIEND_APPLY,
-    desc: langEnum.UI_PANNEL_APPLY,
-    url: 'ui/prefabs/friend/FriendApply',
-  },
-] as const;
 
 /** Those who are here come first, then the better ones. */
 const byRank = (a: Friend, b: Friend) =>

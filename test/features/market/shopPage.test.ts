@@ -301,6 +301,8 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
   const asked = () => game.text(questions.UIBoxTip);
   expect(asked()).toBe('50');
   const answer = () => {
+    // A price that has just changed under the finger isn't agreed to.
+    game.step(1000);
     game.tap(questions.UIBoxTip);
     game.step(300);
     return [assets.diamond, assets.sliver_key, game.views().includes('UIBoxTip')];

@@ -10,6 +10,13 @@ export type Rewards = readonly (readonly [item: number, count: number])[];
 /** As most messages list them. */
 export const listed = (rewards: Rewards) => rewards.map(([item_bid, num]) => ({ item_bid, num }));
 
+/** Several rewards as one: the player sees each thing once. */
+export function together(all: readonly Rewards[]): Rewards {
+  const sums = new Map<number, number>();
+  for (const [item, count] of all.flat()) sums.set(item, (sums.get(item) ?? 0) + count);
+  return [...sums];
+}
+
 /** How one kind of thing reaches the player, who sees it. */
 export interface Way {
   has(item: number): boolean;

@@ -10,7 +10,7 @@ import type { Player } from '../../Player';
 import { endOf, keptFor } from '../../periods';
 import { profileOf } from '../../profile';
 import { LONGEST_LIST, type Ranking, ranking, rowsFor } from '../../ranking';
-import { give } from '../../rewards';
+import { give, together } from '../../rewards';
 import { noteTeam, rewardOf, teamRanking, tierAt } from './coopTeams';
 
 const isKnown = ({ name }: Player) => name !== '';
@@ -156,7 +156,9 @@ export const rank: Feature = {
       const reward = rewardOf(player);
       const tiers = [...reward.earlier, reward.tier];
       Object.assign(reward, { tier: 0, earlier: [] });
-      const gains = tiers.flatMap((tier) => RankEData.RankRankRewardEData?.[tier]?.reward ?? []);
+      const gains = together(
+        tiers.map((tier) => RankEData.RankRankRewardEData?.[tier]?.reward ?? []),
+      );
       if (gains.length > 0) give(player, gains);
       return rewardStatus(player);
     },

@@ -9,7 +9,8 @@ const hello = (id: number, type: MatchType, text: Words, y: number, more: object
   allIds: 1 as const,
   steps: {
     1: {
-      delay: 1000,
+      // The announcement of the round stands there first.
+      delay: 3200,
       events: [
         ...(more as { action: string }[]),
         open('GuideMaskView', {

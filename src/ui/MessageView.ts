@@ -1,4 +1,4 @@
-import { Label, log, register, type Tween, tween } from '../../engine';
+import { Label, log, register, screen, type Tween, tween } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { gameUtil } from '../util/gameUtil';
 import { BaseView } from './BaseView';
@@ -11,9 +11,14 @@ import { uiManager } from './uiManager';
 const WIDEST = 500;
 const NARROWEST_BOX = 500;
 const MARGINS = { width: 160, height: 10 };
+/** From the screen's lower edge up: above the main screen's bar, whose tabs may be locked. */
+const ABOVE_BAR = 165;
+/** Seconds that a text from the data stands still. */
+const READ = 0.5;
 
 /** Shows short texts that rise and fade, one at a time: the newest takes the place of the former. */
 export class MessageView extends BaseView {
+  private readonly place = this.bind('place');
   private readonly msgItem = this.bind('place/msgItem');
   private readonly msg = this.bind('place/msgItem/msg', Label);
   private _msgTween: Tween | null = null;
@@ -35,11 +40,15 @@ export class MessageView extends BaseView {
   }
 
   showMsgByConfig(key: string | undefined): void {
-    if (key) this.showMsg(gameUtil.getI18nConfigString(key));
-    else log.warn('message without a key');
+    if (!key) {
+      log.warn('message without a key');
+      return;
+    }
+    const y = ABOVE_BAR - screen.visibleSize.height / 2 - this.place.y;
+    this.showMsg(gameUtil.getI18nConfigString(key), { y, stay: READ });
   }
 
-  showMsg(text: string | undefined): void {
+  showMsg(text: string | undefined, { y = 0, stay = 0 } = {}): void {
     // Some results say nothing.
     if (text === '') return;
     if (!text) {
@@ -56,9 +65,10 @@ export class MessageView extends BaseView {
     msgItem.active = true;
     msgItem.opacity = 0;
     msgItem.scale = 0.7;
-    msgItem.setPosition(0, 0);
+    msgItem.setPosition(0, y);
     this._msgTween = tween(msgItem)
       .parallel(tween(msgItem).to(0.5, { opacity: 255, scale: 1 }), tween(msgItem).by(1, { y: 30 }))
+      .wait(stay)
       .to(0.5, { opacity: 0 })
       .call(() => {
         msgItem.active = false;

@@ -23,6 +23,12 @@ test('the library lists what the player owns and what is still to find, the rare
   expect(game.text('PlantMain/libray2')).toBe(`未获得的植物：${plants.length - 8}`);
   expect(texts('collect')).toHaveLength(8);
   expect(texts('collect').at(-1)).toEqual(['1级', '4/2']);
+  const { drag } = game.modules;
+  const low = { x: 360, y: 500 };
+  const high = { x: 360, y: 800 };
+  // Below what is still locked.
+  drag(low, high);
+  game.step(500);
   expect(texts('notCollect')[0]).toEqual(['传说']);
   // One can level up, and glints.
   expect(layer('collect', 'anim').children).toHaveLength(1);
@@ -31,6 +37,8 @@ test('the library lists what the player owns and what is still to find, the rare
   game.step(200);
   expect(texts('notCollect')[0]).toEqual(['普通']);
   game.tap('PlantMain/sortNode');
+  drag(high, low);
+  game.step(500);
 });
 
 test('a plant that changes shows it at once, in the deck and in the library', () => {

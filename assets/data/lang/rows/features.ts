@@ -1,43 +1,44 @@
 import { CliModIndex as Mod } from '../../../../src/dataEnum/ModEDataEnum';
+import { openFrom } from '../../../../src/rules/openFrom';
 import type { Text, Texts } from '../Text';
 
-/** What each feature is called in the tip of a closed one, or the feature whose words it shares. */
+/** What the tip of a closed feature says of it, before the trophies that open it; or the feature whose words it shares. */
 const names: Record<Mod, Text | Mod> = {
-  [Mod.MAIN_SHOP]: ['商店', 'the shop'],
-  [Mod.MAIN_EDU]: ['植物', 'plants'],
-  [Mod.MAIN_FIGHT]: ['战斗', 'battles'],
-  [Mod.MAIN_ACTIVITY]: ['活动', 'events'],
-  [Mod.MAIN_SOCIAL]: ['社交', 'friends'],
-  [Mod.EDU]: ['卡组', 'decks'],
-  [Mod.EDU_FIGHT]: ['出战卡组', 'battle decks'],
+  [Mod.MAIN_SHOP]: ['商店', 'The shop opens'],
+  [Mod.MAIN_EDU]: ['植物', 'Plants open'],
+  [Mod.MAIN_FIGHT]: ['战斗', 'Battles open'],
+  [Mod.MAIN_ACTIVITY]: ['活动', 'Events open'],
+  [Mod.MAIN_SOCIAL]: ['社交', 'Friends open'],
+  [Mod.EDU]: ['卡组', 'Decks open'],
+  [Mod.EDU_FIGHT]: ['出战卡组', 'Battle decks open'],
   [Mod.EDU_EVOLVE]: Mod.EDU_FOSSIL,
-  [Mod.EDU_EVO_GIFT]: ['进化礼包', 'evolution packs'],
-  [Mod.EDU_FOSSIL]: ['进化', 'evolution'],
-  [Mod.EDU_SKIN]: ['战场皮肤', 'battlefields'],
-  [Mod.TALENT]: ['天赋', 'talents'],
-  [Mod.EDU_ROLE]: ['等级加成', 'level bonuses'],
-  [Mod.STAR]: ['能量宝石', 'gems'],
+  [Mod.EDU_EVO_GIFT]: ['进化礼包', 'Evolution packs open'],
+  [Mod.EDU_FOSSIL]: ['进化', 'Evolution opens'],
+  [Mod.EDU_SKIN]: ['战场皮肤', 'Battlefields open'],
+  [Mod.TALENT]: ['天赋', 'Talents open'],
+  [Mod.EDU_ROLE]: ['等级加成', 'Level bonuses open'],
+  [Mod.STAR]: ['能量宝石', 'Gems open'],
   [Mod.STAR_GIFT]: Mod.STAR,
   [Mod.EDU_COMB]: Mod.EDU,
   [Mod.DAILY]: Mod.DAILY_DAILY,
-  [Mod.DAILY_INVITE]: ['邀请有礼', 'invitation gifts'],
-  [Mod.DAILY_DAILY]: ['每日任务', 'daily tasks'],
-  [Mod.DAILY_EXPLORE]: ['探险', 'expeditions'],
-  [Mod.GROWTH_FUND]: ['成长目标', 'goals'],
-  [Mod.LGOIN_WELFARE]: ['登录福利', 'the daily login'],
-  [Mod.ACCUM_CHARGE]: ['连续充值', 'day-by-day gifts'],
-  [Mod.DIRECT_GIFT]: ['直购礼包', 'packs'],
-  [Mod.PUSH_GIFT]: ['限时礼包', 'limited offers'],
-  [Mod.WISH]: ['心愿宝箱', 'the wish chest'],
-  [Mod.RISK]: ['冒险', 'the adventure'],
-  [Mod.PVP]: ['对战', 'versus battles'],
-  [Mod.TEAM]: ['协同', 'co-op battles'],
-  [Mod.ARENA]: ['竞技场', 'the arena'],
-  [Mod.MIRROR]: ['镜像对战', 'mirror battles'],
-  [Mod.UNION_DUNG]: ['公会副本', 'the guild dungeon'],
+  [Mod.DAILY_INVITE]: ['邀请有礼', 'Invitation gifts open'],
+  [Mod.DAILY_DAILY]: ['每日任务', 'Daily tasks open'],
+  [Mod.DAILY_EXPLORE]: ['探险', 'Expeditions open'],
+  [Mod.GROWTH_FUND]: ['成长目标', 'Goals open'],
+  [Mod.LGOIN_WELFARE]: ['登录福利', 'The daily login opens'],
+  [Mod.ACCUM_CHARGE]: ['连续充值', 'Day-by-day gifts open'],
+  [Mod.DIRECT_GIFT]: ['直购礼包', 'Packs open'],
+  [Mod.PUSH_GIFT]: ['限时礼包', 'Limited offers open'],
+  [Mod.WISH]: ['心愿宝箱', 'The wish chest opens'],
+  [Mod.RISK]: ['冒险', 'The adventure opens'],
+  [Mod.PVP]: ['对战', 'Versus battles open'],
+  [Mod.TEAM]: ['协同', 'Co-op battles open'],
+  [Mod.ARENA]: ['竞技场', 'The arena opens'],
+  [Mod.MIRROR]: ['镜像对战', 'Mirror battles open'],
+  [Mod.UNION_DUNG]: ['公会副本', 'The guild dungeon opens'],
   [Mod.FRIEND_REAL]: Mod.FRIEND,
-  [Mod.FRIEND]: ['好友', 'friends'],
-  [Mod.UNION]: ['公会', 'guilds'],
+  [Mod.FRIEND]: ['好友', 'Friends open'],
+  [Mod.UNION]: ['公会', 'Guilds open'],
   [Mod.RECHARGE_GIFT]: Mod.MAIN_SHOP,
   [Mod.MAIN_TASK]: Mod.DAILY_DAILY,
   [Mod.SHOPLIMIT]: Mod.MAIN_SHOP,
@@ -69,10 +70,16 @@ export function openTip(mod: Mod): string {
   return `mod_${typeof name === 'number' ? name : mod}`;
 }
 
+function tip(mod: Mod, [ch, en]: Text): Text {
+  const from = openFrom[mod];
+  return from
+    ? [`获得${from}奖杯后开启${ch}`, `${en} at ${from} trophies`]
+    : [`${ch}即将开放`, `${en} later`];
+}
+
 export const featureTexts: Texts = Object.fromEntries(
-  Object.entries(names).flatMap(([mod, name]) => {
-    if (typeof name === 'number') return [];
-    const [ch, en] = name;
-    return [[`mod_${mod}`, [`赢得更多奖杯即可开启${ch}`, `More trophies unlock ${en}`]]];
+  Object.values(Mod).flatMap((mod) => {
+    const name = typeof mod === 'number' ? names[mod] : 0;
+    return typeof name === 'number' ? [] : [[`mod_${mod}`, tip(mod as Mod, name)]];
   }),
 );

@@ -1,16 +1,13 @@
+import { use } from '../../../../engine';
 import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
-import { fill, node, plate, sprite } from '../../kit';
+import { fill, node, sprite } from '../../kit';
+import { need } from '../../locks';
 
-/** Over tabs and entries. */
+/** Over the tabs of the lower bar. */
 export default node(
-  { size: [132, 128], edges: fill, with: ModLockCP },
+  { size: [132, 128], edges: fill, with: use(ModLockCP, { pale: ['icon', 'desc'] }) },
   {
-    bg: plate('plain', {
-      size: [132, 122],
-      color: '#2a1405',
-      opacity: 45,
-      edges: { left: 0, right: 0, top: 6, bottom: 0 },
-    }),
-    lock: sprite('ui/frame/lock', { size: [44, 44], at: [26, -4] }),
+    lock: sprite('ui/frame/lock', { size: [40, 40], at: [0, 28] }),
+    need: need({ at: [0, -45] }),
   },
 );

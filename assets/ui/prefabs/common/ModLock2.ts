@@ -1,16 +1,17 @@
+import { use } from '../../../../engine';
 import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
 import { fill, node, sprite } from '../../kit';
+import { need } from '../../locks';
 
-/** Over buttons and rows: the lock sits on the upper right corner. */
+/** Over what fills by playing, on the main screen's board: the number takes the bar's place. */
 export default node(
-  { size: [200, 130], edges: fill, with: ModLockCP },
   {
-    bg: sprite('ui/frame/light', {
-      size: [84, 84],
-      color: '#000000',
-      opacity: 110,
-      edges: { top: -20, right: -14 },
-    }),
-    lock: sprite('ui/frame/lock', { size: [56, 56], edges: { top: -6, right: 0 } }),
+    size: [338, 74],
+    edges: fill,
+    with: use(ModLockCP, { pale: ['boxIcon', 'desc'], hidden: ['bar', 'progress'] }),
+  },
+  {
+    lock: sprite('ui/frame/lock', { size: [34, 34], at: [0, -3], edges: { left: 19 } }),
+    need: need({ at: [0, -13], edges: { left: 72 } }),
   },
 );

@@ -1,11 +1,19 @@
 import { ModLockCP } from '../../../../src/features/common/components/ModLockCP';
-import { fill, node, plate, sprite } from '../../kit';
+import { fill, node, plate, sprite, title } from '../../kit';
+import { need } from '../../locks';
 
-/** Over the button of a battle mode that is still closed. */
+/** In place of the button of a battle mode that is still closed. */
 export default node(
-  { size: [206, 135], edges: fill, with: ModLockCP },
+  { size: [224, 134], edges: fill, with: ModLockCP },
   {
-    bg: plate('button/grey', { size: [206, 135], opacity: 170, edges: { left: 0, right: 0 } }),
-    lock: sprite('ui/frame/lock', { size: [64, 64], edges: { right: -10, top: -14 } }),
+    bg: plate(
+      'button/grey',
+      { size: [224, 134] },
+      {
+        name: title(32, { width: 130, at: [34, 22] }),
+        need: need({ at: [34, -22] }),
+      },
+    ),
+    lock: sprite('ui/frame/lock', { size: [52, 52], at: [-66, 4] }),
   },
 );

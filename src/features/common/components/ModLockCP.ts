@@ -5,6 +5,7 @@ import {
   Component,
   InputBlocker,
   instantiate,
+  Label,
   type Node,
   register,
   TOUCH_TYPES,
@@ -16,6 +17,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { openFrom } from '../../../rules/openFrom';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
@@ -27,8 +29,19 @@ import { tellWhenOpen } from '../unlocks/tellWhenOpen';
 
 const PRESSED = 0.95;
 
-/** Covers the control of a closed feature and says on a tap when it opens; or hides the control. */
+/** Of what is grey while it is locked. */
+const PALE = 128;
+
+/**
+ * Covers the control of a closed feature, shows how many trophies open it, and says so on a tap; or hides
+ * the control. Its prefab may hold a `name`, which repeats that of the control.
+ */
 export class ModLockCP extends Component {
+  static override readonly stored: readonly string[] = ['pale', 'hidden'];
+
+  /** Parts of the control that are grey while it is locked, and those that nobody sees then. */
+  pale: string[] = [];
+  hidden: string[] = [];
   private _index: CliModIndex | null = null;
   private _target: Node | null = null;
   /** The target's scale to come back to while it is pressed. */
@@ -83,6 +96,29 @@ export class ModLockCP extends Component {
     const open = mod === null || (ModModel.isOpen(mod) && !MilestoneModel.isLockedStill(mod));
     if (row?.disabled_type === ModDisabledType.Hide && target) target.active = open;
     this.node.active = !!row && !open;
+    this.dress(this.node.active);
+  }
+
+  /** What is open again looks as ever. */
+  private dress(locked: boolean): void {
+    const { _index: mod, _target: target, node } = this;
+    if (!target) return;
+    for (const name of this.pale) {
+      const part = target.find(name);
+      if (!part) continue;
+      UIUtil.setGreys(part, locked);
+      part.opacity = locked ? PALE : 255;
+    }
+    for (const name of this.hidden) {
+      const part = target.find(name);
+      if (part) part.opacity = locked ? 0 : 255;
+    }
+    const from = mod === null ? 0 : (openFrom[mod] ?? 0);
+    const need = node.find('need');
+    if (need) need.active = from > 0;
+    UIUtil.setText(need?.child('num'), String(from));
+    const own = target.getComponentsInChildren(Label).find((label) => !label.node.isBelow(node));
+    if (own) UIUtil.setText(node.find('name'), own.text);
   }
 
   override onDisable(): void {

@@ -4,6 +4,7 @@ export const ModDisabledType = { Hide: 0, Lock: 1 } as const;
 export const ModLockURL = {
   Lock1: 'ui/prefabs/common/ModLock1',
   Lock2: 'ui/prefabs/common/ModLock2',
+  Tab: 'ui/prefabs/common/TabLock',
 } as const;
 
 export const ModRPURL = {

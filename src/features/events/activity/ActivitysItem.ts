@@ -38,7 +38,7 @@ export class ActivitysItem extends Component {
     UITouchListener.get(this.tips).on('end', this.onTipsBtn, this);
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
     this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
-    lockPlace(this.activityNode, CliModIndex.ARENA);
+    lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing]);
   }
 
   /** Without an entry the place is still being prepared. */

@@ -25,7 +25,7 @@ export class RiskPlace extends Component {
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.open, this);
-    lockPlace(this.node, CliModIndex.RISK);
+    lockPlace(this.node, CliModIndex.RISK, [this.status.node]);
     for (const name of Object.values(RiskEvent)) {
       if (name !== RiskEvent.RISK_RESULT_JUMP) EventMgr.on(name, this.show, this);
     }

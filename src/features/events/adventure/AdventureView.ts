@@ -6,6 +6,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { TaskController } from '../task/TaskController';
 import { TaskEvent } from '../task/TaskEvent';
@@ -41,7 +42,7 @@ export class AdventureView extends BaseView {
   override start(): void {
     for (const [i, { node }] of this.tabs.entries()) {
       const mod = this._index[i];
-      if (mod) ModLockCP.create(node, mod);
+      if (mod) ModLockCP.create(node, mod, ModLockURL.Tab);
     }
   }
 
@@ -104,7 +105,8 @@ export class AdventureView extends BaseView {
   private showReds(): void {
     const counts = [TaskModel.getTaskRedNum(), AdventureModel.getTaskRedNum()];
     for (const [i, red] of this.reds.entries()) {
-      const count = counts[i] ?? 0;
+      const mod = this._index[i];
+      const count = mod && ModModel.isOpen(mod) ? (counts[i] ?? 0) : 0;
       red.active = count > 0;
       const label = red.getComponentInChildren(Label);
       if (label) label.text = String(count);

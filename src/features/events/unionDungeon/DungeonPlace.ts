@@ -20,7 +20,7 @@ export class DungeonPlace extends Component {
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.open, this);
-    lockPlace(this.node, CliModIndex.UNION_DUNG);
+    lockPlace(this.node, CliModIndex.UNION_DUNG, [this.status.node]);
     EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_UPDATE, this.show, this);
     const { eyes } = this;
     tween(eyes)

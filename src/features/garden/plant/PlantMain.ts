@@ -8,6 +8,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { PlantPart } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
@@ -22,7 +23,6 @@ export class PlantMain extends Component {
   /** What each tab shows. */
   deckNodes: Node[] = [];
   private readonly librayNode = this.bind('librayNode');
-  private readonly menus = this.bind('menus');
   private readonly menuNode = this.bind('menus/menuNode');
   private readonly marks: (Node | null)[] = [];
   private _index: number | null = null;
@@ -52,12 +52,11 @@ export class PlantMain extends Component {
       this.marks[i] = tab.child('mark');
       UIUtil.setText(tab, gameUtil.getI18nString(name));
       UITouchListener.get(tab).on('end', () => this.selectMenu(i), this);
-      if (name === langEnum.UI_FOSSIL) RedPoint.createByMod(CliModIndex.EDU_FOSSIL, tab);
+      if (name !== langEnum.UI_FOSSIL) continue;
+      RedPoint.createByMod(CliModIndex.EDU_FOSSIL, tab);
+      ModLockCP.create(tab, CliModIndex.EDU_FOSSIL, ModLockURL.Tab);
     }
     this.menuNode.active = false;
-    // Without evolution there is only the deck.
-    this.menus.active = ModModel.isOpen(CliModIndex.EDU_FOSSIL);
-    ModLockCP.create(this.menus, CliModIndex.EDU_FOSSIL);
     for (const node of [...this.marks, ...this.deckNodes]) if (node) node.active = false;
     // A jump may have asked for a part before.
     const first = this._index ?? PlantPart.Deck;
@@ -67,7 +66,8 @@ export class PlantMain extends Component {
 
   /** A `PlantPart`. */
   selectMenu(index: number): void {
-    if (index === this._index) return;
+    const isClosed = index === PlantPart.Chests && !ModModel.isOpen(CliModIndex.EDU_FOSSIL);
+    if (isClosed || index === this._index) return;
     if (this._index !== null) this.show(this._index, false);
     this._index = index;
     this.show(index, true);

@@ -118,6 +118,8 @@ export class PlantMainEntryCP extends Component {
   onMenuSelect({ id, paging, part }: { id?: MainMenuID; paging?: number; part?: number }): void {
     if (id !== this.menuID || !paging) return;
     this.part = part ?? null;
+    // The parts stand at the top.
+    if (this.part !== null) this.stopScroll();
     this.switchPanel(paging as PlantPanel);
     this.showPart();
   }
@@ -155,7 +157,7 @@ export class PlantMainEntryCP extends Component {
     if (mark) mark.active = false;
     this.panels.set(config.panel, { config, mark, node: null });
     UIUtil.setText(tab, gameUtil.getI18nString(config.desc));
-    ModLockCP.create(tab, config.index, ModLockURL.Lock2);
+    ModLockCP.create(tab, config.index, ModLockURL.Tab);
     UITouchListener.get(tab).on('end', () => this.switchPanel(config.panel), this);
     RedPoint.createByMod(config.index, tab);
   }

@@ -14,6 +14,8 @@ import { MessageEvent } from '../../../ui/MessageEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { ModEvent } from '../../common/unlocks/ModEvent';
+import { ModModel } from '../../common/unlocks/ModModel';
 import { ModRPModel } from '../../common/unlocks/ModRPModel';
 import { showScopeNotify } from '../../people/friend/showScopeNotify';
 import { MainMenuID } from './MainEnum';
@@ -29,7 +31,11 @@ const RIM = { color: '#ffe3a8', width: 3 };
 /** The chosen tab's picture and name stand out. */
 const LARGE = { scale: 1.3, y: 14 };
 const SMALL = { scale: 1, y: 0 };
-const NAME_SCALE = 1.25;
+const NAME = { scale: 1, y: -30 };
+const LARGE_NAME = { scale: 1.25, y: -30 };
+/** Below them stand the trophies that open it. */
+const LOCKED = { scale: 0.78, y: 16 };
+const LOCKED_NAME = { scale: 0.9, y: -11 };
 
 /** A tab button of the main view's bar. */
 export class MainMenu extends Component {
@@ -74,8 +80,7 @@ export class MainMenu extends Component {
     if (selected === this._selected) return;
     this._selected = selected;
     slide(this.node, { width: selected ? this._widthMax : this._width });
-    slide(this.body, selected ? LARGE : SMALL);
-    slide(this.desc.node, { scale: selected ? NAME_SCALE : 1 });
+    this.place();
     this.left.opacity = selected && this._index > 0 ? 255 : 0;
     this.right.opacity = selected && this._index < this._length - 1 ? 255 : 0;
     this.desc.node.color = selected ? CHOSEN : PLAIN;
@@ -94,6 +99,13 @@ export class MainMenu extends Component {
     } else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOTIFY_TIP1);
   }
 
+  private place(): void {
+    const { _config: config, _selected: selected } = this;
+    const isOpen = !config || ModModel.isOpen(config.index);
+    slide(this.body, selected ? LARGE : isOpen ? SMALL : LOCKED);
+    slide(this.desc.node, selected ? LARGE_NAME : isOpen ? NAME : LOCKED_NAME);
+  }
+
   private setUp({ icon, desc, id, index }: MenuConfig): void {
     MainModel.getSpriteFrame(this.icon, icon);
     this.desc.text = gameUtil.getI18nString(desc);
@@ -101,6 +113,7 @@ export class MainMenu extends Component {
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
     this.select(MainModel.menuID === id);
     ModLockCP.create(this.node, index);
+    EventMgr.on(ModEvent.UPDATE_(index), this.place, this);
     if (!ModRPModel.getRPURL(index)) return;
     gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node, keepToCorner);
   }

@@ -27,7 +27,7 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
     EventMgr.on(PlatformEvent.SCOPE, this.onScope, this);
     EventMgr.on(MainEvent.CHECK_FRIEND, this.prepare, this);
     for (const { panel: key, ...config } of FriendModel.panels) {
-      ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Lock2);
+      ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Tab);
     }
     // Three stand where there is room for two.
     if (FriendModel.hasRealFriend()) this.tabsNode.scale = THREE_TABS;

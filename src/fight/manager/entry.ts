@@ -2,7 +2,7 @@ import { type ComponentClass, canvas, resources, screen } from '../../../engine'
 import { EventMgr } from '../../core/EventMgr';
 import { resLoader } from '../../core/resLoader';
 import type { MatchType } from '../../proto/codes';
-import { UICF } from '../../ui/UICF';
+import { battleViews, UICF } from '../../ui/UICF';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
@@ -59,7 +59,9 @@ export function prepareBattle(type: MatchType): void {
   });
 }
 
+/** Nobody waits for these, nor for what a held plant shows. */
 function fetchPictures(type: MatchType): void {
+  resources.load(battleViews[UIID.UIPlantTip].prefab, 'prefab');
   for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
   if (assetsMgr.checkIsRiskType(type)) resources.loadFolder('fight/riskbgs');
 }

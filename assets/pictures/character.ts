@@ -72,6 +72,27 @@ const moments = {
 export const character = (looks: Character, type: number): Picture =>
   draw(withFace(looks, natures[type - 1] ?? ''));
 
+const leaf =
+  'M16 31C8 31.500 2 27 1 17.500C3.500 18.500 4.800 20 5.500 21.700C6 19 5.500 16.500 4.500 14C9.500 17 11 21 11.500 25z';
+const leaves = `<g fill="#ffc928" stroke="#a85f00" stroke-width="0.900" stroke-linejoin="round"><path d="${leaf}"/><path d="${leaf}" transform="translate(32 0) scale(-1 1)"/></g>`;
+const CROWN = { above: 8.6, half: 3.1, largest: 1.1 };
+
+/** Sits on its head, or as high as the picture reaches. */
+function crown({ face: [x, y, size = 1, turn = 0] }: Character): string {
+  const scale = Math.min(size, CROWN.largest);
+  const radians = (turn * Math.PI) / 180;
+  const up = CROWN.above * size;
+  const top = Math.max(y - up * Math.cos(radians), CROWN.half * scale);
+  const place = `translate(${x + up * Math.sin(radians)} ${top}) scale(${scale}) rotate(${turn})`;
+  return `<g transform="${place}" stroke="${ink}" stroke-width="0.800" stroke-linejoin="round"><path d="M-4.200 2.200L-5 -2.600L-2.300 -0.600L0 -4L2.300 -0.600L5 -2.600L4.200 2.200z" fill="#ffd33d"/><circle cy="0.600" r="1" fill="#ff5a7a" stroke="none"/></g>`;
+}
+
+/** The same plant once it has evolved: with golden leaves, a golden rim and a crown. */
+export function evolvedCharacter(looks: Character, type: number): Picture {
+  const plant = withFace(looks, natures[type - 1] ?? '');
+  return draw([leaves, { group: plant, edge: { colour: '#ffd33d', width: 1 } }, crown(looks)]);
+}
+
 /** What is laid over its usual face in other moments. In battles it is small. */
 export function otherFaces(path: string, looks: Character): Pictures {
   const faces = Object.entries(moments).map(([name, [face, part]]) => {

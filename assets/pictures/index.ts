@@ -13,7 +13,7 @@ import { monsters } from './monsters';
 import type { Pictures } from './Picture';
 import { packs } from './packs';
 import { people } from './people';
-import { plantFaces, plants } from './plants';
+import { evolvedPlants, plantFaces, plants } from './plants';
 import { pots } from './pots';
 import { results } from './results';
 import { scenery } from './scenery';
@@ -39,5 +39,6 @@ export const pictureSets: Pictures[][] = [
   [tasks, seasons, arena],
   [chat, friends, stages, union, xyx],
   [plants],
+  [evolvedPlants],
   [monsters, battle, companionPictures, pots, plantFaces, battlefields, results],
 ];

@@ -1,6 +1,6 @@
 import { plants as data } from '../data/plants';
 import { type Quality, theme } from '../ui/theme';
-import { type Character, character, otherFaces } from './character';
+import { type Character, character, evolvedCharacter, otherFaces } from './character';
 import { card, mix } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
@@ -76,12 +76,15 @@ const characters: Readonly<Record<string, Character>> = {
 };
 
 const models: Pictures = {};
+/** They come when the first one is shown. */
+export const evolvedPlants: Pictures = {};
 /** They come with the first battle. */
 export const plantFaces: Pictures = {};
 for (const [name, looks] of Object.entries(characters)) {
   const path = `${model}${name}`;
   const plant = data[Number.parseInt(name, 10) - 1001];
   models[path] = character(looks, plant?.type ?? 1);
+  evolvedPlants[`fight/evolved/${name}`] = evolvedCharacter(looks, plant?.type ?? 1);
   Object.assign(plantFaces, otherFaces(path, looks));
 }
 

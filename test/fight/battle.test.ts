@@ -4,6 +4,8 @@ import { MapType } from '../../src/fight/enums';
 import { SC10212 } from '../../src/proto/ProtoMessages';
 import { CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
+import { battleMessage } from './battleMessage';
+import { addPlant } from './field';
 import { openBattle } from './openBattle';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
@@ -48,4 +50,13 @@ test('monsters enter their side', async () => {
     1, 1,
   ]);
   expect(assetsMgr.getMonsterList(MAP_SELF)?.getData()?.getUid()).toBe(5001);
+});
+
+test('plants look evolved where their card is', async () => {
+  const { roles } = battleMessage();
+  const [card] = roles[0]?.base_plants ?? [];
+  if (card) card.evo = 1;
+  const battle = await openBattle({ roles });
+  const looks = [10101, 10201].map((bid, i) => addPlant(battle, { cell: i + 1, bid })._rootURL);
+  expect(looks).toEqual(['fight/evolved/1001', 'fight/model/1002']);
 });

@@ -79,7 +79,8 @@ export class Breath extends Component {
     if (face === this.shown && frame === this.worn) return;
     this.shown = face;
     this.worn = frame;
-    this.face.frame = face && frame && resources.cached(`${frame.path}_${face}`, 'frame');
+    const path = frame?.path.replace('/evolved/', '/model/');
+    this.face.frame = face && frame && resources.cached(`${path}_${face}`, 'frame');
   }
 }
 

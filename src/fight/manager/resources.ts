@@ -24,6 +24,10 @@ export function fetchBattle(type: MatchType): void {
 export const getModelFrameURL = (res: string | number, isPlant = true): string =>
   `fight/model/${isPlant ? '' : 'effect/'}${res}`;
 
+/** The picture of a plant once it has evolved. */
+export const getEvolvedURL = (model: string | null): string | null =>
+  model?.replace('/model/', '/evolved/') ?? null;
+
 export const getQualityBgURL = (quality: number | string): string => `fight/model/bg_${quality}`;
 
 export const getTypeURL = (type: number): string => `fight/model/type${type}`;

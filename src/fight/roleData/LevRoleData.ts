@@ -41,6 +41,11 @@ export class LevRoleData extends BasePlayerData {
     this.evo = entry.evo > 0;
   }
 
+  override getFrameURL(isModel = true, res: string | number | null = null): string | null {
+    const usual = super.getFrameURL(isModel, res);
+    return res || !this.evo ? usual : assetsMgr.getEvolvedURL(usual);
+  }
+
   override unuse(): void {
     this.lev = this.levCost = 0;
     this.evo = false;

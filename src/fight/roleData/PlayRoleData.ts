@@ -34,6 +34,14 @@ export class PlayRoleData extends BasePlayerData {
     this.parseSkillAndAttr(entry);
   }
 
+  /** Looks like its card. */
+  override getFrameURL(isModel = true, res: string | number | null = null): string | null {
+    const usual = super.getFrameURL(isModel, res);
+    const cards = assetsMgr.getMapRoleTypeRoles(this.getMapType(), PoolType.TYPE_ROLE_LEV) ?? [];
+    const card = res ? null : cards.find((each) => each?.getData()?.getBid() === this.getBid());
+    return card?.getData()?.evo ? assetsMgr.getEvolvedURL(usual) : usual;
+  }
+
   /** Also the merge level. It shoots once the server has named its cell. */
   override copySkill(other: PlayRoleData): void {
     super.copySkill(other);

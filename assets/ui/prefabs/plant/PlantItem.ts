@@ -11,7 +11,7 @@ export default node(
   {
     bgNode: plate('cell', { size: [108, 123], at: [0, 1] }),
     bg: sprite('', { size, with: HslSprite }),
-    icon: sprite('', { size: [66, 66], at: [0, 7], with: HslSprite }),
+    icon: sprite('', { size: [84, 84], at: [0, 6], with: HslSprite }),
     type: sprite('', { size: [34, 34], at: [-33, 38], active: false }),
     // Always 1, which beside the plant's level only misleads.
     num: node({

@@ -42,10 +42,10 @@ export class FightRecordItem extends Component {
   }
 
   setPlant(plants: FightRecord['plants']): void {
-    for (const { bids: bid } of plants) {
+    for (const { bids: bid, evo } of plants) {
       const card = PlantItem.create(this.plantNode);
       card.node.scale = 0.7;
-      card.bindArgs({ bid, click: true }, false);
+      card.bindArgs({ bid, evolved: evo > 0, click: true }, false);
       card.num.node.active = false;
     }
   }

@@ -70,13 +70,13 @@ export class PVPPanelItem extends Component {
   }
 
   setRoles(): void {
-    for (const [i, { bid }] of (fighterOf(this.mapType)?.base_plants ?? []).entries()) {
+    for (const [i, { bid, evo }] of (fighterOf(this.mapType)?.base_plants ?? []).entries()) {
       const item = this._items[i] ?? PlantItem.create(this.itemNode);
       this._items[i] = item;
       item.node.scale = 0.65;
       item.node.active = true;
       item.num.node.active = false;
-      item.bindArgs({ bid }, false);
+      item.bindArgs({ bid, evolved: evo > 0 }, false);
       item.setType(true);
     }
   }

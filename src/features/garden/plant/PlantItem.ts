@@ -18,6 +18,8 @@ export interface PlantCard {
   /** A tap opens the plant's window. */
   click?: boolean;
   grey?: boolean;
+  /** Shows its evolved form. Of owned plants the card knows it. */
+  evolved?: boolean;
   /** The window offers the neighbouring plants. */
   direction?: boolean;
 }
@@ -79,7 +81,9 @@ export class PlantItem extends Component {
       return;
     }
     EDataUtil.setPlantSpriteFrame(this.bg, `bg_${plant.quality}`, false);
-    EDataUtil.setPlantSpriteFrame(this.icon, plant.bid);
+    const isEvolved = args.evolved ?? (!!args.group && PlantModel.isEvolved(args.group));
+    if (isEvolved) EDataUtil.setSpriteFrame(this.icon, `fight/evolved/${plant.res_bid}`);
+    else EDataUtil.setPlantSpriteFrame(this.icon, plant.bid);
     EDataUtil.setPlantSpriteFrame(this.type, `type${plant.type}`, false);
     this.num.text = assetsMgr.getFightNumber(1, FightNumberFontType.PLANT);
     this.num.node.color = plant.type % 2 === 0 ? EVEN_TYPE : ODD_TYPE;

@@ -72,7 +72,7 @@ export class PlantUpgradeView extends BaseView {
     this.desc.text = gameUtil.getI18nConfigString(now.name) ?? '';
     const card = PlantItem.create(this.itemNode);
     card.node.scale = CARD_SCALE;
-    card.bindArgs({ bid });
+    card.bindArgs({ bid, evolved: PlantModel.isEvolved(now.bid) });
     this.showCards(now);
     if (!hasEvolved) this.showChanges(before, now);
   }

@@ -8,7 +8,7 @@ export class DeckCards extends Component {
   cardScale = 0.4;
   private readonly cards: PlantItem[] = [];
 
-  show(plants: readonly { readonly bids: number }[]): void {
+  show(plants: readonly { readonly bids: number; readonly evo?: number }[]): void {
     while (this.cards.length < plants.length) {
       const card = PlantItem.create(this.node);
       card.node.scale = this.cardScale;
@@ -17,7 +17,7 @@ export class DeckCards extends Component {
     for (const [i, card] of this.cards.entries()) {
       const plant = plants[i];
       card.node.active = !!plant;
-      if (plant) card.bindArgs({ bid: plant.bids, click: true }, false);
+      if (plant) card.bindArgs({ bid: plant.bids, evolved: !!plant.evo, click: true }, false);
     }
   }
 }

@@ -39,7 +39,7 @@ interface Standing extends Pick<Place, 'index' | 'id' | 'lv' | 'name' | 'sex' | 
   readonly chg_index?: number | undefined;
   readonly first?: number;
   readonly lev?: number;
-  readonly plants: readonly { readonly bids: number }[];
+  readonly plants: readonly { readonly bids: number; readonly evo?: number }[];
 }
 
 register({ rankItem });

@@ -94,7 +94,12 @@ function fightFault(player: Player): Code | undefined {
 
 /** A run of battles with plants that are picked on the way. */
 export const arena: Feature = {
-  enter: (player) => player.send(listOf(player)),
+  enter(player) {
+    const run = runOf(player);
+    player.send(listOf(player));
+    // Its record would open the panel.
+    if (run.isOpen) player.send(SC12203.of({ code: Code.DONE, gain_lists: run.track(player) }));
+  },
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || deed.type !== ARENA) return;

@@ -148,9 +148,12 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
     game.tap('Arena/closeBtn');
   }
   const { plants } = runOf(player);
+  runOf(player).wins = 2;
   await game.restartServer(1000);
   game.step(5000);
   expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
+  // Nobody has to enter to learn what waits there.
+  expect(game.text('ActivitysItem/red')).toBe('2');
 });
 
 test('the second tap of a double tap picks no plant that nobody has seen yet', () => {

@@ -27,7 +27,10 @@ export const arena = {
   ui_union_dungeon_name: ['公会副本', 'Dungeon'],
   ui_dungeon_unions: ['本周公会', 'Guilds this week'],
   ui_dungeon_empty: ['还没有公会参战，抢占第一！', 'No guild has fought yet. Be the first!'],
-  ui_arena_enter: ['进入竞技场？（%s ×%s）', 'Enter the arena? (%s ×%s)'],
+  ui_arena_enter: [
+    '每赢一场都有奖励，赢满%s场可得传说植物。输%s场即结束。\n\n入场：%s ×%s',
+    'Each win brings a reward, win %s a legendary plant. %s losses end the run.\n\nEntry: %s ×%s',
+  ],
   ui_dungeon_gap: ['还差%s分到第%s名', '%s more for rank %s'],
   ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],
   ui_dungeon_price: ['再战一次：%s钻石', 'Next try: %s diamonds'],

@@ -1,5 +1,5 @@
 import { ActivitysItem } from '../../../../src/features/events/activity/ActivitysItem';
-import { i18n, label, light, line, node, sprite, stretched, title } from '../../kit';
+import { badge, i18n, label, light, line, node, sprite, stretched, title } from '../../kit';
 
 const heart = node(
   { size: [34, 34] },
@@ -20,6 +20,7 @@ export default node(
         board: stretched('ui/atlas/activity/sign', { size: [330, 130], at: [0, -130] }),
       },
     ),
+    shine: sprite('ui/frame/rays', { size: [210, 210], at: [146, -60], active: false }),
     title: title(42, { width: 280, at: [0, -98] }),
     playing: line(
       { gap: 8, height: 40, at: [0, -146] },
@@ -38,6 +39,9 @@ export default node(
         costNum: title(28),
       },
     ),
+    disc: sprite('ui/atlas/activity/disc', { size: [70, 73], at: [146, -62] }),
+    prize: sprite('', { size: [46, 46], at: [146, -60] }),
+    red: badge('1', { at: [172, -34], active: false }),
     noActivityDesc: label(26, { width: 280, at: [0, -122], active: false }),
     tips: sprite('ui/frame/help', { size: [68, 75], at: [206, -130] }),
   },

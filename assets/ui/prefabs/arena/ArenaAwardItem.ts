@@ -11,6 +11,7 @@ export default node(
     track: plate('plain', { size: [125, 12], at: [0, -70], color: '#8f7360' }),
     barNode: plate('plain', { size: [125, 12], at: [0, -70], active: false, color: '#7fce3a' }),
     bg: stretched('ui/atlas/season/cell', { size: [112, 132], at: [0, 26] }),
+    rays: sprite('ui/frame/rays', { size: [150, 150], at: [0, 36], active: false }),
     item: node({ at: [0, 30], scale: 0.84 }),
     // The whole cell takes the tap.
     claim: plate(

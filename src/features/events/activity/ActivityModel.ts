@@ -25,6 +25,8 @@ class Model extends BaseModel {
   activityListDate: ActivityLists = [];
   /** The player's run, by activity. */
   readonly activityDate = new Map<number, SC12201>();
+  /** What the wins of the arena's run bring, as far as the server has told. */
+  awards: SC12201['gain_lists'] = [];
   /** By the id of the feature that shows them. */
   readonly activitys = new Map<number, Activity>();
   /** The last thing asked for, and of which activity. */
@@ -35,6 +37,7 @@ class Model extends BaseModel {
 
   clearData(): void {
     this.activityListDate = [];
+    this.awards = [];
     this.activityDate.clear();
     this.activitys.clear();
     this.option = this.optionId = this.nowActivityId = 0;
@@ -51,12 +54,14 @@ class Model extends BaseModel {
 
   updateActivityListDate({ activity_list }: SC12200): void {
     this.activityListDate = activity_list;
+    if (this.arenaEntry?.status === ACTIVITY_STATUS.NO_OPEN) this.awards = [];
     EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST);
     if (this.option === ActivityOption.END) this.checkActivityStatus();
   }
 
   updateArena(record: SC12201): void {
     this.activityDate.set(record.id, record);
+    this.awards = record.gain_lists;
     EventMgr.emit(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, record.id);
   }
 
@@ -67,8 +72,9 @@ class Model extends BaseModel {
   }
 
   updateArenaAward(gains: SC12203['gain_lists']): void {
+    if (this.awards.length === 0) this.awards = gains;
     for (const { gid, get_status } of gains) {
-      const gain = this.arena?.gain_lists[gid - 1];
+      const gain = this.awards[gid - 1];
       if (gain?.gid === gid) gain.get_status = get_status;
       EventMgr.emit(ArenaEvent.ARENA_GAIN_AWARD, gid, get_status);
     }

@@ -1,4 +1,5 @@
 import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
@@ -8,9 +9,14 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { UIUtil } from '../../../util/UIUtil';
+import { ArenaAwardGain } from '../arena/ArenaEnum';
+import { ArenaEvent } from '../arena/ArenaEvent';
+import { arenaLimits } from '../arena/arenaLevel';
 import { ActivityController } from './ActivityController';
 import { ACTIVITY_STATUS, ActivityId } from './ActivityEnum';
-import type { ArenaEntry } from './ActivityModel';
+import { ActivityModel, type ArenaEntry } from './ActivityModel';
+import { callPrize } from './callPrize';
 import { lockPlace } from './lockPlace';
 
 /** The arena among the places of the events' page: what the entry costs, or how the run stands. */
@@ -28,6 +34,9 @@ export class ActivitysItem extends Component {
   private readonly fee = this.bind('fee');
   private readonly costSp = this.bind('fee/costSp', Sprite);
   private readonly costNum = this.bind('fee/costNum', Label);
+  private readonly prize = this.bind('prize', Sprite);
+  private readonly shine = this.bind('shine');
+  private readonly red = this.bind('red');
   private _itemDate: ArenaEntry | undefined;
 
   static create(parent: Node): ActivitysItem {
@@ -38,6 +47,7 @@ export class ActivitysItem extends Component {
     UITouchListener.get(this.tips).on('end', this.onTipsBtn, this);
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
     this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
+    EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.showPrize, this);
     lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing]);
   }
 
@@ -53,6 +63,7 @@ export class ActivitysItem extends Component {
     this.title.node.active = this.tips.active = !!entry;
     this.playing.active = isPlaying;
     this.fee.active = !!entry && !isPlaying;
+    this.showPrize();
     if (!entry) return;
     EDataUtil.setItemSpriteFrame(this.costSp, entry.con_type, false);
     this.costNum.text = String(entry.con_need);
@@ -61,6 +72,17 @@ export class ActivitysItem extends Component {
       const lost = mark.child('lost');
       if (lost) lost.active = i < entry.show_loss;
     }
+  }
+
+  /** What waits to be claimed, or else what the next win brings. */
+  private showPrize(): void {
+    const { awards } = ActivityModel;
+    const waiting = awards.filter(({ get_status }) => get_status === ArenaAwardGain.gain);
+    const next = waiting[0] ?? awards.find(({ get_status }) => get_status === ArenaAwardGain.none);
+    EDataUtil.setItemSpriteFrame(this.prize, next?.gains[0]?.bid ?? AssetVOCodeType.GOLD_KEY);
+    this.red.active = waiting.length > 0;
+    UIUtil.setText(this.red, waiting.length);
+    callPrize(this.prize.node, this.shine, waiting.length > 0);
   }
 
   enterActivity(): void {
@@ -75,15 +97,19 @@ export class ActivitysItem extends Component {
   }
 
   private askForEntry({ id, con_type, con_need }: ArenaEntry): void {
+    const { wins, losses } = arenaLimits();
     const desc =
       con_type === AssetVOCodeType.DIAMOND
         ? gameUtil.getI18nString(langEnum.UI_IS_COST_DIAMOND, con_need)
         : gameUtil.getI18nString(
             langEnum.UI_ARENA_ENTER,
+            wins,
+            losses,
             EDataUtil.getItemName(con_type) ?? '',
             con_need,
           );
     uiManager.open(UIID.UINotify, {
+      title: this.title.text,
       desc,
       cancelText: gameUtil.getI18nString(langEnum.UI_CANCEL),
       confirmCallback: () => ActivityController.send12204(id),

@@ -1,8 +1,7 @@
-import { Component, Label, register, stopTweens } from '../../../../engine';
+import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { breathe, spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -11,10 +10,8 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RiskEvent } from '../risk/RiskEvent';
 import { RiskModel } from '../risk/RiskModel';
 import { winsToChest } from '../risk/winsToChest';
+import { callPrize } from './callPrize';
 import { lockPlace } from './lockPlace';
-
-/** Seconds. */
-const SHINE_TURN = 12;
 
 /** The way into the adventure, and how far it is to the next chest there. */
 export class RiskPlace extends Component {
@@ -48,18 +45,7 @@ export class RiskPlace extends Component {
         : wins
           ? gameUtil.getI18nString(langEnum.UI_RISK_CHEST_IN, wins)
           : gameUtil.getI18nString(langEnum.UI_RISK_ALL_WON)) ?? '';
-    if (waits !== this.shine.active) this.call(waits);
-  }
-
-  /** The prize that waits moves a little before its light. */
-  private call(waits: boolean): void {
-    const { prize, shine } = this;
-    this.shine.active = waits;
-    for (const node of [prize, shine]) stopTweens(node);
-    prize.scale = 1;
-    if (!waits) return;
-    breathe(prize, 1.15);
-    spin(shine, SHINE_TURN);
+    callPrize(this.prize, this.shine, waits);
   }
 }
 

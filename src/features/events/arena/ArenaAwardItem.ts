@@ -9,7 +9,7 @@ import {
   tween,
 } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
-import { breathe } from '../../../ui/endless';
+import { breathe, spin } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -32,9 +32,16 @@ const faces = {
   [ArenaAwardGain.over]: 'cellDone',
 };
 
+const CELL = [112, 132] as const;
+/** The one to claim. */
+const LARGE = [128, 154] as const;
+/** Seconds. */
+const RAYS_TURN = 12;
+
 /** A reward of the arena: ahead, waiting to be claimed, or claimed. */
 export class ArenaAwardItem extends Component {
   private readonly bg = this.bind('bg', Sprite);
+  private readonly rays = this.bind('rays');
   private readonly item = this.bind('item');
   private readonly mask = this.bind('mask');
   private readonly claim = this.bind('claim');
@@ -74,6 +81,8 @@ export class ArenaAwardItem extends Component {
     const face = faces[state as keyof typeof faces] ?? faces[ArenaAwardGain.none];
     EDataUtil.setSpriteFrame(this.bg, `ui/atlas/season/${face}`);
     EDataUtil.setSpriteFrame(this.mark, `ui/atlas/season/${state ? 'markDone' : 'mark'}`);
+    const [width, height] = waits ? LARGE : CELL;
+    this.bg.node.setSize(width, height);
     this.item.opacity = isOver ? 130 : 255;
     this.mask.active = isOver;
     this.claim.active = waits;
@@ -84,13 +93,15 @@ export class ArenaAwardItem extends Component {
     if (isOver && was === ArenaAwardGain.gain) this.celebrate();
   }
 
-  /** What waits moves a little. */
+  /** What waits moves a little before its light. */
   private breathe(waits: boolean): void {
-    stopTweens(this.claim);
-    this.claim.scale = 1;
+    const { claim, rays } = this;
+    for (const node of [claim, rays]) stopTweens(node);
+    claim.scale = 1;
+    rays.active = waits;
     if (!waits) return;
-    const { claim } = this;
     breathe(claim, 1.07);
+    spin(rays, RAYS_TURN);
   }
 
   private celebrate(): void {

@@ -1,0 +1,12 @@
+import { CliModIndex as Mod } from '../../../dataEnum/ModEDataEnum';
+import { Setting } from '../../common/unlocks/Setting';
+import { DialEvent } from './DialEvent';
+import { DialModel } from './DialModel';
+
+/** The first spin of a day is free. */
+Setting.add(Mod.DIAL, {
+  redPoint: {
+    on: [DialEvent.DIAL_UPDATE_DATA, DialEvent.DIAL_LUCKY_UPDATE],
+    count: () => !!DialModel.getDialData() && DialModel.getDialCnt() === 0,
+  },
+});

@@ -1,4 +1,4 @@
-import { Alignment, Component, Label, type Node, register } from '../../engine';
+import { Alignment, Component, Label, type Node, register, type TouchEvent } from '../../engine';
 import type { BaseView } from './BaseView';
 
 const MEMBERS = ['win', 'title', 'closeNode', 'content', 'lightBG'] as const;
@@ -11,12 +11,14 @@ export class ViewRoot extends Component {
   readonly closeNode = this.bind('closeNode');
   readonly content = this.bind('content');
   readonly lightBG = this.bind('lightBG');
+  private readonly mask = this.bind('mask');
   private readonly margins = this.bind('content', Alignment);
   private view: BaseView | null = null;
   private closeNodeCallback: (() => void) | null = null;
 
   override start(): void {
     this.closeNode.onTouch('end', this.close, this);
+    this.mask.onTouch('end', this.onMask, this);
   }
 
   bindView(view: BaseView): void {
@@ -44,6 +46,13 @@ export class ViewRoot extends Component {
     const { closeNodeCallback } = this;
     this.view?.close();
     closeNodeCallback?.();
+  }
+
+  /** A tap beside the window does the same; the thumb reaches that sooner. */
+  private onMask({ touch }: TouchEvent): void {
+    const box = this.win.worldBox();
+    const isBeside = !box.contains(touch.start) && !box.contains(touch.location);
+    if (isBeside && this.closeNode.active) this.close();
   }
 
   /** Runs only after the close button, not when the view closes in another way. */

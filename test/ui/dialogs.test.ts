@@ -4,7 +4,7 @@ import notify from '../../assets/ui/prefabs/common/Notify';
 import viewRoot from '../../assets/ui/prefabs/common/ViewRoot1';
 import message from '../../assets/ui/prefabs/message/Message';
 import { canvas, type EventName, errorHook, Label, log, Node } from '../../engine';
-import { type ManualTime, tapNode, useFakeAssets, useManualTime } from '../../engine/testing';
+import { finger, type ManualTime, tapNode, useFakeAssets, useManualTime } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { CountdownCP } from '../../src/ui/components/CountdownCP';
 import { MessageEvent } from '../../src/ui/MessageEvent';
@@ -78,6 +78,17 @@ test.each(ways)('dialog left by %s', (_name, args, button, expected, open) => {
   const calls = ask({ desc: 'Really?', ...args });
   tapNode(find(button));
   expect([calls, uiManager.isOpen(UINotify)]).toEqual([expected, open]);
+});
+
+test.each([
+  ['beside the window closes it', 1200, false, false],
+  ['within the window does nothing', 640, false, true],
+  ['beside a window that has to be answered does nothing', 1200, true, true],
+])('a tap %s', (_, y, hideClose, open) => {
+  ask({ desc: 'Really?', hideClose });
+  finger.down({ x: 360, y });
+  finger.up({ x: 360, y });
+  expect(uiManager.isOpen(UINotify)).toBe(open);
 });
 
 test('a dialog shows what it is given, else its usual texts', () => {

@@ -58,6 +58,7 @@ const frame: NodeSpec = {
   size: [720, 1280],
   with: ViewRoot,
   children: {
+    mask: {},
     lightBG: {},
     win: { children: { title: { with: 'Label' }, closeNode: {}, content: { with: 'Alignment' } } },
   },

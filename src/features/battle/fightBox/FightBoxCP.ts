@@ -201,15 +201,14 @@ export class FightBoxCP extends Component {
 
   /** A ready chest hops before light that turns. */
   private shine(on: boolean): void {
-    const { rays, places } = this;
+    const { places } = this;
     const { node } = this.icon;
-    for (const part of [rays, node]) stopTweens(part);
-    rays.active = on;
+    this.light(on);
+    stopTweens(node);
     node.y = places.icon;
     node.angle = on ? LEAN : 0;
     node.scale = this.data?.chest_state === ChestState.READY ? READY_SCALE : 1;
     if (!on) return;
-    spin(rays, RAYS_TURN);
     const size = (scaleX: number, scaleY: number) => ({
       scaleX: scaleX * READY_SCALE,
       scaleY: scaleY * READY_SCALE,
@@ -223,10 +222,18 @@ export class FightBoxCP extends Component {
     tween(node).repeat(hop).start();
   }
 
+  private light(on: boolean): void {
+    const { rays } = this;
+    stopTweens(rays);
+    rays.active = on;
+    if (on) spin(rays, RAYS_TURN);
+  }
+
   /** Points out the chest that can be unlocked next. */
   private bob(on: boolean): void {
     const { title: y } = this.places;
     const { node } = this.title;
+    this.light(on);
     stopTweens(node);
     node.y = y;
     if (!on) return;

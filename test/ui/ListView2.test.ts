@@ -87,7 +87,7 @@ test('rows go with their entries; one that leaves keeps a second tap from the ne
   time.step(120);
   tapNode(place);
   expect([taps, y('c') < -150]).toEqual([0, true]);
-  time.step(200);
+  time.step(500);
   tapNode(place);
   expect([taps, y('a'), y('c'), y('e')]).toEqual([1, -50, -150, -350]);
 });

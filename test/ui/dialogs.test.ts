@@ -4,7 +4,13 @@ import notify from '../../assets/ui/prefabs/common/Notify';
 import viewRoot from '../../assets/ui/prefabs/common/ViewRoot1';
 import message from '../../assets/ui/prefabs/message/Message';
 import { canvas, type EventName, errorHook, Label, log, Node } from '../../engine';
-import { finger, type ManualTime, tapNode, useFakeAssets, useManualTime } from '../../engine/testing';
+import {
+  finger,
+  type ManualTime,
+  tapNode,
+  useFakeAssets,
+  useManualTime,
+} from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
 import { CountdownCP } from '../../src/ui/components/CountdownCP';
 import { MessageEvent } from '../../src/ui/MessageEvent';

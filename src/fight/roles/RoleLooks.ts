@@ -238,7 +238,7 @@ export class RoleLooks extends RoleBody {
     if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     this._touchStartMS = Number.NaN;
     const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
-    uiManager.open(UIID.UIPlantTip, { bid, autoClose: true });
+    uiManager.open(UIID.UIPlantTip, { bid });
   }
 
   /** The tip tells of the plant's first level. */

@@ -108,18 +108,23 @@ test('a window that changes its shape during a battle leaves the page in order',
 test('of all that waits on the page one thing shines, and passes its turn on', () => {
   const isLit = (path: string) => game.find('FightMain').find(path)?.active === true;
   const chest = () => (slots()[0] as Node).child('rays')?.active;
-  const gifts = 'DailyWelfareEntry/light';
-  expect([chest(), isLit(gifts)]).toEqual([true, false]);
+  const lit = () => [chest(), isLit('general/effect'), isLit('DailyWelfareEntry/light')];
+  const look = (entry: string, view: 'UIIntegral' | 'UIDaily') => {
+    game.tap(entry);
+    game.untilOpen(view);
+    game.modules.uiManager.close(game.modules.UIID[view]);
+    game.step(1000);
+  };
+  expect(lit()).toEqual([true, false, false]);
   tapSlot(1);
   unpack();
-  // The login rewards have been seen and left.
   game.step(1000);
-  expect([chest(), isLit(gifts)]).toEqual([false, true]);
-  game.tap('DailyWelfareEntry');
-  game.untilOpen('UIDaily');
-  game.modules.uiManager.close(game.modules.UIID.UIDaily);
-  game.step(1000);
-  expect(isLit(gifts)).toBe(false);
+  expect(lit()).toEqual([false, true, false]);
+  // The login rewards have been seen and left, too.
+  look('IntegraldNode', 'UIIntegral');
+  expect(lit()).toEqual([false, false, true]);
+  look('DailyWelfareEntry', 'UIDaily');
+  expect(lit()).toEqual([false, false, false]);
 });
 
 test('looking for an opponent', () => {

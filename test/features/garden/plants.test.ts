@@ -256,19 +256,6 @@ test('a plant that is for sale costs its price once; without the diamonds it say
   expect(game.modules.PlantModel.hasPlant(ROSE)).toBe(true);
 });
 
-test('a touch beside the window closes it where it was opened so, as in battle', () => {
-  const { UIID, uiManager } = game.modules;
-  const isOpenAfterTouch = (autoClose: boolean) => {
-    uiManager.open(UIID.UIPlantTip, { bid: PEA, autoClose });
-    game.untilOpen('UIPlantTip');
-    game.modules.tapNode({ x: 10, y: 10 });
-    const isOpen = game.views().includes('UIPlantTip');
-    game.step(300);
-    return isOpen;
-  };
-  expect([false, true].map(isOpenAfterTouch)).toEqual([true, false]);
-});
-
 test('a level whose answer was lost with the line shows in the open window', () => {
   const { UIID, uiManager } = game.modules;
   const { sockets } = game.network;

@@ -27,8 +27,6 @@ interface PlantTipArgs {
   readonly group?: Id;
   /** Arrows lead through the collection. */
   readonly direction?: boolean;
-  /** A touch beside the window closes it. */
-  readonly autoClose?: boolean;
 }
 
 declare module '../../../ui/UIID' {
@@ -81,7 +79,7 @@ export class PlantTipView extends BaseView {
   }
 
   override onOpen(_previous: number, args: PlantTipArgs): void {
-    const { bid = 0, group = 0, direction = false, autoClose } = args;
+    const { bid = 0, group = 0, direction = false } = args;
     this.args = { bid: Number(bid), group: Number(group), direction };
     PlantModel.markSeen(this.args.group);
     this.fixBid();
@@ -90,7 +88,6 @@ export class PlantTipView extends BaseView {
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updataPlant, this);
     // After a lost line: the answer to an upgrade may have been lost with it.
     EventMgr.on(PlantEvent.UPDATE_PLANTS, this.refresh, this);
-    if (autoClose) this.root?.node.child('mask')?.onTouch('start', this.close, this);
   }
 
   override start(): void {

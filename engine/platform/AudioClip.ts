@@ -8,5 +8,7 @@ export class AudioClip {
     readonly address: string,
     /** In seconds. */
     readonly duration: number,
+    /** In seconds: where it begins in its file. */
+    readonly lead = 0,
   ) {}
 }

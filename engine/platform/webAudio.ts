@@ -57,7 +57,9 @@ function startVoice(
   source.buffer = clip.data as AudioBuffer | null;
   source.loop = loop;
   source.connect(gain);
-  source.start(0, from);
+  source.loopStart = clip.lead;
+  source.loopEnd = clip.lead + clip.duration;
+  source.start(0, clip.lead + from);
   return {
     setVolume(value) {
       gain.gain.value = value;

@@ -6,10 +6,15 @@ import type { Sound, Sounds } from '../../assets/sounds/Sound';
 import type { SoundIndex } from '../../engine/resources/sounds';
 import { sourceText, writeWhole } from '../files';
 import { encodeFlac } from './flac';
+import { encodeLoop, LEAD } from './mp3';
 import { sampleRate, soundLength, synthesise } from './synthesise';
 
 /** Part of each file's name, so that a change of the synthesiser makes all sounds anew. */
-const synthesiser = sourceText('tools/sounds/synthesise.ts', 'tools/sounds/flac.ts');
+const synthesiser = sourceText(
+  'tools/sounds/synthesise.ts',
+  'tools/sounds/flac.ts',
+  'tools/sounds/mp3.ts',
+);
 
 /**
  * Writes the sounds and their index. A file is named by what it's made of: one that is there
@@ -23,15 +28,17 @@ export async function buildSounds({
   output?: string;
 } = {}): Promise<{ total: number; made: number }> {
   await mkdir(output, { recursive: true });
-  const old = new Set((await readdir(output)).filter((file) => file.endsWith('.flac')));
+  const old = new Set((await readdir(output)).filter((file) => /\.(flac|mp3)$/.test(file)));
   const index: SoundIndex = {};
   let made = 0;
   for (const [path, sound] of Object.entries(sounds)) {
     const file = fileName(path, sound);
     const length = soundLength(sound);
-    index[path] = { file, duration: Math.round((length / sampleRate) * 1000) / 1000 };
+    const duration = Math.round((length / sampleRate) * 1000) / 1000;
+    index[path] = { file, duration, ...(sound.loop && { lead: LEAD }) };
     if (old.delete(file)) continue;
-    await writeWhole(join(output, file), encodeFlac(synthesise(sound), sampleRate));
+    const encode = sound.loop ? encodeLoop : encodeFlac;
+    await writeWhole(join(output, file), await encode(synthesise(sound), sampleRate));
     made++;
   }
   await writeWhole(join(output, 'sounds.json'), JSON.stringify(index));
@@ -41,5 +48,5 @@ export async function buildSounds({
 
 function fileName(path: string, sound: Sound): string {
   const hash = createHash('sha1').update(synthesiser).update(JSON.stringify(sound)).digest('hex');
-  return `${path.replaceAll('/', '-')}-${hash.slice(0, 10)}.flac`;
+  return `${path.replaceAll('/', '-')}-${hash.slice(0, 10)}.${sound.loop ? 'mp3' : 'flac'}`;
 }

@@ -35,12 +35,12 @@ const LARGE = 3;
 /** From the right edge to the middle of what is on the corner. */
 const CORNER = 13;
 const CLAIMABLE = '#9ee231';
-const WEEK = 7;
 
 /** A day with its reward. A tap claims it, or doubles it by a video. */
 export class loginItem extends Component {
   private readonly dayLabel = this.bind('dayLabel', Label);
   private readonly numLabel = this.bind('numLabel', Label);
+  private readonly pill = this.bind('state');
   private readonly stateLabel = this.bind('stateLabel', Label);
   private readonly icon = this.bind('icon', Sprite);
   private readonly stateNode = this.bind('stateNode');
@@ -78,8 +78,7 @@ export class loginItem extends Component {
     if (!this._isDirty || !data) return;
     this._isDirty = false;
     EDataUtil.setLoginWelfareSprite(this.getComponent(Sprite), `board${data.bg}`);
-    const day = data.id % WEEK || WEEK;
-    this.dayLabel.text = gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DAY, day);
+    this.dayLabel.text = gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DAY, data.id);
     this.showReward(data);
     this.showState(data);
   }
@@ -124,16 +123,25 @@ export class loginItem extends Component {
     this.numLabel.text = `x${count}`;
   }
 
-  private showState({ id, state, isDouble }: DayInfo): void {
-    this.stateLabel.text = LoginWelfareModel.getStaueText(id, state);
-    this.stateLabel.node.opacity = state === notPick ? 190 : 255;
+  private showState(data: DayInfo): void {
+    const { state, isDouble } = data;
+    const text = this.wordsFor(data);
+    this.stateLabel.text = text;
     this.stateLabel.node.color = state === canReceive ? CLAIMABLE : '#ffffff';
     const doubles = Config.IsAD && isDouble;
     this.videoNode.active = doubles && state === normalReceive;
+    this.pill.active = !!text || this.videoNode.active;
     const isClaimed = state === doubleReceive || state === normalReceive;
     this.stateNode.active = isClaimed && !this.isUnstamped;
     this.mask.active = isClaimed && !this.videoNode.active;
     this.redPoint.active = state === canReceive;
+  }
+
+  /** Of the days ahead only the next one says so; the window's button tells what a video brings. */
+  private wordsFor({ id, state }: DayInfo): string {
+    if (state === canReceive) return LoginWelfareModel.getStaueText(id, state);
+    const isNext = state === notPick && id === LoginWelfareModel.currDay + 1;
+    return isNext ? gameUtil.getI18nString(langEnum.UI_GIFT_BUY2) : '';
   }
 
   private stamp(): void {

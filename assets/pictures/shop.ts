@@ -4,11 +4,12 @@ import { icon } from './icon';
 import type { IconLayer, Picture, Pictures } from './Picture';
 import { box, shape } from './shapes';
 
-/** Grounds of the cells: for sale, lit, sold out. */
+/** Grounds of the cells: for sale, lit, sold out, done. */
 const cells: Pictures = {
   'ui/frame/good': plate({ face: '#fffaf0', border: '#c8892f', radius: 24 }),
   'ui/frame/goodLit': plate({ face: '#fff3b8', border: '#ffb52e', radius: 24 }),
   'ui/frame/goodOut': plate({ face: '#efe6d3', border: '#c9b38c', radius: 24 }),
+  'ui/frame/goodDone': plate({ face: '#e3efc4', border: '#a3b56e', radius: 24 }),
   'ui/frame/note': pill('#ffe08a', 1, 15),
   'ui/frame/tagRed': plate({
     face: theme.badge,

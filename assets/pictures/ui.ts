@@ -95,6 +95,7 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/wood              [4, 8, 4, 4]       tab bar, deck
  *   ui/frame/tabOn             [32, 34, 32, 4]    stands on its bar
  *   ui/frame/tabOff            [32, 34, 32, 4]    the one beside it
+ *   ui/frame/tabLit            [32, 34, 32, 4]    of one piece with the lit cell below
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
  *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
@@ -122,6 +123,7 @@ const frames: Pictures = {
   'ui/frame/title': button(buttons.gold, { radius: 28 }),
   'ui/frame/wood': woodBar(),
   'ui/frame/tabOn': tab('#ffe0a0', '#f5b652', wood.edge),
+  'ui/frame/tabLit': tab('#fff3b8', '#fff3b8', '#ffb52e'),
   'ui/frame/tabOff': tab('#b06f35', '#935522', wood.edge),
   'ui/frame/chip': plate({ face: '#f3d7a2', border: theme.cell.border, radius: 22 }),
   'ui/frame/pill': pill(theme.pill, 0.8, 21),

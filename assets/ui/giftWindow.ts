@@ -8,6 +8,7 @@ import {
   line,
   node,
   panel,
+  plate,
   press,
   screen,
   signButton,
@@ -64,6 +65,10 @@ export const giftWindow = (
       win: panel(
         { size: [648, height], with: InputBlocker },
         {
+          together: plate('goodLit', {
+            size: [604, tabs - days + 114],
+            at: [0, (tabs + days) / 2 - 93],
+          }),
           ...more,
           actsNode: line({ gap: 12, height: 79, at: [0, tabs] }),
           itemsNode: line({ gap: 14, height: 246, at: [0, days] }),

@@ -30,8 +30,8 @@ export const gifts = {
   ui_lev_gift_desc: ['等级礼包', 'Level pack'],
   ui_main_item_desc1: ['限时抢购', 'Limited offer'],
   ui_recharge_gift_num: [
-    '已累计充值 <b><outline color=#5b3210 width=3><color=#c8f06a><size=42>%s</size></c></outline></b> 元',
-    'Paid so far <b><outline color=#5b3210 width=3><color=#c8f06a><size=42>%s</size></c></outline></b> CNY',
+    '已累计充值 <b><outline color=#5b3210 width=3><color=#c8f06a><size=42>¥%s</size></c></outline></b>',
+    'Paid so far <b><outline color=#5b3210 width=3><color=#c8f06a><size=42>¥%s</size></c></outline></b>',
   ],
   ui_recharge_title: ['累充豪礼', 'Top-up gifts'],
   ui_con_recharge_big_award: ['大奖进度', 'Grand prize'],

@@ -2,10 +2,11 @@ import { GiftMenu } from '../../../../src/features/market/gift/GiftMenu';
 import { label, light, line, node, plate, sprite, title } from '../../kit';
 
 export default plate(
-  'good',
+  'chip',
   { size: [140, 72], with: GiftMenu },
   {
-    mark: plate('button/gold', { size: [140, 79], active: false }),
+    // It reaches down to what it belongs to.
+    mark: plate('tabLit', { size: [140, 84], at: [0, -6], active: false }),
     desc: title(28, { width: 122 }),
     total: line(
       { gap: 4, height: 28, at: [0, -18], active: false },

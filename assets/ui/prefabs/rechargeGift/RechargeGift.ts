@@ -19,7 +19,7 @@ export default giftWindow(
     }),
     icon: sprite(),
     desc1: rich(26, { align: 'center', width: 580, at: [0, 112] }),
-    desc2: label(22, { color: second, width: 580, at: [0, -204] }),
+    desc2: label(22, { color: second, width: 580, at: [0, -223] }),
     desc3: rich(22, { align: 'center', width: 580, at: [0, -230] }),
     desc4: label(22, { color: second, width: 580, at: [0, -400] }),
   },

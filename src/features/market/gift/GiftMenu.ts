@@ -38,7 +38,7 @@ export class GiftMenu extends Component {
     this.red.active = ready > 0;
     this.redNum.text = String(ready);
     this.tick.active = isOver;
-    EDataUtil.setSpriteFrame(this.ground, `ui/frame/${isOver ? 'goodOut' : 'good'}`);
+    EDataUtil.setSpriteFrame(this.ground, `ui/frame/${isOver ? 'goodDone' : 'chip'}`);
   }
 
   /** What the gift brings in all, if that can be said by one number. */

@@ -50,8 +50,9 @@ const boxes: Record<number, { look: number; worth: number }> = {
 };
 
 /** Boxes that hold the same for everybody: what, and how much of it. */
-const presents: Record<number, { look: number; holds: readonly [item: number, amount: number] }> = {
-  1021: { look: 1, holds: [1, 5] },
+const DIAMOND_PARCEL = 1021;
+const presents: Record<number, { holds: readonly [item: number, amount: number] }> = {
+  [DIAMOND_PARCEL]: { holds: [1, 5] },
 };
 /** What lies in it, the player chooses. */
 const WISH_BOX = 1022;
@@ -137,12 +138,10 @@ export const ItemEData: Data<'ItemEData'> = {
     ...numbered(1, 27, currency),
     28: { bid: 28, type: ItemType.Asset, name: 'item28', icon: '28', quality: 2 },
     ...Object.fromEntries(
-      Object.entries({ ...boxes, ...presents }).map(([bid, { look }]) => [
-        bid,
-        box(Number(bid), look),
-      ]),
+      Object.entries(boxes).map(([bid, { look }]) => [bid, box(Number(bid), look)]),
     ),
     [WISH_BOX]: { ...box(WISH_BOX, 4), icon: 'chest5', icon2: 'chest5Open' },
+    [DIAMOND_PARCEL]: { ...box(DIAMOND_PARCEL, 1), icon: 'chest6', icon2: 'chest6Open' },
     // The evolution chests, one for each quality.
     ...numbered(2081, 2084, (bid) => box(bid, bid - 2080)),
     [EVOLUTION_KEY]: {

@@ -25,3 +25,8 @@ export enum ShopGoodType {
 
 /** In the place of a currency: a video is watched. */
 export const VIDEO = 0;
+
+/** So many points nearer does each super box bring the wish box. */
+export const WISHES = 10;
+/** Of each plant that was chosen, that box holds so many cards. */
+export const WISHED_CARDS = 4;

@@ -327,6 +327,7 @@ export const extraKeys = [
 
   // Seasons, wheel and welfare
   'ui_boss_box_not_sold',
+  'ui_boss_box_open_for',
   'ui_daily_card_box',
   'ui_daily_gold',
   'ui_daily_note',

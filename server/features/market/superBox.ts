@@ -1,6 +1,6 @@
 import { ShopEData } from '../../../assets/data/shop';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
-import { ShopType, VIDEO } from '../../../src/dataEnum/ShopEnum';
+import { ShopType, VIDEO, WISHED_CARDS, WISHES } from '../../../src/dataEnum/ShopEnum';
 import { SC10704, SC10705 } from '../../../src/proto/ProtoMessages';
 import { gain, pay } from '../../assets';
 import { Code } from '../../Code';
@@ -15,10 +15,7 @@ import { showShop } from './shownGoods';
 
 /** So much later an order may come that was given while the month card still held. */
 const LATE = 2;
-/** For each super box. */
-const WISHES = 10;
 const CHOICES = 3;
-const CARDS = 4;
 
 const {
   super_item_bid: box = 0,
@@ -53,7 +50,7 @@ function openWishBox(player: Player, plants: readonly number[]): number {
   if (chosen.size !== CHOICES || plants.length !== CHOICES) return Code.NO_CHOICE;
   if (plants.some((plant) => !wishable.has(plant))) return Code.NO_CHOICE;
   if (!pay(player, { wish: wishes })) return Code.TOO_FEW_WISHES;
-  const rewards = plants.map((bid) => ({ bid, bind: 0, num: addCards(player, bid, CARDS) }));
+  const rewards = plants.map((bid) => ({ bid, bind: 0, num: addCards(player, bid, WISHED_CARDS) }));
   showBox(player, { bid: wishBox, rewards });
   return Code.DONE;
 }

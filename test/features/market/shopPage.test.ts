@@ -304,7 +304,8 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
     // A price that has just changed under the finger isn't agreed to.
     game.step(1000);
     game.tap(questions.UIBoxTip);
-    game.step(300);
+    // A button that has come under the finger doesn't pay at once.
+    game.step(1100);
     return [assets.diamond, assets.sliver_key, game.views().includes('UIBoxTip')];
   };
   assets.sliver_key = 1;

@@ -1,8 +1,10 @@
+import { grouped } from '../../../../src/util/text/format';
 import type { Texts } from '../Text';
 
 const diamondNames = Object.fromEntries(
   [60, 320, 750, 1450, 3900, 8000].map((amount, i) => {
-    return [`charge_name_${11 + i}`, [`${amount}钻石`, `${amount} diamonds`]];
+    const count = grouped(amount);
+    return [`charge_name_${11 + i}`, [`${count}钻石`, `${count} diamonds`]];
   }),
 );
 
@@ -21,9 +23,9 @@ export const shopTexts: Texts = {
   shop_name11: ['兑换', 'Exchange'],
   shop_name12: ['钥匙礼包', 'Packs of keys'],
 
-  shop6001: ['1500金币', '1500 gold'],
-  shop6002: ['5500金币', '5500 gold'],
-  shop6003: ['18000金币', '18000 gold'],
+  shop6001: ['1,500金币', '1,500 gold'],
+  shop6002: ['5,500金币', '5,500 gold'],
+  shop6003: ['18,000金币', '18,000 gold'],
 
   shopad1: ['木质宝箱', 'Wooden chest'],
   shopad2: ['钻石包裹', 'Diamond parcel'],
@@ -63,7 +65,7 @@ export const shopTexts: Texts = {
   charge_name_5: ['每周礼包', 'Weekly pack'],
   charge_angle_icon_1: ['每天', '1 a day'],
   charge_angle_icon_2: ['每周', '2 a week'],
-  charge_name2_5: ['另有6000金币、5把宝箱钥匙', 'and 6000 gold, 5 chest keys'],
+  charge_name2_5: ['另有6,000金币、5把宝箱钥匙', 'and 6,000 gold, 5 chest keys'],
   ...diamondNames,
   charge_first_desc: ['首充', 'first time'],
   emoji_name: ['动态表情', 'Emojis for battles'],

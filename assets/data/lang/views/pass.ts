@@ -32,6 +32,7 @@ export const pass = {
   ui_boss_box_lock_time3: ['%mm分钟%ss秒', '%mm min %ss sec'],
   ui_boss_box_lock_tips: ['离第%s级奖励开放还有', 'The level %s reward opens in'],
   ui_boss_box_not_sold: ['这一级已不需要购买', 'This level is no longer for sale'],
+  ui_boss_box_open_for: ['%s 开通', 'Open for %s'],
   ui_boss_box_open_tips: ['需要勋章等级达到%s级', 'Reach medal level %s first'],
   ui_boss_box_time1: ['赛季倒计时:\n%d天%hh小时', 'Season ends in:\n%d d %hh h'],
   ui_boss_box_time2: ['赛季倒计时:\n%hh时%mm分钟', 'Season ends in:\n%hh h %mm min'],

@@ -61,15 +61,15 @@ export default screen(
         buyBtn: button('violet', {
           size: [336, 96],
           at: [184, 0],
-          text: i18n('UI_BOSS_BOX_VIP'),
+          text: '',
           icon: 'ui/atlas/season/vip',
           click: 'buyPrivilege',
         }),
         topTips: node(
-          { at: [300, 48] },
+          { at: [252, 50] },
           {
-            bg: stretched('ui/atlas/season/markDone', { size: [92, 50] }),
-            label: title(22, { text: i18n('UI_OPEN'), width: 78 }),
+            bg: stretched('ui/atlas/season/markDone', { size: [188, 46] }),
+            label: title(22, { text: i18n('UI_BOSS_BOX_VIP'), width: 166 }),
           },
         ),
       },

@@ -1,9 +1,11 @@
 import { Clip, ClipPlayer, use } from '../../../../engine';
+import { WISHES } from '../../../../src/dataEnum/ShopEnum';
 import { BoxGainView } from '../../../../src/features/gains/box/BoxGainView';
 import { GainCards } from '../../../../src/features/gains/box/GainCards';
+import { WishGain } from '../../../../src/features/market/shop/WishGain';
 import { burst, halo } from '../../celebration';
 import { gainButtons } from '../../gainButtons';
-import { dim, i18n, line, node, price, screen, sprite, title } from '../../kit';
+import { dim, i18n, line, node, price, progress, screen, sprite, title } from '../../kit';
 
 /** The light bursts out of the box, then it fades. */
 const flash = new Clip({
@@ -92,6 +94,14 @@ export default screen(
         ),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),
         names: title(40, { width: 640 }),
+        wish: line(
+          { gap: 14, height: 52, active: false, with: WishGain },
+          {
+            icon: sprite('', { size: [52, 52] }),
+            bar: progress({ size: [280, 32] }, { value: title(22, { width: 200 }) }),
+            more: title(30, { text: `+${WISHES}`, color: '#c8f06a' }),
+          },
+        ),
         btns: gainButtons('content/btns'),
       },
     ),

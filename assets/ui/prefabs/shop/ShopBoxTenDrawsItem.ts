@@ -1,4 +1,5 @@
 import { Mask } from '../../../../engine';
+import { WISHES } from '../../../../src/dataEnum/ShopEnum';
 import { ShopBoxTenDrawsItem } from '../../../../src/features/market/shop/ShopBoxTenDrawsItem';
 import { WishBox } from '../../../../src/features/market/shop/WishBox';
 import { halo } from '../../celebration';
@@ -41,15 +42,15 @@ const wishBox = plate(
     shine: shine(628),
     wishBoxIcon: sprite('', { size: [84, 84], at: [-252, 0] }),
     wishBoxName: label(26, { align: 'left', width: 220, at: [-196, 34] }),
-    wishBar: progress({ size: [330, 34], at: [-31, -2] }, { wishValue: title(22, { width: 200 }) }),
+    wishBar: progress({ size: [270, 34], at: [-61, -2] }, { wishValue: title(22, { width: 200 }) }),
     more: label(20, {
-      text: i18n('UI_WISH_MORE', 10),
+      text: i18n('UI_WISH_MORE', WISHES),
       align: 'left',
       color: theme.secondText,
-      width: 330,
+      width: 270,
       at: [-196, -38],
     }),
-    arrow: sprite('ui/frame/arrowRight', { size: [44, 48], at: [270, 0] }),
+    wishes: line({ gap: 6, height: 80, at: [194, 0] }, {}),
   },
 );
 

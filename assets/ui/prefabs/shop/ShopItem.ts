@@ -7,7 +7,8 @@ const lock = sprite(
   'ui/atlas/shop/locked',
   { size: [198, 220], active: false },
   {
-    icon: sprite('ui/frame/lock', { size: [72, 72], at: [0, 26] }),
+    lockedGood: label(21, { width: 178, at: [0, 88] }),
+    icon: sprite('ui/frame/lock', { size: [72, 72], at: [0, 18] }),
     line: line(
       { gap: 5, height: 28, at: [0, -66] },
       {

@@ -54,6 +54,7 @@ export default node(
       },
     ),
     bg: sprite('', { size: [628, 132], at: [0, MIDDLE] }),
+    out: plate('goodOut', { size: [628, 132], at: [0, MIDDLE], active: false }),
     flash: node(
       { size: [616, 120], at: [0, MIDDLE], with: Mask },
       {

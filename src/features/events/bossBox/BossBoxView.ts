@@ -12,6 +12,7 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { countDown } from '../../../ui/components/countDown';
@@ -21,6 +22,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
+import { ChargeModel } from '../../market/charge/ChargeModel';
 import { NextClaim } from '../integral/NextClaim';
 import { BossBoxEvent, BossBoxStatus, BossBoxType } from './BossBoxEvent';
 import { BossBoxItemCP } from './BossBoxItemCP';
@@ -40,6 +42,7 @@ export class BossBoxView extends BaseView {
   private readonly countdown = this.bind('timeLabel', CountdownCP);
   private readonly levelSpNode = this.bind('levelSpNode');
   private readonly buyBtn = this.bind('buyBtn', Sprite);
+  private readonly buyLabel = this.bind('buyBtn/content/label', Label);
   private readonly topTips = this.bind('topTips');
   private readonly tipNode = this.bind('tipNode');
   private readonly tipsViewIcon = this.bind('tipNode/icon');
@@ -102,11 +105,19 @@ export class BossBoxView extends BaseView {
     ]);
     const isOwned = BossBoxModel.getPrivilege();
     this.topTips.active = !isOwned;
+    this.buyLabel.text = isOwned ? gameUtil.getI18nString(langEnum.UI_BOSS_BOX_VIP) : this.offer;
     // Violet asks for money.
     EDataUtil.setSpriteFrame(this.buyBtn, `ui/frame/button/${isOwned ? 'gold' : 'violet'}`);
     this.setTipsView();
     this.nextClaim.update(this.records);
   };
+
+  /** What the privilege costs. */
+  private get offer(): string {
+    const [charge] = ChargeModel.getCharges(CliModIndex.BOSS_MEDAL_SEASON).values();
+    const price = gameUtil.getI18nString(charge?.show_price ?? 0) ?? '';
+    return gameUtil.getI18nString(langEnum.UI_BOSS_BOX_OPEN_FOR, price);
+  }
 
   private updateBar(): void {
     const { level, gained, needed } = BossBoxModel.progress;

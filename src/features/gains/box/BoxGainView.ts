@@ -12,7 +12,9 @@ import { ItemType } from '../../../dataEnum/ItemType';
 import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { WishGain } from '../../market/shop/WishGain';
 import { AdOffer } from '../ad/AdOffer';
 import type { Gain } from '../push/PushEvent';
 import { PushModel } from '../push/PushModel';
@@ -51,6 +53,7 @@ export class BoxGainView extends BaseView {
   private readonly assetGains = this.bind('assetGains');
   private readonly assetNode = this.bind('assetNode');
   private readonly names = this.bind('names', Label);
+  private readonly wish = this.bind('wish', WishGain);
   private readonly btns = this.bind('btns');
   private readonly more = this.bind('adNode', AdOffer);
   private arg: BoxGainArgs = { bid: 0, rewards: [] };
@@ -138,7 +141,8 @@ export class BoxGainView extends BaseView {
     if (plants.length === 0) this.praise(others);
     this.gainDesc.y = half + 70;
     this.assetGains.y = plants.length === 0 ? 0 : -half - 50;
-    this.btns.y = -half - 180;
+    this.wish.node.y = -half - 112;
+    this.btns.y = -half - (this.wish.show(this.arg.bid) ? 206 : 180);
     tween(this.content).to(0.2, { opacity: 255 }).start();
     const y = this.content.y + this.btns.y;
     tween(this.boxRoot).to(0.2, { y, scale: BELOW }, 'sineOut').start();
@@ -159,7 +163,7 @@ export class BoxGainView extends BaseView {
     for (const { bid, num, cur } of gains) {
       const cell = copyCell(this.assetNode);
       EDataUtil.setItemSpriteFrame(cell.getComponentInChildren(Sprite), bid);
-      UIUtil.setText(cell, num - cur);
+      UIUtil.setText(cell, gameUtil.grouped(num - cur));
     }
     this.assetNode.active = false;
     UIUtil.doLayouts(this.assetGains);

@@ -1,6 +1,7 @@
 import { Component, Label, type Node, register } from '../../../../engine';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 
 const SCALE = 1.9;
@@ -21,7 +22,7 @@ export class PushGiftItemCP extends Component {
     this.item.node.scale = SCALE;
     this.item.initArg({ bid });
     this.item.showBG(false);
-    this.num.text = `x${num}`;
+    this.num.text = `x${gameUtil.grouped(num)}`;
     this.desc.text = EDataUtil.getItemName(bid) ?? '';
   }
 }

@@ -26,6 +26,8 @@ import { tellMissing } from './tellMissing';
 const NO_REFRESH = 1168;
 /** The place of the legendary plants. */
 const LEGENDS = 6;
+/** Where the first of two lines stands. */
+const ABOVE = 15;
 
 /** Changes the goods of the daily shop before their time: for a video or for diamonds, some times a day. */
 export class DailyRefresh extends Component {
@@ -56,6 +58,7 @@ export class DailyRefresh extends Component {
       UIUtil.setGreys(node, isWaiting);
     }
     this.timesLabel.node.active = !ShopModel.isLocked(LEGENDS);
+    this.limitLabel.node.y = this.timesLabel.node.active ? ABOVE : 0;
     this.timesLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_DESC_01, shop.times);
     if (isWaiting) {
       const format = gameUtil.getI18nString(langEnum.UI_SHOP_REFRESH_TIME);

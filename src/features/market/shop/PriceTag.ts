@@ -51,7 +51,8 @@ export class PriceTag extends Component {
   }
 
   private showItem(code: number, text: string | number, isEnough: boolean): void {
-    this.write(isEnough ? 'green' : 'grey', String(text));
+    const words = typeof text === 'number' ? gameUtil.grouped(text) : text;
+    this.write(isEnough ? 'green' : 'grey', words);
     this.num.node.color = isEnough ? WHITE : TOO_DEAR;
     this.icon.node.active = true;
     EDataUtil.setItemSpriteFrame(this.icon, code);

@@ -22,6 +22,7 @@ const BY_HAND = 2;
 export class ShopFreeItemCP extends Component {
   static readonly url = 'ui/prefabs/shop/ShopFreeItem';
 
+  private readonly ground = this.getComponent(Sprite);
   private readonly icon = this.bind('icon', Sprite);
   private readonly button = this.bind('button', Sprite);
   private readonly adIcon = this.bind('adIcon');
@@ -63,7 +64,8 @@ export class ShopFreeItemCP extends Component {
     } else this.countdown.setTimestamp(data.cd, '%hh:%mm:%ss', () => this.offer());
     this.showButton();
     this.showRedPoint();
-    UIUtil.setGreys(this.node, isOver);
+    EDataUtil.setSpriteFrame(this.ground, `ui/frame/${isOver ? 'goodOut' : 'good'}`);
+    UIUtil.setGreys(this.icon.node, isOver);
   }
 
   /** Shows what is in the box, and plays a video for it if it can be had now. */

@@ -2,6 +2,7 @@ import { Component, Label, type Node, register, Sprite } from '../../../../engin
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopGoodType, ShopType } from '../../../dataEnum/ShopEnum';
+import type { Row } from '../../../dataEnum/tables';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -37,6 +38,8 @@ export class ShopItem extends Component {
   private readonly bg = this.bind('bg');
   private readonly lock = this.bind('lock');
   private readonly lockCount = this.bind('lockCount', Label);
+  /** What kind of good comes here. */
+  private readonly lockedGood = this.bind('lockedGood', Label);
   private readonly lockDesc = this.bind('lockDesc', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly itemNode = this.bind('itemNode');
@@ -105,7 +108,7 @@ export class ShopItem extends Component {
     this.cell.price.show(price);
     this.cell.sell(!ShopModel.isSoldOut(good));
     this.cell.light(price.amount <= 0 && !ShopModel.isSoldOut(good));
-    this.showLock(good.index);
+    this.showLock(good);
     this.newNode.active = this.bg.active && isNewPlant(bid);
   }
 
@@ -139,11 +142,12 @@ export class ShopItem extends Component {
   }
 
   /** Places of the daily shop open with trophies. */
-  private showLock(index: number): void {
+  private showLock({ index, goods_id }: Good): void {
     const isLocked = this.args.type === ShopType.Daily && ShopModel.isLocked(index);
     this.lock.active = isLocked;
     this.bg.active = !isLocked;
     this.lockCount.text = String(ShopModel.unlockScore(index));
+    if (isLocked) this.lockedGood.text = kindOf(goods_id);
   }
 
   private tellLock(): void {
@@ -157,6 +161,17 @@ export class ShopItem extends Component {
     if (id) ChargeController.pay(ChargeModel.getCharge(type, id));
     else if (index) ShopController.openTip(type, index);
   }
+}
+
+/** As the list of all that the daily shop can hold names it. */
+function kindOf(good: number): string {
+  const { item_bid = 0 } = EDataUtil.getShopGoodEData(good) ?? {};
+  const quality = EDataUtil.getPlantEData(item_bid)?.quality;
+  const kinds = Object.values<Row<'ShopEData', 'ShopCheckEData'>>(
+    EDataUtil.getShopCheckEData() ?? {},
+  );
+  const kind = kinds.find(({ qult, icon }) => !icon && qult === quality);
+  return gameUtil.getI18nConfigString(kind?.name ?? '') ?? '';
 }
 
 register({ ShopItem });

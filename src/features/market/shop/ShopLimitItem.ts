@@ -22,6 +22,8 @@ const DEFAULT_GROUND = 20001;
 /** A pack: what is in it, what that would cost singly, and what it costs. */
 export class ShopLimitItem extends Component {
   private readonly bg = this.bind('bg', Sprite);
+  /** The ground of what is sold out. */
+  private readonly out = this.bind('out');
   private readonly holders = [this.bind('item1'), this.bind('item2')];
   private readonly desc = this.bind('desc', Label);
   /** What is in it besides the two things that are shown. */
@@ -76,7 +78,8 @@ export class ShopLimitItem extends Component {
     this.flashShader.enabled = !isBought;
     if (isBought) this.price.showSoldOut();
     else this.price.showMoney(text(charge.show_price));
-    UIUtil.setGreys(this.node, isBought);
+    this.out.active = isBought;
+    for (const holder of this.holders) UIUtil.setGreys(holder, isBought);
     if (!isBought) this.playBoxAnim(true);
   }
 

@@ -1,5 +1,6 @@
-import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
+import { Component, Label, Node, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { WISHED_CARDS } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -8,6 +9,10 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ShopController } from './ShopController';
+import { ShopSubItem } from './ShopSubItem';
+
+const CHOICES = 3;
+const [WIDTH, SCALE] = [62, 0.58];
 
 /** A box that the player fills with what he wishes for. Each super box brings it nearer. */
 export class WishBox extends Component {
@@ -17,12 +22,14 @@ export class WishBox extends Component {
   private readonly wishBar = this.bind('wishBar', ProgressBar);
   /** The full box is what the player should see first. */
   private readonly shine = this.bind('shine');
+  private readonly wishes = this.bind('wishes');
   private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
 
   override start(): void {
     const { wish_item_bid: bid } = this.data;
     EDataUtil.setItemSpriteFrame(this.wishBoxIcon, bid);
     this.wishBoxName.text = EDataUtil.getItemName(bid) ?? '';
+    this.showWishes();
     UITouchListener.get(this.node).on('end', this.openWishBox, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(AssetVOCodeType.WISH), this.updateFriendVal, this);
     EventMgr.on(RoleEvent.INIT_ASSET, this.updateFriendVal, this);
@@ -35,6 +42,19 @@ export class WishBox extends Component {
     this.wishValue.text = `${wish}/${needed}`;
     this.wishBar.progress = Math.min(1, wish / needed);
     this.shine.active = wish >= needed;
+  }
+
+  /** As many as the player can choose. */
+  private showWishes(): void {
+    const plants = Object.values(EDataUtil.getShopGoodWishEData() ?? {}).slice(0, CHOICES);
+    for (const { zw_bid: bid } of plants) {
+      const holder = new Node('wish');
+      holder.setSize(WIDTH, WIDTH);
+      this.wishes.addChild(holder);
+      const item = ShopSubItem.create(holder);
+      item.node.scale = SCALE;
+      item.updateArgs({ bid, num: WISHED_CARDS, numPre: 'x' });
+    }
   }
 
   openWishBox(): void {

@@ -305,7 +305,7 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
     game.step(1000);
     game.tap(questions.UIBoxTip);
     // A button that has come under the finger doesn't pay at once.
-    game.step(1100);
+    game.step(1500);
     return [assets.diamond, assets.sliver_key, game.views().includes('UIBoxTip')];
   };
   assets.sliver_key = 1;

@@ -54,18 +54,26 @@ function plantTargets(skill: SkillRow, caster: Caster, side: MapType): Unit[] | 
   }
   if (range !== RANDOM && range !== NOT_REPEAT_RANDOM) return null;
   const count = num < 0 ? Number.POSITIVE_INFINITY : num;
-  return assetsMgr.getRandomRoles(caster, side, count, range === NOT_REPEAT_RANDOM, TYPE_ROLE_PLAY);
+  const once = range === NOT_REPEAT_RANDOM;
+  return assetsMgr.getRandomRoles(caster, side, count, { once, kind: TYPE_ROLE_PLAY });
 }
 
-/** Units picked at random; `once`: none again until all have been picked. Not-a-number: half of them. */
+interface Choice {
+  /** None is picked again until all have been. */
+  once?: boolean;
+  /** Then they can be picked again. */
+  again?: boolean;
+  kind?: UnitKind;
+  /** Chosen already; the others go behind them. */
+  found?: Unit[] | null;
+}
+
+/** Units picked at random. Not-a-number: half of them. */
 export function getRandomRoles(
   caster: Caster,
   side: MapType,
   count = 1,
-  once = false,
-  kind: UnitKind = TYPE_ROLE_MONSTER,
-  again = true,
-  found: Unit[] | null = null,
+  { once = false, again = true, kind = TYPE_ROLE_MONSTER, found = null }: Choice = {},
 ): Unit[] | null {
   const all = candidates(side, kind);
   if (!all) return found;

@@ -54,9 +54,9 @@ export function attackRoles(
     case Range.RANDOM:
       return assetsMgr.getRandomRoles(caster, side, count);
     case Range.NOT_REPEAT_RANDOM:
-      return assetsMgr.getRandomRoles(caster, side, count, true);
+      return assetsMgr.getRandomRoles(caster, side, count, { once: true });
     case Range.RANDOM_COUNT_FLOOR:
-      return assetsMgr.getRandomRoles(caster, side, Number.NaN, true);
+      return assetsMgr.getRandomRoles(caster, side, Number.NaN, { once: true });
     case Range.RANDOM_FIRST:
       return filledUp(assetsMgr.getRandomRoles(caster, side, count), count);
     case Range.FF_OTHER_RANDOM:
@@ -85,7 +85,7 @@ function firstAndOthers(path: Path, caster: Caster, count: number, prior: Chosen
   const uid = found[0]?.getData()?.getUid();
   const known = caster.getRandomUids();
   if (uid !== undefined && !known.includes(uid)) known.push(uid);
-  return assetsMgr.getRandomRoles(caster, path.mapType, count - 1, true, undefined, true, found);
+  return assetsMgr.getRandomRoles(caster, path.mapType, count - 1, { once: true, found });
 }
 
 /** Which monsters a skill would rather have. */

@@ -12,20 +12,26 @@ export type Hurter = Pick<Run, 'caster' | 'skill'>;
 export const wholePart = (value: Amount): Amount =>
   typeof value === 'string' ? value.replace(/\..*/, '') : Math.floor(value);
 
+interface Origin {
+  skill?: SkillRow | null;
+  buff?: BuffRow | null;
+  /** It heals. */
+  add?: true;
+  /** The caster's `SKILL_X_Y_HURT` doesn't answer it. */
+  skipXYHurt?: true;
+}
+
 /** Sends damage, or healing, on its way to a unit. A source that is no unit is named by its uid. */
 export function addSkillHurtPlayer(
   target: Unit,
   caster: Caster | number | null,
   value: Amount,
-  skill: SkillRow | null,
-  add = false,
-  buff: BuffRow | null = null,
-  skipXYHurt = false,
+  { skill = null, buff = null, add, skipXYHurt }: Origin = {},
 ): SkillHurtPlayer | null {
   const whole = wholePart(value);
   if (!Number(whole)) return null;
   const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_SKILL_HURT);
-  player.setArgs(caster, whole, skill, add, buff);
+  player.setArgs(caster, whole, skill, !!add, buff);
   target.addPlayer(player);
   target.doPreHurt(whole, add);
   if (!skipXYHurt && isUnit(caster) && caster.getIsValid()) {
@@ -40,7 +46,7 @@ export function hurt(
   { caster, skill }: Hurter,
   value: Amount,
 ): SkillHurtPlayer | null {
-  return addSkillHurtPlayer(target, caster, value, skill);
+  return addSkillHurtPlayer(target, caster, value, { skill });
 }
 
 /** A value of the caster times a share of 1000000. */

@@ -113,7 +113,8 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       const last = monster.elementHurtRecord[key] ?? Number.NEGATIVE_INFINITY;
       if (!monster.getIsValid() || now - last < this._bulletHurtMS) continue;
       monster.elementHurtRecord[key] = now;
-      skillLib.addSkillHurtPlayer(monster, this._player, this.damageOf(monster), this._skillData);
+      const skill = this._skillData;
+      skillLib.addSkillHurtPlayer(monster, this._player, this.damageOf(monster), { skill });
       hit = true;
     }
     return hit;

@@ -21,7 +21,7 @@ export const hits = {
       const healing = calcAttrFix(target, HP_MAX, row[1]);
       if (Number(missing) <= 0) continue;
       const value = Number(healing) > Number(missing) ? missing : healing;
-      addSkillHurtPlayer(target, caster, value, skill, true);
+      addSkillHurtPlayer(target, caster, value, { skill, add: true });
     }
   },
 
@@ -30,15 +30,8 @@ export const hits = {
     const ratio = Number(casterValue({ caster, skill }, code, share));
     for (const target of targets) {
       if (!target.getIsValid()) continue;
-      addSkillHurtPlayer(
-        target,
-        caster,
-        ratioValue(target.getHp(), ratio),
-        null,
-        false,
-        null,
-        true,
-      );
+      const value = ratioValue(target.getHp(), ratio);
+      addSkillHurtPlayer(target, caster, value, { skipXYHurt: true });
     }
   },
 
@@ -80,7 +73,7 @@ export const hits = {
       const left = Math.floor((Number(target.getHp()) * ATTR_RATIO) / most);
       if (!(most > 0 && left > above)) continue;
       const value = target.getHp(share / ATTR_RATIO);
-      addSkillHurtPlayer(target, caster, value, skill, false, null, true);
+      addSkillHurtPlayer(target, caster, value, { skill, skipXYHurt: true });
     }
   },
 
@@ -91,7 +84,7 @@ export const hits = {
     const source = caster.getIsValid() ? caster : (caster.getData()?.getUid() ?? null);
     const damage = calcAttrFix(caster, HP_MAX, share);
     for (const target of targets) {
-      if (target.getIsValid()) addSkillHurtPlayer(target, source, damage, skill);
+      if (target.getIsValid()) addSkillHurtPlayer(target, source, damage, { skill });
     }
   },
 

@@ -11,7 +11,7 @@ function hurt(buff: BaseBuffPlayer, value: Amount): void {
   const unit = buff.getPlayRole();
   if (!unit?.getIsValid()) return;
   const { _actorUid: uid, _skillData: skill, _buffData: row } = buff;
-  const sent = skillLib.addSkillHurtPlayer(unit, uid, value, skill, false, row);
+  const sent = skillLib.addSkillHurtPlayer(unit, uid, value, { skill, buff: row });
   if (sent) skillLib.creditCard(buff._actorSide, buff._actorBid, sent._val);
 }
 

@@ -48,6 +48,7 @@ test('ten levels are won one after the other with their chests; a lost one leads
       expect(game.find('Risk/tip').live).toBe(true);
       game.tap('content/1');
       game.untilOpen('UINotify');
+      game.step(1000);
       game.tapText('取消');
       returnToMap(game);
     }

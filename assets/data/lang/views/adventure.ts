@@ -13,7 +13,7 @@ export const adventure = {
   ui_risk_promote_power: ['提升实力', 'Get stronger'],
   ui_risk_quit: ['退出', 'Leave'],
   ui_risk_rank_level: ['%s关', 'Level %s'],
-  ui_risk_rank_more: ['查看更多', 'More'],
+  ui_risk_rank_more: ['查看更多', 'Ranks'],
   ui_risk_rank_title: ['冒险排行榜', 'Adventure ranks'],
   ui_risk_round: ['回合%s', 'Round %s'],
   ui_risk_round_num: ['共%s回合', '%s rounds'],

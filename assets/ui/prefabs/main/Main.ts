@@ -7,19 +7,8 @@ import { ChatMain } from '../../../../src/features/people/chat/ChatMain';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
-import {
-  count,
-  fill,
-  node,
-  type Props,
-  plate,
-  press,
-  progress,
-  screen,
-  sprite,
-  title,
-  wood,
-} from '../../kit';
+import { count, fill, node, type Props, plate, press, screen, wood } from '../../kit';
+import { player } from '../../player';
 import { scenery } from '../../scenery';
 import { theme } from '../../theme';
 import { currency } from '../../wallet';
@@ -41,20 +30,6 @@ const more = (badgeName: string, edges: Props['edges']) => {
     },
   );
 };
-
-const player = node(
-  { size: [300, 120], edges: { left: 0, top: 0 } },
-  {
-    headNode: node({ size: [96, 96], at: [-88, -2] }),
-    level: plate('level', { size: [40, 36], at: [-122, -40] }, { lev: title(22, { width: 34 }) }),
-    sexSpirte: sprite('', { size: [28, 28], at: [-46, -40] }),
-    roleName: title(26, { align: 'left', size: [170, 46], at: [-28, 24] }),
-    exp: node(
-      { size: [166, 66], at: [55, -13] },
-      { expBar: progress({ size: [166, 26] }, { expLabel: title(18, { width: 146 }) }) },
-    ),
-  },
-);
 
 const role = node(
   { size: [720, 230], edges: { left: 0, right: 0, top: 0 }, with: MainRoleInfo },

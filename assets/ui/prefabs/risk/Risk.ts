@@ -7,6 +7,7 @@ import { RiskItem } from '../../../../src/features/events/risk/RiskItem';
 import { RiskMap } from '../../../../src/features/events/risk/RiskMap';
 import { RiskRankItem } from '../../../../src/features/events/risk/RiskRankItem';
 import { RiskView } from '../../../../src/features/events/risk/RiskView';
+import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { Sparks } from '../../../../src/ui/components/Sparks';
@@ -30,7 +31,9 @@ import {
   title,
   wood,
 } from '../../kit';
+import { player } from '../../player';
 import { theme } from '../../theme';
+import { currency } from '../../wallet';
 
 const BAR = 130;
 const atlas = 'ui/atlas/risk/';
@@ -91,6 +94,7 @@ const cells = {
 
 /** What lies over the levels. */
 const above: Record<string, NodeSpec> = {
+  foot: sprite('', { size: [960, 642], anchor: [0.5, 1], z: -3 }),
   here: node({ z: 1, active: false }, { light: sprite(`${atlas}light`, { size: [400, 400] }) }),
   sparks: node(
     { z: 3, with: Sparks },
@@ -168,7 +172,7 @@ const place = node(
 
 const menu = plate(
   'box',
-  { size: [70, 78], edges: { left: 16, top: 84 }, with: [press('onApplyBtn'), BelowNotch] },
+  { size: [70, 78], edges: { left: 16, top: 126 }, with: [press('onApplyBtn'), BelowNotch] },
   {
     ...Object.fromEntries(
       [12, 0, -12].map((y) => [
@@ -192,9 +196,16 @@ export default screen(
       },
       { content: node({ size: [720, 1280], anchor: [0.5, 0], with: NextStop }, above) },
     ),
-    trophies: counter(4, { left: 16, top: 22 }),
-    gold: counter(2, { right: 178, top: 22 }),
-    diamonds: counter(1, { right: 16, top: 22 }),
+    role: node(
+      { size: [720, 120], edges: { left: 0, right: 0, top: 0 }, with: [MainRoleInfo, BelowNotch] },
+      {
+        player,
+        diamond: currency(1, 16),
+        gold: currency(2, 178),
+        friendValue: currency(20, 16, { more: false, active: false }),
+      },
+    ),
+    trophies: counter(4, { left: 98, top: 143 }),
     topMenu: menu,
     chest: plate(
       'box',

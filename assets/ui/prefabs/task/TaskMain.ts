@@ -13,8 +13,8 @@ export default node(
         desc: label(28, { at: [0, 148], width: 520 }),
         progress: label(24, { at: [0, 106], width: 400 }),
         point: sprite('ui/atlas/season/tick', { size: [50, 50], at: [250, 130], active: false }),
-        rewardDesc: label(24, { text: i18n('UI_ADV_REWARD'), at: [0, 40], width: 400 }),
-        listView: line({ gap: 16, height: 110, at: [0, -30], with: use(RewardRow, {}) }, {}),
+        rewardDesc: label(24, { text: i18n('UI_ADV_REWARD'), at: [0, 48], width: 400 }),
+        listView: line({ gap: 16, height: 110, at: [0, -36], with: use(RewardRow, {}) }, {}),
       },
     ),
     complete: label(28, {

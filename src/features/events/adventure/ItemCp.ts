@@ -64,6 +64,7 @@ export class ItemCp extends Component {
   override start(): void {
     EventMgr.on(AdventureEvent.UPDATA_TASK, this.onUpdate, this);
     EventMgr.on(AdventureEvent.UPDATA_REFRESH, this.dealRefresh, this);
+    EventMgr.on(AdventureEvent.SELECT_PLANT, this.dealBtn, this);
   }
 
   initData(mission: Mission | undefined): void {
@@ -118,10 +119,17 @@ export class ItemCp extends Component {
     if (task === this.data?.task_id) this.initData(AdventureModel.getData(task));
   }
 
+  /** A plant stands on each place. */
+  private get isFull(): boolean {
+    return !!this.data?.plant_con.every((_, i) => this.chosen[i]);
+  }
+
+  private get chosen(): number[] {
+    return AdventureModel.taskList.get(this.data?.task_id ?? 0) ?? [];
+  }
+
   private setOut(): void {
-    const { task_id = 0, plant_con = [] } = this.data ?? {};
-    const chosen = AdventureModel.taskList.get(task_id) ?? [];
-    if (plant_con.every((_, i) => chosen[i])) AdventureController.send12501(task_id, chosen);
+    if (this.isFull) AdventureController.send12501(this.data?.task_id ?? 0, this.chosen);
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_SELECT);
   }
 
@@ -148,9 +156,9 @@ export class ItemCp extends Component {
     // Without videos there is no more to be had.
     const shown = task_state === RewradGeted && !Config.IsAD ? ExtGeted : task_state;
     this.btnDesc.text = gameUtil.getI18nString(captions[shown] ?? langEnum.UI_ADV_B1);
-    const look = looks[shown] ?? 'grey';
+    const look = (shown !== NoStart || this.isFull) && looks[shown];
     this.weight.enabled = task_state !== End;
-    EDataUtil.setSpriteFrame(this.mainBtn, `ui/frame/button/${look}`);
+    EDataUtil.setSpriteFrame(this.mainBtn, `ui/frame/button/${look || 'grey'}`);
     this.countDown ??= this.btnTime.addComponent(CountdownCP);
     this.countDown.clear();
     this.btnTime.node.active = task_state === NoStart || task_state === NoEnd;

@@ -6,10 +6,12 @@ import {
   register,
   ScrollEvent,
   ScrollView,
+  Sprite,
   stopTweens,
   tween,
 } from '../../../../engine';
 import { reader } from '../../../util/data/reader';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { chunksBetween } from './chunksBetween';
 import { lockOf } from './lockOf';
 import { MapSprites } from './MapSprites';
@@ -30,6 +32,9 @@ const [BEHIND, BEFORE] = [0, 4];
 const MOST_SKY = 0.72;
 /** The way goes on first. */
 const PART_DELAY = 1;
+/** So much ground lies below the first levels, that they don't stand at the lower edge. */
+const FOOT = 300;
+
 /** The map of the adventure: only the chunks in view exist. */
 export class RiskMap extends Component {
   static override readonly stored: readonly string[] = [
@@ -46,6 +51,7 @@ export class RiskMap extends Component {
   private readonly content = this.bind('content');
   private readonly clouds = this.bind('clouds');
   private readonly sky = this.bind('clouds/sky');
+  private readonly foot = this.bind('foot', Sprite);
   private readonly next = this.bind('content', NextStop);
   private readonly _renderItems = new Map<number, RiskItem>();
   private readonly _poolItems: RiskItem[] = [];
@@ -83,7 +89,9 @@ export class RiskMap extends Component {
     this.taps = taps;
     const { info = [], offsetY = [] } = reader.getEData('RiskMainEData') ?? {};
     this.chunks = info;
-    this.offsetY = offsetY;
+    this.offsetY = offsetY.map((y) => y + FOOT);
+    EDataUtil.setSpriteFrame(this.foot, info[0]?.url ?? '');
+    this.foot.node.y = FOOT;
     this.clear();
     this.cover();
     this.showCurrent();

@@ -43,8 +43,10 @@ const sounds: Readonly<Record<number, string>> = {
 /** Flight and rolling digits. */
 const LENT_SECONDS = 3;
 
-/** Who the player is and what there is to spend. */
+/** Who the player is and what there is to spend. Gains fly to the one that was shown last. */
 export class MainRoleInfo extends Component {
+  private static readonly shown: MainRoleInfo[] = [];
+
   private readonly expBar = this.bind('expBar', ProgressBar);
   private readonly expLabel = this.bind('expLabel', Label);
   private readonly lev = this.bind('lev', Label);
@@ -66,6 +68,14 @@ export class MainRoleInfo extends Component {
   override start(): void {
     gameUtil.addLaterCallback(this.fill, this);
     gameUtil.addLaterCallback(this.leadToProfile, this);
+  }
+
+  override onEnable(): void {
+    MainRoleInfo.shown.push(this);
+  }
+
+  override onDisable(): void {
+    MainRoleInfo.shown.splice(MainRoleInfo.shown.indexOf(this), 1);
   }
 
   override onDestroy(): void {
@@ -118,15 +128,19 @@ export class MainRoleInfo extends Component {
     }
   }
 
+  private get isSeen(): boolean {
+    return this === MainRoleInfo.shown.at(-1);
+  }
+
   private noteStarts(bid: number, starts: readonly Vec2[]): void {
     const fly = this._flys.get(bid);
-    if (fly) fly.starts = [...fly.starts, ...starts];
+    if (fly && this.isSeen) fly.starts = [...fly.starts, ...starts];
   }
 
   /** Icons burst from the middle of the screen into the counter, which then rolls. */
   tryFly(gain: Gain): void {
     const fly = this._flys.get(gain.bid);
-    if (!fly) return;
+    if (!fly || !this.isSeen) return;
     if (gain.bid === FRIEND_VALUE) this.lendPlace();
     fly.recalcCenter();
     fly.fly(() => EventMgr.emit(PushEvent.FLOWN, gain));

@@ -4,5 +4,5 @@ import { light, plate } from '../../kit';
 
 /** What is offered for some time has that on its picture. */
 export default entry(MainItemCP, '', '', {
-  timeBG: plate('pill', { size: [84, 26], at: [0, -8] }, { time: light(18, { width: 76 }) }),
+  timeBG: plate('pill', { size: [84, 26], at: [0, -4] }, { time: light(18, { width: 76 }) }),
 });

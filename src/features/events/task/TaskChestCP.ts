@@ -10,6 +10,7 @@ import { beckon } from '../../common/attention/beckon';
 import { Waiting } from '../../common/attention/Waiting';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { AdventureController } from '../adventure/AdventureController';
@@ -18,8 +19,6 @@ import { AdventureModel } from '../adventure/AdventureModel';
 import { TaskController } from './TaskController';
 import { TaskEvent } from './TaskEvent';
 import { TaskModel } from './TaskModel';
-
-const LOCK = 'ui/prefabs/fightMain/BoardLock';
 
 const changes = [
   TaskEvent.UPDATE_TASKS,
@@ -51,7 +50,13 @@ export class TaskChestCP extends Component {
     gameUtil.addLaterCallback(this.refresh, this);
     gameUtil.addLaterCallback(TaskController.send13000, TaskController);
     gameUtil.addLaterCallback(AdventureController.send12500, AdventureController);
-    gameUtil.addLaterCallback(ModLockCP.create, ModLockCP, this.node, CliModIndex.DAILY, LOCK);
+    gameUtil.addLaterCallback(
+      ModLockCP.create,
+      ModLockCP,
+      this.node,
+      CliModIndex.DAILY,
+      ModLockURL.Lock2,
+    );
     gameUtil.preLoadUIAssets(UIID.UITask);
   }
 

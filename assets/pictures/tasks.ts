@@ -41,8 +41,18 @@ const again: Picture = {
   layers: [stroke('M41 17A18 18 0 1 0 43 32M45 5V20H30', '#ffffff', 7, theme.buttons.blue.outline)],
 };
 
+const go: Picture = {
+  width: 18,
+  height: 28,
+  layers: [stroke('M5 5l9 9l-9 9', theme.panel.border, 5)],
+};
+
 export const tasks: Pictures = {
   'ui/atlas/task/ready': plate({ face: '#f3ffd9', border: '#5fae34', radius: 26 }),
+  'ui/atlas/task/track': plate({ face: '#ffe7b4', border: '#ffe7b4', radius: 26 }),
+  'ui/atlas/task/row': plate({ face: '#fffaf0', border: '#e0c592', radius: 26, line: 3 }),
+  'ui/atlas/task/done': plate({ face: '#f6ead0', border: '#f6ead0', radius: 18 }),
+  'ui/atlas/task/go': go,
   'ui/atlas/task/again': again,
   'ui/atlas/task/sun': icon('glowing-star', { size: 64 }),
   'ui/atlas/task/way1': way('#bdeeff', '#a7e07a', '#8fd45f', [

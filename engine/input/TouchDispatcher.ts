@@ -52,6 +52,8 @@ function isInside({ target, scaleX, scaleY }: Track, location: Vec2): boolean {
 /** Brings fingers to nodes. Several fingers at once, each on its own way. */
 class TouchDispatcher {
   private readonly touches = new Map<number, { touch: Touch; tracks: Track[] }>();
+  /** The touched node while its listeners run, for what they call. */
+  target: Node | null = null;
 
   start(id: number, location: Vec2): void {
     this.cancel(id);
@@ -110,7 +112,9 @@ class TouchDispatcher {
 
   private send(track: Track, touch: Touch, type: TouchType): void {
     const event = new TouchEvent(type, touch, track.target, track.path);
+    this.target = track.target;
     deliver(track, event);
+    this.target = null;
     if (!event.taker) return;
     const taken = track.path.indexOf(event.taker);
     if (taken <= track.taken) return;

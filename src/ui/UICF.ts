@@ -6,6 +6,7 @@ const { Bottom, Static, Window, Window2, Notice, TopWindow, Guide } = UILayer;
 const { Notify, Load, TopNotify, Message } = UILayer;
 
 const FRAME = 'ui/prefabs/common/ViewRoot1';
+const CLAIM_FRAME = 'ui/prefabs/common/ClaimRoot';
 
 /** Whole paths stay; others name a prefab by its folder. */
 const resource = (path: string) => (/^(ui|autoAnim)\//.test(path) ? path : `ui/prefabs/${path}`);
@@ -23,6 +24,11 @@ function blocking(...args: Parameters<typeof view>): ViewEntry {
 /** Stands in the common window frame. */
 function framed(...args: Parameters<typeof view>): ViewEntry {
   return { ...blocking(...args), parent: FRAME };
+}
+
+/** The same over the wallet, for what brings gains. */
+function claiming(...args: Parameters<typeof view>): ViewEntry {
+  return { ...blocking(...args), parent: CLAIM_FRAME };
 }
 
 /** All views: their prefabs, layers, frames, and what they need. */
@@ -52,7 +58,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UICostTip]: framed('tip/CostTip'),
   [UIID.UIDescTip]: view('tip/DescTip'),
   [UIID.UIBoxGain]: blocking('box/BoxGain', TopWindow, 'box/GainItem'),
-  [UIID.UITask]: framed(
+  [UIID.UITask]: claiming(
     'adventure/AdventureView',
     Window,
     'ui/icons/task/',

@@ -1,4 +1,12 @@
-import { Alignment, Component, Label, type Node, register, type TouchEvent } from '../../engine';
+import {
+  Alignment,
+  Component,
+  EditBox,
+  Label,
+  type Node,
+  register,
+  type TouchEvent,
+} from '../../engine';
 import type { BaseView } from './BaseView';
 
 const MEMBERS = ['win', 'title', 'closeNode', 'content', 'lightBG'] as const;
@@ -48,11 +56,12 @@ export class ViewRoot extends Component {
     closeNodeCallback?.();
   }
 
-  /** A tap beside the window does the same; the thumb reaches that sooner. */
+  /** A tap beside the window does the same, unless something was written in it. The thumb reaches that sooner. */
   private onMask({ touch }: TouchEvent): void {
     const box = this.win.worldBox();
     const isBeside = !box.contains(touch.start) && !box.contains(touch.location);
-    if (isBeside && this.closeNode.active) this.close();
+    const isWritten = this.content.getComponentsInChildren(EditBox).some(({ text }) => text);
+    if (isBeside && !isWritten && this.closeNode.active) this.close();
   }
 
   /** Runs only after the close button, not when the view closes in another way. */

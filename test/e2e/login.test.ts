@@ -77,7 +77,6 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.untilText('EmailView/EmailItem0', '');
   await player.tap('EmailView/EmailItem0');
   await player.tap('EmailContent/gainBtnNode');
-  await takeGains(player);
   await player.untilText('Main/gold/num', '3500');
 
   const lines: WebSocketRoute[] = [];

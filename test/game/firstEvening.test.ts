@@ -27,7 +27,7 @@ test('two wins bring a new player a chest, his first task and a step of the road
   expect(chests()).toHaveLength(4);
   const { gold } = RoleModel.asset;
   game.tap('TaskMainEntry/btnNode');
-  game.takeGains();
+  game.step(1000);
   expect(RoleModel.asset.gold).toBe(gold + 100);
   expect(TaskModel.getCurMainTask()?.task_id).toBe(2);
 
@@ -35,7 +35,7 @@ test('two wins bring a new player a chest, his first task and a step of the road
   game.untilOpen('UIIntegral');
   game.step(1000);
   game.tapText('领取');
-  game.takeGains();
+  game.step(1000);
   const claimed = IntegralModel.getAwardArr().filter(({ gain }) => gain[0]?.status === CLAIMED);
   expect(claimed).toHaveLength(1);
 });

@@ -272,10 +272,11 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   game.untilOpen('UIIntegral');
   game.step(1000);
   const { gold } = game.player.assets;
-  for (let claim = 0; claim < 2; claim++) {
-    game.tapText('领取');
-    game.takeGains();
-  }
+  game.tapText('领取');
+  game.step(1000);
+  game.tapText('领取');
+  // A video would bring more of this one.
+  game.takeGains();
   expect([lanes(3), game.player.assets.gold - gold]).toEqual([['200', '200', '000'], 200]);
   expect(game.words(game.find('IntegralView/listView'))).not.toContain('领取');
   game.tap('IntegralView/gate');
@@ -331,7 +332,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   ]);
   const { gold, diamond } = game.player.assets;
   game.tapText('领取');
-  game.takeGains();
+  game.step(1000);
   game.tapText('2级');
   game.untilOpen('UICostTip');
   game.tap('CostTip/confirmBtn');

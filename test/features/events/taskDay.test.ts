@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { act, battleOf, isHome, leaveResult, resultOf, sideOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
@@ -84,15 +85,21 @@ function nextTask() {
   );
 }
 
-/** One after the other; each shows its gains. */
-function openBoxes(): void {
-  for (let place = 0; place < BOXES; place++) {
-    const boxes = game.find('AdventureView/views/daily/itemContent').children;
-    const box = boxes.filter(({ live, name }) => live && name === 'reward')[place];
-    if (box) game.modules.tapNode(box);
-    game.step(1500);
-    openTasks();
+/** One tap, and nothing comes over the tasks. */
+function claim(thing: Node): void {
+  const views = game.views();
+  game.modules.tapNode(thing);
+  for (let ms = 0; ms < 1500; ms += 50) {
+    game.step(50);
+    expect(game.views()).toEqual(views);
   }
+}
+
+function openBoxes(): void {
+  const places = game.find('AdventureView/views/daily/itemContent').children;
+  const boxes = places.filter(({ live, name }) => live && name === 'reward');
+  expect(boxes.length).toBe(BOXES);
+  for (const box of boxes) claim(box);
 }
 
 test('a day of tasks fills by playing; its boxes are opened; midnight brings the next', async () => {
@@ -104,9 +111,13 @@ test('a day of tasks fills by playing; its boxes are opened; midnight brings the
   for (let acts = 0; nextTask(); acts++) {
     const { id = 0, status } = nextTask() ?? {};
     expect(acts).toBeLessThan(MOST_ACTS);
+    if (status === READY) {
+      claim(game.find('AdventureView/views/daily/TaskItem'));
+      continue;
+    }
     game.tap('AdventureView/views/daily/TaskItem/takeBtn');
     game.step(1500);
-    if (status === RUNNING) deeds[id]?.();
+    deeds[id]?.();
     openTasks();
   }
   expect(game.text('AdventureView/dailyTitle')).toBe('120');

@@ -147,9 +147,9 @@ test('the second tap of a double tap on a claim does not lead away to the next t
   const { gold } = game.player.assets;
   game.modules.tapNode(button);
   game.step(120);
-  expect(game.text('AdventureView/views/daily/TaskItem/takeBtn')).toBe('前往');
   game.modules.tapNode(button);
   game.step(1500);
+  expect(game.text('AdventureView/views/daily/TaskItem/takeBtn')).toBe('前往');
   expect(game.views()).toContain('UITask');
   expect(game.player.assets.gold).toBe(gold + 40);
 });

@@ -30,8 +30,7 @@ test("today's reward is claimed once, and doubled once by a video", () => {
   // Without an SDK a video counts as watched at once.
   game.tap('PushGain/adNode');
   game.step(500);
-  expect(gold()).toBe(before + 1000);
-  game.takeGains();
+  expect([gold(), game.views().includes('UIPushGain')]).toEqual([before + 1000, false]);
   take();
   const watched = vi.fn();
   game.modules.EventMgr.on(game.modules.ADEvent.ON_SUCCESS, watched);
@@ -82,8 +81,8 @@ test('a day that was claimed doubled at once offers nothing more', () => {
   game.untilOpen('UILoginWelfareWin');
   game.step(300);
   game.tap('LoginWelfare/doubleGetNode');
-  game.untilOpen('UIPushGain');
-  expect([gold(), game.find('PushGain/adNode').live]).toEqual([before + 1000, false]);
+  game.step(500);
+  expect([gold(), game.views().includes('UIPushGain')]).toEqual([before + 1000, false]);
 });
 
 test("an offer ends with the gains that it came with, and with the player's stay", () => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { sendMail } from '../../../server/features/main/email';
+import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { Game } from '../../game/Game';
 
 let game: Game;
@@ -47,7 +48,6 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   expect(assets().slice(0, 2)).toEqual([gold + 500, diamond + 50]);
   expect(game.text('EmailView/EmailItem0/validTime')).toMatch(/\D1\D/);
   expect(shown()).toEqual([gold, diamond]);
-  game.takeGains();
   game.step(3000);
   expect(shown()).toEqual([gold + 500, diamond + 50]);
 
@@ -89,13 +89,14 @@ test('a device whose date is wrong shows the days that a mail is really kept', (
 test('all gifts are claimed at once, each only once', () => {
   const [gold = 0, diamond = 0, hearts = 0] = assets();
   openMails();
+  const flights: number[][] = [];
+  game.modules.EventMgr.on(PushEvent.CLAIMED, (gains) => {
+    flights.push(gains.map(({ cur, num }) => num - cur));
+  });
   game.tap('EmailView/allBtn');
-  game.untilOpen('UIPushGain');
+  game.step(1000);
   // One look tells it all.
-  const sums = game.words(game.find('PushGain/rewardNode')).filter((word) => /\d/.test(word));
-  expect(sums.sort()).toEqual(['x50', 'x800']);
-  expect(game.find('PushGain/okNode').live).toBe(true);
-  game.takeGains();
+  expect(flights.map((sums) => sums.sort((a, b) => a - b))).toEqual([[20, 50, 800]]);
   expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
   expect(game.find('EmailView/allBtn').live).toBe(false);
 
@@ -140,7 +141,7 @@ test('a gift stays claimed, though the list has come anew under the open window'
   game.step(100);
   game.tap('EmailView/EmailItem0');
   game.tap('EmailContent/gainBtnNode');
-  game.takeGains();
+  game.step(1000);
   game.tap('EmailView/EmailItem1');
   game.tap('EmailView/EmailItem0');
   const buttons = ['gainBtnNode', 'deleBtnNode'].map((name) => game.find(`EmailContent/${name}`));

@@ -36,7 +36,7 @@ test('a friend who comes by the card of a player brings a reward, once', async (
   rose.tapText('领取');
   rose.step(3000);
   expect(rose.player.assets.diamond).toBe(diamond + 20);
-  rose.takeGains();
+  expect(rose.views()).not.toContain('UIPushGain');
   expect(rose.words(rose.find('InviteFriend'))).not.toContain('领取');
 });
 

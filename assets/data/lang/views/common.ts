@@ -3,7 +3,7 @@ import type { ViewTexts } from '../Text';
 export const common = {
   ui_active: ['激活', 'Activate'],
   ui_ad_cost_data_error: ['配置错误', 'Something is wrong with this offer'],
-  ui_area_close: ['(点击空白区域关闭界面)', '(tap anywhere to close)'],
+  ui_area_close: ['(点击空白区域关闭界面)', 'Tap outside to close'],
   ui_box_asset_desc: ['价值%s', 'Worth %s'],
   ui_box_gain_desc: ['可能获得', 'You may get'],
   ui_box_open_desc: ['开启', 'Open'],

@@ -11,6 +11,7 @@ import {
   badge,
   button,
   column,
+  count,
   i18n,
   label,
   light,
@@ -29,73 +30,65 @@ import {
 } from '../../kit';
 import { theme } from '../../theme';
 
-const SIZE = [588, 990] as const;
+const SIZE = [640, 1032] as const;
 const second = { color: theme.secondText };
 
 const choice = (name: 'UI_TASK_DAILY_TITLE' | 'UI_ADV_TITLE', checked = false) =>
   tab(
-    { text: i18n(name), checked, click: 'onTab', size: [284, 76] },
-    { red: badge('1', { at: [130, 32], active: false }) },
+    { text: i18n(name), checked, click: 'onTab', size: [312, 64] },
+    { red: count('1', { at: [142, 28], active: false }) },
   );
 
 /** A box on the track. */
 const reward = node(
   { size: [150, 232], active: false, with: TaskBoxCP },
   {
-    rays: sprite('ui/frame/rays', { size: [230, 230], at: [0, 6] }),
-    bg2: sprite('', { size: [122, 122], at: [0, 4] }),
+    rays: sprite('ui/frame/rays', { size: [420, 420], at: [0, 6], color: '#ffc94a' }),
+    chest: node({}, { bg2: sprite('', { size: [106, 106], at: [0, 4] }) }),
     bubble: node(
-      { at: [46, 66] },
+      { at: [40, 50] },
       {
-        disc: sprite('ui/atlas/activity/disc', { size: [76, 80] }),
-        icon: sprite('', { size: [50, 50], at: [0, 2] }),
+        disc: sprite('ui/atlas/activity/disc', { size: [66, 70] }),
+        icon: sprite('', { size: [44, 44], at: [0, 2] }),
       },
     ),
-    num: title(34, { at: [0, -28] }),
-    take: sprite('ui/atlas/season/tick', { size: [62, 62], at: [34, 40] }),
+    num: title(32, { at: [0, -28] }),
+    take: sprite('ui/atlas/season/tick', { size: [58, 58], at: [0, 6] }),
     sparks: node(
       { at: [0, 10], with: Sparks },
-      { spark: sprite('ui/atlas/task/sun', { size: [48, 48], active: false }) },
+      { spark: sprite('ui/frame/star', { size: [44, 44], active: false }) },
     ),
-    threshold: stretched('ui/atlas/season/mark', { size: [88, 50], at: [0, -84] }),
-    vitalityLabel: title(32, { at: [0, -84] }),
+    threshold: stretched('ui/atlas/season/mark', { size: [82, 50], at: [0, -76] }),
+    vitalityLabel: title(30, { at: [0, -76] }),
   },
 );
 
 /** Made for boxes 150 apart, of which five shall fit. */
-const SCALE = 0.69;
-const track = plate(
-  'chip',
-  { size: [588, 230], at: [0, 288] },
-  {
-    dailyIcon: sprite('ui/atlas/task/sun', { size: [50, 50], at: [-252, 84] }),
-    activity: line(
-      { gap: 10, height: 50, anchor: [0, 0.5], at: [-222, 84] },
-      { dailyTitle: title(38), name: label(24, { text: i18n('UI_TASK_SCORE_TITLE') }) },
-    ),
-    timeLabel: label(22, { align: 'right', at: [272, 84], width: 270, ...second }),
-    rewardScrollView: scroll(
-      { size: [588 / SCALE, 232], scale: SCALE, at: [0, -30], sideways: true },
-      {
-        itemContent: node(
-          { size: [814, 232] },
-          {
-            progressBar: progress({ size: [780, 30], at: [400, -84] }),
-            reward,
-          },
-        ),
-      },
-    ),
-  },
-);
+const SCALE = 0.695;
+const track = stretched('ui/atlas/task/track', { size: [640, 204], at: [0, 324] });
 
 const daily = node(
   { size: SIZE, with: DailyTaskPanel },
   {
     track,
+    rewardScrollView: scroll(
+      { size: [626 / SCALE, 276], scale: SCALE, at: [0, 320], sideways: true },
+      {
+        itemContent: node(
+          { size: [814, 276] },
+          {
+            progressBar: progress({ size: [836, 34], at: [432, -76] }),
+            reward,
+          },
+        ),
+      },
+    ),
+    dailyIcon: sprite('ui/atlas/task/sun', { size: [48, 48], at: [-278, 390] }),
+    dailyTitle: title(36, { align: 'left', width: 120, at: [-248, 390] }),
+    timeLabel: label(20, { align: 'right', at: [298, 390], width: 270, ...second }),
     scrollView: scroll(
-      { size: [604, 652], at: [0, -164] },
-      { content: column({ width: 588, gap: 12 }) },
+      { size: [648, 722], at: [0, -151] },
+      { content: column({ width: 640, gap: 12, padding: 4 }) },
     ),
   },
 );
@@ -193,9 +186,9 @@ const mission = node(
 const explore = node(
   { size: SIZE, active: false },
   {
-    refresh: label(22, { at: [0, 394], width: 560, ...second }),
+    refresh: label(22, { at: [0, 424], width: 560, ...second }),
     missions: scroll(
-      { size: [604, 868], at: [0, -60] },
+      { size: [604, 920], at: [0, -52] },
       { itemScroll: column({ width: 588, gap: 10, padding: 4 }, { itemP: mission }) },
     ),
   },
@@ -205,7 +198,7 @@ export default node(
   { size: SIZE, with: AdventureView },
   {
     panles: tabs(
-      { gap: 20, height: 76, at: [0, 456] },
+      { gap: 16, height: 76, at: [0, 484] },
       { daily: choice('UI_TASK_DAILY_TITLE', true), explore: choice('UI_ADV_TITLE') },
     ),
     views: node({ size: SIZE }, { daily, explore }),

@@ -1,4 +1,5 @@
 import { below, Layout, Mask, use } from '../../../../engine';
+import { ClaimShow } from '../../../../src/features/main/main/ClaimShow';
 import { MainBar } from '../../../../src/features/main/main/MainBar';
 import { MainPages } from '../../../../src/features/main/main/MainPages';
 import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
@@ -6,8 +7,20 @@ import { MainView } from '../../../../src/features/main/main/MainView';
 import { ChatMain } from '../../../../src/features/people/chat/ChatMain';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
+import { Sparks } from '../../../../src/ui/components/Sparks';
 import { NestedPageView } from '../../../../src/ui/NestedPageView';
-import { count, fill, node, type Props, plate, press, screen, wood } from '../../kit';
+import {
+  count,
+  fill,
+  node,
+  type Props,
+  plate,
+  press,
+  screen,
+  sprite,
+  title,
+  wood,
+} from '../../kit';
 import { player } from '../../player';
 import { scenery } from '../../scenery';
 import { theme } from '../../theme';
@@ -93,8 +106,26 @@ const chatLine = node(
   },
 );
 
+/** The template of something that was claimed. */
+const claims = node(
+  {},
+  {
+    burst: node(
+      { active: false, with: Sparks },
+      { spark: sprite('ui/frame/star', { size: [30, 30], active: false }) },
+    ),
+    gain: node(
+      { active: false },
+      {
+        icon: sprite('', { size: [48, 48] }),
+        num: title(18, { at: [0, -26], width: 90 }),
+      },
+    ),
+  },
+);
+
 export default screen(
-  { with: use(MainView, { cache: true, showType: UIShowTypes.UIFullScreen }) },
+  { with: [use(MainView, { cache: true, showType: UIShowTypes.UIFullScreen }), ClaimShow] },
   {
     scenery: scenery(),
     pages: node(
@@ -113,5 +144,6 @@ export default screen(
     chat: chatLine,
     role,
     bottom,
+    claims,
   },
 );

@@ -1,49 +1,49 @@
+import { Button, call, Mask, use } from '../../../../engine';
 import { TaskItem } from '../../../../src/features/events/task/TaskItem';
-import {
-  button,
-  label,
-  line,
-  node,
-  plate,
-  progress,
-  row,
-  sprite,
-  stretched,
-  title,
-} from '../../kit';
-import { theme } from '../../theme';
+import { Sparks } from '../../../../src/ui/components/Sparks';
+import { label, node, plate, press, progress, sprite, stretched, title } from '../../kit';
 
-const size = [588, 126] as const;
-const second = { color: theme.secondText };
+/** `TaskItem` lays it out by the state of the task. */
+const size = [640, 108] as const;
+
+/** A task to claim takes the tap as a whole. */
+const whole = use(Button, { clicks: [call('btnEvent')], _pressScale: 0.98 });
 
 export default node(
-  { size, with: TaskItem },
+  { size, with: [TaskItem, whole] },
   {
-    itemBg: row({ size }),
+    itemBg: stretched('ui/atlas/task/row', { size }),
     readyBg: stretched('ui/atlas/task/ready', { size, active: false }),
-    body: node(
-      { size },
+    doneBg: stretched('ui/atlas/task/done', { size: [640, 48], active: false }),
+    light: node(
+      { size: [630, 98], with: Mask, active: false },
+      { rays: sprite('ui/frame/rays', { size: [480, 480], at: [230, 0], color: '#ffd23e' }) },
+    ),
+    cell: plate('cell', { size: [70, 75], at: [-269, 1] }),
+    icon: sprite('', { size: [50, 50], at: [-269, 2] }),
+    desc: label(24, { align: 'left', width: 360, at: [-214, 23] }),
+    progressBar: progress({ size: [202, 24], at: [-114, -11] }),
+    progressBarLabel: title(18, { at: [-114, -11], width: 190 }),
+    gains: node(
+      {},
       {
-        cell: plate('cell', { size: [84, 89], at: [-234, 2] }),
-        icon: sprite('', { size: [60, 60], at: [-234, 4] }),
-        desc: label(26, { align: 'left', width: 300, at: [-174, 32] }),
-        progressBar: progress({ size: [200, 26], at: [-74, -2] }),
-        progressBarLabel: title(18, { at: [-74, -2], width: 180 }),
-        star: sprite('ui/atlas/task/sun', { size: [30, 30], at: [-160, -38] }),
-        numLabel: label(22, { align: 'left', at: [-140, -38], width: 60, ...second }),
-        layout: line(
-          { height: 30, gap: 6, at: [-50, -38] },
-          { icon: sprite('', { size: [30, 30] }), num: label(22, second) },
-        ),
+        star: sprite('ui/atlas/task/sun', { size: [42, 42] }),
+        numLabel: title(20, { width: 70 }),
+        layout: node({}, { icon: sprite('', { size: [42, 42] }), num: title(20, { width: 70 }) }),
       },
     ),
-    takeBtn: button(
-      'blue',
-      { size: [150, 83], at: [206, -4], click: 'btnEvent' },
+    takeBtn: plate(
+      'button/green',
+      { size: [144, 81], at: [230, -3], with: press('btnEvent') },
       {
         takeLabel: title(30, { width: 126, at: [0, 2] }),
+        arrow: sprite('ui/atlas/task/go', { size: [18, 28], at: [34, -3], active: false }),
       },
     ),
-    okBtn: sprite('ui/atlas/season/tick', { size: [50, 50], at: [206, 0], active: false }),
+    okBtn: sprite('ui/atlas/season/tick', { size: [56, 56], at: [230, 0], active: false }),
+    sparks: node(
+      { at: [230, 0], with: Sparks },
+      { spark: sprite('ui/frame/star', { size: [30, 30], active: false }) },
+    ),
   },
 );

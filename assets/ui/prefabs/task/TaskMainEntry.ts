@@ -56,5 +56,6 @@ export default node(
         ),
       },
     ),
+    tick: sprite('ui/atlas/season/tick', { size: [64, 64], active: false }),
   },
 );

@@ -95,9 +95,14 @@ class Model extends BaseModel {
     const cur = Number(this.asset.getSubVal(code));
     this.asset.setSubVal(code, value);
     this.asset.max_score = Math.max(this.asset.max_score, this.asset.score);
-    if (push && value > cur && EDataUtil.getItemEData(code)?.is_push) {
-      EventMgr.emit(PushEvent.PUSH_REWARD, { bid: code, cur, num: value });
-    } else EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), value);
+    const gain = { bid: code, cur, num: value };
+    const isGain = push && value > cur;
+    if (isGain && EDataUtil.getItemEData(code)?.is_push) {
+      EventMgr.emit(PushEvent.PUSH_REWARD, gain);
+      return;
+    }
+    EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), value);
+    if (isGain) EventMgr.emit(PushEvent.QUIET_GAIN, gain);
   }
 
   /** The trophies between which the score lies, and the tier. */

@@ -69,6 +69,12 @@ export class DeckStrip extends Component {
     this.markCheapest();
   }
 
+  /** Where cards of this plant belong, if it is in the deck. */
+  landingOf(plant: number): Node | undefined {
+    const slot = this.deck.indexOf(Number(EDataUtil.getPlantGroup(plant)));
+    return this.slots.children[slot];
+  }
+
   private get deck(): readonly number[] {
     return PlantModel.getGroups(PlantModel.groupID) ?? [];
   }

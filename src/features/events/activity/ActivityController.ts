@@ -14,6 +14,7 @@ import {
   type SC13400,
   type SC13450,
 } from '../../../proto/ProtoMessages';
+import { claims } from '../../gains/claim/claims';
 import { ActivityOption } from './ActivityEnum';
 import { ActivityModel } from './ActivityModel';
 
@@ -46,7 +47,7 @@ class Controller extends BaseController {
 
   /** Claims what so many wins have brought. */
   send12203(gid: number): void {
-    protoLib.order(CS12203.of({ gid }));
+    claims.order(CS12203.of({ gid }));
   }
 
   /** Pays the entry, or ends the run. */

@@ -11,6 +11,7 @@ import {
   type SC16303,
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import type { BossBoxType } from './BossBoxEvent';
 import { BossBoxModel } from './BossBoxModel';
 
@@ -34,7 +35,7 @@ class Controller extends BaseController {
 
   /** Claims a level's reward on one of the lanes. */
   send16302(lane: BossBoxType, lev: number): void {
-    protoLib.order(CS16302.of({ privilege: lane, lev }));
+    claims.order(CS16302.of({ privilege: lane, lev }));
   }
 
   /** Buys the next level. */

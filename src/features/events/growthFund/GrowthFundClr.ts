@@ -16,6 +16,7 @@ import {
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { claims } from '../../gains/claim/claims';
 import { GrowthFundModel } from './GrowthFundModel';
 
 class Controller extends BaseController {
@@ -36,17 +37,17 @@ class Controller extends BaseController {
 
   /** Claims a target. */
   send11501(id: number): void {
-    protoLib.order(CS11501.of({ id, is_vip: RoleModel.hasVip ? 1 : 0 }));
+    claims.order(CS11501.of({ id, is_vip: RoleModel.hasVip ? 1 : 0 }));
   }
 
   /** Claims a day's own reward. */
   send11502(day: number): void {
-    protoLib.order(CS11502.of({ day }));
+    claims.order(CS11502.of({ day }));
   }
 
   /** Claims a big reward. */
   send11505(id: number): void {
-    protoLib.order(CS11505.of({ id }));
+    claims.order(CS11505.of({ id }));
   }
 
   private onRecv11500(message: SC11500): void {
@@ -55,7 +56,7 @@ class Controller extends BaseController {
 
   /** What has changed comes with messages of its own. */
   private onRecvClaim({ code }: SC11501 | SC11502 | SC11505): void {
-    this.tellResult(code);
+    this.succeeded(code);
   }
 
   private onRecv11503(message: SC11503): void {

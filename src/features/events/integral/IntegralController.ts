@@ -9,6 +9,7 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdModel } from '../../gains/ad/AdModel';
+import { claims } from '../../gains/claim/claims';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { IntegralModel } from './IntegralModel';
 
@@ -32,7 +33,7 @@ class Controller extends BaseController {
 
   /** Claims the reward of a lane. */
   send10601(id: number): void {
-    protoLib.order(CS10601.of({ id }));
+    claims.order(CS10601.of({ id }));
   }
 
   gainScore({ bid }: Gain): void {

@@ -6,6 +6,7 @@ import { CS12400, CS12401, type SC12400, type SC12401 } from '../../../proto/Pro
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdModel } from '../../gains/ad/AdModel';
+import { claims } from '../../gains/claim/claims';
 import { MainEvent } from '../../main/main/MainEvent';
 import { LoginWelfareModel } from './LoginWelfareModel';
 
@@ -29,7 +30,7 @@ class Controller extends BaseController {
 
   /** Claims a day. */
   onSend12401(day: number, day_reward: LoginWelfareType): void {
-    protoLib.order(CS12401.of({ day, day_reward }));
+    claims.order(CS12401.of({ day, day_reward }));
   }
 
   /** The player has time for the reward that waited. */

@@ -12,6 +12,7 @@ import {
   type SC15803,
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { RiskEvent } from './RiskEvent';
 import { RiskModel } from './RiskModel';
 
@@ -38,7 +39,7 @@ class Controller extends BaseController {
 
   /** Claims the box of a level. */
   sendCS15802(index: number): void {
-    protoLib.order(CS15802.of({ index }));
+    claims.order(CS15802.of({ index }));
   }
 
   /** Asks for a battle of this level; without one, of the last level again. */

@@ -1,19 +1,33 @@
-import { Component, Label, ProgressBar, register, ScrollView, Sprite } from '../../../../engine';
+import {
+  Component,
+  Label,
+  ProgressBar,
+  register,
+  ScrollView,
+  Sprite,
+  tween,
+  type Vec2,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
+import { RollNumber } from '../../../ui/components/RollNumber';
 import { copyCell } from '../../../ui/copyCell';
 import { gameUtil } from '../../../util/gameUtil';
 import { TaskBoxCP } from './TaskBoxCP';
 import { TaskEvent } from './TaskEvent';
-import { TaskItem } from './TaskItem';
+import { FOLD_SECONDS, TaskItem } from './TaskItem';
 import { TaskModel, TaskStatus } from './TaskModel';
 
 const SCROLL_SECONDS = 0.1;
 /** Behind the last box. */
 const END = 64;
 const order = [TaskStatus.READY, TaskStatus.RUNNING, TaskStatus.CLAIMED];
+/** Stars that fly to the day's points. */
+const STARS = 3;
+/** So long after the last claim nothing moves under the finger. */
+const FOLD_DELAY = 0.8;
 
 /** The day's tasks, and the boxes that their points open. */
 export class DailyTaskPanel extends Component {
@@ -30,15 +44,20 @@ export class DailyTaskPanel extends Component {
   /** From one box to the next. */
   taskNumber = 150;
   private readonly _rewards: TaskBoxCP[] = [];
-  private readonly _tasks: TaskItem[] = [];
+  private readonly _tasks = new Map<number, TaskItem>();
   private fly: FlyIcons | null = null;
   private countdown: CountdownCP | null = null;
+  private points: RollNumber | null = null;
+  /** Where the points of the task that was just claimed come from. */
+  private claimed: Vec2 | null = null;
 
   override start(): void {
     EventMgr.on(TaskEvent.UPDATE_TASKS, this.updateView, this);
-    EventMgr.on(TaskEvent.UPDATE_BOX, this.updateView, this);
+    EventMgr.on(TaskEvent.UPDATE_TASK, this.onClaimed, this);
+    EventMgr.on(TaskEvent.UPDATE_BOX, this.onProgress, this);
     EventMgr.on(TaskEvent.TASKFLY, this.onFly, this);
     this.countdown = this.timeLabel.addComponent(CountdownCP);
+    this.points = this.dailyTitle.addComponent(RollNumber);
     this.updateView();
     this.fly = this.addComponent(FlyIcons);
     this.fly.target = this.dailyIcon;
@@ -47,18 +66,50 @@ export class DailyTaskPanel extends Component {
 
   updateView(): void {
     if (!TaskModel.data) return;
+    const { score } = TaskModel.data;
+    this.points?.setValue(score, score);
     this.showTrack();
     this.showTasks();
   }
 
-  private onFly(): void {
-    this.fly?.fly();
+  private onClaimed(id: number): void {
+    this.claimed = this._tasks.get(id)?.star.toWorld() ?? null;
   }
+
+  /** The track waits for a task's points, and the rows for the player's finger. */
+  private onProgress(): void {
+    if (!this.claimed) this.showTrack();
+    this.unschedule(this.fold);
+    this.scheduleOnce(this.fold, FOLD_DELAY);
+    this.light();
+  }
+
+  private onFly(): void {
+    const { claimed, fly } = this;
+    this.claimed = null;
+    if (!fly || !claimed) return;
+    fly.starts = Array<Vec2>(STARS).fill(claimed);
+    fly.fly(this.receivePoints);
+  }
+
+  private readonly receivePoints = (): void => {
+    const { node } = this.dailyIcon;
+    tween(node).to(0.1, { scale: 1.15 }).to(0.2, { scale: 1 }).start();
+    this.points?.setDst(TaskModel.data?.score ?? 0);
+    this.showTrack();
+    this.light();
+  };
+
+  private readonly fold = (): void => {
+    for (const task of this._tasks.values()) task.fold();
+    this.scheduleOnce(this.sort, FOLD_SECONDS);
+  };
+
+  private readonly sort = (): void => this.showTasks();
 
   private showTrack(): void {
     const { id_list: ids = [], score = 0, time = 0 } = TaskModel.data ?? {};
     this.countdown?.setTimestamp(time, gameUtil.getI18nString(langEnum.UI_TASK_DESC01));
-    this.dailyTitle.text = String(score);
     const length = ids.length * this.taskNumber;
     this.itemContent.width = length + END;
     this.progressBar.progress = ids.length ? TaskModel.byScoreRewardID(score) / ids.length : 0;
@@ -92,12 +143,21 @@ export class DailyTaskPanel extends Component {
     const tasks = TaskModel.data?.tasks ?? [];
     const sorted = [...tasks].sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status));
     for (const [i, { id }] of sorted.entries()) {
-      const item = this._tasks[i] ?? TaskItem.create(this.content, i);
-      this._tasks[i] = item;
-      item.node.active = true;
+      const item = this._tasks.get(id) ?? TaskItem.create(this.content, i);
+      this._tasks.set(id, item);
+      item.node.z = i;
       item.init(id);
     }
-    for (const item of this._tasks.slice(sorted.length)) item.node.active = false;
+    for (const [id, { node }] of this._tasks) node.active = tasks.some((task) => task.id === id);
+    this.light();
+  }
+
+  /** The first thing to claim has the light: a box before the tasks. */
+  private light(): void {
+    const first = this._rewards.find((box) => box.waits);
+    const next = TaskModel.data?.tasks.find(({ status }) => status === TaskStatus.READY);
+    for (const box of this._rewards) box.shine(box === first);
+    for (const [id, task] of this._tasks) task.shine(!first && id === next?.id);
   }
 }
 

@@ -12,13 +12,17 @@ import { TaskController } from './TaskController';
 import { TaskModel } from './TaskModel';
 
 const BEST_CHEST = 5;
-const OPENED = 170;
+const OPENED = 100;
+/** What waits is larger. */
+const [LARGE, SMALL] = [138, 106];
+const HOP = 38;
 /** Seconds. */
 const RAYS_TURN = 12;
 
 /** A box on the track of the day's points. A tap opens it, or tells what is in it. */
 export class TaskBoxCP extends Component {
   private readonly bg2 = this.bind('bg2', Sprite);
+  private readonly chest = this.bind('chest');
   private readonly icon = this.bind('bubble/icon', Sprite);
   private readonly bubble = this.bind('bubble');
   private readonly num = this.bind('num', Label);
@@ -34,47 +38,62 @@ export class TaskBoxCP extends Component {
     UITouchListener.get(this.node).on('end', this.click, this);
   }
 
+  /** The player can open it. */
+  waits = false;
+
   show(id: number): void {
     const row = EDataUtil.getTaskRewardEdata(id);
     if (!row) return;
     this.box = id;
-    const { isClaimed, isReached } = this;
+    const { bg2, isClaimed, isReached } = this;
     const [item, count] = row.reward[0] ?? [0, 0];
     const waits = isReached && !isClaimed;
     this.sense.set(`${id} ${waits}`);
     // Until now it waited.
-    const isOpened = isClaimed && this.rays.active;
+    const isOpened = isClaimed && this.waits;
     this.take.active = isClaimed;
     this.bubble.active = this.num.node.active = !isClaimed;
     this.num.text = `x${count}`;
     this.vitalityLabel.text = String(row.score);
     EDataUtil.setItemSpriteFrame(this.icon, item);
     const kind = Math.min(id, BEST_CHEST);
-    EDataUtil.setSpriteFrame(this.bg2, `ui/icons/item/chest${kind}${isClaimed ? 'Open' : ''}`);
-    this.bg2.node.opacity = isClaimed ? OPENED : 255;
+    EDataUtil.setSpriteFrame(bg2, `ui/icons/item/chest${kind}${isClaimed ? 'Open' : ''}`);
+    bg2.node.opacity = isClaimed ? OPENED : 255;
     EDataUtil.setSpriteFrame(this.threshold, `ui/atlas/season/mark${isReached ? 'Done' : ''}`);
-    if (waits !== this.rays.active) this.call(waits);
+    this.waits = waits;
+    bg2.node.setSize(waits ? LARGE : SMALL, waits ? LARGE : SMALL);
     if (isOpened) this.celebrate();
   }
 
-  /** What waits moves a little, before light that turns. */
-  private call(waits: boolean): void {
+  /** Only the first thing to claim moves, before light that turns. */
+  shine(on: boolean): void {
     const { bg2, rays } = this;
-    rays.active = waits;
+    if (on === rays.active) return;
+    rays.active = on;
     for (const node of [bg2.node, rays]) stopTweens(node);
     bg2.node.scale = 1;
-    if (!waits) return;
-    const box = bg2.node;
-    breathe(box, 1.06);
+    if (!on) return;
+    breathe(bg2.node, 1.06);
     spin(rays, RAYS_TURN);
+  }
+
+  /** The chest takes the tap before the answer is here. */
+  private hop(): void {
+    const { chest } = this;
+    stopTweens(chest);
+    tween(chest)
+      .to(0.08, { scaleX: 1.12, scaleY: 0.86 }, 'sineOut')
+      .to(0.1, { scale: 1, y: HOP }, 'sineOut')
+      .to(0.1, { y: 0 }, 'sineIn')
+      .start();
   }
 
   private celebrate(): void {
     const { sparks, take } = this;
     sparks.play(8);
     stopTweens(take);
-    take.scale = 1.8;
-    tween(take).wait(0.1).to(0.14, { scale: 1 }, 'sineIn').start();
+    take.scale = 0;
+    tween(take).wait(0.25).set({ scale: 1.8 }).to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
   private get isClaimed(): boolean {
@@ -88,7 +107,8 @@ export class TaskBoxCP extends Component {
 
   private click(): void {
     if (this.isReached && !this.isClaimed) {
-      TaskController.send13002(this.box);
+      TaskController.send13002(this.box, this.icon.node);
+      this.hop();
       return;
     }
     if (this.sense.isNew) return;

@@ -1,3 +1,4 @@
+import type { Node } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
@@ -16,7 +17,10 @@ import {
   type SC16201,
   type SC16202,
 } from '../../../proto/ProtoMessages';
+import { claims } from '../../gains/claim/claims';
 import { TaskModel } from './TaskModel';
+
+const HOP_MS = 200;
 
 /** Daily and main tasks, and the co-op card chest, on the server's side. */
 class Controller extends BaseController {
@@ -36,14 +40,14 @@ class Controller extends BaseController {
     protoLib.ask(new CS13000());
   }
 
-  /** Claims a daily task. */
-  send13001(id: number): void {
-    protoLib.order(CS13001.of({ id }));
+  /** Claims a daily task. Its reward jumps out of `from`. */
+  send13001(id: number, from?: Node): void {
+    claims.order(CS13001.of({ id }), from);
   }
 
-  /** Opens a box of the day's points. */
-  send13002(id: number): void {
-    protoLib.order(CS13002.of({ id }));
+  /** Opens a box of the day's points, which hops first. */
+  send13002(id: number, from?: Node): void {
+    claims.order(CS13002.of({ id }), from, HOP_MS);
   }
 
   /** Asks for the main tasks. */
@@ -53,7 +57,7 @@ class Controller extends BaseController {
 
   /** Claims the current main task. */
   send16201(task_id: number): void {
-    protoLib.order(CS16201.of({ task_id }));
+    claims.order(CS16201.of({ task_id }));
   }
 
   /** Opens the chest for the player's cards. */
@@ -66,11 +70,11 @@ class Controller extends BaseController {
   }
 
   private onRecv13001(message: SC13001): void {
-    if (this.tellResult(message.code)) TaskModel.updateTask(message);
+    if (this.succeeded(message.code)) TaskModel.updateTask(message);
   }
 
   private onRecv13002(message: SC13002): void {
-    if (this.tellResult(message.code)) TaskModel.updateBox(message);
+    if (this.succeeded(message.code)) TaskModel.updateBox(message);
   }
 
   private onRecv16200(message: SC16200): void {
@@ -79,7 +83,7 @@ class Controller extends BaseController {
 
   /** The tasks themselves come with messages of their own. */
   private onRecv16201({ code }: SC16201): void {
-    this.tellResult(code);
+    this.succeeded(code);
   }
 
   private onRecv16202(message: SC16202): void {

@@ -6,6 +6,7 @@ import {
   register,
   Sprite,
   stopTweens,
+  tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
@@ -31,6 +32,8 @@ const ARROWS = 'ui/prefabs/task/guid_arrows';
 /** So long nobody touches the page before it points at the task, and so long later it looks again. */
 const IDLE_SECONDS = 3;
 const PAUSE_SECONDS = 5;
+/** Seconds after a claim: the tick, the next task, and half of the way there. */
+const [TICK, STAY, HALF_TURN] = [0.17, 0.9, 0.12];
 
 /** The current main task on the fight page. It points at itself for new players. */
 export class TaskMainEntryCP extends Component {
@@ -44,7 +47,10 @@ export class TaskMainEntryCP extends Component {
   private readonly quiet = this.bind('quiet');
   private readonly awardLB = this.bind('awardLB', Label);
   private readonly awardIcon = this.bind('awardIcon', Sprite);
+  private readonly tick = this.bind('tick');
   private readonly sense = new FreshSense();
+  /** The claimed task's tick stands on the sign, which then turns round to the next one. */
+  private isTurning = false;
   private _touched = false;
   private isCalling = false;
   private _task: MainTask | undefined;
@@ -72,7 +78,12 @@ export class TaskMainEntryCP extends Component {
   }
 
   updateView(): void {
+    if (this.isTurning) return;
     const task = TaskModel.getCurMainTask();
+    if (this.isShownReady && this._task?.status === MainTaskStatus.CLAIMED) {
+      this.celebrate();
+      return;
+    }
     this._task = task;
     this.node.active = !!task && ModModel.isOpen(CliModIndex.MAIN_TASK);
     if (!task) return;
@@ -88,6 +99,29 @@ export class TaskMainEntryCP extends Component {
     this.desc.node.active = this.progress.node.active = !isReady;
     this.showButton(isReady);
   }
+
+  private get isShownReady(): boolean {
+    return this.confirm.active || this.quiet.active;
+  }
+
+  private celebrate(): void {
+    this.isTurning = true;
+    const { btnNode, node, tick } = this;
+    for (const part of btnNode.children) part.opacity = 0;
+    tick.y = btnNode.y + btnNode.height / 2;
+    tick.scale = 0;
+    tick.active = true;
+    tween(tick).wait(TICK).set({ scale: 1.8 }).to(0.14, { scale: 1 }, 'sineIn').start();
+    tween(node).wait(STAY).to(HALF_TURN, { scaleX: 0 }).call(this.turn).start();
+  }
+
+  private readonly turn = (): void => {
+    this.tick.active = this.isTurning = false;
+    for (const part of this.btnNode.children) part.opacity = 255;
+    this._task = undefined;
+    this.updateView();
+    tween(this.node).to(HALF_TURN, { scaleX: 1 }).start();
+  };
 
   /** Only in its turn the button is green, and the sign golden. */
   private showButton(isReady: boolean): void {
@@ -142,7 +176,7 @@ export class TaskMainEntryCP extends Component {
   /** Claims the task, or leads to where it is done. */
   onConfirm(): void {
     const { _task: task } = this;
-    if (!task) return;
+    if (!task || this.isTurning) return;
     if (task.status === MainTaskStatus.READY) {
       TaskController.send16201(task.task_id);
       return;

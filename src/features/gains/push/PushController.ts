@@ -16,6 +16,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { JumpModel } from '../../main/jump/JumpModel';
 import { AdModel } from '../ad/AdModel';
+import { claims } from '../claim/claims';
 import { type Gain, PushEvent } from './PushEvent';
 import { DISPLAYS, PushModel } from './PushModel';
 
@@ -27,6 +28,9 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Plant]: PushEvent.PUSH_PLANT,
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
 };
+
+const { WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL } = AssetVOCodeType;
+const spendable: readonly number[] = [WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL];
 
 /** Ms: answers may be lost with the line. */
 const LONGEST_GATHERING = 3000;
@@ -50,6 +54,7 @@ class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10324, this.onRecv10324, this);
     EventMgr.on(PushEvent.PUSH_REWARD, this.onRecvReward, this);
+    EventMgr.on(PushEvent.QUIET_GAIN, this.onQuietGain, this);
     for (const view of DISPLAYS) EventMgr.on(UIEvent.ON_CLOSE_(view), this.displayNext, this);
     tipWays.canOpenBox = (key) => this.checkOpenBoxTip(key);
   }
@@ -115,6 +120,10 @@ class Controller extends BaseController {
       if (isAsset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid), gain.num);
       return;
     }
+    if (!this.needsView(gain) && claims.take(gain)) {
+      if (isAsset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid));
+      return;
+    }
     if (isAsset && uiManager.isTopUI(UIID.UIMain) && EDataUtil.getItemEData(bid)?.is_push === 1) {
       this.fly(gain);
       return;
@@ -128,6 +137,16 @@ class Controller extends BaseController {
       PushModel.enqueue(gain);
       if (!PushModel.isGathering) this.showGains();
     }
+  }
+
+  /** Seen only where it was claimed. The others count what the player has done. */
+  private onQuietGain(gain: Gain): void {
+    if (spendable.includes(gain.bid)) claims.take(gain);
+  }
+
+  /** The player should stop and look: at something new, or at the offer of more. */
+  private needsView({ bid, cur }: Gain): boolean {
+    return AdModel.extraADType !== null || cur < 0 || EDataUtil.getItemType(bid) === ItemType.Skin;
   }
 
   /** Several claims begin: what they bring is seen together, when `showGathered` says so, or soon. */

@@ -18,9 +18,13 @@ export const PushEvent = {
   PUSH_REWARD: event<[gain: Gain]>('PUSH_PUSH_REWARD'),
   /** The player has seen what was in a box. */
   UNPACKED: event('PUSH_UNPACKED'),
+  /** A currency has grown that no view shows. */
+  QUIET_GAIN: event<[gain: Gain]>('PUSH_QUIET_GAIN'),
   PUSH_FLY: event<[gain: Gain]>('PUSH_PUSH_FLY'),
   /** The next gain of this currency flies from these places on the screen. */
   FLIES_FROM: event<[bid: number, starts: readonly Vec2[]]>('PUSH_FLIES_FROM'),
+  /** All that a tap has claimed is here. It flies off from this place on the screen, in so many ms. */
+  CLAIMED: event<[gains: readonly Gain[], place: Vec2, pause: number]>('PUSH_CLAIMED'),
   /** No view shows gains any more: what lay behind is in sight again. */
   SEEN: event('PUSH_SEEN'),
   /** Its icons have reached their counter. */

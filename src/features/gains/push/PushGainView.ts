@@ -3,7 +3,6 @@ import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { HeadAdornType } from '../../../dataEnum/HeadAdornType';
 import { ItemType } from '../../../dataEnum/ItemType';
-import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -14,19 +13,11 @@ import { AdOffer } from '../ad/AdOffer';
 import { GainItem } from '../box/GainItem';
 import { type Gain, PushEvent } from './PushEvent';
 import { PushModel } from './PushModel';
+import { soundOf } from './soundOf';
 
 const ITEM_SCALE = 0.6;
 /** Of several gains on a page. */
 const GRID = { columns: 3, width: 164, height: 172, scale: 0.36 };
-const LEGENDARY = 4;
-
-function soundOf({ bid }: Gain): string {
-  const type = EDataUtil.getItemType(bid);
-  if (bid === AssetVOCodeType.DIAMOND) return 'getDiamond';
-  if (bid === AssetVOCodeType.GOLD) return 'getGlod';
-  const legendary = type === ItemType.Plant && EDataUtil.getPlantEData(bid)?.quality === LEGENDARY;
-  return legendary ? 'getLegend' : 'getOrdinary';
-}
 
 /** Shows the waiting gains one after the other; a tap leads to the next, buttons come with the last. */
 export class PushGainView extends BaseView {

@@ -11,6 +11,7 @@ import {
   type SC11002,
   type SC11007,
 } from '../../../proto/ProtoMessages';
+import { claims } from '../../gains/claim/claims';
 import { PushController } from '../../gains/push/PushController';
 import { EmailEvent } from './EmailEvent';
 import { EmailModel } from './EmailModel';
@@ -43,7 +44,7 @@ class Controller extends BaseController {
 
   /** Claims what is attached to a mail. */
   send11007(id: number): void {
-    protoLib.order(CS11007.of({ ids: [{ id }] }));
+    claims.order(CS11007.of({ ids: [{ id }] }));
   }
 
   /** The same for several mails: the player sees the sums. */

@@ -2,6 +2,7 @@ import {
   Alignment,
   Component,
   Label,
+  type Node,
   NodeEvent,
   register,
   Sprite,
@@ -88,6 +89,11 @@ export class MainMenu extends Component {
     this.desc.outlineColor = edge.color;
     this.desc.outline = edge.width;
     if (selected) this.selectAction();
+  }
+
+  /** Where gains fly that are used behind this tab. */
+  get landing(): Node {
+    return this.icon.node;
   }
 
   click(): void {

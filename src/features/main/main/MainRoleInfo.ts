@@ -10,6 +10,7 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
+import { ItemType } from '../../../dataEnum/ItemType';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { UIID } from '../../../ui/UIID';
@@ -146,6 +147,13 @@ export class MainRoleInfo extends Component {
     fly.fly(() => EventMgr.emit(PushEvent.FLOWN, gain));
     const sound = sounds[gain.bid];
     if (sound) playSoundEffects(sound);
+  }
+
+  /** Where a gain of this kind belongs, if it does so here. */
+  landingOf(bid: number): Node | undefined {
+    if (bid === FRIEND_VALUE) this.lendPlace();
+    if (EDataUtil.getItemType(bid) === ItemType.HeadAdorn) return this.headNode;
+    return this.assetNodes.get(bid)?.child('icon') ?? undefined;
   }
 
   private updateAsset(): void {

@@ -17,6 +17,7 @@ import {
 import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { ConRechargeEvent } from './ConRechargeEvent';
 import { ConRechargeModel } from './ConRechargeModel';
 
@@ -43,7 +44,7 @@ class Controller extends BaseController {
 
   /** Claims a day that was bought. */
   send12801(chargeid: number, id: number): void {
-    protoLib.order(CS12801.of({ chargeid, id }));
+    claims.order(CS12801.of({ chargeid, id }));
   }
 
   /** Wants to buy a day: the answer leads to the payment. */
@@ -53,7 +54,7 @@ class Controller extends BaseController {
 
   /** Claims the final award. */
   send12805(id: number): void {
-    protoLib.order(CS12805.of({ id }));
+    claims.order(CS12805.of({ id }));
   }
 
   /** What was bought comes from the server. */

@@ -13,6 +13,7 @@ import {
 } from '../../../proto/ProtoMessages';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { GiftEvent } from './GiftEvent';
 import { GiftModel } from './GiftModel';
 
@@ -34,7 +35,7 @@ class Controller extends BaseController {
 
   /** Claims a day of a gift. */
   send10684(acid: number, type: number): void {
-    protoLib.order(CS10684.of({ acid, type }));
+    claims.order(CS10684.of({ acid, type }));
   }
 
   /** Asks how much was paid so far. */

@@ -11,6 +11,7 @@ import {
   type SC10693,
 } from '../../../proto/ProtoMessages';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { RechargeGiftModel } from './RechargeGiftModel';
 
 class Controller extends BaseController {
@@ -34,7 +35,7 @@ class Controller extends BaseController {
 
   /** Claims a day of a tier. */
   send10691(reward_id: number, type: number): void {
-    protoLib.order(CS10691.of({ reward_id, type }));
+    claims.order(CS10691.of({ reward_id, type }));
   }
 
   /** Asks how much was paid so far. */
@@ -47,7 +48,7 @@ class Controller extends BaseController {
   }
 
   private onRecv10691(message: SC10691): void {
-    if (this.tellResult(message.code)) RechargeGiftModel.updateDayGift(message);
+    if (this.succeeded(message.code)) RechargeGiftModel.updateDayGift(message);
   }
 
   private onRecv10692(message: SC10692): void {

@@ -17,6 +17,7 @@ import {
 import { RankType } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { RankEvent } from './RankEvent';
 import { RankModel } from './RankModel';
 
@@ -64,7 +65,7 @@ class Controller extends BaseController {
 
   /** Claims what a season of co-op has brought. */
   send11310(): void {
-    protoLib.order(new CS11310());
+    claims.order(new CS11310());
   }
 
   private onReady(): void {

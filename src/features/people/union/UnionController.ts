@@ -45,6 +45,7 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdModel } from '../../gains/ad/AdModel';
+import { claims } from '../../gains/claim/claims';
 import { UnionEvent, type UnionPost } from './UnionEnum';
 import { UnionModel } from './UnionModel';
 
@@ -134,7 +135,7 @@ class Controller extends BaseController {
 
   /** Claims what a weekly goal brings. */
   send15708(id: number): void {
-    protoLib.order(CS15708.of({ id }));
+    claims.order(CS15708.of({ id }));
   }
 
   /** Looks for unions by their name. */

@@ -17,6 +17,7 @@ import {
 } from '../../../proto/ProtoMessages';
 import { isPlayerId } from '../../../util/int64';
 import { RoleEvent } from '../../account/role/RoleEvent';
+import { claims } from '../../gains/claim/claims';
 import { InviteStatus, XYXModel } from './XYXModel';
 
 /** Kept on the device once the player has looked at the collect reward for long enough. */
@@ -54,12 +55,12 @@ class Controller extends BaseController {
 
   /** Claims it. */
   send11307(): void {
-    protoLib.order(new CS11307());
+    claims.order(new CS11307());
   }
 
   /** Claims a reward for invited friends. */
   send11308(id: number): void {
-    protoLib.order(CS11308.of({ id }));
+    claims.order(CS11308.of({ id }));
   }
 
   /** Asks how many friends have come. Only platforms that share games have anything to ask with. */
@@ -90,11 +91,11 @@ class Controller extends BaseController {
   }
 
   private onRecv11307({ code }: SC11307): void {
-    if (this.tellResult(code)) this.send11306();
+    if (this.succeeded(code)) this.send11306();
   }
 
   private onRecv11308({ code, id }: SC11308): void {
-    if (this.tellResult(code)) XYXModel.updateInviteStatus(id, InviteStatus.CLAIMED);
+    if (this.succeeded(code)) XYXModel.updateInviteStatus(id, InviteStatus.CLAIMED);
   }
 
   private onRecv11309({ num, items }: SC11309): void {

@@ -1,10 +1,11 @@
 import { InputBlocker } from '../../../../engine';
 import { ConRechargeOpenView } from '../../../../src/features/market/conRecharge/ConRechargeOpenView';
-import { i18n, node, screen, sprite, titleBar } from '../../kit';
+import { dim, i18n, node, screen, sprite, titleBar } from '../../kit';
 
 export default screen(
   { with: [InputBlocker, ConRechargeOpenView] },
   {
+    dim: dim({ with: [] }),
     win: node(
       { size: [420, 420] },
       {

@@ -37,8 +37,8 @@ const video = (size: number) => sprite('ui/atlas/main/video', { size: [size, siz
 const bonus = button(
   'blue',
   {
-    size: [70, 60],
-    at: [165, 49],
+    size: [70, 66],
+    at: [165, 46],
     weighty: true,
     click: call('clickHandler', {
       on: 'fightUI/starts/fightNode/adBtn',
@@ -113,7 +113,7 @@ const teamNode = node(
     teamCDNode: refill,
     adBtn: button(
       'blue',
-      { size: [84, 60], at: [64, 49], weighty: true, click: 'onWatchTeamVideo', active: false },
+      { size: [84, 66], at: [64, 46], weighty: true, click: 'onWatchTeamVideo', active: false },
       { content: line({ gap: 2 }, { icon: video(32), label: title(22) }) },
     ),
   },

@@ -3,7 +3,7 @@ import { glyphs } from './effects/glyphs';
 import { mix, plate, rays } from './frames';
 import { icon } from './icon';
 import type { IconLayer, Layer, Picture, Pictures } from './Picture';
-import { gradient, shape } from './shapes';
+import { box, gradient, shape } from './shapes';
 
 /** A folded ribbon for a title: its middle stretches. */
 function ribbon(colour: ButtonColour): Picture {
@@ -66,6 +66,17 @@ const pictures: Pictures = {
   'ui/atlas/result/panel2': plate({ face: '#dfe9f5', border: '#4a6a8e', radius: 30, line: 6 }),
   'ui/atlas/result/star1': star({}),
   'ui/atlas/result/star2': star({ tint: '#8a7a68' }),
+  'ui/atlas/result/sum': plate({ face: '#ffd95a', border: '#a85a10', radius: 30, line: 5 }),
+  'ui/atlas/result/byVideo': plate({ face: '#e2f3ff', border: '#3a8fd0', radius: 26 }),
+  'ui/atlas/result/quiet': plate({ face: '#f3dfb4', border: '#b98a4e', radius: 28 }),
+  'ui/atlas/result/offer': {
+    width: 204,
+    height: 68,
+    layers: [
+      box(0, 0, 204, 68, 22, { fill: '#0f4f86', opacity: 0.35 }),
+      box(0, 0, 204, 68, 22, { fill: 'none', stroke: '#d6f0ff', line: 4, dash: '13 9' }),
+    ],
+  },
   'ui/atlas/result/crown': icon('crown', { size: 64 }),
 };
 

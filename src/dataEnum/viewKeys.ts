@@ -244,6 +244,7 @@ export const extraKeys = [
   'ui_fight_record_none',
   'ui_group_missing',
   'ui_group_none',
+  'ui_held_rounds',
   'ui_plant_energy',
   'ui_plant_move',
   'ui_plant_move_to',

@@ -84,9 +84,11 @@ test('the reward of a video joins the others; one of an earlier battle changes n
   EventMgr.emit(AdEvent.FIGHT_CD, 0);
   battle.step(4000);
   expect(gameConsole.find('resultNode').scaleX).toBe(0);
+  expect(texts('PVPResult/winFlagNode')).toContain('+70');
   tap(battle, 'PVPResult/moreBtn');
   EventMgr.emit(AdEvent.FIGHT_CD, 0);
   battle.step(4000);
+  expect(texts('PVPResult/winFlagNode')).toContain('+126');
   expect(texts('resultNode/total')).toEqual(['+35', '+126', '+0']);
 });
 
@@ -107,10 +109,8 @@ test('after the arena one tap leads out, and no video is offered', async () => {
 
 test('partners see how far they came; the damage is told before the battle is left', async () => {
   const battle = await end({ is_win: 1, round: 17 }, BATTLE_TYPE_COORDINATION);
-  expect(['PVEResult/rounds', 'PVEResult/reward'].flatMap(texts)).toEqual([
-    '回合数',
-    '(',
-    '17)',
+  expect(['PVEResult/roundCountLabel', 'PVEResult/reward'].flatMap(texts)).toEqual([
+    '坚守了17回合',
     '+ 153',
   ]);
   expect(texts('PVEResult/own')).toContain('Player 1');

@@ -2,7 +2,7 @@ import type { ViewTexts } from '../Text';
 
 export const battle = {
   ui_fight: ['战斗', 'Battle'],
-  ui_fight_ad_desc: ['额外获得', 'Bonus'],
+  ui_fight_ad_desc: ['额外获得', 'for a video'],
   ui_fight_ad_more: ['更多', 'More'],
   ui_fight_boss_born_time: ['BOSS来袭', 'Boss!'],
   ui_fight_boss_will_time: ['BOSS出场', 'Boss in'],
@@ -57,6 +57,7 @@ export const battle = {
   ui_hurt_calc_per: ['伤害占比：', 'Damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
+  ui_held_rounds: ['坚守了%s回合', 'You held out %s rounds'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],
   ui_round_str: ['回合数', 'Round'],
   ui_boss_depress_hurt: ['最终伤害', 'Final damage'],

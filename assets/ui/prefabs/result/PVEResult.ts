@@ -3,28 +3,47 @@ import { AdTypeEnum } from '../../../../src/dataEnum/AdEDataEnum';
 import { PVEResultView } from '../../../../src/features/battle/result/PVEResultView';
 import { AdSwitchNode } from '../../../../src/features/common/components/AdSwitchNode';
 import { MapType } from '../../../../src/fight/enums';
-import { button, dim, i18n, line, node, picture, plate, screen, sprite, title } from '../../kit';
-import { board, confetti, lastButtons, playerPanel } from '../../results';
+import {
+  button,
+  dim,
+  i18n,
+  light,
+  line,
+  node,
+  picture,
+  plate,
+  screen,
+  sprite,
+  title,
+} from '../../kit';
+import { playerPanel } from '../../playerPanel';
+import { board, confetti, lastButtons, offer, offerSize, quietButton } from '../../results';
+
+const cards = line(
+  { gap: 10, height: 60 },
+  { card: sprite('ui/icons/item/3', { size: [50, 50] }), adNum: title(30) },
+);
 
 /** What more can be had: by a video, or for a price. */
-const way = (means: Record<string, NodeSpec>, active: boolean) =>
-  node(
-    { active },
-    {
-      desc: title(26, { text: i18n('UI_EXT_REWARD'), at: [0, 20], width: 250 }),
-      line: line(
-        { gap: 10, height: 40, at: [0, -20] },
-        { ...means, adNum: title(28), card: sprite('ui/icons/item/3', { size: [38, 38] }) },
-      ),
-    },
-  );
+const way = (icon: string, means: Record<string, NodeSpec>, active: boolean) =>
+  node({ active }, offer(icon, i18n('UI_EXT_REWARD'), means, cards));
+
+const byVideo = {
+  note: light(22, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', width: 190 }),
+};
+const forPrice = {
+  price: line(
+    { anchor: [0, 0.5], gap: 6, height: 34 },
+    { assetSprite: sprite('', { size: [34, 34] }), assetLabel: title(24) },
+  ),
+};
 
 const ways = use(AdSwitchNode, {
   adType: AdTypeEnum.TEAMRESULT,
   nodes: [below('ad'), below('asset')],
 });
 
-const clickAd = call('clickHandler', { on: 'more/adBtn', component: 'AdSwitchNode' });
+const clickAd = call('clickHandler', { on: 'adBtn', component: 'AdSwitchNode' });
 
 export default screen(
   { with: use(PVEResultView, { panelFrame: picture('ui/atlas/result/panel1') }) },
@@ -37,23 +56,19 @@ export default screen(
         block: node(
           {},
           {
-            partner: playerPanel(MapType.MAP_TARGET, { at: [0, 262] }, false),
-            own: playerPanel(MapType.MAP_SELF, { at: [0, 8] }, false),
-            emblem: sprite('ui/atlas/result/emblem3', { size: [170, 165], at: [0, 520] }),
-            ribbon: board('ui/atlas/result/title3', { size: [440, 112], at: [0, 424] }),
-            rounds: line(
-              { gap: 10, height: 50, at: [0, 430] },
-              {
-                caption: title(38, { text: i18n('UI_ROUND_STR') }),
-                count: line(
-                  { gap: 0, height: 50 },
-                  { bracket: title(38, { text: '(' }), roundCountLabel: title(38) },
-                ),
-              },
-            ),
+            partner: playerPanel(MapType.MAP_TARGET, { at: [0, 278] }, false),
+            own: playerPanel(MapType.MAP_SELF, { at: [0, 4] }, false),
+            addFriendBtn: quietButton(24, i18n('UI_STRENGTHEN_ADD'), {
+              size: [168, 66],
+              at: [232, 350],
+              click: 'addFriend',
+            }),
+            emblem: sprite('ui/atlas/result/emblem3', { size: [170, 165], at: [0, 540] }),
+            ribbon: board('ui/atlas/result/title3', { size: [600, 112], at: [0, 440] }),
+            roundCountLabel: title(38, { at: [0, 446], width: 440 }),
             reward: plate(
               'row',
-              { size: [300, 116], at: [0, -190] },
+              { size: [300, 100], at: [0, -192] },
               {
                 content: line(
                   { gap: 14, height: 80 },
@@ -63,28 +78,15 @@ export default screen(
             ),
           },
         ),
-        more: line(
-          { gap: 28, height: 100, at: [0, -312] },
+        adBtn: button(
+          'blue',
+          { size: offerSize, at: [0, -314], weighty: true, click: clickAd, with: ways },
           {
-            adBtn: button(
-              'gold',
-              { size: [300, 104], weighty: true, click: clickAd, with: ways },
-              {
-                ad: way({ icon: sprite('ui/atlas/main/video', { size: [38, 38] }) }, true),
-                asset: way(
-                  { assetSprite: sprite('', { size: [34, 34] }), assetLabel: title(26) },
-                  false,
-                ),
-              },
-            ),
-            addFriendBtn: button('blue', {
-              size: [260, 104],
-              text: i18n('UI_STRENGTHEN_ADD'),
-              click: 'addFriend',
-            }),
+            ad: way('ui/atlas/main/video', byVideo, true),
+            asset: way('ui/atlas/main/gift', forPrice, false),
           },
         ),
-        btns: lastButtons(-436, 'onCloseSelf'),
+        btns: lastButtons(-440, 'onCloseSelf'),
         confetti: confetti(),
       },
     ),

@@ -1,25 +1,27 @@
 import { type NodeSpec, use } from '../../../../engine';
 import { PVPResultSubItem } from '../../../../src/features/battle/result/PVPResultSubItem';
 import { PVPResultView } from '../../../../src/features/battle/result/PVPResultView';
+import { VersusMoves } from '../../../../src/features/battle/result/VersusMoves';
+import { VideoOffer } from '../../../../src/features/battle/result/VideoOffer';
 import { MapType } from '../../../../src/fight/enums';
-import { Moments } from '../../../../src/ui/components/Moments';
 import {
   button,
   dim,
   i18n,
-  label,
+  light,
   line,
   node,
   panel,
   picture,
-  plate,
   row,
   screen,
   sprite,
+  stretched,
   title,
 } from '../../kit';
+import { opponentPanel, playerPanel } from '../../playerPanel';
 import { promoted } from '../../promoted';
-import { board, confetti, lastButtons, playerPanel, strengthen } from '../../results';
+import { confetti, lastButtons, offer, offerSize, strengthen } from '../../results';
 
 const pair = (name: string) => [1, 2].map((n) => picture(`ui/atlas/result/${name}${n}`));
 const frames = {
@@ -33,40 +35,56 @@ const slot = (x: number, font: number) =>
   node(
     { at: [x, 0] },
     {
-      icon: sprite('', { size: [font * 1.7, font * 1.7], at: [-48, 0] }),
-      num: title(font, { align: 'left', at: [-48 + font, 0], width: 100 }),
+      icon: sprite('', { size: [font * 1.6, font * 1.6], at: [-48, 0] }),
+      num: title(font, { align: 'left', at: [-48 + font, 0], width: 148 - font }),
     },
   );
 
 const slots = (font: number) =>
   node(
     {},
-    [-120, 50, 220].map((x) => slot(x, font)),
+    [-90, 70, 230].map((x) => slot(x, font)),
   );
 
-const rewards = (icon: string, y: number, more: Record<string, NodeSpec> = {}) =>
-  row(
-    { size: [584, 92], at: [0, y], with: PVPResultSubItem },
-    { icon: sprite(icon, { size: [56, 56], at: [-246, 0] }), slots: slots(28), ...more },
+const size = [588, 92] as const;
+const rewards = (icon: string, ground: NodeSpec, more: Record<string, NodeSpec> = {}) =>
+  node(
+    { size, with: PVPResultSubItem },
+    {
+      ground,
+      icon: sprite(icon, { size: [60, 60], at: [-238, 0] }),
+      slots: slots(30),
+      ...more,
+    },
   );
 
 const total = node(
-  { size: [596, 116], at: [0, -152], with: PVPResultSubItem },
+  { size: [612, 120], with: PVPResultSubItem },
   {
-    ground: board('ui/atlas/result/panel1', { size: [596, 116] }),
-    icon: sprite('ui/atlas/main/gift', { size: [72, 72], at: [-240, 0] }),
-    slots: slots(36),
+    ground: stretched('ui/atlas/result/sum', { size: [612, 120] }),
+    icon: sprite('ui/atlas/main/gift', { size: [84, 84], at: [-238, 2] }),
+    slots: slots(38),
   },
 );
 
+/** The view gives the rows their places. */
 const rowsOfRewards = panel(
-  { size: [640, 500], at: [0, -40] },
+  { size: [648, 500] },
   {
-    normal: rewards('ui/atlas/main/battle', 184),
-    combo: rewards('ui/icons/item/14', 82, { streak: title(28, { at: [-218, -22], width: 70 }) }),
-    ads: rewards('ui/atlas/main/video', -20),
+    normal: rewards('ui/atlas/main/battle', row({ size })),
+    combo: rewards('ui/icons/item/14', row({ size }), {
+      streak: title(28, { align: 'left', at: [-204, -6], width: 56 }),
+    }),
+    ads: rewards('ui/atlas/main/video', stretched('ui/atlas/result/byVideo', { size })),
     total,
   },
+);
+
+const video = offer(
+  'ui/atlas/main/video',
+  i18n('UI_FIGHT_AD_MORE'),
+  { descLabel: light(22, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', width: 190 }) },
+  line({ gap: 10, height: 60 }),
 );
 
 export default screen(
@@ -74,34 +92,26 @@ export default screen(
   {
     dim: dim({ opacity: 200 }),
     stage: screen(
-      { with: Moments },
+      { with: VersusMoves },
       {
         light: sprite('ui/atlas/result/light1', { size: [1100, 1100], at: [0, 60], opacity: 0 }),
-        vsNode: title(48, { text: 'VS', at: [0, 96] }),
-        loseFlagNode: node(
-          { at: [0, -24] },
-          { panel: playerPanel(MapType.MAP_TARGET, { scale: 0.76 }, false) },
-        ),
+        vsNode: title(46, { text: 'VS', at: [0, 176] }),
+        loseFlagNode: node({ at: [0, 92] }, { panel: opponentPanel() }),
         resultNode: rowsOfRewards,
-        StrengThen: strengthen([0, 215]),
-        winFlagNode: node({ at: [0, 262] }, { panel: playerPanel(MapType.MAP_SELF) }),
-        layoutBG: plate(
-          'row',
-          { size: [600, 116], at: [0, -210] },
+        StrengThen: strengthen([0, 206]),
+        winFlagNode: node({ at: [0, 350] }, { panel: playerPanel(MapType.MAP_SELF) }),
+        moreBtn: button(
+          'blue',
           {
-            descLabel: label(30, { text: i18n('UI_FIGHT_AD_DESC'), align: 'left', at: [-272, 0] }),
-            content: line({ gap: 18, height: 60, at: [-20, 0] }),
+            size: offerSize,
+            at: [0, -116],
+            weighty: true,
+            click: 'onWatchFightVideo',
+            with: VideoOffer,
           },
+          video,
         ),
-        moreBtn: button('gold', {
-          size: [200, 90],
-          at: [186, -210],
-          text: i18n('UI_FIGHT_AD_MORE'),
-          icon: 'ui/atlas/main/video',
-          weighty: true,
-          click: 'onWatchFightVideo',
-        }),
-        btns: lastButtons(-400, 'onOKBtnHandler'),
+        btns: lastButtons(-450, 'onOKBtnHandler'),
         XYXLoop: promoted('stage/XYXLoop', { at: [0, -550] }),
         confetti: confetti(),
       },

@@ -19,7 +19,8 @@ import {
   sprite,
   title,
 } from '../../kit';
-import { board, confetti, playerPanel } from '../../results';
+import { playerPanel } from '../../playerPanel';
+import { board, confetti } from '../../results';
 import { scenery } from '../../scenery';
 
 const pictureOf = (name: string) => picture(`ui/atlas/result/${name}`);
@@ -52,7 +53,7 @@ const advice = column(
   {
     width: 640,
     anchor: [0.5, 1],
-    at: [0, 62],
+    at: [0, 50],
     padding: 30,
     with: use(Sprite, {
       _frame: picture('ui/frame/panel'),

@@ -11,6 +11,7 @@ import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { AdTypeEnum } from '../../../dataEnum/AdEDataEnum';
+import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
 import type { SC10220, SC10610 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
@@ -18,6 +19,7 @@ import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ADSwitchType, AdSwitchNode } from '../../common/components/AdSwitchNode';
@@ -42,8 +44,6 @@ export class PVEResultView extends ResultView {
   panelFrame: Frame | null = null;
   private readonly plantLabel = this.bind('plantLabel', Label);
   private readonly roundCountLabel = this.bind('roundCountLabel', Label);
-  /** What more can be had, and who can be made a friend. */
-  private readonly more = this.bind('more');
   private readonly btns = this.bind('btns');
   private readonly block = this.bind('block');
   /** The partner's, the own one. */
@@ -108,7 +108,7 @@ export class PVEResultView extends ResultView {
   private showReward(round: number): void {
     const rows = EDataUtil.getPVEAwardByRound() ?? {};
     const add = (rows[round] ?? Object.values(rows).at(-1))?.add ?? 0;
-    this.roundCountLabel.text = `${round})`;
+    this.roundCountLabel.text = gameUtil.getI18nString(langEnum.UI_HELD_ROUNDS, round);
     this.cards = add;
     this.plantLabel.text = `+ ${add}`;
     const part = EDataUtil.getAdStaticEData('co_ad_gain_per') ?? 0;
@@ -131,12 +131,13 @@ export class PVEResultView extends ResultView {
 
   protected enter(): void {
     AudioMgr.loadJingle('resultTeam');
-    const { block, more, btns, light } = this;
-    for (const node of [block, more, btns, light]) stopTweens(node);
-    for (const node of [block, more, btns]) node.scale = 0;
+    const { block, btns, light } = this;
+    const rest = [this.adBtn.node, btns];
+    for (const node of [block, light, ...rest]) stopTweens(node);
+    for (const node of [block, ...rest]) node.scale = 0;
     spin(light, 12);
     const showButtons = () => {
-      for (const node of [more, btns]) {
+      for (const node of rest) {
         tween(node).wait(0.2).to(0.4, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
       }
     };

@@ -1,4 +1,4 @@
-import { Component, type Frame, Label, register, Sprite } from '../../../../engine';
+import { Component, type Frame, Label, Layout, register, Sprite, tween } from '../../../../engine';
 import { assetsMgr, BattleEffect, MapType } from '../../../fight';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { kindOf } from '../../../rules/battleKinds';
@@ -10,12 +10,17 @@ import { FighterHead } from './FighterHead';
 import { fighterOf } from './fighterOf';
 import { ResultCrown } from './ResultCrown';
 
-/** The effect of a defeat plays left of the title. */
-const BESIDE = -150;
+/** Where the effects play: that of a victory above the title, that of a defeat at its left end. */
+const [ABOVE, BESIDE] = [
+  { x: 0, y: 108 },
+  { x: -190, y: 76 },
+];
 const ROLL_SECONDS = 1.4;
-const [WON, LOST] = ['#9be04f', '#ff9a86'];
+const [WON, LOST] = ['#3f8a22', '#c0392b'];
 /** After what the result itself shows. */
 const CARDS_PRIORITY = 50;
+
+const gainsOf = ({ normal, combo, ads }: EndRole) => [...normal, ...combo, ...ads];
 
 /** A player on a result screen: who it is, how good, and with which plants it fought. */
 export class PVPPanelItem extends Component {
@@ -35,15 +40,17 @@ export class PVPPanelItem extends Component {
   private readonly fightLabel = this.bind('fightLabel', Label);
   private readonly bossBoxLabel = this.bind('bossBoxLabel', Label);
   private readonly damageLabel = this.bind('damageLabel', Label);
-  private readonly stats = this.bind('stats');
+  private readonly stats = this.bind('stats', Layout);
+  private readonly gold = this.bind('stats/gold');
   private readonly goldLabel = this.bind('goldLabel', Label);
   private readonly itemNode = this.bind('itemNode');
   private readonly outcome = this.bind('outcome');
   private readonly _items: PlantItem[] = [];
+  private amount = 0;
 
   /** `tellsGold`: the result shows the battle's gold nowhere else. */
   setArgs(record: EndRole, frame: Frame | null = null, tellsGold = false): void {
-    const gold = tellsGold ? sumOf(record.normal, AssetVOCodeType.GOLD) : 0;
+    this.amount = tellsGold ? sumOf(gainsOf(record), AssetVOCodeType.GOLD) : 0;
     const medals = this.getBossBoxNum(record.normal);
     const isForScore = kindOf(assetsMgr.dungType).pays === 'score';
     this.showStats({
@@ -51,9 +58,9 @@ export class PVPPanelItem extends Component {
       damage: isForScore,
       rate: !isForScore && record.win + record.loss > 0,
       medals: medals !== '0',
-      gold: gold > 0,
+      gold: this.amount > 0,
     });
-    this.goldLabel.text = signed(gold);
+    this.goldLabel.text = signed(this.amount);
     this.damageLabel.text = String(record.score);
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
@@ -81,10 +88,29 @@ export class PVPPanelItem extends Component {
     }
   }
 
+  /** Makes room for gold that is on its way, and answers where it will stand. */
+  awaitGold(): Sprite | null {
+    this.gold.active = true;
+    this.stats.updateNow();
+    return this.gold.child('icon')?.getComponent(Sprite) ?? null;
+  }
+
+  /** More has come: the count rolls to it. */
+  addGold(value: number): void {
+    const { goldLabel: label, amount } = this;
+    this.amount += value;
+    const roll = label.getComponent(RollNumber);
+    roll?.setProgressCallback((now) => {
+      label.text = signed(now);
+    });
+    roll?.setValue(amount, this.amount);
+    tween(label.node).to(0.12, { scale: 1.3 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
+  }
+
   /** Plays over the title once the block stands. */
   showOutcome(won: boolean): void {
     this.outcome.active = true;
-    this.outcome.x = won ? 0 : BESIDE;
+    this.outcome.setPosition(won ? ABOVE.x : BESIDE.x, won ? ABOVE.y : BESIDE.y);
     const effect = won ? BattleEffect.VICTORY : BattleEffect.DEFEAT;
     assetsMgr.playAnimByNode(effect, this.outcome);
   }
@@ -100,12 +126,13 @@ export class PVPPanelItem extends Component {
 
   /** By their names: those that say something about this battle. */
   private showStats(shown: Readonly<Record<string, boolean>>): void {
-    for (const stat of this.stats.children) stat.active = shown[stat.name] ?? true;
+    for (const stat of this.stats.node.children) stat.active = shown[stat.name] ?? true;
   }
 
   /** The trophies roll to what they are now. */
-  private showScore({ score, normal, combo, ads }: EndRole): void {
-    const gain = sumOf([...normal, ...combo, ...ads], AssetVOCodeType.SCORE);
+  private showScore(record: EndRole): void {
+    const { score } = record;
+    const gain = sumOf(gainsOf(record), AssetVOCodeType.SCORE);
     this.gainLabel.text = gain === 0 ? '' : signed(gain);
     this.gainLabel.node.color = gain < 0 ? LOST : WON;
     this.resultLabel

@@ -1,4 +1,4 @@
-import { Component, Label, type Node, register, Sprite } from '../../../../engine';
+import { Component, clock, Label, type Node, register, Sprite } from '../../../../engine';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { type Amount, signed } from './EndRole';
@@ -62,7 +62,13 @@ export class PVPResultSubItem extends Component {
     const next = current + step;
     this.write(slot, next >= value ? value : Math.floor(next));
     if (next >= value) return;
-    this.scheduleOnce(() => this.countAddAction(next, step, interval, slot), interval);
+    const since = clock.now;
+    const goOn = () => {
+      // A slow page leaves steps out.
+      const missed = Math.max(Math.floor((clock.now - since) / 1000 / interval) - 1, 0);
+      this.countAddAction(next + missed * step, step, interval, slot);
+    };
+    this.scheduleOnce(goOn, interval);
   }
 
   onClose(): void {

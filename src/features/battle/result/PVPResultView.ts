@@ -1,51 +1,37 @@
-import {
-  Button,
-  type Frame,
-  Layout,
-  type Node,
-  register,
-  Sprite,
-  stopTweens,
-  tween,
-} from '../../../../engine';
+import { Button, type Frame, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
-import { MatchType } from '../../../proto/ProtoVO';
+import { AssetVOCodeType, MatchType } from '../../../proto/ProtoVO';
 import { kindOf } from '../../../rules/battleKinds';
-import { Moments } from '../../../ui/components/Moments';
-import { spin } from '../../../ui/endless';
-import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
-import { UIUtil } from '../../../util/UIUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
-import { Confetti } from './Confetti';
-import { type Amount, type EndRole, signed } from './EndRole';
+import { type Amount, type EndRole, sumOf } from './EndRole';
 import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { PVPResultSubItem } from './PVPResultSubItem';
 import { ResultView } from './ResultView';
 import { StrengThenPanel } from './StrengThenPanel';
+import { VersusMoves } from './VersusMoves';
+import { VideoOffer } from './VideoOffer';
 
 const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
-/** So far below its place the opponent's block is out of sight. */
-const AWAY = 1000;
-/** The rewards: what stands around their rows, from row to row, and from the edges to the outer middles. */
-const SHEET = { frame: 194, row: 102, top: 66, bottom: 98 };
-/** Where the own result stands while it is alone, and the own block above the rewards. */
-const [ALONE, TOP] = [60, 395];
+/** The rewards: their upper edge, what stands around their rows, from row to row, and from the edges to the outer middles. */
+const SHEET = { y: 166, frame: 178, row: 104, top: 72, bottom: 88 };
+/** Seconds in which what a video has brought reaches the own panel, and is read. */
+const READING = 1.4;
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -67,42 +53,30 @@ export class PVPResultView extends ResultView {
   upResultFrames: Frame[] = [];
   winOrLoseFrames: Frame[] = [];
 
-  private readonly winFlagNode = this.bind('winFlagNode');
-  private readonly loseFlagNode = this.bind('loseFlagNode');
-  private readonly vsNode = this.bind('vsNode');
-  private readonly panels = [
-    this.bind('winFlagNode/panel', PVPPanelItem),
-    this.bind('loseFlagNode/panel', PVPPanelItem),
-  ];
+  private readonly own = this.bind('winFlagNode/panel', PVPPanelItem);
+  private readonly other = this.bind('loseFlagNode/panel', PVPPanelItem);
   private readonly items = ['normal', 'combo', 'ads', 'total'].map((name) =>
     this.bind(`resultNode/${name}`, PVPResultSubItem),
   );
+  private readonly loseFlagNode = this.bind('loseFlagNode');
+  private readonly vsNode = this.bind('vsNode');
   private readonly resultNode = this.bind('resultNode');
   private readonly StrengThen = this.bind('StrengThen', StrengThenPanel);
   private readonly okBtn = this.bind('okBtn', Button);
-  private readonly moreBtn = this.bind('moreBtn');
-  private readonly layoutBG = this.bind('layoutBG');
-  private readonly content = this.bind('content');
+  private readonly moreBtn = this.bind('moreBtn', VideoOffer);
   private readonly hurtBtn = this.bind('hurtBtn');
-  private readonly btns = this.bind('btns');
-  private readonly light = this.bind('light');
-  private readonly confetti = this.bind('confetti', Confetti);
-  private readonly places = [this.winFlagNode, this.loseFlagNode].map(({ x, y }) => ({ x, y }));
-  private readonly moments = this.bind('stage', Moments);
-  private readonly itemList: Node[] = [];
+  private readonly moves = this.bind('stage', VersusMoves);
 
   private _selfWin = false;
   private _step = 0;
   oterEndRole: EndRole | null = null;
   /** The sum of all rows. */
   private readonly total: Amount[] = [];
-  private readonly con_Win = 0;
   /** A video of this result was asked for, and its reward hasn't come. */
   private awaitsReward = false;
 
   override onLoad(): void {
     EventMgr.on(AdEvent.FIGHT_CD, this.onVideoReward, this);
-    spin(this.light, 12);
   }
 
   override onOpen(previous: number, args: readonly [SC10220 | null, boolean?]): void {
@@ -111,12 +85,8 @@ export class PVPResultView extends ResultView {
     this._selfWin = this.awaitsReward = false;
     this.oterEndRole = null;
     this.total.length = 0;
-    for (const node of [this.btns, this.resultNode, this.StrengThen.node]) node.scale = 0;
     this.okBtn.interactable = true;
-    for (const { node } of this.items.slice(0, 3)) {
-      node.scale = 1.2;
-      node.opacity = 0;
-    }
+    for (const { node } of this.items.slice(0, 3)) node.opacity = 0;
     for (const record of message?.roles ?? []) this.showRole(record);
     // In dungeons there is nobody else.
     this.vsNode.active = this.loseFlagNode.active = this.oterEndRole !== null;
@@ -128,12 +98,12 @@ export class PVPResultView extends ResultView {
 
   override onClose(): void {
     this.total.length = 0;
-    for (const panel of this.panels) panel.unuse();
+    for (const panel of [this.own, this.other]) panel.unuse();
     for (const item of this.items) item.onClose();
   }
 
   onOKBtnHandler(): void {
-    this.moreBtn.active = this.layoutBG.active = false;
+    this.moreBtn.node.active = false;
     if (this._step > 0 || kindOf(assetsMgr.dungType).pays !== 'trophies') {
       this.awaitsReward = false;
       leaveBattle();
@@ -142,7 +112,12 @@ export class PVPResultView extends ResultView {
     this._step = 1;
     this.hurtBtn.active = false;
     this.okBtn.interactable = false;
-    this.tweenHandler();
+    const page = this._selfWin ? this.resultNode : this.StrengThen.node;
+    const rows = this.arrangeRows().map(({ node }) => node);
+    this.moves.turnPage(page, rows, () => {
+      this.okBtn.interactable = true;
+      this.items[3]?.saveData();
+    });
   }
 
   openCalcHurt(): void {
@@ -169,9 +144,10 @@ export class PVPResultView extends ResultView {
     this.items[3]?.setArgs(con_win, this.total);
   }
 
+  /** A video isn't part of a row of victories. */
   setAdResultSub(): void {
-    this.items[2]?.setArgs(this.con_Win, this.getAdRewardData(), this.total);
-    this.items[3]?.setArgs(this.con_Win, this.total);
+    this.items[2]?.setArgs(0, this.getAdRewardData(), this.total);
+    this.items[3]?.setArgs(0, this.total);
     if (this._step !== 1) return;
     for (const { node } of this.arrangeRows()) {
       node.opacity = 255;
@@ -185,24 +161,38 @@ export class PVPResultView extends ResultView {
     const rows = full.length > 1 ? full : [];
     const height = SHEET.frame + SHEET.row * rows.length;
     this.resultNode.height = height;
+    this.resultNode.y = SHEET.y - height / 2;
     for (const [i, { node }] of rows.entries()) node.y = height / 2 - SHEET.top - SHEET.row * i;
     const sum = this.items[3]?.node;
     if (sum) sum.y = SHEET.bottom - height / 2;
     return rows;
   }
 
+  /** It joins what was won, before the player's eyes. */
   private onVideoReward(): void {
     if (!this.awaitsReward) return;
     this.awaitsReward = false;
     this.setAdResultSub();
-    if (this._step === 0) this.onOKBtnHandler();
-    else if (this.okBtn.interactable) this.items[3]?.saveData();
+    const gold = sumOf(this.getAdRewardData(), AssetVOCodeType.GOLD);
+    const { own, moves, moreBtn } = this;
+    if (this._step > 0) {
+      own.addGold(gold);
+      if (this.okBtn.interactable) this.items[3]?.saveData();
+      return;
+    }
+    moves.collect(moreBtn.places, own.awaitGold(), () => own.addGold(gold));
+    moreBtn.node.active = false;
+    moves.play([READING, this.goOn]);
   }
+
+  /** Unless the player has done so himself. */
+  private readonly goOn = (): void => {
+    if (this._step === 0) this.onOKBtnHandler();
+  };
 
   private showRole(record: EndRole): void {
     const side = assetsMgr.getMapTypeById(record.role_id);
-    const panel = this.panels[side - 1];
-    if (!panel) return;
+    const panel = side === MapType.MAP_SELF ? this.own : this.other;
     const won = record.is_win !== 0;
     const look = won ? 0 : 1;
     panel.resultSprite.frame = this.resultFrames[look] ?? null;
@@ -210,7 +200,7 @@ export class PVPResultView extends ResultView {
     panel.titleLabel.text = gameUtil.getI18nString(
       won ? langEnum.UI_RESULT_WIN : langEnum.UI_RESULT_LOSS,
     );
-    panel.setArgs(record, this.winOrLoseFrames[look], !won);
+    panel.setArgs(record, this.winOrLoseFrames[look], true);
     if (side !== MapType.MAP_SELF) {
       this.oterEndRole = record;
       return;
@@ -227,115 +217,17 @@ export class PVPResultView extends ResultView {
       isDue &&
       Config.IsAD &&
       !WITHOUT_VIDEO.includes(assetsMgr.dungType);
-    this.moreBtn.active = this.layoutBG.active = offered;
-    if (offered) this.initAdrewardShow();
+    this.moreBtn.node.active = offered;
+    if (offered) this.moreBtn.show(this.getAdRewardData());
   }
 
-  private initAdrewardShow(): void {
-    const rewards = this.getAdRewardData();
-    for (const [i, { code, value }] of rewards.entries()) {
-      const cell = this.itemList[i] ?? makeReward(this.content);
-      this.itemList[i] = cell;
-      cell.active = true;
-      EDataUtil.setItemSpriteFrame(cell.child('icon')?.getComponent(Sprite), code);
-      UIUtil.setText(cell.child('Label'), signed(value));
-    }
-    for (const cell of this.itemList.slice(rewards.length)) cell.active = false;
-  }
-
-  /** The own result comes first, and alone. A tap brings the rest at once. */
+  /** A tap brings all of it at once. */
   protected enter(): void {
     AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
-    const { winFlagNode: own, loseFlagNode: other, vsNode, light } = this;
-    const [ownPlace = own, otherPlace = other] = this.places;
-    const { btns, layoutBG, moreBtn } = this;
-    for (const node of [own, other, vsNode, btns, layoutBG, moreBtn]) stopTweens(node);
-    own.setPosition(ownPlace.x, ownPlace.y);
-    other.setPosition(otherPlace.x, otherPlace.y - AWAY);
-    for (const node of [vsNode, btns, layoutBG, moreBtn]) node.scale = 0;
-    light.opacity = 0;
-    light.y = ALONE;
-    const [panel] = this.panels;
-    if (panel) {
-      panel.body.active = false;
-      panel.crown.fall(ALONE - ownPlace.y);
-    }
-    this.node.onTouch('end', this.moments.hurry, this, { capture: true });
-    this.moments.play(
-      [0.25, () => this.land()],
-      [0.5, () => this.unfold()],
-      [0.45, () => this.showOther(otherPlace)],
-      [0.2, () => this.showButtons()],
-    );
+    const { node, moves } = this;
+    node.onTouch('end', moves.hurry, moves, { capture: true });
+    moves.enter(this._selfWin, () => node.offTouch('end', moves.hurry, moves));
   }
-
-  private land(): void {
-    this.panels[0]?.showOutcome(this._selfWin);
-    if (!this._selfWin) return;
-    tween(this.light).to(0.3, { opacity: 255 }).start();
-    this.confetti.play();
-  }
-
-  /** The player's own panel, under its ribbon. */
-  private unfold(): void {
-    const [own] = this.panels;
-    if (!own) return;
-    own.crown.settle();
-    tween(this.light)
-      .to(0.2, { y: this.winFlagNode.y, opacity: this._selfWin ? 255 : 0 })
-      .start();
-    const { body } = own;
-    body.active = true;
-    body.scale = 0.4;
-    tween(body).to(0.16, { scale: 1.06 }, 'sineOut').to(0.08, { scale: 1 }).start();
-  }
-
-  private showOther({ x, y }: { x: number; y: number }): void {
-    tween(this.loseFlagNode).to(0.2, { x, y }, 'sineOut').start();
-    tween(this.vsNode).wait(0.1).to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
-  }
-
-  private showButtons(): void {
-    this.node.offTouch('end', this.moments.hurry, this);
-    for (const node of [this.btns, this.layoutBG, this.moreBtn]) {
-      tween(node).to(0.2, { scale: 1.08 }, 'sineOut').to(0.1, { scale: 1 }).start();
-    }
-  }
-
-  /** The opponent leaves, and the own block makes room for what comes. */
-  private tweenHandler(): void {
-    this.moments.hurry();
-    for (const node of [this.vsNode, this.loseFlagNode, this.winFlagNode]) stopTweens(node);
-    tween(this.vsNode).to(0.15, { scale: 0 }).start();
-    tween(this.loseFlagNode).by(0.15, { y: -AWAY }).start();
-    tween(this.light).to(0.15, { y: TOP }).start();
-    tween(this.winFlagNode)
-      .to(0.15, { y: TOP })
-      .call(() => this.tweenSecondHandler())
-      .start();
-  }
-
-  private tweenSecondHandler(): void {
-    const shown = this._selfWin ? this.resultNode : this.StrengThen.node;
-    tween(shown).to(0.2, { scale: 1 }).start();
-    const rows = this.arrangeRows();
-    for (const [i, { node }] of rows.entries()) {
-      tween(node)
-        .wait(0.3 * (i + 1))
-        .to(0.08, { opacity: 255 })
-        .to(0.15, { scale: 1 })
-        .start();
-    }
-    this.scheduleOnce(this.onRowsShown, 0.3 * (rows.length + 1));
-  }
-
-  private readonly onRowsShown = (): void => {
-    this.okBtn.interactable = true;
-    this.items[3]?.saveData();
-  };
 }
-
-const makeReward = (parent: Node) =>
-  makeCell(Layout, 'ui/prefabs/result/ADResultItem', parent).node;
 
 register({ PVPResultView });

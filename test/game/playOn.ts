@@ -17,6 +17,7 @@ export const usual: Acts = {
   UIBoxTip: ({ modules }) => modules.uiManager.close(modules.UIID.UIBoxTip),
   UIObtainPlantSkin: (game) => game.tap('ObtainPlantSkin/confirmBtn'),
   UIRewardPanel: (game) => game.tap('RewardPanel/confirmBtn'),
+  UILevUp: (game) => game.tap('LevUpView/win'),
   UIPushGift: (game) => game.tap('PushGift/closeNode'),
   UIRiskMain: (game) => game.tap('Risk/bar/back'),
   UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),

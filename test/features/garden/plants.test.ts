@@ -4,6 +4,7 @@ import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { gardenOf } from '../../../server/garden';
 import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
+import { SC10303 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
@@ -304,5 +305,10 @@ test('a risen level is announced over the main view, and to nobody else', () => 
   upgrade();
   RoleModel.levUp = true;
   uiManager.close(UIID.UIPlantUpgrade);
+  expect(seen()).toBe(true);
+  uiManager.close(UIID.UILevUp);
+  // The answer that opens the window with the plant was lost.
+  game.player.send(SC10303.of({ exp: 0, real_lev: (RoleModel.lev ?? 0) + 1 }));
+  expect(seen()).toBe(false);
   expect(seen()).toBe(true);
 });

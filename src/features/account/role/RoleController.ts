@@ -1,4 +1,4 @@
-import { EngineEvent, engineEvents } from '../../../../engine';
+import { clock, EngineEvent, engineEvents } from '../../../../engine';
 import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
@@ -45,6 +45,15 @@ const textOf = ({ code, args }: SC11301 | SC11302) =>
 const showDialog = (desc: string | undefined) => uiManager.open(UIID.UINotify, { desc });
 
 /** The player's own record. */
+/** So soon after a new level the window opens that shows what has brought it, and announces it when it closes. */
+const RESULT_MS = 1000;
+
+/** That window may have been lost with the line or with its file. */
+function announceLevel(): void {
+  const id = UIID.UIPlantUpgrade;
+  if (!uiManager.isOpen(id) && !uiManager.isComing(id)) RoleModel.checkLvUp();
+}
+
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10150, this.onRecv10150, this);
@@ -139,6 +148,7 @@ class Controller extends BaseController {
     ChannelSDKClr.submitExtraData(DataType.LEVEL_UP);
     EventMgr.emit(RoleEvent.LEVEL_UP, real_lev);
     RoleModel.levUp = true;
+    clock.after(RESULT_MS, announceLevel);
   }
 
   private onRecv10304({ args }: SC10304): void {

@@ -2,7 +2,6 @@ import {
   Component,
   type EventName,
   instantiate,
-  isValid,
   Label,
   log,
   type Node,
@@ -10,7 +9,7 @@ import {
   Sprite,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
+import { loadSurely } from '../../../core/loadSurely';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -21,7 +20,7 @@ import { ModModel } from '../unlocks/ModModel';
 import { type Count, ModRPModel } from '../unlocks/ModRPModel';
 
 type Events = readonly EventName[];
-type Made = ((badge: RedPoint | null) => void) | null;
+type Made = ((badge: RedPoint) => void) | null;
 
 const CORNER = { x: 1, y: 1 };
 /** Each further digit needs so much. */
@@ -93,19 +92,13 @@ export class RedPoint extends Component {
     equip: (node: Node) => RedPoint,
     made: Made,
   ): void {
-    const finish = (error: Error | null, prefab: Parameters<typeof instantiate>[0] | null) => {
-      if (error) log.error('create red point error', error);
-      if (!prefab || !isValid(parent)) {
-        made?.(null);
-        return;
-      }
+    loadSurely(url, parent, (prefab) => {
       const node = instantiate(prefab);
       parent.addChild(node);
       const badge = equip(node);
       UIUtil.setPosRelativeBase(node, CORNER, parent, CORNER);
       made?.(badge);
-    };
-    resLoader.loadRes(url, 'prefab', finish, 'RedPoint');
+    });
   }
 
   constructor(node: Node) {

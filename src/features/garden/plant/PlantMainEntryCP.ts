@@ -21,6 +21,7 @@ import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
 import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { ModModel } from '../../common/unlocks/ModModel';
+import { ModRPModel } from '../../common/unlocks/ModRPModel';
 import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 import { LineUpController } from '../lineUp/LineUpController';
@@ -159,7 +160,7 @@ export class PlantMainEntryCP extends Component {
     UIUtil.setText(tab, gameUtil.getI18nString(config.desc));
     ModLockCP.create(tab, config.index, ModLockURL.Tab);
     UITouchListener.get(tab).on('end', () => this.switchPanel(config.panel), this);
-    RedPoint.createByMod(config.index, tab);
+    if (ModRPModel.getRPURL(config.index)) RedPoint.createByMod(config.index, tab);
   }
 
   private load(id: PlantPanel, panel: Panel): void {

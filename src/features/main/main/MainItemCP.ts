@@ -84,7 +84,6 @@ export class MainItemCP extends Component {
   /** In its turn the icon calls with it. */
   private addBadge(mod: CliModIndex, view: UIID): void {
     RedPoint.createByMod(mod, this.node, (badge) => {
-      if (!badge) return;
       badge.node.setPosition(...BADGE);
       const call = beckon(this.icon.node, () => badge);
       Waiting.at(this, { turn: Setting.turnOf(mod), count: () => badge.count, call }, view);

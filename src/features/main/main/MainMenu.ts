@@ -140,9 +140,8 @@ export class MainMenu extends Component {
   }
 }
 
-function keepToCorner(badge: RedPoint | null): void {
-  const alignment = badge?.node.addComponent(Alignment);
-  if (alignment) Object.assign(alignment, { top: 2, right: 10 });
+function keepToCorner(badge: RedPoint): void {
+  Object.assign(badge.node.addComponent(Alignment), { top: 2, right: 10 });
 }
 
 register({ MainMenu });

@@ -34,10 +34,30 @@ function browserStore(): TextStore | null {
 
 /** Texts that outlive the program. */
 class Storage {
-  private store: TextStore = browserStore() ?? new MemoryStore();
+  private store: TextStore;
+  private isForgotten = false;
+
+  constructor() {
+    const store = browserStore();
+    this.store = store ?? new MemoryStore();
+    this.isForgotten = !store;
+  }
 
   use(store: TextStore): void {
     this.store = store;
+    this.isForgotten = false;
+  }
+
+  /** Whether what is stored now is there at the next visit: a browser may forbid it, or have no room left. */
+  get keeps(): boolean {
+    if (this.isForgotten) return false;
+    try {
+      this.store.setItem('probe', 'x');
+      this.store.removeItem('probe');
+      return true;
+    } catch {
+      return false;
+    }
   }
 
   get(key: string): string | null {

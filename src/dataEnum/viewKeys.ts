@@ -366,6 +366,7 @@ export const extraKeys = [
   'ui_order_failed',
   'ui_paid',
   'ui_pay_not_on_ios',
+  'ui_login_account_note',
 ] as const;
 
 export type ViewKey = (typeof viewKeys | typeof extraKeys)[number];

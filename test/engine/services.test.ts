@@ -170,6 +170,7 @@ test('neither a full storage nor an error hook that fails itself ends the progra
   storage.use(store);
   storage.set('lang', 'en');
   expect(raised.map(String)).toEqual(["Error: 'lang' can't be stored"]);
+  expect(storage.keeps).toBe(false);
 
   const { handle } = errorHook;
   const output = vi.spyOn(log, 'error').mockImplementation(() => {});

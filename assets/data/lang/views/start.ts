@@ -25,6 +25,10 @@ export const start = {
   ],
   ui_login_account: ['正在登录账号…', 'Logging in...'],
   ui_login_account_null: ['请输入任意账号', 'Please enter an account name'],
+  ui_login_account_note: [
+    '浏览器不会保存账号，请记下账号名！',
+    'Your browser forgets this name: write it down!',
+  ],
   ui_login_auth: ['登录验证中…', 'Checking your account...'],
   ui_login_connected: ['连接成功', 'Connected'],
   ui_login_fail: ['登录出现异常，请您重新尝试', "The login didn't work. Please try again."],

@@ -23,6 +23,7 @@ export default screen(
           maxLength: 32,
         }),
         pen: sprite('ui/title/pen', { at: [168, 0] }),
+        note: title(26, { at: [0, 70], width: 660, text: i18n('UI_LOGIN_ACCOUNT_NOTE') }),
       },
     ),
     play: node(

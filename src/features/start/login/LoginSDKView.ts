@@ -29,13 +29,16 @@ export class LoginSDKView extends BaseView {
   private readonly input = this.bind('input', EditBox);
   private readonly version = this.bind('version', Label);
   private readonly account = this.bind('account');
+  private readonly note = this.bind('account/note');
   private readonly play = this.bind('play');
   private readonly waiting = this.bind('waiting');
   private readonly circle = this.bind('circle');
   private asked = '';
 
   override start(): void {
-    this.input.text = storage.get(ACCOUNT_KEY) || inventAccount();
+    const known = storage.get(ACCOUNT_KEY);
+    this.input.text = known || inventAccount();
+    this.note.active = !known && !storage.keeps;
     this.version.text = String(Config.LVersion ?? '');
     resLoader.loadRes(AudioMgr.getSoundUrl('click') ?? '', 'audio');
     AudioMgr.loadMusic('login');

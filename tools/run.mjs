@@ -8,7 +8,14 @@ import { fileURLToPath } from 'node:url';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 
-const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
+const packages = (file) => read(file).packages;
+
+const [, needed] = /([\d.]+)/.exec(read('package.json').engines.node);
+if (process.versions.node.localeCompare(needed, 'en', { numeric: true }) < 0) {
+  console.error(`This needs Node ${needed} or newer. Here is ${process.version}.`);
+  process.exit(1);
+}
 
 function installed() {
   const receipt = 'node_modules/.package-lock.json';

@@ -23,7 +23,15 @@ function served(server: ViteDevServer | PreviewServer): Served {
 }
 
 /** The players of this machine. Without them, a server begins with nobody and forgets all. */
-export const localPlayers = (): Store => openStore(process.env.STORE || '.store');
+export function localPlayers(): Store {
+  try {
+    return openStore(process.env.STORE || '.store');
+  } catch (error) {
+    // It says what to do, mostly that another server must end first.
+    console.error(error instanceof Error ? error.message : error);
+    process.exit(1);
+  }
+}
 
 function readZone(): number | undefined {
   const { ZONE } = process.env;

@@ -40,8 +40,8 @@ export function pill(
 ): NodeSpec {
   const { text = '', more = false, ...rest } = props;
   const [width, height] = sizeOf(rest, [136, 42]);
-  const left = icon ? height + 4 : 16;
-  const right = more ? height : 16;
+  const left = icon ? height + 1 : 16;
+  const right = more ? height - 5 : 16;
   const own = {
     icon: !!icon && sprite(icon, { size: [38, 38], at: [height / 2 + 4 - width / 2, 0] }),
     num: light(22, { text, width: width - left - right, at: [(left - right) / 2, 0] }),

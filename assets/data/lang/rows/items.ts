@@ -76,9 +76,9 @@ export const itemTexts: Texts = {
   box_item3: ['普通植物', 'Common plants'],
   box_item4: ['稀有植物', 'Rare plants'],
   box_item5: ['史诗植物', 'Epic plants'],
-  box_item6: ['传说植物', 'Legendary plants'],
+  box_item6: ['传说植物', 'Legendaries'],
   item_boxtitle1: ['可能获得以下植物', 'One of these plants'],
 
-  ad_desc1: ['双倍领取', 'Claim double'],
+  ad_desc1: ['双倍领取', 'Get double'],
   ad_desc2: ['大奖双倍', 'Double prize'],
 };

@@ -32,7 +32,7 @@ export const evolution = {
   ui_fossil_type1: ['普通进化石', 'Common stone'],
   ui_fossil_type2: ['稀有进化石', 'Rare stone'],
   ui_fossil_type3: ['史诗进化石', 'Epic stone'],
-  ui_fossil_type4: ['传说进化石', 'Legendary stone'],
+  ui_fossil_type4: ['传说进化石', 'Legend stone'],
   ui_gene_num_desc: ['基因核心总数', 'Your keys'],
   ui_gene_obtain_desc: ['获得方式', 'How to get it'],
   ui_gene_open_desc: [

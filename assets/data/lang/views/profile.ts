@@ -7,7 +7,7 @@ export const profile = {
   ui_info_collect_plant: ['已收集植物(%s/%s)', 'Plants collected (%s/%s)'],
   ui_info_cup: ['最多奖杯', 'Most trophies'],
   ui_info_fight_plant: ['出战植物', 'Battle deck'],
-  ui_info_found_plant: ['找到植物', 'Plants collected'],
+  ui_info_found_plant: ['找到植物', 'Plants found'],
   ui_info_loss: ['失败', 'Lost'],
   ui_info_no_socity: ['未加入公会', 'No guild'],
   ui_info_round: ['最多回合', 'Best round'],

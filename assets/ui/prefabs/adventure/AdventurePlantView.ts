@@ -9,7 +9,7 @@ export default node(
       {
         plantContent: node(
           { size: [492, 140] },
-          { plantName: label(19, { width: 122, active: false }) },
+          { plantName: label(19, { width: 145, active: false }) },
         ),
       },
     ),

@@ -114,7 +114,7 @@ const place = node(
     slot: plate('cell', { size: [78, 83], at: [0, 25], opacity: 150 }),
     plus: title(50, { text: '+', at: [0, 29] }),
     item: node({ at: [0, 25], scale: 0.93 }),
-    desc: label(18, { at: [0, -42], size: [98, 42], ...second }),
+    desc: label(18, { at: [0, -43], size: [98, 48], ...second }),
   },
 );
 

@@ -25,8 +25,8 @@ declare module '../../../ui/UIID' {
 
 const COLUMNS = 4;
 /** From card to card. */
-const PITCH = { x: 128, y: 170 };
-const GAP = { x: 20, y: 30 };
+const PITCH = { x: 147, y: 170 };
+const GAP = { x: 39, y: 30 };
 /** More can be scrolled to. */
 const MOST_ROWS = 4;
 /** So far below its card stands a plant's name. */

@@ -5,6 +5,7 @@ import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { BaseView } from './BaseView';
 import { MessageEvent } from './MessageEvent';
+import { UIID } from './UIID';
 import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';
 import type { ViewRoot } from './ViewRoot';
@@ -152,7 +153,9 @@ export class ViewMaking {
   /** Its files didn't come. For those that never will, a restart is offered already. */
   private lose(message: string, error: Error | null): void {
     this.fail(message, error);
-    if (!(error?.cause instanceof Gone)) EventMgr.emit(MessageEvent.MESSAGE_CODE, SHAKY_LINE);
+    // The view in which he reads it can't say so of itself.
+    const isTold = this.request.id === UIID.UIMessage || error?.cause instanceof Gone;
+    if (!isTold) EventMgr.emit(MessageEvent.MESSAGE_CODE, SHAKY_LINE);
   }
 
   private fail(message: string, cause?: unknown): void {

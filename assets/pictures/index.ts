@@ -8,6 +8,7 @@ import { friends } from './friends';
 import { guide } from './guide';
 import { items } from './items';
 import { journey } from './journey';
+import { lineUps } from './lineUps';
 import { main } from './main';
 import { monsters } from './monsters';
 import type { Pictures } from './Picture';
@@ -36,7 +37,7 @@ export const pictureSets: Pictures[][] = [
   [ui, scenery, title],
   [items, main, fightPage, views, people, skinIcons, guide, journey],
   [shop, packs],
-  [tasks, seasons, arena],
+  [tasks, seasons, arena, lineUps],
   [chat, friends, stages, union, xyx],
   [plants],
   [evolvedPlants],

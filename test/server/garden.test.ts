@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { plantsOf } from '../../assets/data/plants';
+import { bestPlayers } from '../../server/features/people/rank';
 import { GameServer } from '../../server/GameServer';
-import { findPlant, gardenOf } from '../../server/garden';
+import { deckOf, findPlant, gardenOf } from '../../server/garden';
 import { openBox } from '../../server/openBox';
 import type { Player } from '../../server/Player';
 import { give } from '../../server/rewards';
@@ -207,10 +208,11 @@ test('boxes hold no cards of complete plants; when all are complete, they hold g
   expect(plants.get(DAISY)?.num).toBe(1600);
 });
 
-test('the best line-ups are told once there are five, and the guide is new until it is read', () => {
+test("the best player's line-up is told, and the guide is new until it is read", () => {
   ask(new CS12900());
-  const { info } = rose.last(SC12900);
-  expect(info.map(({ score }) => score)).toEqual(info.length ? [1, 2, 3, 4, 5] : []);
+  const [best = player] = bestPlayers(server).list;
+  const plant_bids = deckOf(best).map(({ bid }) => bid);
+  expect(rose.last(SC12900).info).toMatchObject([{ score: 1, plant_bids }]);
   const red = () => {
     ask(new CS12901());
     return rose.last(SC12901).red;

@@ -166,6 +166,10 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.step(1000);
   const card = () => game.find('PlantCombMain/sugNode').children[0]?.name;
   expect(game.words(game.find('PlantCombMain/sugNode'))).toContain('排行榜第1名组合');
+  // Below stands one suggestion for each purpose that has any.
+  const below = game.find('PlantCombMain/libray').children.filter(({ live }) => live);
+  const purposes = below.map(({ name }) => name.replace(/\d\d$/, ''));
+  expect(purposes).toEqual(['PlantComb1']);
   game.tap(`PlantCombMain/${card()}/battleBtn`);
   game.step(100);
   expect(game.text('Canvas/Message')).toContain('未拥有');
@@ -178,10 +182,10 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   const shown = () => ['itemView', 'descView'].map((page) => game.find(`PlantComb101/${page}`).x);
   game.tap('PlantComb101/descBtn');
   game.step(700);
-  expect(shown()).toEqual([-680, 0]);
+  expect(shown()).toEqual([-672, 0]);
   game.tap('PlantComb101/backBtn');
   game.step(700);
-  expect(shown()).toEqual([0, 680]);
+  expect(shown()).toEqual([0, 672]);
   // A plant that the player owns can level up from here.
   game.modules.tapNode(game.find('PlantComb101/items').children[0] as Node);
   game.untilOpen('UIPlantTip');

@@ -1,17 +1,21 @@
 import { PlantCobItem } from '../../../../src/features/garden/lineUp/PlantCobItem';
-import { button, line, node, sprite, title } from '../../kit';
+import { line, node, plate, press, sprite, title } from '../../kit';
 
 export default node(
-  { size: [116, 196], with: PlantCobItem },
+  { size: [88, 98], with: PlantCobItem },
   {
-    itemNode: node({ at: [0, 36] }),
-    checkBtn: button(
-      'green',
-      { size: [112, 68], at: [0, -62], click: 'getJump' },
+    lack: sprite('', { size: [88, 98], active: false }),
+    itemNode: node({ scale: 0.95 }),
+    lev: title(21, { at: [0, -46], width: 84 }),
+    // Fingers need more room than there is to see.
+    checkBtn: node(
+      { size: [94, 70], at: [0, -38], with: press('getJump') },
       {
+        pale: plate('count', { size: [82, 36] }),
+        near: plate('button/green', { size: [96, 58], active: false }),
         content: line(
-          { gap: 4, height: 36 },
-          { priceIcon: sprite('', { size: [34, 34] }), desc: title(24, { width: 96 }) },
+          { gap: 3, height: 36 },
+          { priceIcon: sprite('', { size: [26, 26] }), desc: title(22, { width: 74 }) },
         ),
       },
     ),

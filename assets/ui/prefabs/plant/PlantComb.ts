@@ -8,29 +8,27 @@ import {
   line,
   node,
   plate,
+  press,
   signButton,
   sprite,
+  stretched,
   title,
 } from '../../kit';
 import { theme } from '../../theme';
 
-const size = [680, 372] as const;
-
-const star = node(
-  { size: [34, 34] },
-  {
-    lit: sprite('ui/icons/inteStar/1', { size: [34, 34] }),
-  },
-);
+const size = [672, 222] as const;
+const LEFT = -314;
 const places = ['first', 'second', 'third', 'fourth', 'fifth'];
+const five = (each: Parameters<typeof node>[0], children?: Parameters<typeof node>[1]) =>
+  Object.fromEntries(places.map((name) => [name, node(each, children)]));
 
+/** Stands in the line of the reason. */
 const difficulty = line(
-  { gap: 10, height: 40, anchor: [0, 0.5], at: [-316, -146] },
+  { gap: 2, height: 24, anchor: [1, 0.5], at: [316, 42] },
   {
-    ControlLevelLabel: label(22, { text: i18n('UI_GO_GROUP'), width: 150 }),
     controlLevel: line(
-      { gap: 2, height: 40 },
-      Object.fromEntries(places.map((name) => [name, star])),
+      { gap: 0, height: 24 },
+      five({ size: [22, 22] }, { lit: sprite('ui/icons/inteStar/1', { size: [22, 22] }) }),
     ),
   },
 );
@@ -38,65 +36,78 @@ const difficulty = line(
 const itemView = node(
   { size },
   {
-    desc: title(30, { align: 'left', at: [-316, 146], width: 400 }),
-    descBtn: button('blue', {
-      size: [200, 68],
-      at: [222, 144],
-      text: i18n('UI_GROUP_DESC'),
-      click: 'showDesc',
-    }),
-    // Room for all five from the start: the first ones don't move aside for the next.
-    items: line({ gap: -8, size: [548, 196], fixed: true, at: [0, 2], scale: 1.2 }),
+    medal: sprite('ui/atlas/rank/rankBg1', { size: [46, 46], at: [-296, 78], active: false }),
+    desc: title(29, { align: 'left', at: [LEFT, 79], width: 380 }),
+    pips: line(
+      { gap: 3, height: 20, anchor: [1, 0.5], at: [254, 78] },
+      Object.fromEntries(
+        places.map((name) => [name, sprite('ui/atlas/plant/pip', { size: [20, 20] })]),
+      ),
+    ),
+    why: label(20, { align: 'left', at: [LEFT, 42], width: 630, color: '#7d5c36' }),
     difficulty,
-    battleBtn: button('green', {
-      size: [240, 76],
-      at: [202, -142],
-      text: i18n('UI_FAST_GROUP'),
-      click: 'fastGroup',
+    descBtn: node(
+      { size: [70, 66], at: [296, 78], with: press('showDesc') },
+      {
+        ground: plate('chip', { size: [42, 42] }),
+        sign: label(24, { text: '?', color: theme.panel.border }),
+      },
+    ),
+    // Room for all five from the start: the first ones don't move aside for the next.
+    items: line({
+      gap: 9,
+      size: [476, 98],
+      fixed: true,
+      anchor: [0, 0.5],
+      at: [LEFT, -30],
     }),
+    battleBtn: button(
+      'green',
+      { size: [134, 91], at: [249, -38], click: 'fastGroup' },
+      {
+        label: title(30, { text: i18n('UI_FAST_GROUP'), width: 116 }),
+        lacking: light(19, { at: [0, -17], width: 116, active: false }),
+      },
+    ),
     onBattle: plate(
       'pill',
-      { size: [240, 56], at: [202, -142], active: false },
-      {
-        icon: sprite('ui/frame/check', {
-          size: [34, 34],
-          at: [-90, 0],
-          color: theme.progress.upper,
-        }),
-        label: light(24, { text: i18n('UI_ARD_GROUP'), at: [16, 0], width: 170 }),
-      },
+      { size: [134, 56], at: [249, -35], active: false },
+      { label: light(20, { text: i18n('UI_ARD_GROUP'), width: 118 }) },
     ),
   },
 );
 
-const text = { align: 'left', wrap: true, width: 620, color: theme.text } as const;
+const text = { align: 'left', width: 630, height: 62, wrap: true, color: theme.text } as const;
 
 const descView = node(
   { size, at: [size[0], 0] },
   {
-    desc1Title: title(26, {
+    desc1Title: title(22, {
       text: i18n('UI_SUG_DESC1'),
       align: 'left',
-      at: [-316, 146],
+      at: [LEFT, 84],
       width: 480,
     }),
-    desc1: label(24, { ...text, at: [-316, 96], anchor: [0, 1] }),
-    desc2Title: title(26, {
+    desc1: label(20, { ...text, at: [LEFT, 40] }),
+    desc2Title: title(22, {
       text: i18n('UI_SUG_DESC2'),
       align: 'left',
-      at: [-316, -14],
+      at: [LEFT, -14],
       width: 480,
     }),
-    desc2: label(24, { ...text, at: [-316, -42], anchor: [0, 1] }),
-    backBtn: signButton('back', { at: [290, 140], click: 'showItems' }),
+    desc2: label(20, { ...text, at: [LEFT, -58] }),
+    backBtn: signButton('back', { at: [290, 66], click: 'showItems' }),
   },
 );
 
-export default plate(
-  'box',
-  { size: [700, 392], with: PlantComb },
+export default node(
+  { size, with: PlantComb },
   {
-    title: plate('chip', { size: [420, 64], at: [-126, 146] }),
+    ground: stretched('ui/atlas/plant/lineUp', { size }),
+    light: node(
+      { size: [658, 208], with: Mask, active: false },
+      { rays: sprite('ui/frame/rays', { size: [520, 520], at: [250, -35], color: '#ffe27a' }) },
+    ),
     window: node({ size, with: Mask }, { itemView, descView }),
   },
 );

@@ -12,10 +12,16 @@ import { type PlantCard, PlantItem } from '../plant/PlantItem';
 import { PlantModel } from '../plant/PlantModel';
 
 const PREFAB = 'ui/prefabs/plant/PlantCobItem';
+const SHADOW = 115;
 
 /** A plant of a line-up. Below one that the player doesn't own stands a way to get it. */
 export class PlantCobItem extends Component {
   private readonly itemNode = this.bind('itemNode');
+  /** In place of the card. */
+  private readonly lack = this.bind('lack', Sprite);
+  private readonly lev = this.bind('lev', Label);
+  private readonly pale = this.bind('checkBtn/pale');
+  private readonly near = this.bind('checkBtn/near');
   private readonly checkBtn = this.bind('checkBtn');
   private readonly priceIcon = this.bind('checkBtn/content/priceIcon', Sprite);
   private readonly desc = this.bind('checkBtn/content/desc', Label);
@@ -47,10 +53,32 @@ export class PlantCobItem extends Component {
     this.checkBtn.active = args.grey && this.showWay(args.bid);
     if (!this.item) {
       this.item = PlantItem.create(this.itemNode);
-      this.item.useHSLGrey = true;
       this.item.setType(true);
     }
-    this.item.bindArgs(args);
+    this.item.bindArgs(args, false);
+    this.showOwned(!args.grey);
+  }
+
+  /** With this plant the line-up would be whole: its price calls. */
+  showNear(near: boolean): void {
+    this.near.active = near;
+    this.pale.active = !near;
+    const [color, outline, shadow] = near ? ['#ffffff', 2, 3] : ['#5b3a1a', 0, 0];
+    Object.assign(this.desc, { outline, shadow });
+    this.desc.node.color = String(color);
+  }
+
+  /** A plant that the player lacks is a shadow behind a dashed edge. */
+  private showOwned(isOwned: boolean): void {
+    const { args, item } = this;
+    const { lev = 1, quality = 1 } = EDataUtil.getPlantEData(args.bid ?? 0) ?? {};
+    this.lev.node.active = isOwned;
+    this.lev.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lev);
+    this.lack.node.active = !isOwned;
+    if (!isOwned) EDataUtil.setSpriteFrame(this.lack, `ui/atlas/plant/lack${quality}`);
+    if (!item) return;
+    item.bg.node.active = isOwned;
+    item.icon.node.opacity = isOwned ? 255 : SHADOW;
   }
 
   getJump(): void {

@@ -1,4 +1,12 @@
-import { Component, Label, type Node, register, stopTweens, tween } from '../../../../engine';
+import {
+  Component,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  stopTweens,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
@@ -14,16 +22,17 @@ import { PlantModel } from '../plant/PlantModel';
 import { LineUpModel } from './LineUpModel';
 import { PlantCobItem } from './PlantCobItem';
 
-type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
+export type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 /** A suggestion of the data, or what one of the best players fights with. */
 export type LineUp = Suggested | Item<SC12900, 'info'>;
 
 const PREFAB = 'ui/prefabs/plant/PlantComb';
 const TURN = 0.5;
 const STEP = 0.05;
-/** Where the plants stand: with buttons below those that are missing, or in the middle. */
-const ABOVE_BUTTONS = 2;
-const MIDDLE = -30;
+/** Where the name begins, and where behind a medal. */
+const [LEFT, BEHIND_MEDAL] = [-314, -266];
+/** Of the reason, beside stars and alone. */
+const [NARROW, WIDE] = [500, 630];
 
 const textOf = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
@@ -35,6 +44,14 @@ export class PlantComb extends Component {
   private readonly descBtn = this.bind('itemView/descBtn');
   private readonly battleBtn = this.bind('itemView/battleBtn');
   private readonly onBattle = this.bind('itemView/onBattle');
+  private readonly ground = this.bind('ground', Sprite);
+  private readonly light = this.bind('light');
+  private readonly medal = this.bind('itemView/medal');
+  /** One for each plant that the player has. */
+  private readonly pips = this.bind('itemView/pips');
+  private readonly why = this.bind('itemView/why', Label);
+  private readonly lacking = this.bind('battleBtn/lacking', Label);
+  private readonly caption = this.bind('battleBtn/label');
   private readonly difficulty = this.bind('itemView/difficulty');
   private readonly controlLevel = this.bind('itemView/difficulty/controlLevel');
   private readonly descView = this.bind('window/descView');
@@ -70,6 +87,19 @@ export class PlantComb extends Component {
 
   showStar(shown: boolean): void {
     this.difficulty.active = shown;
+    this.why.maxWidth = shown ? NARROW : WIDE;
+  }
+
+  /** The player has all of it, and fights with something else. */
+  get isReady(): boolean {
+    return this.plants.length > 0 && this.missing.length === 0 && this.battleBtn.active;
+  }
+
+  /** Only the first one that can be used has light. */
+  shine(on: boolean): void {
+    this.light.active = on;
+    const look = on ? 'Lit' : this.medal.active ? 'Best' : '';
+    EDataUtil.setSpriteFrame(this.ground, `ui/atlas/plant/lineUp${look}`);
   }
 
   showLevel(stars: number): void {
@@ -82,16 +112,27 @@ export class PlantComb extends Component {
   /** Shows the plants: all at once, or one in each frame. */
   updateGroup(spread = false): void {
     this.build++;
-    const isWhole = this.plants.every((plant) => PlantModel.hasPlant(plant));
-    this.items.y = isWhole ? MIDDLE : ABOVE_BUTTONS;
     if (this.sugCfg) this.showPlant(this.build, spread, 0);
   }
 
   /** The button, or that the line-up is in use. */
   updateText(): void {
-    const inUse = PlantModel.isSameGroups(this.plants);
-    this.battleBtn.active = !inUse;
+    const { battleBtn, caption, lacking, plants } = this;
+    const inUse = PlantModel.isSameGroups(plants);
+    const lack = this.missing.length;
+    battleBtn.active = !inUse;
     this.onBattle.active = inUse;
+    const button = battleBtn.getComponent(Sprite);
+    EDataUtil.setSpriteFrame(button, `ui/frame/button/${lack > 0 ? 'grey' : 'green'}`);
+    lacking.node.active = lack > 0;
+    lacking.text = gameUtil.getI18nString(langEnum.UI_GROUP_LACK, lack);
+    Object.assign(caption, lack > 0 ? { y: 16, scale: 0.87 } : { y: 0, scale: 1 });
+    for (const [i, pip] of this.pips.children.entries()) {
+      const own = i < plants.length - lack ? 'Own' : '';
+      EDataUtil.setSpriteFrame(pip.getComponent(Sprite), `ui/atlas/plant/pip${own}`);
+    }
+    for (const item of this.combItems) item.showNear(lack === 1);
+    EventMgr.emit(PlantEvent.LINE_UP_SHOWN);
   }
 
   /** Makes the line-up the deck, or says what is missing. */
@@ -102,13 +143,14 @@ export class PlantComb extends Component {
       return;
     }
     if (PlantModel.isSameGroups(plants)) return;
-    const rows = plants.flatMap((plant) => EDataUtil.getPlantEData(plant) ?? []);
-    const missing = rows.filter(({ group }) => !PlantModel.hasPlant(group));
+    const { missing } = this;
     if (missing.length === 0) {
+      const rows = plants.flatMap((plant) => EDataUtil.getPlantEData(plant) ?? []);
       PlantController.send10508(rows.map(({ group }) => group));
       return;
     }
-    const names = missing.map(({ name }) => textOf(name)).join(', ');
+    const nameOf = (plant: number) => textOf(EDataUtil.getPlantEData(plant)?.name ?? '');
+    const names = missing.map(nameOf).join(', ');
     const text = gameUtil.getI18nString(langEnum.UI_GROUP_MISSING, names);
     EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
   }
@@ -127,6 +169,10 @@ export class PlantComb extends Component {
     return 'zuhe' in sugCfg ? sugCfg.zuhe : sugCfg.plant_bids;
   }
 
+  private get missing(): readonly number[] {
+    return this.plants.filter((plant) => !PlantModel.hasPlant(plant));
+  }
+
   private showPlant(build: number, spread: boolean, slot: number): void {
     if (build !== this.build) return;
     const bid = this.plants[slot];
@@ -142,8 +188,8 @@ export class PlantComb extends Component {
     item.node.opacity = 0;
     tween(item.node)
       .wait(STEP * slot)
-      .set({ scale: 1.2 })
-      .to(0.2, { scale: 0.8, opacity: 255 })
+      .set({ scale: 1.4 })
+      .to(0.2, { scale: 1, opacity: 255 })
       .start();
     if (spread) gameUtil.addLaterCallback(this.showPlant, this, build, spread, slot + 1);
     else this.showPlant(build, spread, slot + 1);
@@ -152,19 +198,27 @@ export class PlantComb extends Component {
   private showTexts(lineUp: LineUp): void {
     const isSuggested = 'zuhe' in lineUp;
     this.descBtn.active = isSuggested;
+    const isBest = !isSuggested && lineUp.score === 1;
+    this.medal.active = isBest;
+    this.desc.node.x = isBest ? BEHIND_MEDAL : LEFT;
+    this.pips.x = isSuggested ? 254 : 314;
     if (isSuggested) {
       this.desc.text = textOf(lineUp.name);
-      this.desc1.text = textOf(lineUp.desc1);
+      this.desc1.text = this.why.text = textOf(lineUp.desc1);
       this.desc2.text = textOf(lineUp.desc2);
       this.showLevel(lineUp.difficulty);
-    } else this.desc.text = gameUtil.getI18nString(langEnum.UI_PLANT_DESC01, lineUp.score);
+    } else {
+      const name = isBest ? langEnum.UI_GROUP_BEST : langEnum.UI_PLANT_DESC01;
+      this.desc.text = gameUtil.getI18nString(name, lineUp.score);
+      this.why.text = isBest ? gameUtil.getI18nString(langEnum.UI_GROUP_BEST_WHY) : '';
+    }
     this.updateText();
   }
 
   private endBuild(): void {
     const { plants, sugCfg } = this;
     for (const item of this.combItems.slice(plants.length)) item.node.active = false;
-    const owned = plants.filter((plant) => PlantModel.hasPlant(plant)).length;
+    const owned = plants.length - this.missing.length;
     if (sugCfg && 'zuhe' in sugCfg) LineUpModel.setSuglist(owned, sugCfg.bid);
     this.updateText();
   }

@@ -1,5 +1,8 @@
 import { Component, NodeEvent, register } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
+import { PlantEvent } from '../plant/PlantEvent';
 import { LineUpController } from './LineUpController';
+import { PlantComb } from './PlantComb';
 
 /** The panel of suggested line-ups. */
 export class PlantCombMainCP extends Component {
@@ -8,11 +11,24 @@ export class PlantCombMainCP extends Component {
   override start(): void {
     this.librayNode.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.resize();
+    EventMgr.on(PlantEvent.LINE_UP_SHOWN, this.lightLater, this);
+    this.lightLater();
   }
 
   override onEnable(): void {
     LineUpController.send12900();
   }
+
+  private lightLater(): void {
+    this.unschedule(this.light);
+    this.scheduleOnce(this.light, 0);
+  }
+
+  private readonly light = (): void => {
+    const cards = this.node.getComponentsInChildren(PlantComb).filter(({ node }) => node.active);
+    const first = cards.find(({ isReady }) => isReady);
+    for (const card of cards) card.shine(card === first);
+  };
 
   /** The panel ends where the list does. */
   resize(): void {

@@ -1,11 +1,15 @@
 import { Component, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { CollectionModel } from '../plant/CollectionModel';
 import { EPlantPosType } from '../plant/PlantEnum';
 import { LineUpModel } from './LineUpModel';
 import { lineUpEvents } from './lineUpEvents';
-import { type LineUp, PlantComb } from './PlantComb';
+import { type LineUp, PlantComb, type Suggested } from './PlantComb';
 
 const { Introduction, Score, Power, Ohter } = EPlantPosType;
+
+const ownedOf = ({ zuhe }: Suggested) =>
+  zuhe.filter((plant) => CollectionModel.hasPlant(plant)).length;
 
 /** More line-ups, by what they are for. */
 export class PlantMainCombLibray extends Component {
@@ -19,25 +23,31 @@ export class PlantMainCombLibray extends Component {
   }
 
   updateGroup(): void {
-    const isRanking = !!LineUpModel.rankCombination?.length;
     for (const [purpose, cards] of this.sections) {
       const lineUps = this.lineUpsFor(purpose);
       for (const [i, lineUp] of lineUps.entries()) {
         const card = cards[i] ?? PlantComb.create(this.node);
         cards[i] = card;
         card.node.active = true;
-        card.showStar(purpose !== Introduction && !isRanking);
+        card.showStar(purpose !== Introduction && !LineUpModel.rankCombination?.length);
         card.initPos(lineUp);
       }
       for (const card of cards.slice(lineUps.length)) card.node.active = false;
     }
   }
 
-  /** The best players' line-ups take the place of the suggested ones. The first one stands above. */
+  /**
+   * The best players' line-ups have one place above and one for each purpose. Where there are fewer, what
+   * the player has most of is suggested.
+   */
   private lineUpsFor(purpose: EPlantPosType): readonly LineUp[] {
     const ranking = LineUpModel.rankCombination ?? [];
-    if (ranking.length > 0) return ranking.slice(purpose, purpose + 1);
+    const ranked = ranking[purpose];
+    if (ranked) return [ranked];
     const suggested = LineUpModel.getSugByPos(purpose);
+    if (ranking.length > 0) {
+      return suggested.sort((a, b) => ownedOf(b) - ownedOf(a)).slice(0, 1);
+    }
     return purpose === Introduction ? suggested.slice(1) : suggested;
   }
 }

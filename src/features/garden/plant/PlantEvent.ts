@@ -44,6 +44,8 @@ export const PlantEvent = {
   Group_Red: event('Group_Red'),
   /** The best players' line-ups have come. */
   CombLibray: event('CombLibray'),
+  /** A line-up's card shows something else. */
+  LINE_UP_SHOWN: event('LINE_UP_SHOWN'),
   /** Whether the battle guide has news may have changed. */
   combGuidRed: event('combGuidRed'),
   /** The experience of an upgrade flies to its counter. */

@@ -48,7 +48,8 @@ export class ActivitysItem extends Component {
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
     this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
     EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.showPrize, this);
-    lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing]);
+    const prize = [this.prize.node, this.bind('disc')];
+    lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing, ...prize]);
   }
 
   /** Without an entry the place is still being prepared. */

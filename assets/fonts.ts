@@ -1,16 +1,18 @@
 import '@fontsource/fredoka/600.css';
 import '@fontsource/lilita-one/400.css';
-import '@fontsource/zcool-kuaile/400.css';
-import { defineFont } from '../engine';
+import { defineEastern, defineFont } from '../engine';
 import { theme } from './ui/theme';
 
 defineFont('title', { family: theme.fonts.title, weight: 400, boldWeight: 400 });
 defineFont('text', { family: theme.fonts.text, weight: 600, boldWeight: 600 });
 
-/**
- * Loads the Latin letters, which every screen needs. The browser loads the slices with Chinese
- * characters when a text first uses them.
- */
+defineEastern(async () => {
+  await import('@fontsource/zcool-kuaile/400.css');
+  // From then on the browser loads the slices whose characters a text uses.
+  await document.fonts.load("32px 'ZCOOL KuaiLe'", '好');
+});
+
+/** Loads the Latin letters, which every screen needs. */
 export async function loadFonts(): Promise<void> {
   await Promise.all([
     document.fonts.load("32px 'Lilita One'"),

@@ -7,6 +7,7 @@ import { showPrefab } from './showPrefab';
 import { UIEvent } from './ui/UIEvent';
 import { UIID } from './ui/UIID';
 import { gameUtil } from './util/gameUtil';
+import { whenDrawn } from './util/whenDrawn';
 
 /**
  * Starts the game as the build for phones doesn't: with `game` in the console, and with `?shot=kit`
@@ -14,6 +15,9 @@ import { gameUtil } from './util/gameUtil';
  */
 export async function start(): Promise<void> {
   // The benchmark reads how long the ways to the main screen and into a battle took.
+  EventMgr.once(UIEvent.ON_OPEN_(UIID.UILoginSDK), () => {
+    whenDrawn(() => performance.mark('LOGIN_SHOWN'), Number.POSITIVE_INFINITY);
+  });
   EventMgr.once(UIEvent.ON_CLOSE_(UIID.UILoad), () => performance.mark('MAIN_SHOWN'));
   const found = event(protoLib.getRegisterEventName(10200));
   EventMgr.once(found, () => performance.mark('BATTLE_FOUND'));

@@ -28,18 +28,53 @@ import { union } from './union';
 import { views } from './views';
 import { xyx } from './xyx';
 
+/** Those that no screen shows at once lie together by these. */
+const modules: Record<string, Pictures[]> = {
+  later: [
+    ...[ui, scenery, title, items, main, fightPage],
+    ...[views, people, skinIcons, guide, journey],
+  ],
+  shop: [shop, packs],
+  events: [tasks, seasons, arena, lineUps],
+  people: [chat, friends, stages, union, xyx],
+};
+
+const LOGIN =
+  /^ui\/(title\/|images\/wait$|atlas\/main\/notice$|frame\/(panel|pill|plain|input|close|progress(Back)?|button\/(green|grey)(Down)?)$)/;
+const MAIN =
+  /^ui\/(frame|atlas\/(main|fightMain|fightBox|plant|login|loginwelfare)|icons\/(main|item|face|head))\/|^ui\/(images\/(garden|fence|tree)|atlas\/(gem\/gem4|chat\/world|season\/(gifts|vip))$)/;
+/** While an opponent is sought. */
+const SEARCH = /^ui\/(atlas\/fightMain\/(clearing|glass)|images\/(grass\d|tuft|snail))$/;
+/** The emblems of a family of tiers, five each. */
+const TIER = /^ui\/icons\/(?:trophy\/100|inteIcon\/)0?(\d+)$/;
+
+/** When a picture is first seen: at the login, on the main screen, while one waits, beside a tier. */
+function momentOf(path: string): string | undefined {
+  const tier = TIER.exec(path)?.[1];
+  if (tier) return `tier ${Math.ceil(Number(tier) / 5)}`;
+  if (LOGIN.test(path)) return 'login';
+  if (SEARCH.test(path)) return 'search';
+  return MAIN.test(path) ? 'main' : undefined;
+}
+
+const sets: Record<string, Pictures[]> = { login: [], main: [] };
+for (const [name, lists] of Object.entries(modules)) {
+  for (const [path, picture] of lists.flatMap((pictures) => Object.entries(pictures))) {
+    const set = momentOf(path) ?? name;
+    sets[set] ??= [];
+    sets[set].push({ [path]: picture });
+  }
+}
+
 /**
  * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
- * it is drawn in few steps. The first one is small: it is all that the way to the login shows. The
- * last one comes with the first battle.
+ * it is drawn in few steps, and nobody waits for what he can't see yet. The first one is all that the way to the
+ * login shows, the second one the main screen; the last one comes with the first battle.
  */
 export const pictureSets: Pictures[][] = [
-  [ui, scenery, title],
-  [items, main, fightPage, views, people, skinIcons, guide, journey],
-  [shop, packs],
-  [tasks, seasons, arena, lineUps],
-  [chat, friends, stages, union, xyx],
+  ...Object.values(sets),
   [plants],
   [evolvedPlants],
-  [monsters, battle, companionPictures, pots, plantFaces, battlefields, results],
+  [results],
+  [monsters, battle, companionPictures, pots, plantFaces, battlefields],
 ];

@@ -59,7 +59,7 @@ function startVoice(
   source.connect(gain);
   source.loopStart = clip.lead;
   source.loopEnd = clip.lead + clip.duration;
-  source.start(0, clip.lead + from);
+  source.start(0, clip.lead + from, loop ? undefined : clip.duration - from);
   return {
     setVolume(value) {
       gain.gain.value = value;

@@ -12,6 +12,7 @@ import {
   type TouchEvent,
 } from '../../engine';
 import { PlatformEvent } from '../platform/PlatformEvent';
+import { whenDrawn } from '../util/whenDrawn';
 import { EventMgr } from './EventMgr';
 import { resLoader } from './resLoader';
 
@@ -90,12 +91,14 @@ export class AudioMgr extends Component {
     });
   }
 
+  /** The line is for what can be seen, first. */
   private static load(path: string, play: () => void): void {
     AudioMgr.awaited = path;
-    const start = () => {
-      if (AudioMgr.awaited === path) play();
+    const ifWanted = (run: () => void) => () => {
+      if (AudioMgr.awaited === path) run();
     };
-    resLoader.loadRes(path, 'audio', start, 'AudioMgr');
+    const fetch = () => resLoader.loadRes(path, 'audio', ifWanted(play), 'AudioMgr');
+    whenDrawn(ifWanted(fetch), Number.POSITIVE_INFINITY);
   }
 
   static playSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {

@@ -4,7 +4,7 @@ const MOST_MS = 3000;
 const STEP_MS = 50;
 
 /** Pictures may be on their way still: a wait is better than a screen without them, but it has an end. */
-export function whenDrawn(done: () => void, since = clock.now): void {
-  if (underWay.size === 0 || clock.now - since >= MOST_MS) done();
-  else clock.after(STEP_MS, () => whenDrawn(done, since));
+export function whenDrawn(done: () => void, most = MOST_MS): void {
+  if (underWay.size === 0 || most <= 0) done();
+  else clock.after(STEP_MS, () => whenDrawn(done, most - STEP_MS));
 }

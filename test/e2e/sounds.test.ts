@@ -8,9 +8,11 @@ test('the browser decodes every sound at its full length, and loops close withou
     const index: SoundIndex = await (await fetch('sounds.json')).json();
     const rate = 22050;
     const context = new OfflineAudioContext(1, 1, rate);
-    const faultOf = async ({ file, duration, lead = 0 }: SoundIndex[string]) => {
+    const faultOf = async (path: string, { file, duration, lead = 0 }: SoundIndex[string]) => {
       const sound = await context.decodeAudioData(await (await fetch(file)).arrayBuffer());
       if (lead === 0) return Math.abs(sound.duration - duration) > 0.001 && 'its length';
+      if (sound.duration < lead + duration) return 'its end is missing';
+      if (!path.includes('music')) return false;
       // Some begin earlier, but all go on behind the end as at the beginning.
       const samples = sound.getChannelData(0);
       const from = Math.round(lead * rate);
@@ -23,7 +25,10 @@ test('the browser decodes every sound at its full length, and loops close withou
       }
       return !(difference < loudness / 20) && `its end: ${difference} of ${loudness}`;
     };
-    const faults = Object.entries(index).map(async ([path, sound]) => [path, await faultOf(sound)]);
+    const faults = Object.entries(index).map(async ([path, sound]) => [
+      path,
+      await faultOf(path, sound),
+    ]);
     return (await Promise.all(faults)).filter(([, fault]) => fault);
   });
   expect(wrong).toEqual([]);

@@ -39,11 +39,12 @@ export async function buildPictures({
   cache = 'node_modules/.cache/pictures',
 }: Options = {}): Promise<{ total: number; rendered: number }> {
   const digits = digitPictures(fonts);
-  const [first = [], ...others] = sets;
+  const [first = [], second = [], ...others] = sets;
   const atBattle = others.pop() ?? [];
   const moving = Object.entries(animations).map((entry) => framePictures(...entry));
   const named = unique([
-    [...first, digits.pictures],
+    first,
+    [...second, digits.pictures],
     ...others,
     [...atBattle, digits.later],
     moving,
@@ -160,7 +161,9 @@ async function writeShared(
   }
   // The battle's pictures are coarser and move: nobody sees what its smaller files leave out.
   const quality =
-    scale < textureScale ? { quality: 84, alphaQuality: 85 } : { lossless: true, effort: 0 };
+    scale < textureScale
+      ? { quality: 84, alphaQuality: 85 }
+      : { quality: 90, alphaQuality: 100, smartSubsample: true };
   const jobs = [...pages].map(async ([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
     // Even, since small screens get the page in half its size.

@@ -6,8 +6,11 @@ import type { Sound, Sounds } from '../../assets/sounds/Sound';
 import type { SoundIndex } from '../../engine/resources/sounds';
 import { sourceText, writeWhole } from '../files';
 import { encodeFlac } from './flac';
-import { encodeLoop, LEAD } from './mp3';
+import { encodeMp3, LEAD } from './mp3';
 import { sampleRate, soundLength, synthesise } from './synthesise';
+
+/** Seconds from which on a file takes less as MP3. Shorter ones must come without any delay. */
+const LONG = 1.5;
 
 /** Part of each file's name, so that a change of the synthesiser makes all sounds anew. */
 const synthesiser = sourceText(
@@ -35,10 +38,13 @@ export async function buildSounds({
     const file = fileName(path, sound);
     const length = soundLength(sound);
     const duration = Math.round((length / sampleRate) * 1000) / 1000;
-    index[path] = { file, duration, ...(sound.loop && { lead: LEAD }) };
+    index[path] = { file, duration, ...(isLong(sound) && { lead: LEAD }) };
     if (old.delete(file)) continue;
-    const encode = sound.loop ? encodeLoop : encodeFlac;
-    await writeWhole(join(output, file), await encode(synthesise(sound), sampleRate));
+    const samples = synthesise(sound);
+    const content = isLong(sound)
+      ? await encodeMp3(samples, sampleRate, sound.loop !== undefined)
+      : encodeFlac(samples, sampleRate);
+    await writeWhole(join(output, file), content);
     made++;
   }
   await writeWhole(join(output, 'sounds.json'), JSON.stringify(index));
@@ -46,7 +52,9 @@ export async function buildSounds({
   return { total: Object.keys(sounds).length, made };
 }
 
+const isLong = (sound: Sound) => soundLength(sound) > LONG * sampleRate;
+
 function fileName(path: string, sound: Sound): string {
   const hash = createHash('sha1').update(synthesiser).update(JSON.stringify(sound)).digest('hex');
-  return `${path.replaceAll('/', '-')}-${hash.slice(0, 10)}.${sound.loop ? 'mp3' : 'flac'}`;
+  return `${path.replaceAll('/', '-')}-${hash.slice(0, 10)}.${isLong(sound) ? 'mp3' : 'flac'}`;
 }

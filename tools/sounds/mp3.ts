@@ -5,15 +5,21 @@ const BITRATE = 48;
 export const LEAD = 0.1;
 
 /**
- * Writes a loop as MP3, a quarter of its FLAC file. Before it stands its end, and behind it its beginning, so that
- * it closes without a gap wherever exactly its decoder begins.
+ * Writes a sound as MP3, a quarter of its FLAC file. Before a loop stands its end, and behind it its beginning,
+ * so that it closes without a gap wherever exactly its decoder begins; around others it is silent.
  */
-export async function encodeLoop(samples: Float32Array, sampleRate: number): Promise<Buffer> {
+export async function encodeMp3(
+  samples: Float32Array,
+  sampleRate: number,
+  loops: boolean,
+): Promise<Buffer> {
   const lead = Math.round(LEAD * sampleRate);
   const whole = new Float32Array(samples.length + 2 * lead);
-  whole.set(samples.subarray(-lead));
   whole.set(samples, lead);
-  whole.set(samples.subarray(0, lead), lead + samples.length);
+  if (loops) {
+    whole.set(samples.subarray(-lead));
+    whole.set(samples.subarray(0, lead), lead + samples.length);
+  }
   const encoder = await createMp3Encoder();
   encoder.configure({ sampleRate, channels: 1, bitrate: BITRATE });
   // What it answers is its own memory, which the next call overwrites.

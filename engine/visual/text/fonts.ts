@@ -26,6 +26,25 @@ export function defineFont(name: string, face: TypeFace): void {
   faces.set(name, face);
 }
 
+/** Chinese, Japanese, Korean and their punctuation. */
+const EASTERN = /[\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\uff00-\uffef]/;
+let loadEastern: (() => Promise<unknown>) | null = null;
+
+/** Fonts with thousands of characters are known only when a text first has one of these. */
+export function defineEastern(load: () => Promise<unknown>): void {
+  loadEastern = load;
+}
+
+export function fetchEastern(text: string): void {
+  const load = loadEastern;
+  if (!load || !EASTERN.test(text)) return;
+  loadEastern = null;
+  // What got lost is asked for again with the next text.
+  load().catch(() => {
+    loadEastern = load;
+  });
+}
+
 export function defineBitmapFont(font: BitmapFont): void {
   bitmapFonts.set(font.name, font);
 }

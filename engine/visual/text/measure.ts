@@ -1,4 +1,4 @@
-import { cssFont } from './fonts';
+import { cssFont, fetchEastern } from './fonts';
 
 export type Measure = (text: string, font: string, size: number, bold: boolean) => number;
 
@@ -57,6 +57,7 @@ export function measureText(text: string, font: string, size: number, bold = fal
 function remember(key: string, text: string, font: string, bold: boolean): number {
   if (count >= MOST) forgetMeasures();
   count++;
+  fetchEastern(text);
   measure ??= measureByCanvas() ?? measureByTable;
   const width = measure(text, font, SIZE, bold);
   let widths = known.get(key);

@@ -103,6 +103,7 @@ function buildMap(ready: () => void): void {
     openQuadTree();
     if (!assetsMgr.isEnd) {
       ready();
+      whenDrawn(() => resources.loadFolder(RESULT, 'frame'), Number.POSITIVE_INFINITY);
       return;
     }
     map.closeSocket();
@@ -163,6 +164,9 @@ const POOLED = [
 
 /** Their pages are all that a battle shows. Most are fought on the first battlefield. */
 const PICTURES = ['ui/atlas/fight', 'fight/maps/101', 'fight/model'];
+
+/** These come while it is fought. */
+const RESULT = 'ui/atlas/result';
 
 /** So many are there before the battle begins. */
 const FIRST_UNITS = [

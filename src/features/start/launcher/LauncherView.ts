@@ -1,4 +1,4 @@
-import { Graphics, Label, log, ProgressBar, register, resources, tween } from '../../../../engine';
+import { Graphics, Label, log, ProgressBar, register, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
@@ -14,9 +14,6 @@ import { gameUtil } from '../../../util/gameUtil';
 import { LoginEvent } from '../login/LoginEvent';
 
 const FADE = 1;
-
-/** Large pictures of the screens that come next. */
-const NEXT = ['ui/images/garden', 'ui/guide/night'];
 
 /** Where every run begins: brings the game up to date, then starts the login. */
 export class LauncherView extends BaseView {
@@ -47,7 +44,6 @@ export class LauncherView extends BaseView {
     spin(this.circle, 1);
     this.setTip(gameUtil.getI18nString(langEnum.UI_LAUNCHER_LOAD));
     this.updateVersion();
-    for (const picture of NEXT) resources.load(picture, 'frame');
     tween(this.mask.node)
       .to(FADE, { opacity: 0 })
       .call(() => {

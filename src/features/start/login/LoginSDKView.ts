@@ -1,4 +1,4 @@
-import { EditBox, Label, register, storage } from '../../../../engine';
+import { EditBox, Label, register, resources, storage } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
@@ -8,10 +8,14 @@ import { breathe, spin } from '../../../ui/endless';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { gameUtil } from '../../../util/gameUtil';
+import { whenDrawn } from '../../../util/whenDrawn';
 import { ACCOUNT_KEY, LoginController } from './LoginController';
 import { LoginEvent } from './LoginEvent';
 
 const HERBS = ['Basil', 'Clover', 'Fennel', 'Hazel', 'Jasmine', 'Poppy', 'Rosemary', 'Violet'];
+
+/** Large pictures of the screens that come next. */
+const NEXT = ['ui/images/garden', 'ui/guide/night'];
 
 /** Seconds until who has heard nothing may try again. */
 const PATIENCE = 5;
@@ -42,6 +46,9 @@ export class LoginSDKView extends BaseView {
     this.version.text = String(Config.LVersion ?? '');
     resLoader.loadRes(AudioMgr.getSoundUrl('click') ?? '', 'audio');
     AudioMgr.loadMusic('login');
+    whenDrawn(() => {
+      for (const picture of NEXT) resources.load(picture, 'frame');
+    }, Number.POSITIVE_INFINITY);
     breathe(this.play, 1.04, 0.8, 0.8);
     spin(this.circle, 1);
     EventMgr.on(LoginEvent.CONNECTING, () => this.wait(true), this);

@@ -138,11 +138,12 @@ test('who taps on and on gets in, however slow the line is', async () => {
   game.step(500);
   if (game.views().includes('UINoticeText')) game.tap('NoticeTextView/confirmBtn');
   game.network.web.delay = 1500;
-  for (let taps = 0; taps < 4; taps++) {
+  const isIn = () => game.views().includes('UILoginSelectSrv');
+  for (let taps = 0; taps < 4 && !isIn(); taps++) {
     game.tap('LoginSDK/startNode');
     game.step(1000);
   }
-  expect(game.views()).toContain('UILoginSelectSrv');
+  expect(isIn()).toBe(true);
 });
 
 test('the account view cannot be fetched', async () => {

@@ -4,6 +4,7 @@ import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
 import { gardenOf } from '../../../server/garden';
 import { endOf } from '../../../server/periods';
+import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
 
@@ -152,6 +153,28 @@ test('the second tap of a double tap on a claim does not lead away to the next t
   expect(game.text('AdventureView/views/daily/TaskItem/takeBtn')).toBe('前往');
   expect(game.views()).toContain('UITask');
   expect(game.player.assets.gold).toBe(gold + 40);
+});
+
+test('on a slow line two claims bring their gold from where each was tapped', () => {
+  game.passMilestone();
+  fight(3);
+  game.tap('Main/FightTopNode/taskBox');
+  game.untilOpen('UITask');
+  const flights: [gold: number, y: number][] = [];
+  game.modules.EventMgr.on(PushEvent.CLAIMED, ([gain], { y }) => {
+    flights.push([(gain?.num ?? 0) - (gain?.cur ?? 0), y]);
+  });
+  game.network.sockets.latency = 400;
+  const { gold } = game.player.assets;
+  const rows = game.find('AdventureView/views/daily/scrollView/content').children;
+  for (const row of rows.slice(0, 2)) {
+    game.modules.tapNode(row);
+    game.step(100);
+  }
+  game.step(3500);
+  expect(flights.map(([amount]) => amount)).toEqual([40, 40]);
+  expect((flights[0]?.[1] ?? 0) - (flights[1]?.[1] ?? 0)).toBeGreaterThan(50);
+  expect(Number(game.text('Main/gold/num'))).toBe(gold + 80);
 });
 
 /** Leads to the choice of the first mission's first plant, and finds parts of that mission. */

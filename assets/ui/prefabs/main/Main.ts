@@ -1,4 +1,5 @@
 import { below, Layout, Mask, use } from '../../../../engine';
+import { ClaimPurse } from '../../../../src/features/main/main/ClaimPurse';
 import { ClaimShow } from '../../../../src/features/main/main/ClaimShow';
 import { MainBar } from '../../../../src/features/main/main/MainBar';
 import { MainPages } from '../../../../src/features/main/main/MainPages';
@@ -14,6 +15,7 @@ import {
   fill,
   node,
   type Props,
+  pill,
   plate,
   press,
   screen,
@@ -106,10 +108,20 @@ const chatLine = node(
   },
 );
 
-/** The template of something that was claimed. */
+const wallet = { size: [154, 44], more: true } as const;
+
+/** The template of something that was claimed, and the wallet to which it flies over a window. */
 const claims = node(
   {},
   {
+    purse: node(
+      { active: false, with: ClaimPurse },
+      {
+        ground: plate('chip', { size: [470, 64], color: '#a9652c' }),
+        diamond: pill('ui/icons/item/1', wallet),
+        gold: pill('ui/icons/item/2', wallet),
+      },
+    ),
     burst: node(
       { active: false, with: Sparks },
       { spark: sprite('ui/frame/star', { size: [30, 30], active: false }) },

@@ -15,12 +15,15 @@ import { playSoundEffects } from '../../../core/playSoundEffects';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { Sparks } from '../../../ui/components/Sparks';
 import { copyCell } from '../../../ui/copyCell';
+import { UIID } from '../../../ui/UIID';
 import { UILayer } from '../../../ui/UILayer';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { showPicture } from '../../common/components/showPicture';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { soundOf } from '../../gains/push/soundOf';
 import { PlantItem } from '../../garden/plant/PlantItem';
+import { ClaimPurse } from './ClaimPurse';
 import { landingOf } from './landingOf';
 
 /** Seconds: for the jump, until the flight, for that, between copies. */
@@ -39,11 +42,13 @@ export class ClaimShow extends Component {
   /** The template of a gain. */
   private readonly gain = this.bind('gain');
   private readonly burst = this.bind('burst');
+  private readonly purse = this.bind('purse', ClaimPurse);
   private readonly sky = new Node('claims');
 
   override start(): void {
     this.sky.z = UILayer.Message;
     canvas.addChild(this.sky);
+    this.sky.addChild(this.purse.node);
     EventMgr.on(PushEvent.CLAIMED, this.play, this);
   }
 
@@ -52,6 +57,9 @@ export class ClaimShow extends Component {
   }
 
   private play(gains: readonly Gain[], place: Vec2, ms: number): void {
+    if (!uiManager.isTopUI(UIID.UIMain)) {
+      this.purse.show(gains, (code) => landingOf(this.node, code));
+    }
     const { x, y } = this.sky.fromWorld(place);
     const half = ((gains.length - 1) / 2) * GAP;
     const room = canvas.width / 2 - MARGIN - half;
@@ -104,7 +112,7 @@ export class ClaimShow extends Component {
 
   /** Currencies go one by one, the rest as a whole. */
   private fly(node: Node, gain: Gain): void {
-    const landing = landingOf(this.node, gain.bid);
+    const landing = this.purse.landingOf(gain.bid) ?? landingOf(this.node, gain.bid);
     const box = landing?.worldBox();
     const end = box
       ? this.sky.fromWorld({ x: box.x + box.width / 2, y: box.y + box.height / 2 })

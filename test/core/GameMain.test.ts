@@ -55,6 +55,7 @@ beforeEach(() => {
   installData();
   log.info = log.debug = log.error = () => {};
   opened = [];
+  Object.assign(Config, { HasSDK: false, SDKChannel: 0, SDKAppID: '', SDKSubID: 0 });
   vi.spyOn(uiManager, 'open').mockImplementation((id?: number) => void opened.push(id));
 });
 

@@ -26,7 +26,7 @@ test.each([
 });
 
 test('no secret reaches the log', () => {
-  Config.Ticket = 'ticket-1';
+  Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
   expect(Config.mixUrl('t=[Ticket]&c=[Channel]')).toBe('t=ticket-1&c=10007');
   expect(logged.join()).toContain('t=***&c=10007');
 });

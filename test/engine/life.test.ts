@@ -16,9 +16,12 @@ import {
 } from '../../engine';
 import { useManualTime } from '../../engine/testing/ManualTime';
 
-const time = useManualTime();
+let time = useManualTime();
 let calls: string[] = [];
 beforeEach(() => {
+  time = useManualTime();
+  // The first frame takes in what has passed since the last one.
+  time.frames();
   canvas.destroyChildren();
   calls = [];
 });

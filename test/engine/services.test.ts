@@ -32,8 +32,13 @@ import {
 const time = useManualTime();
 let raised: unknown[] = [];
 errorHook.handle = (error) => raised.push(error);
+const facts = Object.getOwnPropertyDescriptors(platform);
 beforeEach(() => {
   raised = [];
+  return () => {
+    vi.unstubAllGlobals();
+    Object.defineProperties(platform, facts);
+  };
 });
 
 test('digests are those of the system', () => {
@@ -223,7 +228,6 @@ test.each([
   vi.stubGlobal('window', {});
   const { osVersion, desktopBrowser } = platform;
   expect([platform.os, osVersion, desktopBrowser]).toEqual([os, version, desktop]);
-  vi.unstubAllGlobals();
 });
 
 test('facts about the platform are read at each use, so that they can change', () => {

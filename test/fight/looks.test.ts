@@ -4,7 +4,7 @@ import { useManualTime } from '../../engine/testing';
 import { Breath } from '../../src/fight/looks/Breath';
 import { Gait } from '../../src/fight/looks/Gait';
 
-const time = useManualTime();
+let time = useManualTime();
 const picture = (path: string) => Frame.of(new Texture(path, 80, 80));
 const faces = ['m/1_shut', 'm/1_glad', 'm/1_bound'];
 const frames = ['m/1', 'm/1_1', 'm/1_2', 'm/2', ...faces].map(picture);
@@ -17,6 +17,7 @@ let body: Node;
 let sprite: Sprite;
 let gait: Gait;
 beforeEach(() => {
+  time = useManualTime();
   monster = new Node('monster');
   body = new Node('body');
   sprite = body.addComponent(Sprite);

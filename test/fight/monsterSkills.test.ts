@@ -38,13 +38,15 @@ test('from the stretch that partners share, monsters still reach the plants of t
     );
   });
   const values = { bid: SKUNK, skills: [STINKS], pos: 9000, attr: still };
+  /** How many plants of each side. Chance decides how often. */
+  const reached = () => slowed.map((cells) => new Set(cells).size);
   const monster = addMonster(battle, { ...values, uid: 5001 });
   battle.step(3000);
   expect(monster.getMapType()).toBe(MapType.MAP_COMMON);
-  expect(slowed.map(({ length }) => length)).toEqual([3, 0]);
+  expect(reached()).toEqual([3, 0]);
   addMonster(battle, { ...values, uid: 5002, realm: 2 });
   battle.step(3000);
-  expect(slowed.map(({ length }) => length)).toEqual([6, 3]);
+  expect(reached()).toEqual([3, 3]);
 });
 
 test('a monster that is told to stand before its path begins at its start', async () => {

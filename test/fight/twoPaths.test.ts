@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { SkillEnum as Id } from '../../src/dataEnum/FightSkillEnum';
 import type { SkillScript } from '../../src/dataEnum/scriptArguments';
 import { assetsMgr } from '../../src/fight';
@@ -15,10 +15,11 @@ let plant: PlayRole;
 /** Four on each path, one behind the other, who take turns in the order of their side. */
 let [left, right]: Monster[][] = [];
 
-beforeAll(async () => {
+beforeEach(async () => {
   const type = MatchType.BATTLE_TYPE_ADVENTURE;
   battle = await openBattle({ type, risk_id: 2, map_bid: 2 });
   plant = addPlant(battle);
+  march(5000);
 });
 
 function march(first: number): void {
@@ -34,7 +35,6 @@ function march(first: number): void {
   );
   battle.step(17);
 }
-beforeEach(() => march(5000));
 
 const damage = (monsters: Monster[] = []) =>
   monsters.map((monster) => 0 - Number(monster._preHurt));

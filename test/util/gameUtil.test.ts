@@ -8,10 +8,12 @@ import { formatDate } from '../../src/util/text/time';
 import { installData } from '../data/installData';
 
 const time = useManualTime();
-log.error = vi.fn();
 log.debug = () => {};
 
-beforeEach(() => gameUtil.clearAllLaterCallBack());
+beforeEach(() => {
+  log.error = vi.fn();
+  gameUtil.clearAllLaterCallBack();
+});
 
 describe('late callbacks', () => {
   const ran: unknown[] = [];

@@ -49,13 +49,13 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   const player = new PagePlayer(await openPage('', { locale: 'en' }));
   await player.register('Rose');
 
-  for (const [tab, name] of [
-    ['ui_shop', 'the shop'],
-    ['ui_activity', 'events'],
-    ['ui_friend', 'friends'],
+  for (const [tab, trophies] of [
+    ['ui_shop', '150'],
+    ['ui_activity', '120'],
+    ['ui_friend', '400'],
   ] as const) {
     await player.tap(`Main/${tab}`);
-    await player.untilText('Canvas/Message', name);
+    await player.untilText('Canvas/Message', trophies);
   }
 
   await speak(player, ['English', '简体中文'], '商店');

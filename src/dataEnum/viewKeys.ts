@@ -275,6 +275,7 @@ export const extraKeys = [
   'ui_role_male',
   'ui_role_female',
   'ui_gain_new',
+  'ui_gain_new_plant',
   'ui_fight_call',
 
   // Chat and rooms

@@ -39,7 +39,7 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
     UIGuideGain: ['GuideGainView'],
     UIGuideDramaView: ['GuideDramaView/confim'],
     UILoginWelfareWin: ['LoginWelfare/closeNode'],
-    UIPushGain: ['PushGain/okNode', 'PushGain/title'],
+    UIPushGain: ['PushGain/okNode', 'PushGain/next'],
     UIBoxGain: ['BoxGain/okNode', 'BoxGain/box'],
     UIPlantUpgrade: ['PlantUpgrade'],
     UIMilestone: ['Milestone'],

@@ -40,7 +40,7 @@ function turnAway({ page }: PagePlayer, away: boolean): Promise<void> {
 async function takeGains(player: PagePlayer): Promise<void> {
   await player.untilOpen('UIPushGain');
   while (await player.isOpen('UIPushGain')) {
-    await player.tap((await player.sees('PushGain/okNode')) ? 'PushGain/okNode' : 'PushGain/title');
+    await player.tap((await player.sees('PushGain/okNode')) ? 'PushGain/okNode' : 'PushGain/next');
     await player.page.waitForTimeout(300);
   }
 }

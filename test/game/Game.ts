@@ -267,7 +267,7 @@ export class Game {
     this.untilOpen('UIPushGain');
     for (let taps = 0; this.views().includes('UIPushGain'); taps++) {
       if (taps > 20) throw new Error('The gains never end');
-      this.tap(this.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/title');
+      this.tap(this.find('PushGain/okNode').live ? 'PushGain/okNode' : 'PushGain/next');
       this.step(300);
     }
   }

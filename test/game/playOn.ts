@@ -11,7 +11,7 @@ export const usual: Acts = {
   UINotify: (game) => game.tap('Notify/confirmBtn'),
   UIPushGain(game) {
     const last = game.find('PushGain/okNode').live;
-    game.tap(last ? 'PushGain/okNode' : 'PushGain/title');
+    game.tap(last ? 'PushGain/okNode' : 'PushGain/next');
   },
   // What a gained key opens.
   UIBoxTip: ({ modules }) => modules.uiManager.close(modules.UIID.UIBoxTip),

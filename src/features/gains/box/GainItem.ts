@@ -31,7 +31,7 @@ export class GainItem extends Component {
   private readonly itemNode = this.bind('itemNode');
   private readonly plantNode = this.bind('plantNode');
   private readonly bgLight = this.bind('bgLight', Sprite);
-  private readonly newIcon = this.bind('newIcon');
+  readonly newIcon = this.bind('newIcon');
   private readonly num = this.bind('num', Label);
   private readonly effect = this.bind('effect', ClipPlayer);
   private plant: PlantItem | null = null;

@@ -11,6 +11,7 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdType } from '../ad/AdEnum';
 import { AdOffer } from '../ad/AdOffer';
 import { GainItem } from '../box/GainItem';
+import { NewPlant } from './NewPlant';
 import { type Gain, PushEvent } from './PushEvent';
 import { PushModel } from './PushModel';
 import { soundOf } from './soundOf';
@@ -25,6 +26,8 @@ export class PushGainView extends BaseView {
   private readonly next = this.bind('next');
   private readonly btns = this.bind('btns');
   private readonly more = this.bind('adNode', AdOffer);
+  private readonly title = this.bind('rewardNode/title');
+  private readonly newPlant = this.bind('newPlant', NewPlant);
   private page: readonly Gain[] = [];
   private items: GainItem[] = [];
 
@@ -54,6 +57,20 @@ export class PushGainView extends BaseView {
         EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid));
     }
     if (shown[0]) playSoundEffects(soundOf(shown[0]));
+    const plant = this.newOne;
+    this.title.active = !plant;
+    this.newPlant.node.active = !!plant;
+    if (!plant) return;
+    this.newPlant.show(plant.bid);
+    // The title says so already.
+    for (const { newIcon } of this.items) newIcon.active = false;
+  }
+
+  /** The plant that is shown alone, if the player has never had it. */
+  private get newOne(): Gain | undefined {
+    const [gain, another] = this.page;
+    const isPlant = gain && EDataUtil.getItemType(gain.bid) === ItemType.Plant;
+    return isPlant && gain.cur < 0 && !another ? gain : undefined;
   }
 
   private place(gain: Gain, index: number, count: number): GainItem {
@@ -82,6 +99,9 @@ export class PushGainView extends BaseView {
   /** The player has seen it all, or has watched the video. */
   onOK(): void {
     this.more.end();
+    const { newOne } = this;
+    const [item] = this.items;
+    if (newOne && item) EventMgr.emit(PushEvent.CLAIMED, [newOne], item.node.toWorld(), 0);
     this.close();
     const worn = this.page.find(({ bid }) => EDataUtil.getItemType(bid) === ItemType.HeadAdorn);
     if (!worn || EDataUtil.getAdornEData(worn.bid)?.type === HeadAdornType.head) return;

@@ -94,6 +94,22 @@ export class Game {
     return game;
   }
 
+  /**
+   * A new player on a new server, at the main view, whatever went on before: what each test of a file
+   * begins with. It goes on with the client of the one before, which saves most of the time.
+   */
+  static async enterAnew(former?: Game): Promise<Game> {
+    if (!former) return Game.enter();
+    former.show();
+    former.beginAnew();
+    former.untilOpen('UITopNotify');
+    // The last test may have tapped there right now.
+    former.step(1000);
+    former.tap('Notify/confirmBtn');
+    former.enter();
+    return former;
+  }
+
   /** Closes the game and opens it again on the same device. */
   restart(): Promise<Game> {
     for (const socket of this.network.sockets.connections) socket.onClose?.();

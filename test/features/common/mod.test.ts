@@ -22,15 +22,17 @@ const letters = event('letters');
 /** All events of features since the test began, as "ENABLED_3". */
 let heard: string[];
 const listener = {};
+const watched = [3, 5, 7, 32];
 
 beforeEach(() => {
   ModModel.clearData();
   ModModel.visibleCheck.clear();
+  for (const id of watched) ModRPModel.updateMod(id, 0);
   heard = [];
   for (const [name, told] of Object.entries(ModEvent)) {
     if (typeof told === 'string') EventMgr.on(told, () => heard.push(name), listener);
     else {
-      for (const id of [3, 5, 7, 32]) EventMgr.on(told(id), () => heard.push(name + id), listener);
+      for (const id of watched) EventMgr.on(told(id), () => heard.push(name + id), listener);
     }
   }
   return () => EventMgr.offTarget(listener);

@@ -1,4 +1,5 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
 import { Game } from '../../game/Game';
@@ -7,13 +8,29 @@ const KEY = 6000;
 const COMMON_CHEST = 2081;
 
 let game: Game;
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
   game.player.assets.max_score = 2500;
   sendUnlocks(game.player);
+  tellEvolutionChests(game.player);
+  game.passMilestone();
   game.tap('Main/ui_plant');
   game.step(1500);
 });
+
+function giveNow(...items: readonly [bid: number, count: number][]): void {
+  give(game.player, items);
+  game.takeGains();
+}
+
+/** From the page of the plants to the common chest. */
+function openChest(): void {
+  game.tapText('进化药剂');
+  game.tap('PlantMain/fossilDeck/ruleBtn');
+  game.untilOpen('UIFossilGiftCondition');
+  game.tapText('前往');
+  game.untilOpen('UIFossilBox');
+}
 
 const toast = () => game.text('Canvas/Message');
 
@@ -29,8 +46,7 @@ test('evolution chests: keys open them, each stone comes once', async () => {
   game.step(200);
   expect(toast()).toContain('钥匙');
 
-  give(game.player, [[KEY, 12]]);
-  game.takeGains();
+  giveNow([KEY, 12]);
   expect(FossilModel.getFossilBoxKeyByBoxType(KEY)).toBe(12);
   // Two quick taps pay once.
   FossilController.send15904(COMMON_CHEST);
@@ -39,7 +55,6 @@ test('evolution chests: keys open them, each stone comes once', async () => {
   expect(FossilModel.getFossilBoxKeyByBoxType(KEY)).toBe(7);
   const [[stone, count] = [0, 0]] = FossilModel.fossilArr;
   expect([FossilModel.getFossilByBid(stone), count]).toEqual([1, 1]);
-  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
 });
 
 test('gems: fragments raise one, a refusal changes nothing', async () => {
@@ -54,8 +69,7 @@ test('gems: fragments raise one, a refusal changes nothing', async () => {
   expect([levels()[0], GemModel.gemList?.total_lv]).toEqual([0, '0']);
   expect(toast()).toContain('碎片');
 
-  give(game.player, [[7001, 8]]);
-  game.takeGains();
+  giveNow([7001, 8]);
   expect([GemModel.gems[0]?.gem_assets, GemModel.getGemRedNum()]).toEqual(['8', 1]);
   GemController.send12701(bid);
   game.step(200);
@@ -64,10 +78,14 @@ test('gems: fragments raise one, a refusal changes nothing', async () => {
   expect(toast()).toBe('升级成功');
 });
 
-test('the gem windows follow what happens', () => {
+test('the gem windows follow what happens', async () => {
+  const { GemController } = await import('../../../src/features/garden/gem/GemController');
+  const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
   const tip = (name: string) => game.find(`GemTips/${name}`);
-  give(game.player, [[7002, 10]]);
-  game.takeGains();
+  giveNow([7001, 8]);
+  GemController.send12701(GemModel.gems[0]?.bid ?? 0);
+  game.step(200);
+  giveNow([7002, 10]);
   expect(game.text('PlantMain/gemEntry/RedPoint')).toBe('1');
   game.tap('PlantMain/gemEntry');
   game.untilOpen('UIGemMain');
@@ -92,13 +110,10 @@ test('the gem windows follow what happens', () => {
   game.tap('GemMain/btnNode');
   game.untilOpen('UIGemInfoTips');
   expect(game.find('GemInfoTips/layout').childCount).toBe(9);
-  game.tap('GemInfoTips/closeNode');
-  // At the same place: without a pause it would be a double tap on the first.
-  game.step(300);
-  game.tap('GemMain/closeNode');
 });
 
 test('the chests stand on the plant page; each says what it takes', () => {
+  giveNow([KEY, 7]);
   game.tapText('进化药剂');
   const chests = game.find('PlantMain/fossilDeck/items');
   expect(chests.children.map((chest) => game.words(chest))).toEqual([
@@ -126,7 +141,8 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   const packs = () => game.find('FossilGift/itemNode').children.map((pack) => game.words(pack));
   const keys = () => Number(game.text('FossilBox/keyNum'));
   const buttons = () => packs().map((words) => words.at(-1));
-  game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
+  giveNow([KEY, 2]);
+  openChest();
   // Too few keys for another chest: the way to more is offered.
   game.tap('FossilBox/open');
   game.untilOpen('UINotify');

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { plants } from '../../../assets/data/plants';
 import type { Node } from '../../../engine';
 import { gainCards } from '../../../server/garden';
@@ -7,8 +7,8 @@ import { Game } from '../../game/Game';
 const [BLOSSOM, PEPPER, PEA] = [10101, 10301, 11001];
 
 let game: Game;
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
   game.tap('Main/ui_plant');
   game.step(1500);
 });
@@ -24,10 +24,8 @@ test('the library lists what the player owns and what is still to find, the rare
   expect(texts('collect')).toHaveLength(8);
   expect(texts('collect').at(-1)).toEqual(['1级', '4/2']);
   const { drag } = game.modules;
-  const low = { x: 360, y: 500 };
-  const high = { x: 360, y: 800 };
   // Below what is still locked.
-  drag(low, high);
+  drag({ x: 360, y: 500 }, { x: 360, y: 800 });
   game.step(500);
   expect(texts('notCollect')[0]).toEqual(['传说']);
   // One can level up, and glints.
@@ -36,9 +34,6 @@ test('the library lists what the player owns and what is still to find, the rare
   game.tap('PlantMain/sortNode');
   game.step(200);
   expect(texts('notCollect')[0]).toEqual(['普通']);
-  game.tap('PlantMain/sortNode');
-  drag(high, low);
-  game.step(500);
 });
 
 test('a plant that changes shows it at once, in the deck and in the library', () => {
@@ -65,8 +60,6 @@ test('a tap on any plant opens its window', () => {
   const inView = (part: Node) => Math.abs(part.toWorld().y - y) < 200;
   game.modules.tapNode(layer('notCollect', 'plant').children.find(inView) as Node);
   game.untilOpen('UIPlantTip');
-  close();
-  game.modules.drag(view, { x: 360, y: 100 });
 });
 
 test('the mark of a new plant goes once the player has looked at it, wherever it stands', () => {
@@ -77,7 +70,6 @@ test('the mark of a new plant goes once the player has looked at it, wherever it
     game.step(500);
     return [isMarked(slots()[4]), layer('collect', 'mid').children.some(isMarked)];
   };
-  const former = deck()?.[4] ?? 0;
   gainCards(game.player, NEW, 1);
   game.takeGains();
   PlantController.plantBattle(NEW, 4);
@@ -86,8 +78,6 @@ test('the mark of a new plant goes once the player has looked at it, wherever it
   game.untilOpen('UIPlantTip');
   uiManager.close(UIID.UIPlantTip);
   expect(marks()).toEqual([false, false]);
-  PlantController.plantBattle(former, 4);
-  game.step(500);
 });
 
 test('a popup over a card offers what can be done with the plant', () => {
@@ -110,8 +100,6 @@ test('a popup over a card offers what can be done with the plant', () => {
   game.modules.tapNode(blossom.node.find('useNode') as Node);
   game.untilOpen('UIPlantMainReplace');
   expect(blossom.node.destroyed).toBe(true);
-  game.tap('PlantMainReplace/desc');
-  game.step(300);
 });
 
 test('a tap on a deck makes it the current one', () => {
@@ -150,6 +138,8 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
 });
 
 test('of a deck whose plants trade places only those appear anew', () => {
+  game.modules.PlantController.plantBattle(PEA, 4);
+  game.step(1000);
   game.modules.PlantController.plantBattle(PEA, 1);
   game.step(60);
   expect(slots().map(({ opacity }) => opacity === 255)).toEqual([true, false, true, true, false]);

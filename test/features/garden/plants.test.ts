@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { stoneId } from '../../../assets/data/plants';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { gardenOf } from '../../../server/garden';
@@ -10,8 +10,8 @@ import { Game } from '../../game/Game';
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
 
 let game: Game;
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
 });
 
 const deck = () => game.modules.PlantModel.getGroups(1);
@@ -38,18 +38,21 @@ test('a plant levels up for cards and gold; without enough cards it says so', ()
 });
 
 test('the deck of the main view marks what can level up, and leads there', () => {
+  const { PlantController, UIID, uiManager } = game.modules;
+  expect(ready()).toEqual([true, false, false, false, false]);
+  PlantController.plantUpgrade(BLOSSOM);
+  game.untilOpen('UIPlantUpgrade');
+  uiManager.close(UIID.UIPlantUpgrade);
   give(game.player, [[CACTUS, 5]]);
   game.takeGains();
   expect(ready()).toEqual([false, true, false, false, false]);
   game.modules.tapNode(game.find('FightMain/deck/slots/slot2'));
   game.untilOpen('UIPlantTip');
   game.until('the next level', () => game.find('PlantTip/upgradeBtn/ready').live);
-  game.modules.uiManager.close(game.modules.UIID.UIPlantTip);
+  uiManager.close(UIID.UIPlantTip);
   game.tap('FightMain/deck/slots');
   game.step(1000);
   expect(game.find('PlantMain/battleDeck').live).toBe(true);
-  game.tap('Main/ui_fight');
-  game.step(1000);
 });
 
 test('plants of a deck trade places, a new one takes the place of another', () => {
@@ -200,6 +203,8 @@ test('a plant evolves from level 7 on with its stone; without one it leads to th
 
 test('arrows lead through the collection; a last level and a plant to be found have no price', () => {
   const CACTUS_TOP = 10212;
+  game.player.assets.max_score = 700;
+  sendUnlocks(game.player);
   openPlant(CACTUS, { bid: CACTUS_TOP });
   expect([said('upgradeBtn'), game.find('PlantTip/reward').live]).toEqual([['Max'], false]);
   const names = ['left', 'left', 'right', 'right'].map((arrow) => {
@@ -228,16 +233,11 @@ test('arrows lead through the collection; a last level and a plant to be found h
   game.tapText('前往');
   game.step(600);
   expect(game.views().filter((view) => view.startsWith('UIPlant'))).toEqual([]);
-  // The arrow goes by itself.
-  game.step(6000);
 });
 
 test('a plant that is for sale costs its price once; without the diamonds it says so', () => {
   const [RICE, ROSE] = [13201, 12401];
   const { UIID, uiManager } = game.modules;
-  // The last jump led there, and still points at its goal.
-  uiManager.close(UIID.UIIntegral);
-  uiManager.close(UIID.UIJumpGuide);
   const buy = (bid: number, diamond: number) => {
     give(game.player, [[1, diamond - game.player.assets.diamond]]);
     game.step(300);

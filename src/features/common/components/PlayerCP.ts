@@ -1,5 +1,6 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { UITouchListener } from '../../../ui/UITouchListener';
+import { writeName } from '../../../ui/writeName';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
@@ -39,7 +40,7 @@ export class PlayerCP extends Component {
 
   show(player: SeenPlayer): void {
     this.player = player;
-    this.nameLab.text = player.name;
+    writeName(this.nameLab, player.name);
     EDataUtil.setLevSpriteFrame(this.lvSp, player.lev ?? tierAt(player.score ?? 0));
     this.score.active = player.score !== undefined;
     this.scoreLab.text = player.score === undefined ? '' : gameUtil.grouped(player.score);

@@ -1,5 +1,6 @@
 import { Component, Label, register, tween } from '../../../../engine';
 import { UITouchListener } from '../../../ui/UITouchListener';
+import { writeName } from '../../../ui/writeName';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { ChatController } from '../chat/ChatController';
@@ -23,7 +24,7 @@ export class UnionSign extends Component {
     if (!member) return;
     this.face ??= HeadItemCP.create(this.head);
     this.face.infoData(HeadAdornModel.getChatHeadAdornData(member.list), member.sex);
-    this.nameLab.text = member.name;
+    writeName(this.nameLab, member.name);
     this.here.active = member.is_online > 0;
     this.away.active = !this.here.active;
     if (this.shown === member.id) return;

@@ -152,10 +152,11 @@ export class ViewMaking {
 
   /** Its files didn't come. For those that never will, a restart is offered already. */
   private lose(message: string, error: Error | null): void {
-    this.fail(message, error);
     // The view in which players read it can't say so of itself.
     const isTold = this.request.id === UIID.UIMessage || error?.cause instanceof Gone;
     if (!isTold) EventMgr.emit(MessageEvent.MESSAGE_CODE, SHAKY_LINE);
+    // Whoever wanted it may have more to say.
+    this.fail(message, error);
   }
 
   private fail(message: string, cause?: unknown): void {

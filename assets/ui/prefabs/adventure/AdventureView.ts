@@ -35,7 +35,7 @@ const second = { color: theme.secondText };
 
 const choice = (name: 'UI_TASK_DAILY_TITLE' | 'UI_ADV_TITLE', checked = false) =>
   tab(
-    { text: i18n(name), checked, click: 'onTab', size: [312, 64] },
+    { text: i18n(name), checked, click: 'onTab', size: [312, 66] },
     { red: count('1', { at: [142, 28], active: false }) },
   );
 

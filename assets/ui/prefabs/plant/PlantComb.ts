@@ -77,7 +77,7 @@ const itemView = node(
   },
 );
 
-const text = { align: 'left', width: 630, height: 62, wrap: true, color: theme.text } as const;
+const text = { align: 'left', width: 550, height: 62, wrap: true, color: theme.text } as const;
 
 const descView = node(
   { size, at: [size[0], 0] },

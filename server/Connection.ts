@@ -1,9 +1,9 @@
 import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
-import type { Allowance } from './Allowance';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
+import type { Share } from './Share';
 import { Turns } from './Turns';
 
 /** The server's end of a line, whatever carries it. */
@@ -42,9 +42,8 @@ export class Connection {
     readonly server: GameServer,
     private readonly line: Line,
   ) {
-    const { time, meter } = server;
     const hold = (isLate: boolean) => line.hold?.(isLate);
-    this.turns = new Turns(time, meter, () => this.payer, hold);
+    this.turns = new Turns(server.meter, () => this.payer, hold);
     this.waitForFrame();
   }
 
@@ -53,7 +52,7 @@ export class Connection {
   }
 
   /** A player's lines share his time, and a new one brings no more. */
-  private get payer(): Allowance {
+  private get payer(): Share {
     const player = this.player ?? this.seat?.player;
     return this.server.meter.shareOf(player ?? this.line.sender ?? this);
   }
@@ -101,6 +100,7 @@ export class Connection {
 
   /** The line has ended. */
   closed(): void {
+    this.server.meter.serve(this.payer);
     this.stopWaiting();
     this.turns.clear();
     if (this.player?.connection === this) this.player.leave();

@@ -39,6 +39,8 @@ export interface Trial {
   readonly unpaid?: boolean;
   /** The client sells for videos what others sell for money. */
   readonly isForVideos?: boolean;
+  /** The page comes as sources, in hundreds of requests after each change: they have no pace. */
+  readonly servesSources?: boolean;
   /** Hours by which midnight comes earlier than in UTC. */
   readonly zone?: number;
 }

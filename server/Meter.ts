@@ -1,40 +1,32 @@
-import { Allowance } from './Allowance';
+import { Share } from './Share';
 import type { ServerTime } from './time';
 
-/** Of each second, so many ms of the server's work are for one sender: a fortieth. */
-const MS_PER_SECOND = 25;
-/** So many may come at once: a login, or all that a slow line has held back. */
-const BURST_MS = 400;
 /** A line is shared as well: a byte weighs as much as so many ms of work. */
 const BYTE_MS = 0.0001;
 
-/** A player, or the address of somebody who hasn't logged in. */
-type Sender = object | string;
-
-/** Knows for whom the server works, and how much of its time everybody has had. */
+/** Knows for whom the server works, and has him pay with his share of its time. */
 export class Meter {
-  /** For whom it works now. */
-  payer: Allowance | null = null;
+  private payer: Share | null = null;
   private since = 0;
-  private readonly players = new WeakMap<object, Allowance>();
-  private readonly addresses = new Map<string, Allowance>();
+  private readonly players = new WeakMap<object, Share>();
+  private readonly addresses = new Map<string, Share>();
 
   constructor(private readonly time: ServerTime) {}
 
-  shareOf(sender: Sender): Allowance {
-    const known =
-      typeof sender === 'string' ? this.addresses.get(sender) : this.players.get(sender);
-    if (known) return known;
-    const share = new Allowance(BURST_MS, MS_PER_SECOND);
-    if (typeof sender === 'string') this.addresses.set(sender, share);
+  /** Of a player, or of the address from which somebody comes who hasn't logged in. */
+  shareOf(sender: object | string): Share {
+    const isAddress = typeof sender === 'string';
+    const known = isAddress ? this.addresses.get(sender) : this.players.get(sender);
+    const share = known ?? new Share(this.time);
+    if (isAddress) this.addresses.set(sender, share);
     else this.players.set(sender, share);
     return share;
   }
 
   /** What is done from now on is done for him, until the next call or the end of the event. */
-  serve(payer: Allowance | null): void {
+  serve(payer: Share | null): void {
     if (payer === this.payer) return;
-    if (payer && !this.payer) queueMicrotask(() => this.serve(null));
+    if (payer && !this.payer) process.nextTick(() => this.serve(null));
     this.settle();
     this.payer = payer;
   }
@@ -44,12 +36,12 @@ export class Meter {
     const worked = this.time.worked();
     const cost = worked - this.since;
     this.since = worked;
-    this.payer?.spend(cost, this.time.passed());
+    this.payer?.spend(cost);
     return cost;
   }
 
   carry(bytes: number): void {
-    this.payer?.spend(bytes * BYTE_MS, this.time.passed());
+    this.payer?.spend(bytes * BYTE_MS);
   }
 
   /** For later: whoever is served now pays for it then. */

@@ -1,13 +1,12 @@
-import type { Allowance } from './Allowance';
 import type { Meter } from './Meter';
-import type { ServerTime } from './time';
+import type { Share } from './Share';
 
 /** After so many ms of work, others come first. */
 const TURN_MS = 5;
 
 /**
- * What one sender asks, in its order. Whoever has had his share of the server's time waits until he has some
- * again: nobody loses his line for asking too much.
+ * What comes over one line, done in its order. Whoever has used up his share of the server's time waits until
+ * he has some again: nobody loses his line for asking too much.
  */
 export class Turns {
   private waiting: (() => void)[] = [];
@@ -19,9 +18,8 @@ export class Turns {
 
   /** `hold` hears when something must wait, and when nothing does any more. */
   constructor(
-    private readonly time: ServerTime,
     private readonly meter: Meter,
-    private readonly payer: () => Allowance,
+    private readonly payer: () => Share,
     private readonly hold: (isLate: boolean) => void = () => {},
   ) {}
 
@@ -45,15 +43,15 @@ export class Turns {
     this.tell(false);
   }
 
-  private go(): void {
+  /** Whose turn it is does all that fits into it, so that a few small things need no more than one. */
+  private go(isTurn = false): void {
     this.isBusy = true;
     for (let work = this.waiting[0]; work; work = this.waiting[0]) {
       const payer = this.payer();
       this.meter.serve(payer);
-      const pause = payer.pause(this.time.passed());
-      if (pause > 0 || this.worked > TURN_MS) {
+      if (this.worked > TURN_MS || (!isTurn && payer.isUsedUp)) {
         this.worked = 0;
-        this.stop = this.time.after(Math.ceil(pause), () => this.go());
+        this.stop = payer.wait(() => this.go(true));
         this.tell(true);
         return;
       }

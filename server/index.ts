@@ -1,12 +1,12 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
 import { WebSocketServer } from 'ws';
+import { Callers } from './Callers';
 import type { Address } from './Connection';
 import { features } from './features';
 import { GameServer, type Trial } from './GameServer';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
-import { Turns } from './Turns';
 import { systemTime } from './time';
 import { serveUpdate, UPDATE_PATH } from './updates';
 import { answerUpgrade, isForeign, urlOf } from './web';
@@ -46,33 +46,11 @@ export function attach(
   trial?: Trial,
 ): void {
   const game = new GameServer(systemTime, features, store, trial);
-  const { meter } = game;
-  const outbox = new Outbox(() => game.records.save(), meter);
+  const callers = new Callers(web, game.meter);
+  const outbox = new Outbox(() => game.records.save(), game.meter);
   const paths = new Set(game.paths);
-  const senders = new Map<string, Turns>();
 
-  /** What comes from an address without a login. */
-  function turnsOf({ remoteAddress = '' }: Socket): Turns {
-    const share = meter.shareOf(remoteAddress);
-    const turns = senders.get(remoteAddress) ?? new Turns(systemTime, meter, () => share);
-    senders.set(remoteAddress, turns);
-    meter.serve(share);
-    return turns;
-  }
-
-  web.on('connection', (socket) => {
-    socket.pause();
-    turnsOf(socket).add(() => socket.resume());
-  });
-
-  async function serve(...[request, response, next]: Parameters<WebHandler>): Promise<void> {
-    // A file that is sent stays open when its reader leaves, unless somebody closes it.
-    response.once('pipe', (file) => response.once('close', () => file.destroy()));
-    const url = urlOf(request);
-    if (!url || !paths.has(url.pathname)) {
-      next();
-      return;
-    }
+  async function answer(request: IncomingMessage, response: ServerResponse, url: URL) {
     if (isForeign(request)) {
       response.writeHead(403).end();
       return;
@@ -82,7 +60,7 @@ export function attach(
     const sender = socket.remoteAddress ?? '';
     const { origin, pathname: path, searchParams: query } = url;
     const body = await read(request).catch(() => null);
-    turnsOf(socket).add(() => {
+    callers.serve(socket, () => {
       try {
         const asked = { origin, sender, path, query, headers };
         const answer = body === null ? undefined : game.answer({ ...asked, body });
@@ -99,9 +77,18 @@ export function attach(
 
   use(UPDATE_PATH, serveUpdate);
   use('/', (request, response, next) => {
-    // No browser asks again on a socket before it has its answer.
-    if (response.socket) turnsOf(request.socket).add(() => void serve(request, response, next));
-    else request.socket.destroy();
+    // A file that is sent stays open when its reader leaves, unless somebody closes it.
+    response.once('pipe', (file) => response.once('close', () => file.destroy()));
+    const url = urlOf(request);
+    const isService = !!url && paths.has(url.pathname);
+    const { socket } = request;
+    if (!isService && trial?.servesSources) next();
+    else if (!response.socket) {
+      // No browser asks again on a socket before it has its answer.
+      callers.charge(socket);
+      socket.destroy();
+    } else if (isService) answer(request, response, url);
+    else callers.serve(socket, next);
   });
 
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
@@ -111,7 +98,8 @@ export function attach(
       answerUpgrade(web, request, socket);
       return;
     }
-    const sender = (socket as Socket).remoteAddress;
+    const { remoteAddress: sender } = socket as Socket;
+    callers.charge(socket as Socket);
     sockets.handleUpgrade(request, socket, head, (line) => {
       const connection = game.connect({
         sender,

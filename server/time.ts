@@ -32,16 +32,33 @@ function attempt(run: () => void): void {
   }
 }
 
-let last = { wall: 0, processor: 0, sum: 0 };
+/** Asking for the processor's time takes long itself: what lasts less needs no second look. */
+const SHORT_MS = 0.5;
 
-/** Other programs make the clock's time longer, other threads the processor's: the shorter one is nearer. */
-function worked(): number {
-  const wall = performance.now();
+const processorTime = () => {
   const { user, system } = process.cpuUsage();
-  const processor = (user + system) / 1000;
-  const more = Math.min(wall - last.wall, processor - last.processor);
-  last = { wall, processor, sum: last.sum + more };
-  return last.sum;
+  return (user + system) / 1000;
+};
+
+let sum = 0;
+let lastTime = 0;
+let lastLook = 0;
+let sinceLook = 0;
+
+/** By the clock; but while this program waited, or others had the machine, the processor's time stood. */
+function worked(): number {
+  const now = performance.now();
+  let passed = now - lastTime;
+  lastTime = now;
+  if (passed < SHORT_MS) sinceLook += passed;
+  else {
+    const look = processorTime();
+    passed = Math.min(passed, Math.max(look - lastLook - sinceLook, 0));
+    lastLook = look;
+    sinceLook = 0;
+  }
+  sum += passed;
+  return sum;
 }
 
 export const systemTime: ServerTime = {

@@ -6,7 +6,11 @@ import type { Store } from '../server/store/Store';
 
 /** Lets the local game server answer on the same port as the page. Its players lie in the store. */
 export function gameServer(store: Store, trial?: Trial): Plugin {
-  const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer) =>
-    attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store, trial);
-  return { name: 'game-server', configureServer: join, configurePreviewServer: join };
+  const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer, how?: Trial) =>
+    attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store, how);
+  return {
+    name: 'game-server',
+    configureServer: (server) => join(server, { ...trial, servesSources: true }),
+    configurePreviewServer: (server) => join(server, trial),
+  };
 }

@@ -139,6 +139,36 @@ test('one player can keep the others waiting neither with many requests nor with
   expect(answers.length).toBeLessThan(1000);
 });
 
+test('while somebody sends nonsense on ever new lines, others at his address come in', async () => {
+  const [host, port] = server.host.split(':');
+  const head = [
+    ...upgrade('/0123456789abcdef01', 'websocket'),
+    `Host: ${server.host}`,
+    'Sec-WebSocket-Version: 13',
+    'Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==',
+  ];
+  /** Texts of one sign. */
+  const texts = Buffer.alloc(700_000, Buffer.of(0x81, 0x81, 0, 0, 0, 0, 0x78));
+  let isOver = false;
+  let lines = 0;
+  function flood(): void {
+    if (isOver) return;
+    lines++;
+    const socket = connect(Number(port), host);
+    socket
+      .on('error', () => {})
+      .on('close', flood)
+      .resume();
+    socket.write(`${head.join('\r\n')}\r\n\r\n`);
+    socket.write(texts);
+  }
+  for (let i = 0; i < 4; i++) flood();
+  await expect.poll(() => lines, { timeout: 600_000 }).toBeGreaterThan(40);
+  const { player } = await server.login('Rose');
+  await player.ask(new CS10300(), 10300);
+  isOver = true;
+});
+
 test('web requests that wait for no answer keep nobody waiting', async () => {
   const { player } = await server.login('Rose');
   const [host, port] = server.host.split(':');

@@ -1,0 +1,48 @@
+import { Allowance } from './Allowance';
+import type { ServerTime } from './time';
+
+/** Of each second, so many ms of the server's work are for one sender: a fortieth. */
+const MS_PER_SECOND = 25;
+/** So many may come at once: a login, or all that a slow line has held back. */
+const BURST_MS = 400;
+
+/** What one sender has of the server's time. His lines share it. */
+export class Share {
+  private readonly allowance = new Allowance(BURST_MS, MS_PER_SECOND);
+  private readonly waiting = new Set<() => void>();
+  private isAwaited = false;
+
+  constructor(private readonly time: ServerTime) {}
+
+  /** Nothing is left now, or others wait for it already. */
+  get isUsedUp(): boolean {
+    return this.waiting.size > 0 || this.pause > 0;
+  }
+
+  spend(ms: number): void {
+    this.allowance.spend(ms, this.time.passed());
+  }
+
+  /** Goes on when something is left again, behind all who wait already. Returns what gives that up. */
+  wait(goOn: () => void): () => void {
+    this.waiting.add(goOn);
+    this.awaitNext();
+    return () => this.waiting.delete(goOn);
+  }
+
+  private get pause(): number {
+    return this.allowance.pause(this.time.passed());
+  }
+
+  private awaitNext(): void {
+    if (this.isAwaited || this.waiting.size === 0) return;
+    this.isAwaited = true;
+    this.time.after(Math.ceil(this.pause), () => {
+      this.isAwaited = false;
+      const [next] = this.pause > 0 ? [] : this.waiting;
+      if (next) this.waiting.delete(next);
+      next?.();
+      this.awaitNext();
+    });
+  }
+}

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { give } from '../../../server/rewards';
@@ -7,8 +7,10 @@ import { SC10303, SC11350 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
 let game: Game;
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
+  const { fitScreen } = await import('../../../engine');
+  return () => fitScreen(720, 1280);
 });
 
 /** The last word holds the lowest numbers. */
@@ -66,19 +68,31 @@ function swipeLeft(): void {
   game.step(500);
 }
 
+/** To the first tab; that of the plants, beside it, is closed. */
+function toShop(): void {
+  unlock(Mod.MAIN_SHOP, Mod.MAIN_FIGHT);
+  game.tap('Main/ui_shop');
+  game.step(500);
+  expect(chosen()).toBe('ui_shop');
+}
+
 test('a swipe goes to the next open page', () => {
+  toShop();
   swipeLeft();
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
 });
 
 test('without swiping, tabs still lead to their pages', async () => {
   const { MainModel } = await import('../../../src/features/main/main/MainModel');
+  toShop();
   MainModel.isScroll = false;
   swipeLeft();
-  expect(chosen()).toBe('ui_fight');
+  expect(chosen()).toBe('ui_shop');
+  game.tap('Main/ui_fight');
+  game.step(500);
+  expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
   game.tap('Main/ui_shop');
   game.step(500);
-  expect([chosen(), seen()]).toEqual(['ui_shop', ['1']]);
   MainModel.isScroll = true;
   swipeLeft();
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
@@ -86,6 +100,7 @@ test('without swiping, tabs still lead to their pages', async () => {
 
 test('among friends, their points take the place of the diamonds', () => {
   const shown = () => ['diamond', 'gold', 'friendValue'].filter((n) => game.find(`Main/${n}`).live);
+  unlock(Mod.MAIN_FIGHT, Mod.MAIN_SOCIAL);
   expect(shown()).toEqual(['diamond', 'gold']);
   game.tap('Main/ui_friend');
   game.step(500);
@@ -97,8 +112,10 @@ test('among friends, their points take the place of the diamonds', () => {
 });
 
 test('when the chosen tab closes, the nearest open one takes over', () => {
+  unlock(Mod.MAIN_FIGHT, Mod.MAIN_SOCIAL);
   game.tap('Main/ui_friend');
   game.step(500);
+  expect(chosen()).toBe('ui_friend');
   unlock(Mod.MAIN_FIGHT);
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
 });
@@ -146,6 +163,7 @@ test('while the shop is closed, the way to more gold says what opens it', () => 
 test('a feature shows its icon while it is open, and how long its offer lasts', async () => {
   const { ModModel } = await import('../../../src/features/common/unlocks/ModModel');
   const { ServerTime } = await import('../../../src/util/ServerTime');
+  unlock(Mod.MAIN_FIGHT);
   const end = ServerTime.now + 10;
   ModModel.bindVisible(
     Mod.RANK,
@@ -195,6 +213,8 @@ test('the level shows how much is left to the next one, and the last one needs n
 
 test('tabs and pages fit a screen that changes its shape', async () => {
   const { fitScreen } = await import('../../../engine');
+  unlock(Mod.MAIN_FIGHT, Mod.MAIN_ACTIVITY);
+  game.tap('Main/ui_activity');
   for (const [width, height] of [
     [768, 1024],
     [390, 844],
@@ -226,7 +246,6 @@ test('whichever way the phone was held at first, nothing stands under its notch'
 });
 
 test('what comes while the game runs shows in the red points as it does after a new start', async () => {
-  let game = await Game.enter();
   gain(game.player, { score: 1000 });
   give(game.player, [
     [10601, 50],

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { boxStock } from '../../../server/features/market/boxShop';
 import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
@@ -30,10 +30,9 @@ const panels: Partial<Record<ShopType, string>> = {
 
 let game: Game;
 let showShop: (type: ShopType) => void;
-/** How far below the page's upper edge the diamonds stood, before and after another shop came. */
-const ways: number[] = [];
-beforeAll(async () => {
-  game = await Game.enter();
+
+/** A player to whom all shops are open looks at them. */
+async function toShops(): Promise<void> {
   const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
   showShop = (type) => {
     game.modules.EventMgr.emit(ShopEvent.TO_SHOP, { type });
@@ -44,24 +43,16 @@ beforeAll(async () => {
   Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
   // Nobody invites the player into a battle meanwhile.
   game.modules.RoomController.send12111(0);
-  // One of the shops can't be fetched at first.
-  const comeBack = withhold(game, 'ui/prefabs/shop/ShopLimit');
   sendUnlocks(game.player);
+  game.passMilestone();
   own({});
   game.tap('Main/ui_shop');
   game.step(3000);
-  const measure = () => {
-    const [page, shop] = [
-      game.find('ShopMain/offers'),
-      game.find('ShopMain/offers/content/ShopDiamond'),
-    ];
-    ways.push(page.worldBox().top - shop.worldBox().top);
-  };
-  showShop(ShopType.Diamond);
-  measure();
-  comeBack();
-  game.step(5000);
-  measure();
+}
+
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
+  await toShops();
 });
 
 function cell(shop: ShopType, place: number) {
@@ -80,12 +71,17 @@ function tap(shop: ShopType, place: number): void {
   game.step(50);
 }
 
-/** What was won may be shown first. */
+/** What was won is shown first, a new plant after its chest. */
 function rest(ms = 300): void {
+  const { UIID, uiManager } = game.modules;
   game.step(ms);
   if (game.views().includes('UIPushGain')) game.takeGains();
-  const { UIID, uiManager } = game.modules;
-  for (const view of [UIID.UIObtainPlantSkin, UIID.UIBoxGain, UIID.UIBoxTip]) uiManager.close(view);
+  uiManager.close(UIID.UIBoxTip);
+  for (const view of [UIID.UIBoxGain, UIID.UIObtainPlantSkin]) {
+    if (!uiManager.isOpen(view)) continue;
+    uiManager.close(view);
+    game.step(300);
+  }
 }
 
 /** There is as much gold for sale as at the beginning of a week. */
@@ -118,8 +114,23 @@ function buy(shop: ShopType, place: number): void {
 
 const { Daily, Limit, Free, Box, Legend, High, Diamond, Gold } = ShopType;
 
-test('who was led to a shop stays there while others come', () => {
-  expect(ways[1]).toBeCloseTo(ways[0] ?? Number.NaN);
+test('who was led to a shop stays there while others come', async () => {
+  // Nothing is loaded yet, and one of the shops can't be fetched at first.
+  game = await Game.enter();
+  const comeBack = withhold(game, 'ui/prefabs/shop/ShopLimit');
+  await toShops();
+  /** How far below the page's upper edge the diamonds stand. */
+  const way = () => {
+    const shop = game.find('ShopMain/offers/content/ShopDiamond');
+    return game.find('ShopMain/offers').worldBox().top - shop.worldBox().top;
+  };
+  showShop(Diamond);
+  const before = way();
+  expect(game.find('ShopMain/offers/content').children).toHaveLength(7);
+  comeBack();
+  game.step(5000);
+  expect(game.find('ShopMain/offers/content').children).toHaveLength(8);
+  expect(way()).toBeCloseTo(before);
 });
 
 test('all shops stand in their order; what costs nothing is taken by a tap', () => {
@@ -245,14 +256,15 @@ test('an order for money comes once, though its way there and its answer get los
   const { diamond } = assets;
   tap(Diamond, 1);
   rest(6000);
-  expect([lost, assets.diamond]).toEqual([[], diamond + 60]);
+  // The first purchase is doubled.
+  expect([lost, assets.diamond]).toEqual([[], diamond + 120]);
   // All tries were in vain. The next tap asks for the same order, and only the one after it buys more.
   tap(Diamond, 1);
   rest(1000);
-  expect(assets.diamond).toBe(diamond + 60);
+  expect(assets.diamond).toBe(diamond + 120);
   tap(Diamond, 1);
   rest(1000);
-  expect(assets.diamond).toBe(diamond + 120);
+  expect(assets.diamond).toBe(diamond + 180);
 });
 
 test('a card that lasts says that it is owned', () => {

@@ -100,7 +100,7 @@ test('follows a node on the chosen axes, within limits', () => {
 test.each([
   // from, to, frames of the roll, what shows at its end
   [0, 9, 15, '9'],
-  [0, 1000, 30, '1000'],
+  [0, 1000, 30, '1,000'],
   [1000, 0, 30, '0'],
   [0, 2.5, 4, '2'],
 ])('a number rolls from %d to %d', (from, to, frames, end) => {

@@ -1,4 +1,5 @@
 import { Component, Label, register } from '../../../engine';
+import { gameUtil } from '../../util/gameUtil';
 
 type Callback = (value: number) => void;
 
@@ -57,7 +58,7 @@ export class RollNumber extends Component {
   }
 
   addValue(delta: number, onFinish?: Callback | null, time?: number): void {
-    this._cur = this._src = Number.parseInt(this.num?.text ?? '', 10) || 0;
+    this._cur = this._src = Number.parseInt(this.num?.text.replaceAll(',', '') ?? '', 10) || 0;
     this._dst = Math.floor(this._dst + delta);
     this._timer = 0;
     this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
@@ -75,7 +76,7 @@ export class RollNumber extends Component {
   }
 
   private show(): void {
-    if (this.num) this.num.text = String(this._cur);
+    if (this.num) this.num.text = gameUtil.grouped(this._cur);
   }
 
   private tryCallbacks(): void {

@@ -6,6 +6,7 @@ import { dungeonOf } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
 import { ownUnion } from '../../../server/features/people/unionRecords';
 import { endOf } from '../../../server/periods';
+import { grouped } from '../../../src/util/text/format';
 import {
   battleOf,
   fightOn,
@@ -222,7 +223,9 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
   const best = modules.UnionDungeonModel.unionDungeon?.score ?? 0;
   expect(best).toBeGreaterThan(0);
   const [theme] = themes.filter((name) => panel().includes(name));
-  expect(panel()).toEqual(expect.arrayContaining([`个人最高伤害:${best}`, '今日免费次数:1/2']));
+  expect(panel()).toEqual(
+    expect.arrayContaining([`个人最高伤害:${grouped(best)}`, '今日免费次数:1/2']),
+  );
 
   // On Sunday he pays for a third fight, which midnight comes upon.
   game.pass(1000 * (endOf(server, 'week') - server.seconds) - 60_000);

@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import type { Item, SC15726 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { showPlace } from '../../people/rank/placeBadge';
@@ -23,7 +24,7 @@ export class UnionDungeonRankItemPCP extends Component {
     showPlace(index, this.rankNum, this.rankIcon);
     if (index === 0) this.rankNum.text = '-';
     this.player.show({ ...who, face_id: list });
-    this.num.text = String(dung_score);
+    this.num.text = gameUtil.grouped(dung_score);
     const isOwn = who.id === RoleModel.id;
     EDataUtil.setSpriteFrame(this.face, `ui/atlas/dungeon/${isOwn ? 'rowOwn' : 'row'}`);
   }

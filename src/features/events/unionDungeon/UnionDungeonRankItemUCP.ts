@@ -28,7 +28,7 @@ export class UnionDungeonRankItemUCP extends Component {
     this.unionName.text = wordsOf({ name }).name;
     EDataUtil.setUnionIconSprite(this.icon, icon);
     this.num.text =
-      first > 0 ? String(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');
+      first > 0 ? gameUtil.grouped(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');
     const [, count] = rewardAt(
       EDataUtil.getUnionDungAwardEData(),
       index || Number.MAX_SAFE_INTEGER,
@@ -43,7 +43,13 @@ export class UnionDungeonRankItemUCP extends Component {
     const isShown = points !== undefined && place !== undefined;
     this.gap.node.active = isShown;
     this.unionName.node.y = isShown ? NAME_ABOVE : 0;
-    if (isShown) this.gap.text = gameUtil.getI18nString(langEnum.UI_DUNGEON_GAP, points, place);
+    if (isShown) {
+      this.gap.text = gameUtil.getI18nString(
+        langEnum.UI_DUNGEON_GAP,
+        gameUtil.grouped(points),
+        place,
+      );
+    }
   }
 }
 

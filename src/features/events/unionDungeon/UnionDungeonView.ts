@@ -94,7 +94,7 @@ export class UnionDungeonView extends Component {
     this.themeDesc.text = `${text(langEnum.UI_UNION_DUNGEON_THEME)}: ${gameUtil.getI18nConfigString(theme.desc)}`;
     const picture = this.themeSp.find(({ name }) => name.endsWith(theme.icon));
     if (picture) this.themeIcon.frame = picture;
-    this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, unionDungeon.score);
+    this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, gameUtil.grouped(unionDungeon.score));
     this.countdown ??= this.timeDesc.addComponent(CountdownCP);
     this.countdown.setTimestamp(unionDungeon.time, text(langEnum.UI_UNION_DUNGEON_TIME));
     const { free, freeOf, left, paidOf, price } = entries;

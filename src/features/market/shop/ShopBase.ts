@@ -57,11 +57,11 @@ export class ShopBase extends Component {
   /** Shows the goods, which are new or have changed. */
   updateShop(): void {}
 
-  private showTime(): void {
+  protected showTime(countdown = this.countdown): void {
     const end = ShopModel.getShop(this.shopType)?.timestamp ?? 0;
     const { UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT } = langEnum;
     const formats = [UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT, UI_SHOP_TIME_FORMAT] as const;
-    if (this.countdown) countDown(this.countdown, end, formats);
+    if (countdown) countDown(countdown, end, formats);
   }
 
   resize(): void {

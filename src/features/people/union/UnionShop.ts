@@ -1,6 +1,5 @@
 import { Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
@@ -48,14 +47,9 @@ export class UnionShop extends ShopBase {
   }
 
   private updateTimeDesc(): void {
-    const { timestamp = 0 } = ShopModel.getShop(this.shopType) ?? {};
     const { shopTime } = this;
-    if (timestamp <= 0 || !shopTime) return;
-    const countdown = shopTime.getComponent(CountdownCP) ?? shopTime.node.addComponent(CountdownCP);
-    const format = gameUtil.getI18nString(langEnum.UI_SHOP_TIME_FORMAT);
-    countdown.setTimestamp(timestamp, format, () => {
-      shopTime.text = '';
-    });
+    if (!shopTime) return;
+    this.showTime(shopTime.getComponent(CountdownCP) ?? shopTime.node.addComponent(CountdownCP));
   }
 }
 

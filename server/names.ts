@@ -1,9 +1,12 @@
 /** Behind so many signs nobody reads on: that would take its time. */
 const MOST_READ = 200;
 
+/** Nobody writes over what stands above with accents upon accents. */
+export const withoutTowers = (text: string): string => text.replace(/(\p{M}{5})\p{M}+/gu, '$1');
+
 /** What was typed as a name, in the form in which it is kept. */
 export const readName = (typed: string): string =>
-  typed.slice(0, MOST_READ).normalize('NFKC').trim();
+  withoutTowers(typed.slice(0, MOST_READ).normalize('NFKC').trim());
 
 /** Letters that nobody sees make names that look like those of others, or like none. */
 export const isLegible = (name: string): boolean =>

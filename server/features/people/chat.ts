@@ -19,6 +19,7 @@ import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { GameServer } from '../../GameServer';
 import { deckOf } from '../../garden';
+import { withoutTowers } from '../../names';
 import type { Player } from '../../Player';
 import {
   historyOf,
@@ -55,9 +56,9 @@ function faultOfText(msg: string): Code | undefined {
   return [...msg].length > LONGEST ? Code.MESSAGE_TOO_LONG : undefined;
 }
 
-/** Nobody pushes what others say off the screen, or writes over it with accents upon accents. */
+/** Nobody pushes what others say off the screen. */
 const inOneLine = (msg: string) =>
-  msg.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, ' ').replace(/(\p{M}{5})\p{M}+/gu, '$1');
+  withoutTowers(msg.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, ' '));
 
 /** The code that refuses the message, or nothing once it is said. */
 function sayToWorld(player: Player, msg: string): Code | undefined {

@@ -21,7 +21,7 @@ import {
 import { pay } from '../../assets';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
-import { isLegible, readName } from '../../names';
+import { isLegible, readName, withoutTowers } from '../../names';
 import type { Player } from '../../Player';
 import { rankingOf, rowsFor } from '../../ranking';
 import { isOpen } from '../../unlocks';
@@ -78,7 +78,12 @@ function settingsOf({ icon, is_audit, lev_limit, desc }: Wish): Settings | undef
   if (icon < FIRST_LOGO || icon > LAST_LOGO) return;
   if (lev_limit < LOWEST || lev_limit > HIGHEST) return;
   const text = desc.slice(0, MOST_READ).replace(/[\p{Cc}\p{Bidi_Control}]/gu, '');
-  return { icon, isAudited: is_audit === 1, minLevel: lev_limit, desc: text.trim() };
+  return {
+    icon,
+    isAudited: is_audit === 1,
+    minLevel: lev_limit,
+    desc: withoutTowers(text.trim()),
+  };
 }
 
 const isTooLong = ({ desc }: Settings) => [...desc].length > (rules.desc_length ?? 0);

@@ -138,6 +138,7 @@ test('a motto is text, whatever is in it', () => {
   expect(says('<color=red>Grow</color>')).toEqual([Code.DONE, '<color=red>Grow</color>']);
   expect(says('  \u202eSpin\u2066 \u0007 it ')).toEqual([Code.DONE, 'Spin  it']);
   expect(says('👩‍🌾'.repeat(13))).toEqual([Code.DONE, '👩‍🌾'.repeat(13)]);
+  expect(says(`U${'\u0301'.repeat(30)}p`)).toEqual([Code.DONE, `U${'\u0301'.repeat(5)}p`]);
 });
 
 test('a name that is too long to read takes no time, and finds nothing', () => {

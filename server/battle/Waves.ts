@@ -16,6 +16,9 @@ export interface Arrival {
 /** Members of a group follow each other so closely. */
 const IN_GROUP = 300;
 
+/** Who is so much stronger than his time leaves more energy, and the next one comes later. */
+const worthOf = (excess: number): number => Math.sqrt(excess);
+
 /** The monsters of a battle, the same for all sides. */
 export class Waves {
   round = 1;
@@ -93,15 +96,24 @@ export class Waves {
     while (this.next <= this.time) {
       const kind = pick(this.kinds, this.random);
       if (!kind) return;
-      const { group = 1, size } = kind;
+      const { group = 1 } = kind;
+      const size = kind.size * worthOf(this.excessOf(kind));
       for (let i = 0; i < group; i++) this.group.push({ due: this.next + i * IN_GROUP, kind });
       this.next += pauseAfter(this.plan.tempo, this.round) * size * group;
     }
   }
 
   private arrival(kind: MonsterKind): Arrival {
-    const energy = monsterEnergy(this.plan.tempo, this.round, kind.size * (kind.energy ?? 1));
-    return { kind, hp: kind.hp * this.hp, energy, isBoss: false };
+    const excess = this.excessOf(kind);
+    const size = kind.size * worthOf(excess);
+    const energy = monsterEnergy(this.plan.tempo, this.round, size * (kind.energy ?? 1));
+    return { kind, hp: kind.hp * this.hp * excess, energy, isBoss: false };
+  }
+
+  /** How much stronger it is than its time, so that it gets past the first plants: big ones need less. */
+  private excessOf({ hp }: MonsterKind): number {
+    const { leastHp = 0 } = this.plan;
+    return Math.max(leastHp / Math.max(hp, 1) / this.hp, 1);
   }
 
   private get hp(): number {

@@ -6,6 +6,7 @@ import { UnionEData } from '../../assets/data/union';
 import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
+import { ordinaryTempo } from '../../src/rules/tempo';
 import {
   ADVENTURE_ROUNDS,
   adventurePlan,
@@ -152,11 +153,10 @@ const LAST_WALK_MS = 150_000;
 
 /** A level of the adventure, or the tutorial's, which has no clock. */
 export function adventure(level: number, isTutorial = false): Mode {
-  const plan = adventurePlan(cast, level);
-  const { round, entrance } = plan.tempo;
+  const { round, entrance } = ordinaryTempo;
   return {
     type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
-    plan: () => plan,
+    plan: (cards) => adventurePlan(cast, level, cards),
     lives: RiskEData.RiskMainEData?.[level]?.hp_max ?? LIVES,
     other: 'nobody',
     swallows: true,

@@ -46,6 +46,9 @@ export const coopTempo: Tempo = {
   bossEnergy: [100, 60],
 };
 
+/** HP that gets a monster past the first plants of a player who calls quickly, for decks of strength 1. */
+export const FIRST_HP = 700;
+
 /** Who has had no possible move for so long gets a plant's twin. */
 export const HELP_AFTER = 4000;
 

@@ -1,6 +1,6 @@
 import { draw, pick, type Random } from './chance';
 import { type Card, cardStrength } from './strength';
-import { coopTempo, ordinaryTempo, type Tempo } from './tempo';
+import { coopTempo, FIRST_HP, ordinaryTempo, type Tempo } from './tempo';
 
 /** What the server knows of a kind of monster. */
 export interface Monster {
@@ -16,6 +16,8 @@ export interface WavePlan<Kind extends Monster> {
   tempo: Tempo;
   /** How much harder they are than those for a deck of common plants of the first level. */
   strength: number;
+  /** What a monster of size 1 has at least, however early it comes: there is something to do at once. */
+  leastHp?: number;
   rounds: number;
   /** The kinds of a round; each monster is one of them by chance. */
   kindsOf(round: number, random: Random): Kind[];
@@ -45,9 +47,11 @@ export function versusPlan<Kind extends Monster>(
   { kinds, bosses }: Cast<Kind>,
   cards: readonly Card[],
 ): WavePlan<Kind> {
+  const strength = meanStrength(cards);
   return {
     tempo: ordinaryTempo,
-    strength: meanStrength(cards),
+    strength,
+    leastHp: FIRST_HP * strength,
     rounds: Number.POSITIVE_INFINITY,
     kindsOf: (round, random) => draw(knownIn(kinds, round), random, 4),
     bossOf: (_, random) => pick(bosses, random),
@@ -88,10 +92,14 @@ export const ADVENTURE_ROUNDS = 3;
 /** Keeps up with the plants that players have when a level opens. */
 export const adventureStrength = (level: number): number => ((15 + level) / 10) ** 2;
 
-/** Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant. */
+/**
+ * Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant.
+ * @param cards of the player: only the first monsters keep up with them
+ */
 export function adventurePlan<Kind extends Monster>(
   { kinds, bosses, giants }: Cast<Kind>,
   level: number,
+  cards: readonly Card[] = [],
 ): WavePlan<Kind> {
   const known = kinds.filter(({ from }) => from !== undefined).slice(0, 2 + Math.ceil(level / 2));
   const newest = known.slice(-1);
@@ -104,6 +112,7 @@ export function adventurePlan<Kind extends Monster>(
   return {
     tempo: ordinaryTempo,
     strength: adventureStrength(level),
+    leastHp: FIRST_HP * meanStrength(cards),
     rounds: ADVENTURE_ROUNDS,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), random, 3), ...newest],
     bossOf: (round) => (round === ADVENTURE_ROUNDS ? boss : undefined),

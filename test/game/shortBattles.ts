@@ -23,6 +23,7 @@ const shorten = (mode: Mode, other: Mode['other']): Mode => ({
     return {
       ...plan,
       tempo: { ...plan.tempo, ...hurry },
+      leastHp: 0,
       kindsOf: (round, random) =>
         plan
           .kindsOf(round, random)

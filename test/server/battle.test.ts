@@ -10,6 +10,7 @@ import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
 import { battleRequests } from '../../server/battle/requests';
 import type { Side } from '../../server/battle/Side';
+import { Waves } from '../../server/battle/Waves';
 import { Code } from '../../server/Code';
 import { features } from '../../server/features';
 import { runOf } from '../../server/features/events/arena';
@@ -572,6 +573,15 @@ test('whose monsters die without plants leaves a line in the log, and the battle
   play(clock, [rose], () => calls.length > 0, 20_000);
   expect(calls).toEqual([[expect.stringContaining(`player ${rose.id} has killed`)]]);
   expect(rose.has(SC10220)).toBe(false);
+});
+
+test('only the first monsters of an adventure keep up with the plants of its player', () => {
+  const [weak, strong] = [1, 4].map((lev) => {
+    const waves = new Waves(adventure(1).plan([{ quality: 1, lev }]), () => 0);
+    return [2000, 70_000].map((ms) => waves.take(ms).at(-1)?.hp ?? 0);
+  });
+  expect(strong?.[0]).toBeGreaterThan(2 * (weak?.[0] ?? 0));
+  expect(strong?.[1]).toBe(weak?.[1]);
 });
 
 test('a boss swallows the boss of the round before, too', () => {

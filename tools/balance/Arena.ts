@@ -37,6 +37,8 @@ export interface Match {
   readonly battle: 'versus' | 'coop' | number;
   /** The first one stands on the client's own side; he alone may do nothing. */
   readonly fighters: readonly [Fighter, Fighter?];
+  /** It stops after so much of it. */
+  readonly seconds?: number;
 }
 
 export interface Fighter {
@@ -75,18 +77,22 @@ export class Arena {
     return new Arena(client);
   }
 
-  play({ battle: name, fighters: [own, other], seed }: Match): Outcome {
+  play({ battle, fighters, seed, seconds }: Match): Outcome {
     const { random } = Math;
     Math.random = randomOf(seed);
     try {
-      return this.fight(modeOf(name), own, other);
+      return this.fight(modeOf(battle), fighters, seconds);
     } finally {
       Math.random = random;
       this.leave();
     }
   }
 
-  private fight(mode: Mode, own: Fighter, other?: Fighter): Outcome {
+  private fight(
+    mode: Mode,
+    [own, other]: Match['fighters'],
+    seconds = Number.POSITIVE_INFINITY,
+  ): Outcome {
     const player = this.enter(own);
     const seat = new Seat(player, mode);
     this.connect(
@@ -94,7 +100,8 @@ export class Arena {
       this.server.connect({ send: (frame) => this.inbox.push(frame), close() {} }),
     );
     const others = other ? [new Seat(this.enter(other), mode)] : [];
-    const { battle } = new Room(mode, [seat, ...others], undefined, () => {});
+    const room = new Room(mode, [seat, ...others], undefined, () => {});
+    const { battle } = room;
     for (const silent of others) {
       silent.enter();
       // One client is enough for the fight; nobody takes him for gone.
@@ -106,7 +113,7 @@ export class Arena {
     });
     const watch = new Watch(battle);
     const start = this.clock.now();
-    while (!battle.isOver) {
+    while (!battle.isOver && battle.time < 1000 * seconds) {
       if (this.clock.now() - start > MOST_MS) throw new Error('A battle never ends');
       const { time } = battle;
       this.step();
@@ -115,7 +122,9 @@ export class Arena {
       watch.look(passed);
       if (passed > 0 && !battle.isOver) for (const actor of actors) actor.act(passed);
     }
-    return watch.outcome;
+    const { outcome } = watch;
+    if (!battle.isOver) room.dissolve();
+    return outcome;
   }
 
   private enter({ deck }: Fighter) {

@@ -34,6 +34,11 @@ const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
 const many = <T>(count: number, make: (i: number) => T): T[] =>
   Array.from({ length: count }, (_, i) => make(i));
 const secondsOf = (outcomes: readonly Outcome[]) => outcomes.map(({ seconds }) => seconds);
+const cornersOf = (outcomes: readonly Outcome[]) =>
+  outcomes.map(({ corner = Number.POSITIVE_INFINITY }) => corner);
+/** The first minute has something to do. */
+const opensWithin = (most: number, outcomes: readonly Outcome[]) =>
+  atMost('corner after', median(cornersOf(outcomes)), most);
 /** Of a hundred. */
 const wins = (outcomes: readonly Outcome[]) =>
   share(outcomes.map(({ winners }) => winners.includes(0)));
@@ -165,6 +170,24 @@ async function* beginners(count: number, play: Play) {
   );
 }
 
+/** With the plants of a new player, after a week and after two months. */
+async function* opening(count: number, play: Play) {
+  for (const trophies of [0, 470, 1950]) {
+    const strength = strengthAt(trophies);
+    const outcomes = await play(
+      many(count, (seed) => {
+        const random = randomOf(seed);
+        const fighter = () => ({ deck: deckOfStrength(strength, random), skill: middling });
+        return { seed, battle: 'versus', fighters: [fighter(), fighter()], seconds: 70 };
+      }),
+    );
+    yield found(
+      `with ${trophies} trophies a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
+      opensWithin(20, outcomes),
+    );
+  }
+}
+
 async function* coop(count: number, play: Play) {
   for (const level of [1, 6, 12]) {
     const outcomes = await play(
@@ -175,11 +198,10 @@ async function* coop(count: number, play: Play) {
     );
     const rounds = outcomes.map(({ round }) => round);
     const seconds = secondsOf(outcomes);
-    const corners = outcomes.map(({ corner = Number.POSITIVE_INFINITY }) => corner);
     yield found(
-      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s; a monster passes the corner after ${spread(corners)} s`,
+      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
       within('seconds', median(seconds), 240, 300),
-      atMost('corner after', median(corners), 30),
+      opensWithin(30, outcomes),
     );
   }
 }
@@ -198,8 +220,9 @@ async function* adventures(count: number, play: Play) {
     );
     const passed = wins(outcomes);
     yield found(
-      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
+      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
       within('pass in %', passed, 50, 100),
+      opensWithin(20, outcomes),
     );
   }
 }
@@ -211,6 +234,7 @@ export const experiments: Record<string, Experiment> = {
   levels,
   skills,
   beginners,
+  opening,
   coop,
   adventures,
   choice,

@@ -125,7 +125,8 @@ export class Battle {
     if (this.isOver) return;
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
-      if (this.sides.every(({ path }) => path.monsters.size === 0)) this.end(this.sides);
+      const left = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
+      if (this.waves.areEscorts(left.map(({ kind }) => kind))) this.end(this.sides);
     } else if (this.waves.round > this.told.round && !this.waves.isHeld) this.announce();
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }

@@ -44,9 +44,14 @@ export class Waves {
     this.boss = plan.bossOf(1, random);
   }
 
-  /** All have come. */
+  /** All have come whom the battle waits for. */
   get isOver(): boolean {
     return this.round > this.plan.rounds;
+  }
+
+  /** Whether the battle can end while these walk. */
+  areEscorts(kinds: readonly MonsterKind[]): boolean {
+    return kinds.every((kind) => kind === this.plan.escort);
   }
 
   /** Milliseconds until the round ends, and its boss comes. */
@@ -62,7 +67,7 @@ export class Waves {
     const come: Arrival[] = [];
     if (goesOn) this.extra += Math.max(1 - this.left, 0);
     while (!this.isOver && this.left <= 0) come.push(...this.endRound());
-    if (!this.isOver) this.draw();
+    this.draw();
     while (this.group[0] && this.group[0].due <= this.time) {
       const { kind } = this.group.splice(0, 1)[0] as { kind: MonsterKind };
       come.push(this.arrival(kind));
@@ -83,7 +88,8 @@ export class Waves {
     const { plan, random, boss, round } = this;
     const { tempo } = plan;
     this.round++;
-    if (!this.isOver) {
+    if (this.isOver) this.kinds = plan.escort ? [plan.escort] : [];
+    else {
       this.kinds = plan.kindsOf(this.round, random);
       this.boss = plan.bossOf(this.round, random);
     }

@@ -83,8 +83,11 @@ const tutorial: Mode = {
 
 /** Who does no more than he is shown has some five plants: they are to keep the first boss out, too. */
 const EASE = 0.8;
+const [newcomer] = cast.kinds;
 const [gobbo] = cast.bosses;
 const easyBoss = gobbo && { ...gobbo, hp: gobbo.hp * 0.6 };
+/** It only brings energy, so that there is something to do about the boss. */
+const escort = newcomer && { ...newcomer, size: 2, hp: 0.25, energy: 0.5 };
 
 /** A short battle for newcomers. It ends when all monsters are gone, and then nobody has lost. */
 const lesson =
@@ -97,6 +100,7 @@ const lesson =
       rounds: 1,
       kindsOf: () => cast.kinds.slice(0, 1),
       bossOf: () => boss,
+      escort: boss && escort,
     };
   };
 

@@ -23,6 +23,8 @@ export interface WavePlan<Kind extends Monster> {
   kindsOf(round: number, random: Random): Kind[];
   /** Who comes at the end of a round. */
   bossOf(round: number, random: Random): Kind | undefined;
+  /** Who keeps coming while the last boss walks. */
+  escort?: Kind;
 }
 
 /** Whom a battle can send. */

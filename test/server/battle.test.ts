@@ -584,6 +584,14 @@ test('only the first monsters of an adventure keep up with the plants of its pla
   expect(strong?.[1]).toBe(weak?.[1]);
 });
 
+test("monsters keep coming while the tutorial's boss walks", () => {
+  const plan = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2)?.plan([{ quality: 1, lev: 1 }]);
+  const waves = plan && new Waves(plan, () => 0);
+  const [boss] = waves?.take(plan?.tempo.round ?? 0) ?? [];
+  expect([boss?.isBoss, waves?.isOver]).toEqual([true, true]);
+  expect(waves?.take(10_000)).not.toEqual([]);
+});
+
 test('a boss swallows the boss of the round before, too', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const bossesOf = ({ path }: Side) =>

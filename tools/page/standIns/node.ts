@@ -21,4 +21,5 @@ export const createHash = () => ({
 });
 export const timingSafeEqual = (a: Uint8Array, b: Uint8Array) => String(a) === String(b);
 
-Object.assign(globalThis, { process: { env: {} } });
+const nextTick = (work: () => void) => queueMicrotask(work);
+Object.assign(globalThis, { process: { env: {}, nextTick } });

@@ -16,8 +16,9 @@ function isUpright({ node }: NodeView): boolean {
 
 export function applyMask(view: NodeView, mask: Mask | null): void {
   view.masked = mask !== null;
-  const upright = mask?.type === 'rect' && !mask.inverted && isUpright(view);
-  if (mask?.type === 'rect' && !mask.inverted) rectangleMasks.set(view, { mask, upright });
+  const isPlain = mask?.type === 'rect' && !mask.inverted && mask.radius === 0;
+  const upright = isPlain && isUpright(view);
+  if (isPlain) rectangleMasks.set(view, { mask, upright });
   else rectangleMasks.delete(view);
   if (upright) view.addEffect(scissor);
   else view.removeEffect(scissor);
@@ -32,7 +33,7 @@ export function applyMask(view: NodeView, mask: Mask | null): void {
     const { width, height, anchorX, anchorY } = view.node;
     shape.context
       .clear()
-      .rect(-anchorX * width, (anchorY - 1) * height, width, height)
+      .roundRect(-anchorX * width, (anchorY - 1) * height, width, height, mask.radius)
       .fill();
   }
   view.setExtra('mask', shape);

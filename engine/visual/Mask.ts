@@ -7,12 +7,13 @@ export type MaskType = 'rect' | 'path';
 
 /** Shows what stands on and below its node only inside the node's rectangle, or inside drawn shapes. */
 export class Mask extends Component {
-  static override readonly stored = ['_type', '_inverted'] as const;
+  static override readonly stored = ['_type', '_inverted', '_radius'] as const;
 
   /** The shapes of a path mask; only filled ones count. */
   readonly drawing = new Drawing(() => this.node.mark(Change.CONTENT));
   protected _type: MaskType = 'rect';
   protected _inverted = false;
+  protected _radius = 0;
 
   get type(): MaskType {
     return this._type;
@@ -22,6 +23,11 @@ export class Mask extends Component {
     if (value === this._type) return;
     this._type = value;
     this.apply();
+  }
+
+  /** Of the rectangle's corners. Touches aren't cut by it. */
+  get radius(): number {
+    return this._radius;
   }
 
   /** Shows what lies outside instead; all of it when nothing is drawn. Touches aren't cut then. */

@@ -322,7 +322,7 @@ export const codes: Texts = {
   1506: ['进化石已全部获得', 'You have all of these stones'],
   1508: ['进化石重复', 'You have this stone already'],
   1510: ['进化条件未达成', "This plant can't evolve yet"],
-  1512: ['进化药剂不足', 'Not enough evolution potions'],
+  1512: ['进化药剂不足', 'Not enough evolution stones'],
 
   // Ranks and the rest
   1514: ['排行榜暂未开放', "The ranks aren't open yet"],

@@ -37,11 +37,11 @@ export const evolution = {
   ui_gene_obtain_desc: ['获得方式', 'How to get it'],
   ui_gene_open_desc: [
     '开启时，可随机获得一个普通植物进化药剂（不可重复）',
-    'Gives an evolution potion for a random common plant (no repeats)',
+    'Gives an evolution stone for a random common plant (no repeats)',
   ],
   ui_gene_open_title: ['进化药剂开启', 'Evolution chests'],
   ui_gene_synthesis_title: ['进化药剂合成', 'Evolution chest'],
   ui_synthesis_ritle_label: ['终极合成', 'Final form'],
-  ui_evolved_attr: ['进化加成', 'Evolved'],
+  ui_evolved_attr: ['进化加成', 'Evolution'],
   ui_chest_box_desc1: ['点击宝箱开启', 'Tap a chest to open it'],
 } satisfies ViewTexts;

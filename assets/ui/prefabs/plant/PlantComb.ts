@@ -1,4 +1,4 @@
-import { Mask } from '../../../../engine';
+import { Mask, use } from '../../../../engine';
 import { PlantComb } from '../../../../src/features/garden/lineUp/PlantComb';
 import {
   button,
@@ -105,7 +105,7 @@ export default node(
   {
     ground: stretched('ui/atlas/plant/lineUp', { size }),
     light: node(
-      { size: [658, 208], with: Mask, active: false },
+      { size: [662, 212], with: use(Mask, { _radius: 22 }), active: false },
       { rays: sprite('ui/frame/rays', { size: [520, 520], at: [250, -35], color: '#ffe27a' }) },
     ),
     window: node({ size, with: Mask }, { itemView, descView }),

@@ -16,7 +16,7 @@ export default node(
     readyBg: stretched('ui/atlas/task/ready', { size, active: false }),
     doneBg: stretched('ui/atlas/task/done', { size: [640, 48], active: false }),
     light: node(
-      { size: [630, 98], with: Mask, active: false },
+      { size: [632, 100], with: use(Mask, { _radius: 22 }), active: false },
       { rays: sprite('ui/frame/rays', { size: [480, 480], at: [230, 0], color: '#ffd23e' }) },
     ),
     cell: plate('cell', { size: [70, 75], at: [-269, 1] }),

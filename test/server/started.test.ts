@@ -9,7 +9,7 @@ import {
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { ChestAction } from '../../src/dataEnum/ChestEnum';
 import {
@@ -29,8 +29,8 @@ const place = mkdtempSync(join(tmpdir(), 'players-'));
 const folder = join(place, 'store');
 let server: StartedServer;
 
-beforeAll(async () => {
-  server = await StartedServer.start(folder);
+beforeEach(async () => {
+  if (!server?.runs) server = await StartedServer.start(folder);
 });
 
 afterAll(async () => {

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { JumpEData } from '../../../assets/data/JumpEData';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { sendUnlocks } from '../../../server/unlocks';
@@ -11,8 +11,8 @@ const TO_FIGHT = 3;
 
 let game: Game;
 let JumpModel: typeof Jumps;
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
   ({ JumpModel } = await import('../../../src/features/main/jump/JumpModel'));
 });
 

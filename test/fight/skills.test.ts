@@ -302,6 +302,10 @@ test('a skill that the server casts acts on whom it names, or else on whom its c
   const addBuff = vi.spyOn(monster, 'addBuff');
   battle.receive(SC10223.of({ user_tid: 101, skill_bid: 1401, tars: [] }));
   expect(addBuff.mock.calls.map(([id]) => id)).toEqual([1401]);
+  // Elsewhere it may not be dead yet.
+  monster.changeHP(1000, null, null);
+  battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6102, tars }));
+  expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([2, 0, 2]);
 });
 
 test('twins that the server brings are lit, and only their own player reads of it', () => {

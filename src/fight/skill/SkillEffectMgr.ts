@@ -51,8 +51,10 @@ export class SkillEffectMgr {
 
   /** What a skill does after its impact: to whom the server has named, or else to whom its caster finds. */
   doOtherSkill(caster: Spot | null, targets: readonly Spot[], skill: SkillRow): void {
-    if (skill.script?.length && isUnitSpot(caster) && caster.getIsValid()) {
-      const named = targets.filter(isUnitSpot);
+    const named = targets.filter(isUnitSpot);
+    // Who has just died here lives elsewhere, where his spell counts.
+    const casts = isUnitSpot(caster) && (named.length > 0 || caster.getIsValid());
+    if (skill.script?.length && casts) {
       const hit = named.length > 0 ? named : caster.getTargetRoles(skill);
       doSkillScript(skill, { caster, targets: hit, atOnce: true, silent: true });
       caster.playSkillSound(skill);

@@ -4,6 +4,7 @@ import { Component, Label, register, stopTweens, tween } from '../../../engine';
 const [AWAY, BESIDE] = [620, 52];
 /** Seconds until the names move, and for which they can be read. */
 const [LATER, READ] = [0.3, 1];
+const FADE = 0.15;
 
 /** Both names run towards each other where a battle begins. */
 export class Meeting extends Component {
@@ -37,12 +38,12 @@ export class Meeting extends Component {
     const seconds = LATER + 0.42 + READ;
     tween(this.node)
       .wait(seconds)
-      .to(0.15, { opacity: 0 })
+      .to(FADE, { opacity: 0 })
       .call(() => {
         this.node.active = false;
       })
       .start();
-    return seconds;
+    return seconds + FADE;
   }
 
   stop(): void {

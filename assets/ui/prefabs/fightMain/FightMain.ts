@@ -58,7 +58,8 @@ const fight = line(
   { gap: 14 },
   {
     icon: sprite('ui/atlas/main/battle', { size: [84, 84] }),
-    label: title(58, { text: i18n('UI_UIID_FIGHTMAIN_TM_S'), width: 250 }),
+    // The button for a video lies over the upper corner.
+    label: title(58, { text: i18n('UI_UIID_FIGHTMAIN_TM_S'), width: 176 }),
   },
 );
 

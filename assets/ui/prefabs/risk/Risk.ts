@@ -13,8 +13,8 @@ import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { Sparks } from '../../../../src/ui/components/Sparks';
 import { backdrop } from '../../backdrop';
 import {
-  badge,
   button,
+  count,
   i18n,
   light,
   line,
@@ -180,7 +180,7 @@ const menu = plate(
         plate('plain', { size: [34, 6], at: [0, y], color: theme.panel.border }),
       ]),
     ),
-    RedPoint: badge('', { at: [28, 28], active: false }),
+    RedPoint: count('', { at: [28, 28], active: false }),
   },
 );
 

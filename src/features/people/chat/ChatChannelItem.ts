@@ -9,14 +9,18 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { getStr } from '../../../util/text/format';
 import { getTimeFormat } from '../../../util/text/time';
+import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
+import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { FriendModel } from '../friend/FriendModel';
 import { ChatEvent } from './ChatEvent';
-import { ChatModel } from './ChatModel';
+import { ChatModel, type Talk } from './ChatModel';
 
 const PREFAB = 'ui/prefabs/chat/ChatChannelItem';
 /** Of the last message, Chinese characters counting twice, and in units. */
 const WIDTH = 40;
 const ROOM = 430;
+const HEAD_SCALE = 0.75;
 
 /** A channel or a conversation, with what was said there last. */
 export class ChatChannelItem extends Component {
@@ -39,7 +43,7 @@ export class ChatChannelItem extends Component {
     if (person) {
       this.desc.text = person.name;
       EDataUtil.setLevSpriteFrame(this.levIcon, person.lev);
-      EDataUtil.setChatSpriteFrame(this.face, person.sex, false);
+      this.showFace(person);
     } else {
       const name = EDataUtil.getChatEData(channel)?.name;
       this.desc.text = gameUtil.getI18nConfigString(name) ?? '';
@@ -55,6 +59,19 @@ export class ChatChannelItem extends Component {
       const events = [ChatEvent.UPDATE_PERSON_MSGS, ChatEvent.UPDATE_PERSON_RED_(rid)];
       RedPoint.createByUrl1(this.node, events, () => ChatModel.getPersonRedNum(rid));
     }
+  }
+
+  /** As his friends see him, or as he was when he last wrote. */
+  private showFace({ id, sex, msgs }: Talk): void {
+    const last = msgs.findLast(({ from_id }) => from_id === id);
+    const look = FriendModel.findFriend(id)?.face_id ?? last?.adorn_list;
+    if (!look) {
+      EDataUtil.setChatSpriteFrame(this.face, sex, false);
+      return;
+    }
+    const head = HeadItemCP.create(this.face.node);
+    head.node.scale = HEAD_SCALE;
+    head.infoData(HeadAdornModel.getChatHeadAdornData(look), sex);
   }
 
   private showNewest(channel: ChatChannel, rid?: string): void {

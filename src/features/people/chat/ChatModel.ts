@@ -22,7 +22,7 @@ export interface Person {
 /** Nobody waits for the answer after `end`, by the client's clock. */
 export type Invitation = SC12105 & { readonly end: number };
 
-type Talk = Omit<Item<SC12006, 'msgs'>, 'msgs'> & { msgs: ChatMsg[] };
+export type Talk = Omit<Item<SC12006, 'msgs'>, 'msgs'> & { msgs: ChatMsg[] };
 
 const nobody = (rid: string): Talk => ({
   ...{ id: rid, name: '', face_id: 0, lev: 0, sex: 0 },

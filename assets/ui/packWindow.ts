@@ -3,7 +3,6 @@ import { PackPrice } from '../../src/features/market/pushGift/PackPrice';
 import { PriceTag } from '../../src/features/market/shop/PriceTag';
 import { twinkle } from './celebration';
 import {
-  dim,
   i18n,
   label,
   light,
@@ -14,6 +13,7 @@ import {
   plate,
   press,
   screen,
+  shade,
   signButton,
   sprite,
   title,
@@ -87,7 +87,7 @@ export function packWindow(view: ComponentSpec, { above = {}, room = 0 }: Parts 
   return screen(
     { with: view },
     {
-      dim: dim(),
+      dim: shade(),
       wallet,
       win: panel(
         { size: [648, height] },

@@ -2,7 +2,7 @@ import { call, type NodeSpec, use } from '../../engine';
 import type { ShopType } from '../../src/dataEnum/ShopEnum';
 import { UnionShop } from '../../src/features/people/union/UnionShop';
 import { BaseView } from '../../src/ui/BaseView';
-import { dim, grid, node, panel, pill, press, screen, signButton, titleBar } from './kit';
+import { grid, node, panel, pill, press, screen, shade, signButton, titleBar } from './kit';
 
 const GAP = 17;
 const [COLUMN, ROW] = [198 + GAP, 246 + GAP];
@@ -27,7 +27,7 @@ export function unionShop(
   return screen(
     { with: BaseView },
     {
-      dim: dim(),
+      dim: shade(),
       win: panel(
         { size: [688, height], with: use(UnionShop, { shopType }) },
         {

@@ -98,6 +98,21 @@ test('each view gets whole, however late its files are and whatever the line los
   }
 }, 300_000);
 
+test.each([
+  ...(['UIEmail', 'UIUnionShop', 'UIUnionBuildShop', 'UIDaily'] as const),
+  ...(['UIGrowthFund', 'UILoginWelfareWin'] as const),
+])('a tap beside %s closes it, one on it does not', (name) => {
+  const { finger, uiManager } = game.modules;
+  open(name, UIID[name], 3000);
+  const isOpenAfterTap = (x: number, y: number) => {
+    finger.down({ x, y });
+    finger.up({ x, y });
+    game.step(500);
+    return uiManager.isOpen(UIID[name]);
+  };
+  expect([isOpenAfterTap(50, 640), isOpenAfterTap(360, 10)]).toEqual([true, false]);
+});
+
 test('no view leaves anything behind', () => {
   const { EventMgr, engineEvents } = game.modules;
   for (const [name, id] of views()) {

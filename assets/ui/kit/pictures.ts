@@ -1,4 +1,5 @@
 import { asset, InputBlocker, type NodeSpec, Sprite, use } from '../../../engine';
+import { CloseBeside } from '../../../src/ui/CloseBeside';
 import { type Children, fill, node, type Props, part } from './node';
 
 /** A picture by its path; none, if code sets it. Without a size it has its own. */
@@ -96,6 +97,9 @@ export function dim(props: Props = {}): NodeSpec {
   const look = { size: [720, 1280], color: '#000000', opacity: 150, edges: beyond } as const;
   return plate('plain', { ...look, with: InputBlocker, ...props });
 }
+
+/** The same behind a window with a frame of its own: a tap beside the window closes it. */
+export const shade = (): NodeSpec => dim({ with: [InputBlocker, CloseBeside] });
 
 /** The whole screen, for views without a window. */
 export function screen(props: Props = {}, children?: Children): NodeSpec {

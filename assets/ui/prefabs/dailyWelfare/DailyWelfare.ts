@@ -1,11 +1,11 @@
 import { DailyWelfare } from '../../../../src/features/events/dailyWelfare/DailyWelfare';
 import { dailyGifts } from '../../dailyGifts';
-import { dim, i18n, panel, screen, signButton, titleBar } from '../../kit';
+import { i18n, panel, screen, shade, signButton, titleBar } from '../../kit';
 
 export default screen(
   { with: DailyWelfare },
   {
-    dim: dim(),
+    dim: shade(),
     window: panel(
       { size: [648, 886] },
       {

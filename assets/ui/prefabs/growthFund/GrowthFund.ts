@@ -6,7 +6,6 @@ import { ListView2 } from '../../../../src/ui/ListView2';
 import {
   badge,
   button,
-  dim,
   i18n,
   label,
   line,
@@ -16,6 +15,7 @@ import {
   row,
   screen,
   scroll,
+  shade,
   signButton,
   sprite,
   title,
@@ -109,7 +109,7 @@ const day = row(
 export default screen(
   { with: [InputBlocker, GrowthFundView] },
   {
-    dim: dim(),
+    dim: shade(),
     panel: panel(
       { size: [648, 1124] },
       {

@@ -2,13 +2,13 @@ import { Sprite, use } from '../../../../engine';
 import { LoginWelfareWin } from '../../../../src/features/events/loginWelfare/LoginWelfareWin';
 import {
   button,
-  dim,
   grid,
   i18n,
   label,
   line,
   node,
   screen,
+  shade,
   signButton,
   titleBar,
 } from '../../kit';
@@ -19,7 +19,7 @@ const size = [270, 96] as const;
 export default screen(
   { with: LoginWelfareWin },
   {
-    dim: dim(),
+    dim: shade(),
     rootNode: node(
       { size: [700, 1060] },
       {

@@ -1,10 +1,10 @@
 import { InviteFriendView } from '../../../../src/features/people/xyx/InviteFriendView';
-import { dim, i18n, list, panel, screen, signButton, sprite, titleBar } from '../../kit';
+import { i18n, list, panel, screen, shade, signButton, sprite, titleBar } from '../../kit';
 
 export default screen(
   { with: InviteFriendView },
   {
-    dim: dim(),
+    dim: shade(),
     panel: panel(
       { size: [660, 1010] },
       {

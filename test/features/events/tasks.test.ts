@@ -47,6 +47,7 @@ test('daily tasks are counted where they are done, and claimed once', () => {
   }
   expect(game.player.assets.gold - gold).toBe(80);
   expect([TaskModel.data?.score, TaskModel.byScoreRewardID(30)]).toEqual([30, 1]);
+  expect(TaskModel.wayAlongBoxes(30)).toBe(1.5);
   for (const box of [1, 2, 1]) {
     TaskController.send13002(box);
     game.step(100);

@@ -35,7 +35,7 @@ export const chat = {
   ui_chat_refuse_invite: ['拒绝', 'Invites off'],
   ui_chat_send_desc: ['发送', 'Send'],
   ui_chat_share_plant: ['炫耀我的组合', 'Show my deck'],
-  ui_chat_share_tips: ['[组合分享]', '[Line-up]'],
+  ui_chat_share_tips: ['[组合分享]', '[Deck]'],
   ui_chat_sub_channel: ['%s频道', 'Channel %s'],
   ui_chat_sub_channel_switch: ['已切换到%s频道', 'You are now in channel %s'],
   ui_chat_lines: ['语言和频道', 'Languages, lines'],

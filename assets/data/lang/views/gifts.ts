@@ -1,7 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const gifts = {
-  ui_gift_buy: ['%s元购买', 'Buy for %s CNY'],
+  ui_gift_buy: ['%s元购买', 'Buy for ¥%s'],
   ui_gift_at_once: ['立即可领', 'At once'],
   ui_gift_buy2: ['明天可领', 'Tomorrow'],
   ui_gift_buy3: ['后天可领', 'In 2 days'],

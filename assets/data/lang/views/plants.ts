@@ -10,7 +10,7 @@ export const plants = {
   ui_plant_collect: ['已收集', 'Collected'],
   ui_plant_cur_skin: ['当前皮肤：%s', 'In use: %s'],
   ui_plant_deck: ['植物信息', 'Plants'],
-  ui_plant_desc01: ['排行榜第%s名组合', 'Line-up of No. %s'],
+  ui_plant_desc01: ['排行榜第%s名组合', 'Deck of No. %s'],
   ui_plant_evo: ['进化', 'Evolve'],
   ui_plant_exp_curr_attr: ['当前加成', 'Now'],
   ui_plant_exp_level: ['等级加成', 'Level bonuses'],

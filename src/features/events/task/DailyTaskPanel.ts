@@ -112,7 +112,9 @@ export class DailyTaskPanel extends Component {
     this.countdown?.setTimestamp(time, gameUtil.getI18nString(langEnum.UI_TASK_DESC01));
     const length = ids.length * this.taskNumber;
     this.itemContent.width = length + END;
-    this.progressBar.progress = ids.length ? TaskModel.byScoreRewardID(score) / ids.length : 0;
+    const way = TaskModel.wayAlongBoxes(score);
+    const isAll = way > 0 && way >= ids.length;
+    this.progressBar.progress = isAll ? 1 : (way * this.taskNumber) / this.progressBar.node.width;
     while (this._rewards.length < ids.length) this.addBox();
     for (const [i, box] of this._rewards.entries()) {
       const id = ids[i];

@@ -78,6 +78,15 @@ class Model extends BaseModel {
     return boxes.filter((id) => score > 0 && score >= (rows[id]?.score ?? 0)).length;
   }
 
+  /** The same, with the part of the way to the next box. */
+  wayAlongBoxes(score: number): number {
+    const rows = EDataUtil.getTaskRewardEdata() ?? {};
+    const marks = (this.data?.id_list ?? []).map((id) => rows[id]?.score ?? 0);
+    const reached = this.byScoreRewardID(score);
+    const [from = 0, to] = [0, ...marks].slice(reached);
+    return to === undefined ? reached : reached + (score - from) / (to - from);
+  }
+
   /** Tasks to claim; boxes don't count. */
   getTaskRedNum(): number {
     return [...this.tasks.values()].filter(({ status }) => status === TaskStatus.READY).length;

@@ -7,7 +7,7 @@ export const gainButtons = (path: string, props: Props = {}): NodeSpec =>
   line(
     { gap: 30, height: 96, ...props },
     {
-      adNode: button('gold', {
+      adNode: button('blue', {
         size: [290, 96],
         text: '',
         icon: 'ui/atlas/main/video',

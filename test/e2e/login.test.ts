@@ -68,7 +68,7 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.tap('Notify/confirmBtn');
   await takeGains(player);
   await player.tap('CDKEYView/closeNode');
-  await player.untilText('Main/gold/num', '3000');
+  await player.untilText('Main/gold/num', '3,000');
 
   await open(player, 'noticeBtn', 'UINoticeText');
   await player.putOffNotice();
@@ -77,7 +77,7 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.untilText('EmailView/EmailItem0', '');
   await player.tap('EmailView/EmailItem0');
   await player.tap('EmailContent/gainBtnNode');
-  await player.untilText('Main/gold/num', '3500');
+  await player.untilText('Main/gold/num', '3,500');
 
   const lines: WebSocketRoute[] = [];
   await player.page.routeWebSocket(/./, (line) => {
@@ -87,7 +87,7 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.page.reload();
   await player.login();
   await player.untilOpen('UIMain');
-  await player.untilText('Main/gold/num', '3500');
+  await player.untilText('Main/gold/num', '3,500');
   expect(await player.text('Main/diamond/num')).toBe('350');
 
   await turnAway(player, true);

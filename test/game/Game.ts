@@ -223,6 +223,11 @@ export class Game {
     return this.modules.gameConsole.text(path);
   }
 
+  /** A figure, which may have separators. */
+  count(path: string): number {
+    return Number(this.text(path).replaceAll(',', ''));
+  }
+
   /** What can be read on a node, in drawing order. */
   words(node: Node): string[] {
     const labels = node.getComponentsInChildren(this.modules.Label);

@@ -175,7 +175,7 @@ test('on a slow line two claims bring their gold from where each was tapped', ()
   game.step(3500);
   expect(flights.map(([amount]) => amount)).toEqual([40, 40]);
   expect((flights[0]?.[1] ?? 0) - (flights[1]?.[1] ?? 0)).toBeGreaterThan(50);
-  expect(game.text('Main/gold/num')).toBe((gold + 80).toLocaleString('en'));
+  expect(game.count('Main/gold/num')).toBe(gold + 80);
 });
 
 /** Leads to the choice of the first mission's first plant, and finds parts of that mission. */

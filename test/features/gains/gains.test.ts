@@ -72,8 +72,8 @@ test('counters and the deck tell nothing of a box before its contents were seen'
   expect(shown()).toEqual(before);
   uiManager.close(UIID.UIBoxGain);
   game.step(3000);
-  expect(shown()).toEqual(['2100', true]);
-  expect(before).toEqual(['2000', false]);
+  expect(shown()).toEqual(['2,100', true]);
+  expect(before).toEqual(['2,000', false]);
 });
 
 test('boxes and battlefields that come together are seen one after the other', () => {
@@ -157,7 +157,7 @@ test('gold that cannot be shown, since the view is lost, still reaches its count
   game.step(300);
   give(game.player, [[GOLD, 3]]);
   game.step(3000);
-  expect(game.text('Main/gold/num')).toBe('2003');
+  expect(game.text('Main/gold/num')).toBe('2,003');
 });
 
 test.each([

@@ -28,7 +28,7 @@ const assets = () => {
   const { gold, diamond, friend_value } = game.player.assets;
   return [gold, diamond, friend_value];
 };
-const shown = () => ['gold', 'diamond'].map((name) => Number(game.text(`Main/${name}/num`)));
+const shown = () => ['gold', 'diamond'].map((name) => game.count(`Main/${name}/num`));
 
 test('a mail is read, its gift flies to the counters, then it is deleted', () => {
   const [gold = 0, diamond = 0] = assets();

@@ -121,7 +121,7 @@ test('when the chosen tab closes, the nearest open one takes over', () => {
 });
 
 test('gold flies to its counter, which then rolls', () => {
-  const amount = () => Number(game.text('Main/gold/num'));
+  const amount = () => game.count('Main/gold/num');
   const before = amount();
   gain(game.player, { gold: 500 });
   game.step(1000);

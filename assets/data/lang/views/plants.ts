@@ -44,7 +44,7 @@ export const plants = {
   ui_plant_type: ['类型', 'Type'],
   ui_plant_unlock: ['%s奖杯解锁', 'Unlocked at %s trophies'],
   ui_plant_up_progress: ['%s/%s', '%s/%s'],
-  ui_plant_up_reward: ['升级后获得', "You'll get"],
+  ui_plant_up_reward: ['升级后获得', 'Your experience'],
   ui_plant_upgrade: ['升级', 'Level up'],
   ui_plant_use: ['参战', 'Use'],
   ui_plant_energy: ['卡牌每升一级的提升', 'with each level of its card'],

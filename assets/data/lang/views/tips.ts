@@ -51,7 +51,7 @@ export const tips = {
   ui_load_tip11: ['仙人掌其实比看上去友善得多。', 'Cacti are much friendlier than they look.'],
   ui_load_tip12: ['玩家等级会强化所有植物。', 'Your player level strengthens all your plants.'],
   ui_load_tip13: ['可以保存多套卡组，随时切换。', 'Save several decks and switch between them.'],
-  ui_load_tip14: ['别忘了领取奖杯之路的奖励。', 'Rewards of the trophy road are waiting for you.'],
+  ui_load_tip14: ['别忘了领取奖杯之路的奖励。', 'Season rewards wait behind the big trophy.'],
   ui_load_tip15: ['公会成员一起建设，全员获得加成。', 'Guild members build bonuses for everyone.'],
   ui_load_tip16: ['植物进化后技能更强。', 'Evolved plants have a better skill.'],
   ui_load_tip17: [

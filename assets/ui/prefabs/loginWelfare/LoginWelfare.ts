@@ -31,7 +31,7 @@ export default screen(
           { gap: 30, height: 96, at: [0, -448] },
           {
             takeNode: button('green', { size, text: i18n('UI_GET_BTN'), click: 'getReward' }),
-            doubleGetNode: button('gold', {
+            doubleGetNode: button('blue', {
               size,
               text: '',
               icon: 'ui/atlas/main/video',

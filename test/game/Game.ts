@@ -21,7 +21,7 @@ interface World {
   readonly clock: ServerClock;
   readonly trial: Trial;
   /** What the server keeps when it ends. */
-  readonly players: PlayerStore;
+  players: PlayerStore;
   server: GameServer;
   readonly store: MemoryStore;
   /** Where the game runs inside another app, that one's runtime. */
@@ -123,7 +123,9 @@ export class Game {
 
   /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
   beginAnew(): void {
-    this.world.server = new GameServer(this.world.clock, features, undefined, this.world.trial);
+    const { clock, trial } = this.world;
+    this.world.players = new PlayerStore();
+    this.world.server = new GameServer(clock, features, this.world.players, trial);
     this.network = this.modules.startServer(this.world.server);
     this.modules.assetsMgr.showDisconnectTips();
   }

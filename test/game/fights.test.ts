@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { careerOf } from '../../server/battle/career';
 import { adventure, searched } from '../../server/battle/modes';
 import { fightsOf } from '../../server/features/battle/fightRecord';
@@ -23,10 +23,11 @@ import { random } from './random';
 
 let game: Game;
 
-beforeAll(async () => {
-  vi.spyOn(Math, 'random').mockImplementation(random(1));
-  game = await Game.enter();
+beforeEach(async () => {
+  const chance = vi.spyOn(Math, 'random').mockImplementation(random(1));
+  game = await Game.enterAnew(game);
   Object.assign(game.player.assets, { score: 500, max_score: 500 });
+  return () => chance.mockRestore();
 });
 
 /** The player has all that the server has booked for him. */

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../server/assets';
 import { sendMail } from '../../server/features/main/email';
 import { openBox } from '../../server/openBox';
@@ -7,8 +7,8 @@ import { withhold } from './withhold';
 
 let game: Game;
 
-beforeAll(async () => {
-  game = await Game.enter();
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
 });
 
 const drop = () => game.network.sockets.connections.at(-1)?.drop();

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { AdEData } from '../../assets/data/AdEData';
 import { gain } from '../../server/assets';
 import { fightOf } from '../../server/battle/fights';
@@ -6,8 +6,10 @@ import type { Terms } from '../../server/battle/Lobby';
 import { adventure, searched } from '../../server/battle/modes';
 import { openBox } from '../../server/openBox';
 import { tierOf } from '../../server/profile';
+import { sendUnlocks } from '../../server/unlocks';
 import { MatchType } from '../../src/proto/codes';
 import { SC10302 } from '../../src/proto/ProtoMessages';
+import { grouped } from '../../src/util/text/format';
 import { answerResult, battleOf, enterMode, isHome, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';
 import { slowDown, withhold } from './withhold';
@@ -15,11 +17,8 @@ import { slowDown, withhold } from './withhold';
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION, BATTLE_TYPE_CHAIN } = MatchType;
 let game: Game;
 
-beforeAll(async () => {
-  game = await Game.enter();
-});
-
-beforeEach(() => {
+beforeEach(async () => {
+  game = await Game.enterAnew(game);
   Object.assign(game.player.assets, { score: 500, max_score: 500, card: 0 });
 });
 
@@ -141,7 +140,8 @@ test('the last co-op entry leaves the way to more; a refused search ends', () =>
   // The client doesn't know of it.
   assets.co_times = 5;
   game.player.send(SC10302.of({ asset: assets }));
-  game.step(100);
+  sendUnlocks(game.player);
+  game.passMilestone();
   assets.co_times = 0;
   game.tap('teamNode/startBtn');
   game.untilOpen('UIFightMatchView');
@@ -166,7 +166,7 @@ test('what is gained while the result is read shows on the main view', () => {
   leaveResult(game);
   const { gold, diamond } = game.player.assets;
   const shown = ['gold', 'diamond'].map((name) => game.text(`Main/${name}/num`));
-  expect(shown).toEqual([`${gold}`, `${diamond}`]);
+  expect(shown).toEqual([gold, diamond].map(grouped));
 });
 
 test('a dungeon has no opponent, and a video after it pays at once, too', () => {
@@ -204,14 +204,17 @@ test('a stage of the adventure shows all that it brings', () => {
 
 test('a result that cannot be loaded leads to the main view', () => {
   const { resources } = game.modules;
+  const path = 'ui/prefabs/result/RiskResult';
+  const whole = [...resources.entries()].filter((entry) => entry.path === path);
   const load = () => {
     throw new Error('No such file');
   };
-  resources.install([{ kind: 'prefab', path: 'ui/prefabs/result/RiskResult', load }]);
+  resources.install([{ kind: 'prefab', path, load }]);
   enterMode(game, adventure(1));
   game.step(500);
   battleOf(game).winners = [];
   game.untilOpen('UIMain');
+  resources.install(whole);
   expect(game.modules.assetsMgr.getMapNode()).toBeNull();
 });
 

@@ -19,7 +19,7 @@ export const pass = {
   ui_boss_box_buy_title2: ['尊享特权', 'Royal privilege'],
   ui_boss_box_cnaf: ['皇家金库', 'Royal vault'],
   ui_boss_box_cnaf_gold: ['金币背包', 'Gold bag'],
-  ui_boss_box_desc: ['丰收赛季', 'Harvest season'],
+  ui_boss_box_desc: ['丰收赛季', 'Royal medals'],
   ui_boss_box_desc_tips: [
     '<b><outline color=black width=2><color=#ffd94a>尊享特权</c>在赛季结束时为你打开金库！</outline></b>',
     '<b><outline color=black width=2>The <color=#ffd94a>royal privilege</c> opens it at the end.</outline></b>',

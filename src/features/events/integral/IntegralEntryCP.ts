@@ -135,7 +135,7 @@ export class IntegralEntryCP extends Component {
   private show(score: number): void {
     const [from, to] = this.bracketOf(score);
     this.bar.progress = share(score, score > from ? from : 0, to);
-    this.proBarLab.text = `${score} / ${to}`;
+    this.proBarLab.text = `${gameUtil.grouped(score)} / ${gameUtil.grouped(to)}`;
     this.markNextTier(score > from ? from : 0, to);
   }
 

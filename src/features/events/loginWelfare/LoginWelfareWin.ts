@@ -52,7 +52,7 @@ export class LoginWelfareWin extends BaseView {
     const day = LoginWelfareModel.getCurrRewardDay();
     this.doubleGet.node.active = Config.IsAD;
     const isDoubled = LoginWelfareModel.getRewardState(day) === doubleReceive;
-    EDataUtil.setSpriteFrame(this.doubleGet, `ui/frame/button/${isDoubled ? 'grey' : 'gold'}`);
+    EDataUtil.setSpriteFrame(this.doubleGet, `ui/frame/button/${isDoubled ? 'grey' : 'blue'}`);
     this.doubleGetLabel.text = LoginWelfareModel.getDoubleText(day);
     const look = isClaimed(day) ? 'grey' : 'green';
     EDataUtil.setSpriteFrame(this.take, `ui/frame/button/${look}`);

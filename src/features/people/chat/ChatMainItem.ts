@@ -20,7 +20,7 @@ import { ChatModel } from './ChatModel';
 
 export const CHAT_LINE = 'ui/prefabs/chat/ChatMainItem';
 /** As many characters as the line has room for; Chinese ones count twice. */
-const WIDTH = 52;
+const WIDTH = 56;
 const NAME = '#ffe3a8';
 const EMOJI = 28;
 

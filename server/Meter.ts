@@ -1,3 +1,4 @@
+import { Rota } from './Rota';
 import { Share } from './Share';
 import type { ServerTime } from './time';
 
@@ -11,13 +12,17 @@ export class Meter {
   private readonly players = new WeakMap<object, Share>();
   private readonly addresses = new Map<string, Share>();
 
-  constructor(private readonly time: ServerTime) {}
+  private readonly rota: Rota;
+
+  constructor(private readonly time: ServerTime) {
+    this.rota = new Rota(time);
+  }
 
   /** Of a player, or of the address from which somebody comes who hasn't logged in. */
   shareOf(sender: object | string): Share {
     const isAddress = typeof sender === 'string';
     const known = isAddress ? this.addresses.get(sender) : this.players.get(sender);
-    const share = known ?? new Share(this.time);
+    const share = known ?? new Share(this.time, this.rota);
     if (isAddress) this.addresses.set(sender, share);
     else this.players.set(sender, share);
     return share;

@@ -1,4 +1,5 @@
 import { Allowance } from './Allowance';
+import type { Rota } from './Rota';
 import type { ServerTime } from './time';
 
 /** Of each second, so many ms of the server's work are for one sender: a fortieth. */
@@ -12,7 +13,10 @@ export class Share {
   private readonly waiting = new Set<() => void>();
   private isAwaited = false;
 
-  constructor(private readonly time: ServerTime) {}
+  constructor(
+    private readonly time: ServerTime,
+    private readonly rota: Rota,
+  ) {}
 
   /** Nothing is left now, or others wait for it already. */
   get isUsedUp(): boolean {
@@ -37,12 +41,16 @@ export class Share {
   private awaitNext(): void {
     if (this.isAwaited || this.waiting.size === 0) return;
     this.isAwaited = true;
-    this.time.after(Math.ceil(this.pause), () => {
-      this.isAwaited = false;
-      const [next] = this.pause > 0 ? [] : this.waiting;
-      if (next) this.waiting.delete(next);
-      next?.();
-      this.awaitNext();
-    });
+    const { pause } = this;
+    if (pause > 0) this.time.after(Math.ceil(pause), () => this.rota.add(() => this.callNext()));
+    else this.rota.add(() => this.callNext());
+  }
+
+  private callNext(): void {
+    this.isAwaited = false;
+    const [next] = this.pause > 0 ? [] : this.waiting;
+    if (next) this.waiting.delete(next);
+    next?.();
+    this.awaitNext();
   }
 }

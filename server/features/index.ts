@@ -20,8 +20,8 @@
  * ```
  *
  * The client may be anybody's: check prices, limits and rights here, and what a request names. Refuse
- * with an even `Code`; `DONE` is a quiet success. Time is `player.server.seconds`. Requests that no
- * feature answers are ignored.
+ * with an even `Code`; `DONE` is a quiet success. Time is `player.server.seconds`. The log names each
+ * request that no feature answers, once.
  *
  * `Feature` lists what else it can say of itself: what it gives, what it adds to plants, which deeds of
  * players it counts. Common code asks the features for all that and imports none of them.

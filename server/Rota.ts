@@ -1,0 +1,25 @@
+import type { ServerTime } from './time';
+
+/** Goes on with one after the other of those who ask much. In between, others have their answers at once. */
+export class Rota {
+  private readonly waiting: (() => void)[] = [];
+
+  constructor(private readonly time: ServerTime) {}
+
+  add(goOn: () => void): void {
+    this.waiting.push(goOn);
+    if (this.waiting.length === 1) this.awaitNext();
+  }
+
+  private awaitNext(): void {
+    this.time.after(0, () => {
+      const [next] = this.waiting;
+      try {
+        next?.();
+      } finally {
+        this.waiting.shift();
+        if (this.waiting.length > 0) this.awaitNext();
+      }
+    });
+  }
+}

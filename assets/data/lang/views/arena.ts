@@ -29,7 +29,7 @@ export const arena = {
   ui_dungeon_empty: ['还没有公会参战，抢占第一！', 'No guild has fought yet. Be the first!'],
   ui_arena_enter: [
     '每赢一场都有奖励，赢满%s场可得传说植物。输%s场即结束。\n\n入场：%s ×%s',
-    'Each win brings a reward, win %s a legendary plant. %s losses end the run.\n\nEntry: %s ×%s',
+    'Each of %s wins brings a reward, the last one a legendary plant. %s losses end the run.\n\nEntry: %s ×%s',
   ],
   ui_dungeon_gap: ['还差%s分到第%s名', '%s more for rank %s'],
   ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],

@@ -194,10 +194,9 @@ test.each([
 });
 
 test('hostile markup takes no long time', () => {
-  const start = performance.now();
-  for (const part of ['<b ', '<', '<outline a=', 'a ', '<aaaa', '<b>']) rich(part.repeat(20000));
-  expect(performance.now() - start).toBeLessThan(2000);
-});
+  // Half a second; if the time grew with the square of the length, minutes.
+  for (const part of ['<b ', '<', '<outline a=', 'a ', '<aaaa', '<b>']) rich(part.repeat(200_000));
+}, 20_000);
 
 test('a natural text with a greatest width gets smaller letters, and its node the size that is left', () => {
   const text = label(40);

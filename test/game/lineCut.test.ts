@@ -122,6 +122,7 @@ test('a lost battle line is taken up again, and the other one stays', () => {
   play(intoTheGame);
   assetsMgr.doBattle();
   time.step(100);
+  const before = network.sockets.connections.length;
   network.sockets.connections.at(-1)?.drop();
   time.step(100);
   expect(protoLib.checkSocketIsOpen(true)).toBe(false);
@@ -131,7 +132,7 @@ test('a lost battle line is taken up again, and the other one stays', () => {
   time.step(1000);
   expect(uiManager.isOpen(UIID.UIReconnection)).toBe(false);
   expect(protoLib.checkSocketIsOpen(true)).toBe(true);
-  expect(network.sockets.connections).toHaveLength(3);
+  expect(network.sockets.connections).toHaveLength(before + 1);
   expect(isSound(network)).toBe(true);
 });
 

@@ -107,7 +107,7 @@ test('arena, map and expeditions are open when a season ends: all goes on, with 
   playOn(game, 'the map', () => top() === 'UIRiskMain', {
     UITask: () => game.tap('AdventureView/closeNode'),
   });
-  expect(game.text('Risk/trophies/num')).toBe('2650');
+  expect(game.text('Risk/trophies/num')).toBe('2,650');
   game.tap('play/bob/playBtn');
   untilIn(game);
   modules.assetsMgr.getMapNode()?.doSurrend();

@@ -323,6 +323,7 @@ export const extraKeys = [
   'ui_vip_longer',
   'ui_gift_at_once',
   'ui_shop_time_days',
+  'ui_union_dungeon_days',
   'ui_shop_by_key',
   'ui_shop_refreshes',
   'ui_wish_more',

@@ -257,7 +257,7 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
   expect(panel().join()).toContain('00:00:0');
   game.step(5000);
   expect(panel()).toContain(theme);
-  expect(panel().join()).toMatch(/16[78]:\d\d:\d\d/);
+  expect(panel().join()).toMatch(/6天23小时|7天00小时/);
 
   // Without a union there is no dungeon.
   booksOf(server).unions.delete(1);

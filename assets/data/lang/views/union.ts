@@ -75,6 +75,7 @@ export const union = {
   ui_union_dungeon_rank5: ['第%s-%s名(个人)', 'No. %s-%s (player)'],
   ui_union_dungeon_theme: ['本周主题', 'This week'],
   ui_union_dungeon_time: ['剩余挑战时间:%hh:%mm:%ss', 'Time left: %hh:%mm:%ss'],
+  ui_union_dungeon_days: ['剩余挑战时间:%d天%hh小时', 'Time left: %d d %hh h'],
   ui_union_dungeon_tips: ['奖励在结算后通过邮件发送。', 'Rewards arrive by mail after the count.'],
   ui_union_edit_title: ['公会编辑', 'Edit guild'],
   ui_union_exit: ['退出公会', 'Leave guild'],

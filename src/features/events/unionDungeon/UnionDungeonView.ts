@@ -14,6 +14,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { breathe } from '../../../ui/endless';
 import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
@@ -96,7 +97,8 @@ export class UnionDungeonView extends Component {
     if (picture) this.themeIcon.frame = picture;
     this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, gameUtil.grouped(unionDungeon.score));
     this.countdown ??= this.timeDesc.addComponent(CountdownCP);
-    this.countdown.setTimestamp(unionDungeon.time, text(langEnum.UI_UNION_DUNGEON_TIME));
+    const { UI_UNION_DUNGEON_DAYS: days, UI_UNION_DUNGEON_TIME: hours } = langEnum;
+    countDown(this.countdown, unionDungeon.time, [days, hours, hours]);
     const { free, freeOf, left, paidOf, price } = entries;
     this.numDesc.text =
       free > 0

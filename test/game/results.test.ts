@@ -99,7 +99,7 @@ test('the video after a co-op battle brings its cards once, and the result shows
   for (const line of game.network.sockets.connections) line.drop();
   game.modules.EventMgr.emit(game.modules.ADEvent.ON_SUCCESS, { adID: 'a', type: 5 });
   game.until('the cards', () => game.player.assets.card > card);
-  game.step(100);
+  game.step(600);
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${game.player.assets.card}`);
   expect(game.find('PVEResult/adBtn').live).toBe(false);
   game.tap('PVEResult/btns/okBtn');

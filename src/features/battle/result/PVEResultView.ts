@@ -6,6 +6,7 @@ import {
   Sprite,
   stopTweens,
   tween,
+  type Vec2,
 } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
@@ -15,6 +16,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
 import type { SC10220, SC10610 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -30,6 +32,9 @@ import { Confetti } from './Confetti';
 import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
+
+/** So many cards fly for those that a video brings. */
+const FLYING = 6;
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
@@ -55,6 +60,8 @@ export class PVEResultView extends ResultView {
   private readonly addFriendBtn = this.bind('addFriendBtn');
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
+  private readonly rewardIcon = this.bind('reward/content/icon', Sprite);
+  private readonly fly = this.addComponent(FlyIcons);
   /** The cards that the battle has brought. */
   private cards = 0;
 
@@ -122,12 +129,20 @@ export class PVEResultView extends ResultView {
     for (const { item_bid, num } of items) {
       if (item_bid === AssetVOCodeType.CARD) this.cards += num;
     }
+    const offered = this.ways.find(({ live }) => live)?.find('card');
+    this.fly.target = this.rewardIcon;
+    this.fly.starts = offered ? Array<Vec2>(FLYING).fill(offered.toWorld()) : [];
     this.adBtn.node.active = false;
+    if (offered) this.fly.fly(this.showMore);
+    else this.showMore();
+  }
+
+  private readonly showMore = (): void => {
     const { node } = this.plantLabel;
     this.plantLabel.text = `+ ${this.cards}`;
     stopTweens(node);
     tween(node).to(0.12, { scale: 1.5 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
-  }
+  };
 
   protected enter(): void {
     AudioMgr.loadJingle('resultTeam');

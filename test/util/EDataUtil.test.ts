@@ -63,7 +63,7 @@ test('attributes with their names', () => {
   expect(EDataUtil.attrArr2StrArr(pairs)).toEqual([
     ['Attack', 20],
     ['Target', 'Strongest'],
-    ['Critical chance', 0],
+    ['Critical', 0],
     undefined,
   ]);
   expect(log.error).toHaveBeenCalledWith('attachEdata is nill', 95, [95, 1]);

@@ -313,7 +313,7 @@ export const plantTerms: Texts = {
 
   cliAttr_011: ['攻击力', 'Attack'],
   cliAttr_021: ['生命', 'Health'],
-  cliAttr_031: ['攻击间隔', 'Attack interval'],
+  cliAttr_031: ['攻击间隔', 'Interval'],
   cliAttr_041: ['移动速度', 'Speed'],
   cliAttr_051: ['火焰伤害', 'Fire damage'],
   cliAttr_091: ['眩晕几率', 'Stun chance'],
@@ -321,7 +321,7 @@ export const plantTerms: Texts = {
   cliAttr_121: ['能量间隔', 'Energy every'],
   cliAttr_131: ['尖刺伤害', 'Thorn damage'],
   cliAttr_151: ['伤害加成', 'Damage bonus'],
-  cliAttr_161: ['暴击率', 'Critical chance'],
+  cliAttr_161: ['暴击率', 'Critical'],
   cliAttr_171: ['暴击伤害', 'Critical damage'],
   cliAttr_181: ['破甲', 'Armour broken'],
   cliAttr_211: ['中毒伤害', 'Poison damage'],

@@ -20,6 +20,7 @@ import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { openFrom } from '../../../rules/openFrom';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { MilestoneModel } from '../unlocks/MilestoneModel';
 import { ModDisabledType, ModLockURL } from '../unlocks/ModEnum';
@@ -116,7 +117,7 @@ export class ModLockCP extends Component {
     const from = mod === null ? 0 : (openFrom[mod] ?? 0);
     const need = node.find('need');
     if (need) need.active = from > 0;
-    UIUtil.setText(need?.child('num'), String(from));
+    UIUtil.setText(need?.child('num'), gameUtil.grouped(from));
     const own = target.getComponentsInChildren(Label).find((label) => !label.node.isBelow(node));
     if (own) UIUtil.setText(node.find('name'), own.text);
   }

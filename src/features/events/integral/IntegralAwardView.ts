@@ -44,7 +44,7 @@ export class IntegralAwardView extends Component {
   setStepData(step: RoadStep, before?: RoadStep, after?: RoadStep): void {
     this.step = step;
     this.node.height = step.level > 0 ? HEIGHT + GATE : HEIGHT;
-    this.score.text = String(step.score);
+    this.score.text = gameUtil.grouped(step.score);
     this.showGate(step);
     this.showWay(step.score, before?.score, after?.score);
     this.general ??= IntegralAwardItemCP.create(this.generalNode);
@@ -71,7 +71,7 @@ export class IntegralAwardView extends Component {
     EDataUtil.setIntegralSprite(this.emblem, level);
     EDataUtil.setIntegralStarSprite(this.stars, tier.icon);
     this.btnLabel.text = gameUtil.getI18nConfigString(tier.name) ?? '';
-    this.titleLabel.text = `${gameUtil.getI18nString(langEnum.UI_INTE_GAIN_TIPS)} ${score}`;
+    this.titleLabel.text = `${gameUtil.getI18nString(langEnum.UI_INTE_GAIN_TIPS)} ${gameUtil.grouped(score)}`;
   }
 
   /** Each step shows the way from the middle before it to the middle behind it. */
@@ -90,7 +90,7 @@ export class IntegralAwardView extends Component {
     this.own.active = nowScore >= from && nowScore < to;
     if (!this.own.active) return;
     this.own.y = mark + (isDone ? -BELOW_MARK : ABOVE_MARK);
-    this.ownScore.text = String(nowScore);
+    this.ownScore.text = gameUtil.grouped(nowScore);
     this.head ??= HeadItemCP.create(this.face);
     this.head.infoData(RoleModel.headAdorn, RoleModel.sex, false);
   }

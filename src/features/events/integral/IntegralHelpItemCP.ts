@@ -15,8 +15,8 @@ export class IntegralHelpItemCP extends Component {
     EDataUtil.setIntegralSprite(this.InteIcon, id);
     EDataUtil.setIntegralStarSprite(this.starNode, icon);
     this.InteDesc.text = gameUtil.getI18nConfigString(name) ?? '';
-    this.scoreNum.text = String(condition);
-    this.resetNum.text = String(reset);
+    this.scoreNum.text = gameUtil.grouped(condition);
+    this.resetNum.text = gameUtil.grouped(reset);
   }
 }
 

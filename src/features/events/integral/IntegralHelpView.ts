@@ -25,7 +25,7 @@ export class IntegralHelpView extends BaseView {
     const { score } = RoleModel.asset;
     this._dates = tiers.filter(({ reset }) => reset > 0);
     const reached = this._dates.findLast(({ condition }) => score >= condition);
-    this.score.text = String(reached?.reset ?? score);
+    this.score.text = gameUtil.grouped(reached?.reset ?? score);
     this.listView.numItems = this._dates.length;
     UIUtil.doLayouts(this.node);
     this.root?.resize();

@@ -1,5 +1,6 @@
 import { Component, Label, type Node, register } from '../../../../engine';
 import { makeCell } from '../../../ui/makeCell';
+import { gameUtil } from '../../../util/gameUtil';
 import { IntegralAwardItemCP } from './IntegralAwardItemCP';
 import { InteAwardType } from './IntegralEnum';
 import type { RoadStep } from './IntegralModel';
@@ -26,7 +27,7 @@ export class IntegralItemCP extends Component {
     this.vip ??= IntegralAwardItemCP.create(this.vipItem);
     showLane(this.general, step, InteAwardType.General, { inteNum: step.level });
     showLane(this.vip, step, paidLane(step));
-    this.score.text = String(step.score);
+    this.score.text = gameUtil.grouped(step.score);
   }
 }
 

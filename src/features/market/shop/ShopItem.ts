@@ -124,7 +124,7 @@ export class ShopItem extends Component {
     this.itemNode.y = this.diamondBanner.active ? ABOVE_BANNER : this.place;
     this.isFirstDesc.text = text(charge.desc);
     EDataUtil.setItemSpriteFrame(this.isFirstIcon, present?.bid);
-    this.isFirstNum.text = `+${present?.val}`;
+    this.isFirstNum.text = `+${gameUtil.grouped(present?.val ?? 0)}`;
     this.cell.price.showMoney(text(show_price));
     this.cell.sell(day_limit === 0 || day_count < day_limit);
     // The cheapest one, never a dear one.

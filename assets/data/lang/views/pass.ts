@@ -21,8 +21,8 @@ export const pass = {
   ui_boss_box_cnaf_gold: ['金币背包', 'Gold bag'],
   ui_boss_box_desc: ['丰收赛季', 'Royal medals'],
   ui_boss_box_desc_tips: [
-    '<b><outline color=black width=2><color=#ffd94a>尊享特权</c>在赛季结束时为你打开金库！</outline></b>',
-    '<b><outline color=black width=2>The <color=#ffd94a>royal privilege</c> opens it at the end.</outline></b>',
+    '<b><color=#7d3cb5>尊享特权</c>在赛季结束时为你打开金库！</b>',
+    '<b>The <color=#7d3cb5>royal privilege</c> opens it at the end.</b>',
   ],
   ui_boss_box_free: ['免费', 'Free'],
   ui_boss_box_level_award: ['第%s级奖励:%s', 'Level %s reward: %s'],

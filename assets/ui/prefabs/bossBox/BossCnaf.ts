@@ -13,6 +13,6 @@ export default node(
     title: title(36, { text: i18n('UI_BOSS_BOX_CNAF'), align: 'left', at: [-136, 86], width: 440 }),
     desc: label(22, { align: 'left', size: [460, 64], at: [-136, 32] }),
     limitDesc: title(30, { align: 'left', at: [-136, -32], width: 440 }),
-    richDesc: rich(22, { color: '#ffffff', at: [-136, -82], width: 440 }),
+    richDesc: rich(22, { at: [-136, -82], width: 440 }),
   },
 );

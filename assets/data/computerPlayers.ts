@@ -10,11 +10,11 @@ export interface Skilled {
 
 /** Each beats the one before in two of three battles with equal decks. */
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
-  { pause: 5000, wits: 0, raises: 0 },
-  { pause: 4000, wits: 0.1, raises: 0.3 },
+  { pause: 5800, wits: 0, raises: 0 },
+  { pause: 4300, wits: 0.1, raises: 0.3 },
   { pause: 3200, wits: 0.25, raises: 0.5 },
   { pause: 2100, wits: 0.6, raises: 0.8 },
-  { pause: 1200, wits: 1, raises: 1 },
+  { pause: 800, wits: 1, raises: 1 },
 ];
 
 /** The first opponents of a new player: they lose. */

@@ -4,6 +4,7 @@ import { Code } from '../../Code';
 import type { Player } from '../../Player';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
+import { unionOf } from '../people/unionBooks';
 import { payBox, takesKeysOnly } from './boxShop';
 import { isPlaceLocked } from './dailyShop';
 import { lackOf, payItem } from './payItem';
@@ -15,9 +16,12 @@ type Order = Pick<CS10701, 'shop_id' | 'index' | 'num'>;
 /** These show more than a purchase tells: the next video's time, or what is left to pay with. */
 const changing: readonly number[] = [ShopType.Box, ShopType.Exchange];
 
+const ofUnions: readonly number[] = [ShopType.Union, ShopType.UnionBuild];
+
 /** The code that refuses the good, or nothing. */
 function faultOf(player: Player, { shop_id: type, index, num }: Order): number | undefined {
   if (!isOpen(player, type)) return Code.NOT_OPEN;
+  if (ofUnions.includes(type) && !unionOf(player)) return Code.NO_UNION;
   const stock = shops.get(type)?.stockOf(player);
   if (!stock?.goods[index - 1]) return Code.NOT_FOR_SALE;
   if (num !== 1) return Code.BAD_REQUEST;

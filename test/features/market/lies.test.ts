@@ -90,3 +90,16 @@ test('whatever a client orders and claims, nobody owes anything, and a day bring
   expect(seen.at(-1)).toBe(seen.at(-2));
   expect([player.connection === null, errors.mock.calls]).toEqual([false, []]);
 });
+
+test('a union sells only to its members', () => {
+  const clock = new ServerClock();
+  const server = new GameServer(clock, undefined, undefined, { trophies: 1500 });
+  const { player } = new Fighter(server, clock, 'Rose');
+  Object.assign(player.assets, { diamond: 700, union_coin: 700 });
+  for (const shop_id of [ShopType.Union, ShopType.UnionBuild]) {
+    for (const order of [CS10700.of({ shop_id }), CS10701.of({ shop_id, index: 1, num: 1 })]) {
+      if (player.connection) server.handle(player.connection, order);
+    }
+  }
+  expect([player.assets.diamond, player.assets.union_coin]).toEqual([700, 700]);
+});

@@ -198,7 +198,11 @@ test.skipIf(process.platform !== 'linux')('broken-off downloads leave no file op
 });
 
 test('a store that is damaged is put aside, whole', async () => {
-  await server.login('Rose');
+  // So many reach beyond where the file is cut.
+  for (let i = 0; i < 30; i++) {
+    const { player } = await server.login(`Rose${i}`);
+    await player.ask(new CS10300(), 10300);
+  }
   await server.kill();
   const file = join(folder, 'data.mdb');
   for (const [i, damage] of [

@@ -3,6 +3,7 @@ import { cardsGood } from '../../../assets/data/goods';
 import { numbersOf, plantId } from '../../../assets/data/plants';
 import { amountOf } from '../../../server/assets';
 import { evolutionKeysOf } from '../../../server/features/garden/fossil';
+import { found } from '../../../server/features/people/unionBooks';
 import { GameServer } from '../../../server/GameServer';
 import { findPlant } from '../../../server/garden';
 import { addCard } from '../../../server/privileges';
@@ -102,6 +103,7 @@ const prices: [ShopType, number, [item: number, amount: number], number][] = [
 test.each(prices)(
   'shop %i, good %i costs %j, and nothing when it is one too few',
   (shop, place, [item, amount], lack) => {
+    found(rose.player, 'Roses', { icon: 10_001, desc: '', isAudited: false, minLevel: 1 });
     look(shop);
     if (amount > 1) give(rose.player, [[item, amount - 1]]);
     expect([buy(shop, place), held(item)]).toEqual([lack, amount - 1]);

@@ -17,11 +17,18 @@ export function measureByTable(text: string, _font: string, size: number): numbe
   return (halves * size) / 2;
 }
 
+/** Chromium keeps all that a canvas has measured, as long as the canvas lives: so many texts for each. */
+const CANVAS_TEXTS = 500;
+
 function measureByCanvas(): Measure | null {
   if (typeof document === 'undefined') return null;
-  const context = document.createElement('canvas').getContext('2d');
+  const open = () => document.createElement('canvas').getContext('2d');
+  let context = open();
+  let measured = 0;
   if (!context) return null;
   return (text, font, size, bold) => {
+    if (++measured % CANVAS_TEXTS === 0) context = open() ?? context;
+    if (!context) return measureByTable(text, font, size);
     context.font = cssFont(font, size, bold);
     return context.measureText(text).width;
   };

@@ -14,7 +14,8 @@ function executable(path: string): boolean {
   }
 }
 
-function onPath(): string | undefined {
+/** The first of these programs that is installed. */
+export function onPath(...names: readonly string[]): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(executable);
 }
@@ -42,13 +43,13 @@ export function findChromium(): string {
   if (chosen && !executable(chosen)) throw new Error(`CHROMIUM names no program: ${chosen}`);
 
   const missing: string[] = [];
-  if (!chosen && !onPath()) missing.push('chromium');
+  if (!chosen && !onPath(...names)) missing.push('chromium');
   if (!hasChineseFont()) missing.push('fontconfig', 'fonts-noto-cjk');
   if (missing.length > 0 && process.getuid?.() === 0 && executable('/usr/bin/apt-get')) {
     aptInstall(missing);
   }
 
-  const path = chosen ?? onPath();
+  const path = chosen ?? onPath(...names);
   if (!path) {
     throw new Error(
       'Chromium is missing. Install it, or name its program in the setting CHROMIUM.',

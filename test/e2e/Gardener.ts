@@ -27,15 +27,12 @@ const stands = (map: string) => {
 
 /** Fights battles with a finger. */
 export class Gardener {
-  readonly hand: Hand;
-
   constructor(
     readonly player: PagePlayer,
     /** The prefab of the battle's map. */
     private readonly map: string,
-  ) {
-    this.hand = new Hand(player.page);
-  }
+    readonly hand = new Hand(player.page),
+  ) {}
 
   async untilMap(): Promise<void> {
     await this.player.page.waitForFunction(stands, this.map);

@@ -16,20 +16,27 @@ export class Hand {
   /** Taps a place, or the middle of a node. */
   async tap(target: string | Spot | undefined): Promise<void> {
     if (target === undefined) throw new Error('There is nothing to be tapped.');
-    const spot = typeof target === 'string' ? await this.find(target) : target;
-    // Together: a busy page answers late, and would take the tap for a long press.
-    await Promise.all([this.send('touchStart', spot), this.send('touchEnd')]);
+    await this.touch([typeof target === 'string' ? await this.find(target) : target]);
   }
 
   async drag(from: Spot, to: Spot): Promise<void> {
-    await this.send('touchStart', from);
-    for (let step = 1; step <= DRAG_STEPS; step++) {
-      const part = step / DRAG_STEPS;
-      const between = (a: number, b: number) => a + (b - a) * part;
-      await this.send('touchMove', { x: between(from.x, to.x), y: between(from.y, to.y) });
+    const between = (a: number, b: number, step: number) => a + ((b - a) * step) / DRAG_STEPS;
+    const way = Array.from({ length: DRAG_STEPS }, (_, i) => ({
+      x: between(from.x, to.x, i + 1),
+      y: between(from.y, to.y, i + 1),
+    }));
+    await this.touch([from, ...way]);
+  }
+
+  /** Comes down at the first place and leaves at the last. */
+  protected async touch([down, ...way]: readonly [Spot, ...Spot[]]): Promise<void> {
+    const started = this.send('touchStart', down);
+    for (const spot of way) {
+      await this.send('touchMove', spot);
       await this.page.waitForTimeout(20);
     }
-    await this.send('touchEnd');
+    // Without waiting for the start: a busy page answers late, and would take a tap for a long press.
+    await Promise.all([started, this.send('touchEnd')]);
   }
 
   private find(path: string): Promise<Spot> {

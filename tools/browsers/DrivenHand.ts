@@ -1,0 +1,13 @@
+import { Hand, type Spot } from '../../test/e2e/Hand';
+import type { DrivenPage } from './DrivenPage';
+
+/** A finger on the glass of other browsers than Chromium. */
+export class DrivenHand extends Hand {
+  constructor(private readonly glass: DrivenPage) {
+    super(glass.asPage);
+  }
+
+  protected override touch(way: readonly [Spot, ...Spot[]]): Promise<void> {
+    return this.glass.touch(way);
+  }
+}

@@ -22,7 +22,7 @@ async function start(): Promise<void> {
   }
   // Builds for phones and mini-games are for players alone.
   if (import.meta.env.DEV || import.meta.env.MODE === 'production')
-    await (await import('./development')).start();
+    await (await import('./development/start')).start();
   else canvas.addComponent(GameMain);
 }
 

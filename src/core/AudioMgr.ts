@@ -11,9 +11,9 @@ import {
   storage,
   type TouchEvent,
 } from '../../engine';
-import { PlatformEvent } from '../platform/PlatformEvent';
 import { whenDrawn } from '../util/whenDrawn';
 import { EventMgr } from './EventMgr';
+import { PlatformEvent } from './PlatformEvent';
 import { resLoader } from './resLoader';
 
 export enum AudioType {

@@ -1,5 +1,5 @@
-import { MessageEvent } from '../ui/MessageEvent';
 import { EventMgr } from './EventMgr';
+import { MessageEvent } from './MessageEvent';
 
 /** The network side of a feature: sends its requests and handles the replies. */
 export abstract class BaseController {

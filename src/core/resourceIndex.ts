@@ -14,9 +14,9 @@ import {
   type SoundIndex,
 } from '../../engine';
 import { BATTLE_PACK } from '../dataEnum/tables/packs';
-import { initlang } from '../util/LangMap';
 import { EventMgr } from './EventMgr';
 import { Gone, importLate } from './importLate';
+import { initlang } from './LangMap';
 import { UpgradeEvent } from './UpgradeEvent';
 
 const LIST_LIMIT = 15_000;

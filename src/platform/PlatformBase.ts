@@ -1,7 +1,7 @@
 import { engineEvents, log, NativeEvent, platform, restart } from '../../engine';
 import type { SocketTask } from '../proto/socket/MiniGameSocketClient';
-import { SDKFlag } from '../sdk/SDKEvent';
 import type { PromoEntry } from './promo/GamePortal';
+import { SDKFlag } from './sdk/SDKEvent';
 
 export enum NetworkType {
   NT_NONE = 0,

@@ -1,4 +1,4 @@
-export { PlatformEvent } from './PlatformEvent';
+export { PlatformEvent } from '../core/PlatformEvent';
 export { PlatformFlag } from './PlatformFlag';
 
 export enum RewardedVideoState {

@@ -1,12 +1,12 @@
 import { OS, platform } from '../../engine';
 import { Config } from '../Config';
 import { EventMgr } from '../core/EventMgr';
+import { PlatformEvent } from '../core/PlatformEvent';
 import { AndroidPlatform } from './AndroidPlatform';
 import { DefaultPlatform } from './DefaultPlatform';
 import { IOSPlatform } from './IOSPlatform';
 import { miniGame } from './miniGame/runOn';
 import type { PlatformBase } from './PlatformBase';
-import { PlatformEvent } from './PlatformEvent';
 
 function choose(): PlatformBase {
   if (miniGame.Platform) return new miniGame.Platform();

@@ -1,8 +1,8 @@
 import { Label, log, register, type Tween, tween } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
+import { MessageEvent } from '../core/MessageEvent';
 import { UIUtil } from '../util/UIUtil';
 import { BaseView } from './BaseView';
-import { MessageEvent } from './MessageEvent';
 
 /** Where the text begins and ends, in the bar; the speed is the same for any length. */
 const FROM_X = 748;

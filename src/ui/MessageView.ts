@@ -1,8 +1,8 @@
 import { Label, log, register, screen, type Tween, tween } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
+import { MessageEvent } from '../core/MessageEvent';
 import { gameUtil } from '../util/gameUtil';
 import { BaseView } from './BaseView';
-import { MessageEvent } from './MessageEvent';
 import { UIEvent } from './UIEvent';
 import { UIID } from './UIID';
 import { uiManager } from './uiManager';

@@ -1,10 +1,10 @@
 import { InputBlocker, instantiate, log, type Node, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { Gone } from '../core/importLate';
+import { MessageEvent } from '../core/MessageEvent';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { BaseView } from './BaseView';
-import { MessageEvent } from './MessageEvent';
 import { UIID } from './UIID';
 import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';

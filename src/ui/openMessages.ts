@@ -1,6 +1,6 @@
 import type { EventName } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
-import { MessageEvent } from './MessageEvent';
+import { MessageEvent } from '../core/MessageEvent';
 import { UIID } from './UIID';
 import { uiManager } from './uiManager';
 

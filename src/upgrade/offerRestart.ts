@@ -1,6 +1,6 @@
 import { clock } from '../../engine';
 import { langEnum } from '../dataEnum/LangEnum';
-import { ChannelSDKClr } from '../sdk/ChannelSDKClr';
+import { ChannelSDKClr } from '../platform/sdk/ChannelSDKClr';
 import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
 import { gameUtil } from '../util/gameUtil';

@@ -1,8 +1,8 @@
 import { type Frame, log, Node, platform, Sprite, storage } from '../../engine';
+import { initlang } from '../core/LangMap';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { ViewKey } from '../dataEnum/viewKeys';
-import { initlang } from './LangMap';
 import { LaterCallbacks } from './LaterCallbacks';
 import { builtInText } from './text/builtIn';
 import { _stringFormat } from './text/format';

@@ -4,8 +4,8 @@ import { useFakeAssets, useManualTime } from '../../engine/testing';
 import { tapNode } from '../../engine/testing/touch';
 import { AudioMgr, AudioType } from '../../src/core/AudioMgr';
 import { EventMgr } from '../../src/core/EventMgr';
+import { PlatformEvent } from '../../src/core/PlatformEvent';
 import { resLoader } from '../../src/core/resLoader';
-import { PlatformEvent } from '../../src/platform/PlatformEvent';
 
 const time = useManualTime();
 const { Music, Sound } = AudioType;

@@ -8,7 +8,7 @@ import { type FileSystem, MemoryStore, md5 } from '../../engine';
 import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { UIID } from '../../src/ui/UIID';
 // Compiled here, and not in the time that the first test has.
-import '../../src/Upgrade';
+import '../../src/upgrade/Upgrade';
 
 type Contents = Record<string, string>;
 
@@ -92,7 +92,7 @@ async function startGame() {
   log.info = log.debug = log.error = () => {};
   const { useFakeHost, useManualTime } = await import('../../engine/testing');
   const { FolderFiles } = await import('../../engine/testing/FolderFiles');
-  const { Upgrade } = await import('../../src/Upgrade');
+  const { Upgrade } = await import('../../src/upgrade/Upgrade');
   const { installModules } = await import('../../src/core/resourceIndex');
   const { Config } = await import('../../src/Config');
   const { EventMgr } = await import('../../src/core/EventMgr');

@@ -17,6 +17,7 @@ export {
 export { drag, finger, spotOf, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
+export { gameConsole } from '../../src/development/gameConsole';
 export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/features/account/headAdorn/HeadAdornModel';
 export { RoleController } from '../../src/features/account/role/RoleController';
@@ -65,14 +66,13 @@ export { UnionController } from '../../src/features/people/union/UnionController
 export { UnionModel } from '../../src/features/people/union/UnionModel';
 export { GuideManager } from '../../src/features/start/guide/GuideManager';
 export { assetsMgr, fightProtoMgr } from '../../src/fight';
-export { gameConsole } from '../../src/gameConsole';
 export { PlatformEvent, PlatformScope } from '../../src/platform/PlatformEnum';
 export { platformMgr } from '../../src/platform/PlatformMgr';
+export { ChannelSDKClr } from '../../src/platform/sdk/ChannelSDKClr';
+export { ADEvent } from '../../src/platform/sdk/SDKEvent';
 export { protoLib } from '../../src/proto/ProtoLib';
 export { protoRegister, SC12012 } from '../../src/proto/ProtoMessages';
 export { battleKinds } from '../../src/rules/battleKinds';
-export { ChannelSDKClr } from '../../src/sdk/ChannelSDKClr';
-export { ADEvent } from '../../src/sdk/SDKEvent';
 export { makeCell } from '../../src/ui/makeCell';
 export { NotifyView } from '../../src/ui/NotifyView';
 export { UIID } from '../../src/ui/UIID';

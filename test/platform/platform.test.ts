@@ -11,7 +11,7 @@ async function start(os: string) {
   const native = useFakeNative();
   const { Config } = await import('../../src/Config');
   const { EventMgr } = await import('../../src/core/EventMgr');
-  const { PlatformEvent } = await import('../../src/platform/PlatformEvent');
+  const { PlatformEvent } = await import('../../src/core/PlatformEvent');
   const announced: string[] = [];
   EventMgr.on(PlatformEvent.INITED, () => announced.push(Config.RunPlatform));
   const { platformMgr } = await import('../../src/platform/PlatformMgr');

@@ -12,8 +12,8 @@ import {
   useManualTime,
 } from '../../engine/testing';
 import { EventMgr } from '../../src/core/EventMgr';
+import { MessageEvent } from '../../src/core/MessageEvent';
 import { CountdownCP } from '../../src/ui/components/CountdownCP';
-import { MessageEvent } from '../../src/ui/MessageEvent';
 import type { NotifyArgs } from '../../src/ui/NotifyView';
 import { UICF } from '../../src/ui/UICF';
 import { UIID } from '../../src/ui/UIID';

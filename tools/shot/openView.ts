@@ -1,6 +1,6 @@
 import { canvas } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
-import { garden } from '../../src/showPrefab';
+import { garden } from '../../src/development/showPrefab';
 import { UICF } from '../../src/ui/UICF';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';

@@ -2,7 +2,7 @@ import { languageTable } from '../../assets/data/lang';
 import { languages } from '../../assets/data/lang/Text';
 import { picturesArrived, startBrowser } from '../../engine/render';
 import { installFiles, installModules } from '../../src/core/resourceIndex';
-import { type ShownTexts, showPrefab } from '../../src/showPrefab';
+import { type ShownTexts, showPrefab } from '../../src/development/showPrefab';
 import { gameUtil } from '../../src/util/gameUtil';
 import { openView, viewId } from './openView';
 

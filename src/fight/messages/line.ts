@@ -1,5 +1,6 @@
 import { clock, log, resources } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
+import { MessageEvent } from '../../core/MessageEvent';
 import { resLoader } from '../../core/resLoader';
 import { BATTLE_PACK } from '../../dataEnum/tables/packs';
 import { RoleModel } from '../../features/account/role/RoleModel';
@@ -16,7 +17,6 @@ import {
   type SC10390,
 } from '../../proto/ProtoMessages';
 import { SocketState } from '../../proto/socket/SocketClient';
-import { MessageEvent } from '../../ui/MessageEvent';
 import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';

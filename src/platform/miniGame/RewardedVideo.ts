@@ -1,6 +1,6 @@
 import { clock, log, type Timer } from '../../../engine';
-import { ADEvent } from '../../sdk/SDKEvent';
 import { RewardedVideoState as State } from '../PlatformEnum';
+import { ADEvent } from '../sdk/SDKEvent';
 import { fromOutside, type VideoAd } from './runtime';
 
 interface Platform {

@@ -1,6 +1,6 @@
 import { type EventName, log, platform } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
-import { PlatformEvent } from '../PlatformEvent';
+import { PlatformEvent } from '../../core/PlatformEvent';
 import { fromOutside, type Recorder, type Runtime } from './runtime';
 
 /** The platform's recorder of the screen, which tells the game by the bus. `stopped` gets where the film lies. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { type Mode, searched } from '../../../server/battle/modes';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { MatchType } from '../../../src/proto/codes';
-import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { answerResult, battleOf, enterMode, resultOf, sideOf } from '../../game/fighting';
 import { Game } from '../../game/Game';
 

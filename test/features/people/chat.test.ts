@@ -6,9 +6,9 @@ import { befriend } from '../../../server/features/people/friendBooks';
 import { found } from '../../../server/features/people/unionBooks';
 import { join } from '../../../server/features/people/unionMembers';
 import { tierOf } from '../../../server/profile';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
 import { ChatEvent } from '../../../src/features/people/chat/ChatEvent';
-import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { Game } from '../../game/Game';
 
 let rose: Game;

@@ -5,9 +5,9 @@ import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
 import { receiveFromNeighbours } from '../../../server/features/people/friendGifts';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { MatchType } from '../../../src/proto/codes';
-import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { Game } from '../../game/Game';
 
 const DAY_MS = 86_400_000;

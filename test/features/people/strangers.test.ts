@@ -2,8 +2,8 @@ import { beforeAll, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { Code } from '../../../server/Code';
 import { befriend, booksOf, part } from '../../../server/features/people/friendBooks';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
-import { MessageEvent } from '../../../src/ui/MessageEvent';
 import { Game } from '../../game/Game';
 
 let rose: Game;

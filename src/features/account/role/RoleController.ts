@@ -2,8 +2,10 @@ import { clock, EngineEvent, engineEvents } from '../../../../engine';
 import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight/AssetMgr';
+import { ChannelSDKClr, DataType } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
   CS10310,
@@ -26,8 +28,6 @@ import {
   type SC11301,
   type SC11302,
 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';

@@ -1,7 +1,7 @@
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ChestAction, ChestState } from '../../../dataEnum/ChestEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { RoleModel } from '../../account/role/RoleModel';

@@ -1,6 +1,6 @@
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { ModModel } from './ModModel';
 
 /** The player has tapped something whose feature is closed. */

@@ -1,10 +1,10 @@
 import { Label, log, type Node, register, ScrollView, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';

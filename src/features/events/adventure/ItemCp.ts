@@ -1,12 +1,12 @@
 import { Component, Label, register, Sprite, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
 import { FreshSense } from '../../../ui/FreshSense';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { Weighty } from '../../../ui/Weighty';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';

@@ -1,13 +1,13 @@
 import { Label, ProgressBar, register, Sprite, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
 import { RollNumber } from '../../../ui/components/RollNumber';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';

@@ -1,7 +1,7 @@
 import { Component, Label, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';

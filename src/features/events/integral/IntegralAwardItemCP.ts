@@ -8,10 +8,10 @@ import {
   tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
 import { breathe } from '../../../ui/endless';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';

@@ -1,10 +1,10 @@
 import { Label, register, Sprite, tween } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { AdController } from '../../gains/ad/AdController';

@@ -9,12 +9,12 @@ import {
 } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
 import { LightSweep } from '../../../ui/components/LightSweep';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';

@@ -1,8 +1,8 @@
 import { Component, Label, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
 import { ActivityEvent } from '../activity/ActivityEvent';

@@ -10,13 +10,13 @@ import {
   tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { countDown } from '../../../ui/components/countDown';
 import { breathe } from '../../../ui/endless';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';

@@ -2,7 +2,10 @@ import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
+import { ADEvent, type AdNotice } from '../../../platform/sdk/SDKEvent';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
   CS10325,
@@ -29,9 +32,6 @@ import {
   type SC10686,
   type SC10689,
 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
-import { ADEvent, type AdNotice } from '../../../sdk/SDKEvent';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';

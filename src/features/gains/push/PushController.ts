@@ -1,11 +1,11 @@
 import { clock, type EventName, type Timer } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { protoLib } from '../../../proto/ProtoLib';
 import type { SC10324 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';

@@ -1,9 +1,9 @@
 import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { EVOLUTION_KEY, FossilBoxStatus } from '../../../dataEnum/FossilEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';

@@ -1,10 +1,10 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { GemCondition } from '../../../dataEnum/GemCondition';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
 import type { SC12700, SC12701, SC12703 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
 import { GemEvent } from './GemEvent';

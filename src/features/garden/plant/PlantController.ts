@@ -1,5 +1,6 @@
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
@@ -19,7 +20,6 @@ import {
   type SC10510,
   type SC10511,
 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';

@@ -10,8 +10,8 @@ import {
   tween,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';

@@ -1,9 +1,9 @@
 import { EngineEvent, engineEvents } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10302, CS11200, type SC11200, type SC11201 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';

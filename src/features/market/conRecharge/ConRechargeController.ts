@@ -1,5 +1,6 @@
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
   CS12800,
@@ -14,7 +15,6 @@ import {
   type SC12805,
   type SC12806,
 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { claims } from '../../gains/claim/claims';

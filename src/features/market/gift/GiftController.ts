@@ -1,5 +1,6 @@
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
   CS10682,
@@ -11,7 +12,6 @@ import {
   type SC10685,
   type SC10688,
 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { claims } from '../../gains/claim/claims';
 import { GiftEvent } from './GiftEvent';

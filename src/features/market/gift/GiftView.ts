@@ -1,7 +1,7 @@
 import { Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { DayGiftView, type GiftArgs } from './DayGiftView';

@@ -1,5 +1,6 @@
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import { protoLib } from '../../../proto/ProtoLib';
@@ -24,7 +25,6 @@ import {
   type SC10750,
   type SC11303,
 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { GameEvent } from '../../../util/GameEvent';
 import { ServerTime } from '../../../util/ServerTime';
 import { AdController } from '../../gains/ad/AdController';

@@ -1,9 +1,9 @@
 import { Component, Label, type Node, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopGoodType, ShopType } from '../../../dataEnum/ShopEnum';
 import type { Row } from '../../../dataEnum/tables';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';

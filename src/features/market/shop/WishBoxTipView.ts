@@ -1,11 +1,11 @@
 import { Label, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { DataFiles } from '../../../dataEnum/tables';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';

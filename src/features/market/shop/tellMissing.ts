@@ -1,8 +1,8 @@
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';

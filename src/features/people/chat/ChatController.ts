@@ -1,6 +1,7 @@
 import { clock } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ChatChannel } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
@@ -24,7 +25,6 @@ import {
   type SC12012,
   type SC12013,
 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';

@@ -1,7 +1,7 @@
 import { clock, type EditBox } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ChatController } from './ChatController';
 import type { Shown } from './ChatEvent';

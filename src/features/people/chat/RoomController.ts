@@ -1,6 +1,7 @@
 import { clock } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { ChatMsgType } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { fightProtoMgr } from '../../../fight/FightProtoMgr';
@@ -26,7 +27,6 @@ import {
   type SC12114,
   type SC12115,
 } from '../../../proto/ProtoMessages';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';

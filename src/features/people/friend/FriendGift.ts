@@ -1,9 +1,9 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { ListView2 } from '../../../ui/ListView2';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { PushEvent } from '../../gains/push/PushEvent';
 import { FriendAwardItem } from './FriendAwardItem';
 import { FriendController } from './FriendController';

@@ -1,9 +1,9 @@
 import { Button, Component, clock, Label, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/codes';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { RedPoint } from '../../common/components/RedPoint';

@@ -1,9 +1,9 @@
 import { register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { PlatformEvent } from '../../../core/PlatformEvent';
 import { resLoader } from '../../../core/resLoader';
 import { PlatformScope } from '../../../platform/PlatformEnum';
-import { PlatformEvent } from '../../../platform/PlatformEvent';
 import { platformMgr } from '../../../platform/PlatformMgr';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { ModLockURL } from '../../common/unlocks/ModEnum';

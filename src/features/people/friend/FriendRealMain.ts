@@ -8,9 +8,9 @@ import {
   type TouchEvent,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { PlatformEvent } from '../../../core/PlatformEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
-import { PlatformEvent } from '../../../platform/PlatformEvent';
 import { platformMgr } from '../../../platform/PlatformMgr';
 import { RankType } from '../../../proto/codes';
 import { copyCell } from '../../../ui/copyCell';

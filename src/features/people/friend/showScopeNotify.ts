@@ -1,9 +1,9 @@
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { PlatformScope } from '../../../platform/PlatformEnum';
 import { platformMgr } from '../../../platform/PlatformMgr';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { NotifyView } from '../../../ui/NotifyView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';

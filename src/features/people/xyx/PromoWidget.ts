@@ -1,7 +1,7 @@
 import { Component, type Node, platform } from '../../../../engine';
 import { Config } from '../../../Config';
 import type { PromoEntry } from '../../../platform/promo/GamePortal';
-import { ChannelSDK } from '../../../sdk/ChannelSDK';
+import { ChannelSDK } from '../../../platform/sdk/ChannelSDK';
 import type { CellListView } from '../../../ui/CellListView';
 import { gameUtil } from '../../../util/gameUtil';
 import { XYXPromoItem } from './XYXPromoItem';

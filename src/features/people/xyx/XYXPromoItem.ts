@@ -1,7 +1,7 @@
 import { Component, isValid, Label, register, Sprite } from '../../../../engine';
 import type { PromoEntry } from '../../../platform/promo/GamePortal';
 import { loadIcon } from '../../../platform/promo/loadIcon';
-import { ChannelSDK } from '../../../sdk/ChannelSDK';
+import { ChannelSDK } from '../../../platform/sdk/ChannelSDK';
 import { UITouchListener } from '../../../ui/UITouchListener';
 
 /** An advertised game. A tap leads there. */

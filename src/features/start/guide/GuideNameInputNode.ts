@@ -1,9 +1,9 @@
 import { Component, clock, EditBox, platform, register, tween } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
-import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
-import { MessageEvent } from '../../../ui/MessageEvent';
+import { ChannelSDKClr, DataType } from '../../../platform/sdk/ChannelSDKClr';
 import { InventedName } from '../../account/role/InventedName';
 import { RoleController } from '../../account/role/RoleController';
 import { RoleModel } from '../../account/role/RoleModel';

@@ -4,12 +4,12 @@ import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { UpgradeEvent } from '../../../core/UpgradeEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
-import { Upgrade } from '../../../Upgrade';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
 import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { Upgrade } from '../../../upgrade/Upgrade';
 import { gameUtil } from '../../../util/gameUtil';
 import { LoginEvent } from '../login/LoginEvent';
 

@@ -3,16 +3,16 @@ import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10400 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { roadDialog } from '../../../ui/roadDialog';
 import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { AnswerLimit } from './AnswerLimit';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel } from './LoginModel';
-import { roadDialog } from './roadDialog';
 
 const PING_MS = 10_000;
 

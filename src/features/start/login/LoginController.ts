@@ -3,14 +3,15 @@ import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { parseJson } from '../../../core/parseJson';
 import { UpgradeEvent } from '../../../core/UpgradeEvent';
 import { ChatLanguage } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10100, type SC10100 } from '../../../proto/ProtoMessages';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
-import { MessageEvent } from '../../../ui/MessageEvent';
+import { roadDialog } from '../../../ui/roadDialog';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -20,7 +21,6 @@ import { AnswerLimit } from './AnswerLimit';
 import { ConnectController } from './ConnectController';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel, type ServerInfo } from './LoginModel';
-import { roadDialog } from './roadDialog';
 
 /** Where the account that was typed last is kept. */
 export const ACCOUNT_KEY = 'Account';

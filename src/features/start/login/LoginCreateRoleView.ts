@@ -1,11 +1,11 @@
 import { EditBox, Label, register, Sprite, Toggle } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr } from '../../../fight';
+import { ChannelSDKClr, DataType } from '../../../platform/sdk/ChannelSDKClr';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { ChannelSDKClr, DataType } from '../../../sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
-import { MessageEvent } from '../../../ui/MessageEvent';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { InventedName } from '../../account/role/InventedName';

@@ -1,5 +1,5 @@
 import { register } from '../../../../engine';
-import { ChannelSDKClr } from '../../../sdk/ChannelSDKClr';
+import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
 
 /** Covers the launcher while the channel's SDK logs in: a tap tries again. */

@@ -1,5 +1,5 @@
-import { canvas, instantiate, Label, Node, RichText, resources, Sprite } from '../engine';
-import { resLoader } from './core/resLoader';
+import { canvas, instantiate, Label, Node, RichText, resources, Sprite } from '../../engine';
+import { resLoader } from '../core/resLoader';
 
 /** Texts by the path of their node below the prefab's root. */
 export type ShownTexts = Readonly<Record<string, string | number>>;

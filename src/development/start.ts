@@ -1,13 +1,13 @@
-import { canvas, event } from '../engine';
-import { EventMgr } from './core/EventMgr';
-import { GameMain } from './GameMain';
+import { canvas, event } from '../../engine';
+import { EventMgr } from '../core/EventMgr';
+import { GameMain } from '../GameMain';
+import { protoLib } from '../proto/ProtoLib';
+import { UIEvent } from '../ui/UIEvent';
+import { UIID } from '../ui/UIID';
+import { gameUtil } from '../util/gameUtil';
+import { whenDrawn } from '../util/whenDrawn';
 import { gameConsole } from './gameConsole';
-import { protoLib } from './proto/ProtoLib';
 import { showPrefab } from './showPrefab';
-import { UIEvent } from './ui/UIEvent';
-import { UIID } from './ui/UIID';
-import { gameUtil } from './util/gameUtil';
-import { whenDrawn } from './util/whenDrawn';
 
 /**
  * Starts the game as the build for phones doesn't: with `game` in the console, and with `?shot=kit`

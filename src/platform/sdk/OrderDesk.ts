@@ -1,8 +1,8 @@
-import { clock } from '../../engine';
-import { Config } from '../Config';
-import { EventMgr } from '../core/EventMgr';
-import { HttpUtil } from '../core/HttpUtil';
-import { MessageEvent } from '../ui/MessageEvent';
+import { clock } from '../../../engine';
+import { Config } from '../../Config';
+import { EventMgr } from '../../core/EventMgr';
+import { HttpUtil } from '../../core/HttpUtil';
+import { MessageEvent } from '../../core/MessageEvent';
 import { miniGameOrder, type Product, recordOf } from './records';
 
 /** The code that tells the player of a failed payment. */

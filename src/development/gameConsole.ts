@@ -1,7 +1,7 @@
-import { clock, Label, type Node, RichText, scene, screen } from '../engine';
-import { finger, spotOf } from '../engine/testing/touch';
-import { UIID } from './ui/UIID';
-import { uiManager } from './ui/uiManager';
+import { clock, Label, type Node, RichText, scene, screen } from '../../engine';
+import { finger, spotOf } from '../../engine/testing/touch';
+import { UIID } from '../ui/UIID';
+import { uiManager } from '../ui/uiManager';
 
 /** Until the game has run a frame; the screen may refresh more often. */
 async function frame(): Promise<void> {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { event } from '../../engine';
-import { UpgradeEvent } from '../../src/core/UpgradeEvent';
-import { AdType } from '../../src/features/gains/ad/AdEnum';
-import { ADEvent } from '../../src/sdk/SDKEvent';
-import { UIID } from '../../src/ui/UIID';
+import { event } from '../../../engine';
+import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
+import { AdType } from '../../../src/features/gains/ad/AdEnum';
+import { ADEvent } from '../../../src/platform/sdk/SDKEvent';
+import { UIID } from '../../../src/ui/UIID';
 import { startPhone } from './startPhone';
 
 const { ON_LOADED, ON_LOAD_FAILDED, ON_SUCCESS } = ADEvent;
@@ -97,8 +97,8 @@ test('a video that cannot be shown counts as none, and the next one can', async 
 
 async function startPlaces(start: Parameters<typeof startPhone>[0]) {
   const client = await startPhone(start);
-  const { protoLib } = await import('../../src/proto/ProtoLib');
-  const { AdController } = await import('../../src/features/gains/ad/AdController');
+  const { protoLib } = await import('../../../src/proto/ProtoLib');
+  const { AdController } = await import('../../../src/features/gains/ad/AdController');
   const sent: unknown[] = [];
   vi.spyOn(protoLib, 'checkSocketIsOpen').mockReturnValue(true);
   vi.spyOn(protoLib, 'send').mockImplementation((message) => {
@@ -163,7 +163,7 @@ test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]
   [
     'another view opens',
     async ({ EventMgr }) => {
-      const { uiManager } = await import('../../src/ui/uiManager');
+      const { uiManager } = await import('../../../src/ui/uiManager');
       vi.spyOn(uiManager, 'isTopUI').mockReturnValue(true);
       EventMgr.emit(event<[id: number]>('UI_ON_OPEN'), 5);
     },
@@ -195,7 +195,7 @@ test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   [10689, { type: 3, code: 1172 }, [['MESSAGE_CODE', 1172]]],
 ])('the server answers %d with %j', async (pid, reply, events, model = {}) => {
   const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
-  const { AdModel } = await import('../../src/features/gains/ad/AdModel');
+  const { AdModel } = await import('../../../src/features/gains/ad/AdModel');
   const heard = listen(
     ...['MESSAGE_CODE', 'MESSAGE_KEY', 'AD_WATCH_OVER_3', ADEvent.AD_SWITCH_STATUS],
     ...['FIGHT_CD', 'TEAM_BUY', 'TEAM_CNT_ADD', 'TEAM_CD'],

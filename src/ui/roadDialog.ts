@@ -1,9 +1,9 @@
-import { clock } from '../../../../engine';
-import { langEnum } from '../../../dataEnum/LangEnum';
-import type { BaseView } from '../../../ui/BaseView';
-import { UIID } from '../../../ui/UIID';
-import { uiManager } from '../../../ui/uiManager';
-import { gameUtil } from '../../../util/gameUtil';
+import { clock } from '../../engine';
+import { langEnum } from '../dataEnum/LangEnum';
+import { gameUtil } from '../util/gameUtil';
+import type { BaseView } from './BaseView';
+import { UIID } from './UIID';
+import { uiManager } from './uiManager';
 
 const AGAIN_MS = 3000;
 

@@ -1,4 +1,4 @@
-import { event } from '../../engine';
+import { event } from '../../../engine';
 
 /** What the channel SDK reports of itself and of the player's account. */
 export const SDKFlag = {

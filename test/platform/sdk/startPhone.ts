@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 // Compiles the modules before the first test's time runs.
-import '../../src/features/gains/ad/AdController';
+import '../../../src/features/gains/ad/AdController';
 
 interface Start {
   os?: string;
@@ -12,8 +12,8 @@ interface Start {
 /** A new run of the client's modules on a phone whose native code is recorded. */
 export async function startPhone({ os = 'Android', HasSDK = true, units }: Start = {}) {
   vi.resetModules();
-  const engine = await import('../../engine');
-  const testing = await import('../../engine/testing');
+  const engine = await import('../../../engine');
+  const testing = await import('../../../engine/testing');
   const logged: string[] = [];
   const note = (...values: unknown[]) => void logged.push(values.map(inWords).join(' '));
   Object.assign(engine.log, { info: note, warn: note, error: note, debug: note });
@@ -25,11 +25,11 @@ export async function startPhone({ os = 'Android', HasSDK = true, units }: Start
   const assets = testing.useFakeAssets();
   assets.add('json', 'ad/adConfig', units ? { '100_*_0': units } : {});
 
-  const { Config } = await import('../../src/Config');
+  const { Config } = await import('../../../src/Config');
   Object.assign(Config, { HasSDK, Channel: '100' });
-  const { EventMgr } = await import('../../src/core/EventMgr');
-  const { ChannelSDKClr } = await import('../../src/sdk/ChannelSDKClr');
-  const { uiManager } = await import('../../src/ui/uiManager');
+  const { EventMgr } = await import('../../../src/core/EventMgr');
+  const { ChannelSDKClr } = await import('../../../src/platform/sdk/ChannelSDKClr');
+  const { uiManager } = await import('../../../src/ui/uiManager');
   const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
 
   /** A message of the native SDK, which has come when this returns. */

@@ -9,22 +9,22 @@ import {
   openAddress,
   raise,
   storage,
-} from '../engine';
-import { Config } from './Config';
-import { EventMgr } from './core/EventMgr';
-import { HttpUtil } from './core/HttpUtil';
-import { resLoader } from './core/resLoader';
-import { UpgradeEvent } from './core/UpgradeEvent';
-import { langEnum } from './dataEnum/LangEnum';
-import { roadDialog } from './features/start/login/roadDialog';
-import { ChannelSDKClr } from './sdk/ChannelSDKClr';
-import { UIID } from './ui/UIID';
-import { type RemoteData, storeRemoteConfig } from './upgrade/remoteConfig';
-import { updateCache, versionOf } from './upgrade/updateCache';
-import { verifyFiles } from './upgrade/verifyFiles';
-import { ErrorReporter } from './util/ErrorReporter';
-import { gameUtil } from './util/gameUtil';
-import { Version } from './Version';
+} from '../../engine';
+import { Config } from '../Config';
+import { EventMgr } from '../core/EventMgr';
+import { HttpUtil } from '../core/HttpUtil';
+import { resLoader } from '../core/resLoader';
+import { UpgradeEvent } from '../core/UpgradeEvent';
+import { langEnum } from '../dataEnum/LangEnum';
+import { ChannelSDKClr } from '../platform/sdk/ChannelSDKClr';
+import { roadDialog } from '../ui/roadDialog';
+import { UIID } from '../ui/UIID';
+import { ErrorReporter } from '../util/ErrorReporter';
+import { gameUtil } from '../util/gameUtil';
+import { Version } from '../Version';
+import { type RemoteData, storeRemoteConfig } from './remoteConfig';
+import { updateCache, versionOf } from './updateCache';
+import { verifyFiles } from './verifyFiles';
 
 const MANIFEST_ERRORS: ReadonlySet<HotUpdateCode> = new Set([
   HotUpdateCode.NO_LOCAL_MANIFEST,

@@ -1,4 +1,4 @@
-import { Config } from '../Config';
+import { Config } from '../../Config';
 import type { DataType } from './SDKEvent';
 
 export type Data = Readonly<Record<string, unknown>>;

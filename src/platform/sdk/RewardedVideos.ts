@@ -1,12 +1,12 @@
-import { clock, type EventName, log, type Timer } from '../../engine';
-import { Config } from '../Config';
-import { BaseController } from '../core/BaseController';
-import { EventMgr } from '../core/EventMgr';
-import { resLoader } from '../core/resLoader';
-import { langEnum } from '../dataEnum/LangEnum';
-import { PlatformEvent } from '../platform/PlatformEvent';
-import { MessageEvent } from '../ui/MessageEvent';
-import { gameUtil } from '../util/gameUtil';
+import { clock, type EventName, log, type Timer } from '../../../engine';
+import { Config } from '../../Config';
+import { BaseController } from '../../core/BaseController';
+import { EventMgr } from '../../core/EventMgr';
+import { MessageEvent } from '../../core/MessageEvent';
+import { PlatformEvent } from '../../core/PlatformEvent';
+import { resLoader } from '../../core/resLoader';
+import { langEnum } from '../../dataEnum/LangEnum';
+import { gameUtil } from '../../util/gameUtil';
 import { ChannelSDK } from './ChannelSDK';
 import { ADEvent, type AdNotice } from './SDKEvent';
 

@@ -1,6 +1,6 @@
-import { OS, platform } from '../../engine';
-import { platformMgr } from '../platform/PlatformMgr';
-import type { PromoEntry } from '../platform/promo/GamePortal';
+import { OS, platform } from '../../../engine';
+import { platformMgr } from '../PlatformMgr';
+import type { PromoEntry } from '../promo/GamePortal';
 
 const onAndroid = () => platform.os === OS.ANDROID;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { UIID } from '../../src/ui/UIID';
+import { UIID } from '../../../src/ui/UIID';
 import { startPhone } from './startPhone';
 
 const login = { suc: true, sdkUserID: 'player-77', userName: 'Somebody', token: 'secret-token' };
@@ -23,7 +23,7 @@ test('a login waits until the SDK has started, and no secret is logged', async (
   expect([accounts, ChannelSDKClr.logged]).toEqual([['player-77'], true]);
   expect(Config).toMatchObject({ Token: 'secret-token', SDKCID: '' });
 
-  const { engineEvents } = await import('../../engine');
+  const { engineEvents } = await import('../../../engine');
   for (const text of [`{"token":"secret-token"`, 'null', '5']) {
     engineEvents.emit('RECEIVE_SDK_JSON', text);
   }

@@ -37,12 +37,11 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
     await hand.tap('PVPResult/btns/okBtn');
     await page.waitForTimeout(500);
   }
-  await player.untilOpen('UIFightBoxPushView');
+  await expect.poll(() => page.evaluate(readChests), patience).toEqual([true, true, true, true]);
   await player.untilClosed('UIFightBoxPushView');
   // A victory within half a minute brings fewer.
   const trophies = async () => Number.parseInt(await player.text('IntegraldNode/bar'), 10);
   await expect.poll(trophies, patience).toBeGreaterThan(50);
-  expect(await page.evaluate(readChests)).toEqual([true, true, true, true]);
 
   await hand.tap('Main/topMenu');
   await player.untilOpen('UIApplyBtnList');

@@ -1,15 +1,26 @@
-import { audio, canvas, storage } from '../../../engine';
+import { audio, canvas, storage, Texture, underWay } from '../../../engine';
 import { showScene } from '../../../engine/render';
 import { useFakeAssets, useFakeHost, useManualTime } from '../../../engine/testing';
 import { installFiles, installModules } from '../../../src/core/resourceIndex';
 import { GameMain } from '../../../src/GameMain';
 import type * as headless from '../../../test/game/startClient';
 
+/** For the game, pictures are there at once: else it would matter when somebody has looked at it. */
+function beQuick(): void {
+  const { fetch } = Texture;
+  Texture.fetch = (page) => {
+    fetch(page);
+    return true;
+  };
+  underWay.add = () => underWay;
+}
+
 /** Drawn as players see it, but on manual time: what it may load is read ahead. */
 export const prepareClient: typeof headless.prepareClient = async ({ store, now } = {}) => {
   const time = useManualTime(now);
   document.body.style.cssText = 'height: 100vh; margin: 0';
   if (!(await showScene(document.body, '#a9e6ff'))) throw new Error('There is no WebGL.');
+  beQuick();
   if (store) storage.use(store);
   const host = useFakeHost();
   installModules();

@@ -154,7 +154,9 @@ export class LaterCallbacks {
       this.setIsLoading(false, BreakPreLoadType.PreLoading);
     };
     const view = this.views[id];
-    if (view) resLoader.loadArray([view.prefab, ...(view.preloadRes ?? [])], next);
+    // Folders of pictures are large: they come with the view.
+    const parts = view?.preloadRes?.filter((path) => !path.endsWith('/')) ?? [];
+    if (view) resLoader.loadArray([view.prefab, ...parts], next);
     else next();
   }
 

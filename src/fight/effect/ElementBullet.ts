@@ -1,5 +1,6 @@
 import { Component, clock, register } from '../../../engine';
 import { assetsMgr } from '../AssetMgr';
+import type { MapType } from '../enums';
 import type { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
 
 const RADIANS = Math.PI / 180;
@@ -7,6 +8,8 @@ const RADIANS = Math.PI / 180;
 const NEAR = 40;
 const FADES = 40;
 const FAINT = 40;
+/** So often it is looked how near it is. */
+const LOOK_MS = 50;
 
 /** Circles a unit and hurts what it touches. */
 export class ElementBullet extends Component {
@@ -19,6 +22,7 @@ export class ElementBullet extends Component {
   _radius = 0;
   _createMS = 0;
   _preHurtMS = Number.NaN;
+  private lookedMS = Number.NaN;
 
   setCircleArgs(
     createMS: number,
@@ -62,15 +66,24 @@ export class ElementBullet extends Component {
     const x = Math.cos(angle * RADIANS) * this._radius;
     const y = Math.sin(angle * RADIANS) * this._radius;
     this.node.setPosition(unit.getOriginalX() + x, unit.getOriginalY() + y);
-    const ways = assetsMgr.getPaths(unit.getMapType()).map((path) => path.distanceTo(this.node));
-    const away = Math.min(1, Math.max(0, Math.min(...ways) - NEAR) / FADES);
+    if (this.lookedMS + LOOK_MS > clock.now) return;
+    this.lookedMS = clock.now;
+    this.fade(unit.getMapType());
+  }
+
+  private fade(side: MapType): void {
+    let nearest = Number.POSITIVE_INFINITY;
+    for (const path of assetsMgr.getPaths(side)) {
+      nearest = Math.min(nearest, path.distanceTo(this.node));
+    }
+    const away = Math.min(1, Math.max(0, nearest - NEAR) / FADES);
     this.node.opacity = 255 + away * (FAINT - 255);
   }
 
   unuse(): void {
     this._elementPlayer = null;
     this._angle = this._radius = this.sprite.angle = 0;
-    this._preHurtMS = Number.NaN;
+    this._preHurtMS = this.lookedMS = Number.NaN;
     this.node.opacity = 255;
   }
 }

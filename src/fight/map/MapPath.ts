@@ -133,14 +133,21 @@ export class MapPath {
 
   /** How far a point is from the path. */
   distanceTo({ x, y }: Point): number {
-    const distances = this._pathVec.slice(1).map((to, i) => {
-      const from = this._pathVec[i] as Vec2;
-      const [dx, dy] = [to.x - from.x, to.y - from.y];
-      const along = ((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy || 1);
-      const share = Math.min(Math.max(along, 0), 1);
-      return Math.hypot(from.x + share * dx - x, from.y + share * dy - y);
-    });
-    return Math.min(...distances);
+    let nearest = Number.POSITIVE_INFINITY;
+    let from: Vec2 | undefined;
+    for (const to of this._pathVec) {
+      if (from) {
+        const dx = to.x - from.x;
+        const dy = to.y - from.y;
+        const along = ((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy || 1);
+        const share = Math.min(Math.max(along, 0), 1);
+        const offX = from.x + share * dx - x;
+        const offY = from.y + share * dy - y;
+        nearest = Math.min(nearest, offX * offX + offY * offY);
+      }
+      from = to;
+    }
+    return Math.sqrt(nearest);
   }
 
   private segmentOf(at: Point): number {

@@ -10,7 +10,7 @@ const readChests = () =>
     .children.map((slot) => !!slot.getComponent<FightBoxCP>('FightBoxCP')?.icon.frame);
 
 test('a first battle with fingers: called, merged, raised, won, and the chest finds its slot', async () => {
-  const player = await enter(await openGarden({ lives: 1, restful: true }), 'Rose');
+  const player = await enter(await openGarden({ restful: true }), 'Rose');
   const { page } = player;
   const gardener = new Gardener(player, 'MapPVP');
   const { hand } = gardener;

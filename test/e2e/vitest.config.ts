@@ -1,12 +1,14 @@
 import { defineConfig } from 'vitest/config';
-import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { BaseSequencer } from 'vitest/node';
 
 /** They take longest. Begun last, they would be alone at the end. */
 const longest = /(tutorial|battle|twoPages)\.test/;
 
+type Files = Parameters<BaseSequencer['sort']>[0];
+
 class LongestFirst extends BaseSequencer {
-  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const isShort = ({ moduleId }: TestSpecification) => Number(!longest.test(moduleId));
+  override async sort(files: Files): Promise<Files> {
+    const isShort = ({ moduleId }: Files[number]) => Number(!longest.test(moduleId));
     return (await super.sort(files)).sort((a, b) => isShort(a) - isShort(b));
   }
 }

@@ -19,7 +19,7 @@ export default defineConfig({
     isolate: false,
     // What is compiled is kept for the next run.
     experimental: { fsModuleCache: true },
-    setupFiles: ['test/freshModules.ts'],
+    setupFiles: ['test/setup.ts'],
     // Nothing waits for real time: only what hangs takes so long, even on a very busy machine.
     testTimeout: 600_000,
     hookTimeout: 600_000,

@@ -72,7 +72,10 @@ test('updates: one cut off, a good one, one that forgot its version, and another
   await page.goto(site.url);
   await expect.poll(() => fetched, patience).toContain(TEXTS);
   await page.unrouteAll();
-  fetched.length = 0;
+  // Until then the old page may go on asking.
+  page.once('framenavigated', () => {
+    fetched.length = 0;
+  });
   await page.reload();
   await expect.poll(() => starts, patience).toEqual([version, version, NEXT]);
   await player.untilOpen('UILoginSDK');

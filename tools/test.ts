@@ -80,7 +80,7 @@ export default async function test(): Promise<void> {
   await Promise.all([
     check('format and lint', bin('biome'), 'ci', '--error-on-warnings', colours),
     check('types', bin('tsc'), '--project', '.'),
-    pictures.then(() => tests('headless tests', 'vitest.config.ts')),
+    tests('headless tests', 'vitest.config.ts'),
     Promise.all([
       check('Chromium', process.execPath, 'tools/run.mjs', 'chromium'),
       pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),

@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { expect, inject, onTestFinished } from 'vitest';
 import { ageBrowser } from './ageBrowser';
+import { drawLightly } from './drawLightly';
 
 let browser: Promise<Browser> | undefined;
 
@@ -20,6 +21,7 @@ export async function openPage(path = '', options: BrowserContextOptions = {}): 
     expect(errors, 'errors in the page').toEqual([]);
   });
   await context.addInitScript(ageBrowser);
+  await context.addInitScript(drawLightly);
   const page = await context.newPage();
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   await page.goto(inject('site') + path);

@@ -5,14 +5,23 @@ import { fileURLToPath } from 'node:url';
 import { LmdbStore } from './LmdbStore';
 
 /**
- * Reads every record of a folder. It runs in a process of its own, since damaged pages end the one that
- * reads them.
+ * Reads every record of a folder, and tries whether there is place for more: the lists of free pages may
+ * be damaged, too. It runs in a process of its own, since damaged pages end the one that reads them.
  */
 const CHECK = `
   import { deserialize } from 'node:v8';
-  import { open } from 'lmdb';
+  import { ABORT, open } from 'lmdb';
   const database = open({ path: process.argv[1], encoding: 'binary' });
-  for (const { value } of database.getRange()) deserialize(value);
+  let left = database.getStats().entryCount;
+  for (const { value } of database.getRange()) {
+    deserialize(value);
+    left--;
+  }
+  if (left !== 0) process.exit(1);
+  database.transactionSync(() => {
+    database.putSync('trial', Buffer.alloc(100_000));
+    return ABORT;
+  });
 `;
 
 /** How damaged pages end a process. Other signals say nothing about the folder. */

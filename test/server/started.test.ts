@@ -3,6 +3,7 @@ import {
   readdirSync,
   readFileSync,
   rmSync,
+  statSync,
   truncateSync,
   writeFileSync,
 } from 'node:fs';
@@ -208,6 +209,8 @@ test('a store that is damaged is put aside, whole', async () => {
   for (const [i, damage] of [
     () => truncateSync(file, 10_000),
     () => writeFileSync(file, 'no store'),
+    // All records are there, but the next one would end the server.
+    () => truncateSync(file, statSync(file).size - 2048),
   ].entries()) {
     damage();
     const left = readFileSync(file);

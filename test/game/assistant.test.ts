@@ -35,3 +35,14 @@ test.each([
   game.step(100);
   expect(isShown(game)).toBe(false);
 });
+
+test('who calls no plant gets no energy either, and is shown how to call one', async () => {
+  const game = await Game.enter();
+  game.modules.GuideManager.getInstance().assistantEnable = true;
+  const [versus] = searched.values();
+  if (versus) enterMode(game, versus);
+  game.until('the hint', () => isShown(game));
+  game.step(200);
+  const { x, y } = game.find('GuideMaskView/finger').toWorld();
+  expect(game.find('controls/callButton').worldBox().contains({ x, y })).toBe(true);
+});

@@ -21,7 +21,7 @@ export class BattleAssistant {
   private readonly since = new Map<number, number>();
   private shown: number | null = null;
   private heard: { readonly name: string; hear(): void }[] = [];
-  private lesson: Timer | null = null;
+  private looks: Timer | null = null;
 
   begin(): void {
     this.end();
@@ -35,20 +35,21 @@ export class BattleAssistant {
         this.heard.push({ name, hear });
       }
     }
-  }
-
-  /** For who has just learned to play: also while nothing happens in the battle, and only then. */
-  teach(): void {
-    this.begin();
-    EventMgr.on(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);
-    this.lesson = clock.every(LOOK_MS, () => {
+    // Whose plants beat no monster gets no energy either, and needs the hint most.
+    this.looks = clock.every(LOOK_MS, () => {
       for (const { hear } of this.heard) hear();
     });
   }
 
+  /** For who has just learned to play: only while he does nothing. */
+  teach(): void {
+    this.begin();
+    EventMgr.on(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);
+  }
+
   end(): void {
-    this.lesson?.cancel();
-    this.lesson = null;
+    this.looks?.cancel();
+    this.looks = null;
     for (const { name, hear } of this.heard.splice(0)) EventMgr.off(event(name), hear);
     EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.close, this);
     EventMgr.off(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { event } from '../../engine';
+import { gain } from '../../server/assets';
+import { PushEvent } from '../../src/features/gains/push/PushEvent';
 import type { XYXPlatform } from '../../src/platform/miniGame/XYXPlatform';
 import { Game } from '../game/Game';
 import { type MiniGameName, miniGames } from '../game/miniGame';
@@ -19,10 +21,10 @@ function comeIn(game: Game): void {
 }
 
 /** Taps the button for a video, which is closed after its end or before. */
-function watch(game: Game, isEnded: boolean): void {
+function watch(game: Game, isEnded: boolean, button = VIDEO): void {
   const { runtime } = game;
   runtime.requests('showVideo');
-  game.tap(VIDEO);
+  game.tap(button);
   game.until('the video', () => runtime.requests('showVideo').length > 0);
   game.step(100);
   runtime.videos.at(-1)?.close(isEnded);
@@ -155,6 +157,37 @@ test('the menu lies on the screen; one video serves all places; where none comes
   modules.AdController.watchVideo(0);
   game.step(100);
   expect(read()).toEqual(['暂无广告']);
+});
+
+test('what a video has earned jumps out where the player tapped for it, without a window', async () => {
+  const game = await Game.startOn({ name: 'wechat' });
+  comeIn(game);
+  gain(game.player, { score: 60 });
+  game.step(2500);
+  const { EventMgr, uiManager, UIID } = game.modules;
+  const heights: number[] = [];
+  EventMgr.on(PushEvent.CLAIMED, (_gains, { y }) => heights.push(y));
+  const earn = (button: string) => {
+    const { y, height } = game.find(button).worldBox();
+    heights.length = 0;
+    watch(game, true, button);
+    expect([heights.length, game.views().includes('UIPushGain')]).toEqual([1, false]);
+    expect(heights[0]).toBeCloseTo(y + height / 2, -1);
+  };
+  game.tap('FightMain/DailyWelfareEntry');
+  game.untilOpen('UIDaily');
+  game.step(500);
+  earn('DailyWelfare/freeCoinBtn');
+  uiManager.close(UIID.UIDaily);
+  game.tap('IntegraldNode/trophy');
+  game.untilOpen('UIIntegral');
+  game.step(1000);
+  game.tapText('领取');
+  game.step(1000);
+  game.tapText('领取');
+  game.untilOpen('UIPushGain');
+  game.step(500);
+  earn('PushGain/adNode');
 });
 
 test('a platform that never tells of a video has others later', async () => {

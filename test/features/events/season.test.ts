@@ -371,7 +371,7 @@ test('the daily gifts wait after each one, and the way to them tells when the ne
   game.untilOpen('UIDaily');
   const { gold } = game.player.assets;
   game.tap('DailyWelfare/freeCoinBtn');
-  game.takeGains();
+  game.step(1000);
   expect([game.player.assets.gold - gold, button()]).toEqual([
     100,
     expect.stringMatching(/^下个视频 (10:00|09:5)/),

@@ -1,16 +1,18 @@
+import type { Node } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS11304, CS11305, type SC11304 } from '../../../proto/ProtoMessages';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { claims } from '../../gains/claim/claims';
 import { DailyKind, DailyWelfareModel } from './DailyWelfareModel';
 
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11304, this.onRecv11304, this);
     protoLib.on(11305, this.onRecv11305, this);
-    AdController.setClaim(AdType.FreeGift, () => this.send11305(DailyKind.Gold));
-    AdController.setClaim(AdType.DailyCardBox, () => this.send11305(DailyKind.Card));
+    AdController.setClaim(AdType.FreeGift, (from) => this.send11305(DailyKind.Gold, from));
+    AdController.setClaim(AdType.DailyCardBox, (from) => this.send11305(DailyKind.Card, from));
   }
 
   /** Asks how the day stands. */
@@ -19,8 +21,8 @@ class Controller extends BaseController {
   }
 
   /** Claims one, after its video. */
-  send11305(type: DailyKind): void {
-    protoLib.order(CS11305.of({ type }));
+  send11305(type: DailyKind, from?: Node): void {
+    claims.order(CS11305.of({ type }), from);
   }
 
   private onRecv11304(message: SC11304): void {

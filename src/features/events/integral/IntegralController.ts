@@ -1,3 +1,4 @@
+import type { Node } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { protoLib } from '../../../proto/ProtoLib';
@@ -22,7 +23,7 @@ class Controller extends BaseController {
     EventMgr.on(RoleEvent.INIT_ASSET, this.send10600, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(AssetVOCodeType.SCORE), this.send10600, this);
     EventMgr.on(PushEvent.PUSH_REWARD, this.gainScore, this);
-    AdController.setClaim(AdType.Integral, () => this.claimBonus());
+    AdController.setClaim(AdType.Integral, (from) => this.claimBonus(from));
   }
 
   /** Asks for the road: in one of the next frames, or at once. */
@@ -51,10 +52,10 @@ class Controller extends BaseController {
     AdModel.extraADType = AdType.Integral;
   }
 
-  private claimBonus(): void {
+  private claimBonus(from?: Node): void {
     const { rewardID } = IntegralModel;
     IntegralModel.rewardID = null;
-    if (rewardID !== null) AdController.send10611(rewardID);
+    if (rewardID !== null) AdController.send10611(rewardID, from);
   }
 }
 

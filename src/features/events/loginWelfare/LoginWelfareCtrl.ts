@@ -1,3 +1,4 @@
+import type { Node } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { LoginWelfareStae, LoginWelfareType } from '../../../dataEnum/LoginWelfareEnum';
@@ -15,8 +16,8 @@ class Controller extends BaseController {
     protoLib.on(12400, this.onRecv12400, this);
     protoLib.on(12401, this.onRecv12401, this);
     EventMgr.on(MainEvent.MAIN_FREE, this.greet, this);
-    AdController.setClaim(AdType.LoginWelfare, () =>
-      this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double),
+    AdController.setClaim(AdType.LoginWelfare, (from) =>
+      this.onSend12401(LoginWelfareModel.choeseDay, LoginWelfareType.double, from),
     );
     AdModel.setLabel(AdType.LoginWelfare, () =>
       LoginWelfareModel.getDoubleText(LoginWelfareModel.choeseDay),
@@ -29,8 +30,8 @@ class Controller extends BaseController {
   }
 
   /** Claims a day. */
-  onSend12401(day: number, day_reward: LoginWelfareType): void {
-    claims.order(CS12401.of({ day, day_reward }));
+  onSend12401(day: number, day_reward: LoginWelfareType, from?: Node): void {
+    claims.order(CS12401.of({ day, day_reward }), from);
   }
 
   /** The player has time for the reward that waited. */

@@ -1,3 +1,4 @@
+import { type Node, touchDispatcher } from '../../../../engine';
 import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
@@ -39,21 +40,27 @@ import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { MainEvent } from '../../main/main/MainEvent';
+import { claims } from '../claim/claims';
 import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
+
+/** Orders what a video has earned, which jumps out of the node that was tapped for it, if that's in sight. */
+type Claim = (from?: Node) => void;
 
 /** The code that refuses them for the rest of the day. */
 const NO_VIDEOS_LEFT = 1172;
 
 /** Plays rewarded videos for the places that offer them, and has the reward claimed. */
 class Controller extends BaseController {
-  private readonly claims = new Map<AdType, () => void>([
+  private readonly claims = new Map<AdType, Claim>([
     [AdType.FIGHT, () => this.send10603()],
     [AdType.Team, () => this.send10606()],
     [AdType.Support, () => this.send10609(1)],
     [AdType.TeamResult, () => this.send10610()],
   ]);
+  /** For the last video. */
+  private tapped: Node | null = null;
 
   initListener(): void {
     protoLib.on(10602, this.onRecv10602, this);
@@ -74,13 +81,14 @@ class Controller extends BaseController {
   }
 
   /** What happens once the place's video was watched. Its feature sets this in `initListener`. */
-  setClaim(place: AdType, claim: () => void): void {
+  setClaim(place: AdType, claim: Claim): void {
     this.claims.set(place, claim);
   }
 
   /** The reward comes by the place's claim; `AD_WATCH_OVER_` and its number tell the views. */
   watchVideo(place: AdType): void {
     this.report(place, 0);
+    this.tapped = touchDispatcher.target;
     ChannelSDKClr.loadRewardedVideoByIdx(place, false, (id) => {
       AdModel.adId = id ?? null;
     });
@@ -110,7 +118,8 @@ class Controller extends BaseController {
     if (type === null) return;
     this.report(type, 1);
     AdModel.adId = null;
-    protoLib.claimEarned(() => this.claims.get(type)?.());
+    const from = this.tapped?.live ? this.tapped : undefined;
+    protoLib.claimEarned(() => this.claims.get(type)?.(from));
     EventMgr.emit(AdEvent.WATCH_OVER_(type));
     this.send10325(type);
   }
@@ -161,8 +170,8 @@ class Controller extends BaseController {
   }
 
   /** Claims the extra of a season trophy reward. */
-  send10611(id: number): void {
-    protoLib.order(CS10611.of({ id }));
+  send10611(id: number, from?: Node): void {
+    claims.order(CS10611.of({ id }), from);
   }
 
   /** Asks for the ad status of the fight button. */

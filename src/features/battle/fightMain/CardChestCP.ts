@@ -2,6 +2,7 @@ import { Component, clock, Label, ProgressBar, register, Sprite } from '../../..
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
 import { UIEvent } from '../../../ui/UIEvent';
@@ -15,6 +16,8 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { beckon } from '../../common/attention/beckon';
 import { Waiting } from '../../common/attention/Waiting';
+import { ModLockCP } from '../../common/components/ModLockCP';
+import { ModLockURL } from '../../common/unlocks/ModEnum';
 import { TaskController } from '../../events/task/TaskController';
 import { TaskEvent } from '../../events/task/TaskEvent';
 import { TaskModel } from '../../events/task/TaskModel';
@@ -49,6 +52,7 @@ export class CardChestCP extends Component {
     EventMgr.on(RoleEvent.INIT_ASSET, this.refresh, this);
     EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
     EventMgr.on(TaskEvent.UPDATA_CARD_NUM, this.readChest, this);
+    ModLockCP.create(this.node, CliModIndex.TEAM, ModLockURL.Lock2);
     this.readChest();
   }
 

@@ -112,10 +112,12 @@ export class MilestoneView extends BaseView {
       this.close();
       return;
     }
-    const lock = this.lockOf(mod);
+    const locks = this.locksOf(mod);
+    // The mode's own button comes after what else it fills.
+    const button = locks.at(-1)?.node;
     this.moments.play(
-      [0.2, () => lock?.springOff()],
-      [0.35, () => lock && this.tellNew(lock.node)],
+      [0.2, () => locks.forEach((lock) => void lock.springOff())],
+      [0.35, () => button && this.tellNew(button)],
       [1.2, () => this.showMode()],
     );
   }
@@ -131,9 +133,9 @@ export class MilestoneView extends BaseView {
     return uiManager.getUI(UIID.UIMain)?.getNode().find(path) ?? null;
   }
 
-  private lockOf(mod: CliModIndex): ModLockCP | undefined {
+  private locksOf(mod: CliModIndex): ModLockCP[] {
     const locks = uiManager.getUI(UIID.UIMain)?.getNode().getComponentsInChildren(ModLockCP) ?? [];
-    return locks.find((lock) => lock.mod === mod);
+    return locks.filter((lock) => lock.mod === mod);
   }
 }
 

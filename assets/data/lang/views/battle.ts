@@ -57,7 +57,7 @@ export const battle = {
   ui_hurt_calc_per: ['伤害占比：', 'Damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
-  ui_held_rounds: ['坚守了%s回合', 'You held out %s rounds'],
+  ui_held_rounds: ['坚守了%s回合', 'Rounds held: %s'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],
   ui_round_str: ['回合数', 'Round'],
   ui_boss_depress_hurt: ['最终伤害', 'Final damage'],

@@ -14,6 +14,7 @@ import { ItemType } from '../../../dataEnum/ItemType';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantItem } from '../../garden/plant/PlantItem';
 import { showPicture } from './showPicture';
@@ -92,7 +93,7 @@ export class RewardItemCP extends Component {
 
   private showCount(num: number | null | undefined): void {
     this.showNum(num !== undefined && num !== null);
-    if (num) this.num.text = `x${num}`;
+    if (num) this.num.text = `x${gameUtil.grouped(num)}`;
   }
 
   private showThing({ bid }: Reward): void {

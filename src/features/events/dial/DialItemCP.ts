@@ -1,6 +1,7 @@
 import { Component, Label, type Node, register, stopTweens, tween } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
 import { makeCell } from '../../../ui/makeCell';
+import { gameUtil } from '../../../util/gameUtil';
 import { RewardItemCP } from '../../common/components/RewardItemCP';
 import type { Wheel } from './DialModel';
 
@@ -35,7 +36,7 @@ export class DialItemCP extends Component {
     this.item ??= RewardItemCP.create(this.thing);
     this.item.initArg({ bid: this.data.bid });
     this.item.showBG(false);
-    this.num.text = `x${this.data.num}`;
+    this.num.text = `x${gameUtil.grouped(this.data.num)}`;
   }
 
   selectItem(): void {

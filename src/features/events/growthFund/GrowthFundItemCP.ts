@@ -15,6 +15,9 @@ import { FundStatus, type FundTarget } from './GrowthFundModel';
 const { NOT_REACHED, READY, CLAIMED } = FundStatus;
 /** Of what is done. */
 const PALE = 128;
+/** Letters on green and on cream. */
+const LOUD = { color: '#ffffff', outline: 2, shadow: 3 };
+const QUIET = { color: '#8a5527', outline: 0, shadow: 0 };
 
 /** A target, with a lane for everybody and one for VIPs. */
 export class GrowthFundItemCP extends Component {
@@ -82,7 +85,10 @@ export class GrowthFundItemCP extends Component {
     this.red.active = isReady;
     this.readyBg.active = isReady;
     this.body.opacity = isDone ? PALE : 255;
-    EDataUtil.setSpriteFrame(this.takeSprite, `ui/frame/button/${isReady ? 'green' : 'blue'}`);
+    EDataUtil.setSpriteFrame(this.takeSprite, isReady ? 'ui/frame/button/green' : 'ui/frame/chip');
+    const { color, ...edge } = isReady ? LOUD : QUIET;
+    this.takeLabel.node.color = color;
+    Object.assign(this.takeLabel, edge);
     const late = status === CLAIMED ? langEnum.UI_GROWTHFUND_DEC4 : langEnum.UI_CLAIM;
     this.takeLabel.text = gameUtil.getI18nString(isReady ? late : langEnum.UI_GO_TO);
   }

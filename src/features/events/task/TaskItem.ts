@@ -102,7 +102,7 @@ export class TaskItem extends Component {
     this.progressBarLabel.text = `${cur_completion}/${condition}`;
     const [item, count] = row.reward[0] ?? [0, 0];
     EDataUtil.setItemSpriteFrame(this.rewardIcon, item);
-    this.rewardNum.text = `x${count}`;
+    this.rewardNum.text = `x${gameUtil.grouped(count)}`;
     if (this.isLeaving) this.tick();
     else this.lay(status);
     this.btnState();

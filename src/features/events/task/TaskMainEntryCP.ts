@@ -16,6 +16,7 @@ import { FreshSense } from '../../../ui/FreshSense';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { Waiting } from '../../common/attention/Waiting';
 import { ModEvent } from '../../common/unlocks/ModEvent';
@@ -90,7 +91,7 @@ export class TaskMainEntryCP extends Component {
     this.sense.set(`${task.task_id} ${task.status}`);
     const [first] = task.reward;
     if (first) {
-      this.awardLB.text = `x${first.num}`;
+      this.awardLB.text = `x${gameUtil.grouped(first.num)}`;
       EDataUtil.setItemSpriteFrame(this.awardIcon, first.reward_id, false);
     }
     const isReady = task.status === MainTaskStatus.READY;

@@ -19,6 +19,7 @@ import { UIID } from '../../../ui/UIID';
 import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { showPicture } from '../../common/components/showPicture';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { soundOf } from '../../gains/push/soundOf';
@@ -76,7 +77,7 @@ export class ClaimShow extends Component {
     node.scale = 0;
     const count = node.child('num');
     const label = count?.getComponent(Label);
-    if (label) label.text = `x${gain.num - gain.cur}`;
+    if (label) label.text = `x${gameUtil.grouped(gain.num - gain.cur)}`;
     this.picture(node, gain);
     tween(node)
       .wait(pause)

@@ -144,6 +144,8 @@ function answer(player: Player, other: Player | undefined, agrees: boolean): Cod
   if (agrees) befriend(player, other);
   booksOf(player).applies.delete(other.id);
   booksOf(other).asked.delete(player.id);
+  // So that he can ask again.
+  if (!agrees) other.send(SC11405.of({ id: player.id, code: Code.REQUEST_DECLINED }));
   return undefined;
 }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { bonusesOf } from '../../../server/bonuses';
 import { did } from '../../../server/deeds';
@@ -125,6 +126,31 @@ test('who asks for the members as the line dies sees them once it is back', () =
   network.sockets.connections.at(-1)?.drop();
   step(3000);
   expect(rose.words(rose.find('UnionInfo'))).toContain('Rosemary');
+});
+
+test('a member who has declined to be friends can be asked again, in the same list', () => {
+  const { UIID, uiManager } = rose.modules;
+  found();
+  joinRose();
+  uiManager.open(UIID.UIUnionInfo);
+  step(2000);
+  // There is none beside oneself.
+  const buttons = (node = rose.find('UnionInfo/listView')): Node[] =>
+    node.name === 'friendNode' && node.live ? [node] : node.children.flatMap((one) => buttons(one));
+  const ask = () => {
+    for (const button of buttons()) rose.modules.tapNode(button);
+    step();
+    rose.tap('Notify/confirmBtn');
+    step();
+  };
+  ask();
+  expect(buttons()).toHaveLength(0);
+  const { FriendController, FriendModel } = basil.modules;
+  FriendController.send11407(rose.player.id, 0);
+  step();
+  ask();
+  expect([buttons().length, FriendModel.friendApply.length]).toEqual([0, 1]);
+  expect(rose.words(rose.find('Canvas')).join()).not.toContain('拒绝');
 });
 
 test('what all build and win raises the union; each step is claimed once a week', () => {

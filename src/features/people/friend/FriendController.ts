@@ -38,6 +38,9 @@ import { uiManager } from '../../../ui/uiManager';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
+/** The code that says so of a request, long after it was sent. */
+const DECLINED = 1236;
+
 /** Friends on the server's side. */
 class Controller extends BaseController {
   initListener(): void {
@@ -143,10 +146,14 @@ class Controller extends BaseController {
     this.succeeded(code);
   }
 
+  /** Nobody reads that he was declined: he may ask again, that's all. */
   private onRecv11405({ id, code }: SC11405): void {
+    if (code === DECLINED) {
+      FriendModel.endSelfApply(id);
+      return;
+    }
     if (!this.succeeded(code)) return;
     FriendModel.addSelfApply(id);
-    EventMgr.emit(FriendEvent.UPDATA_Send);
     EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FRIEND_APPLY_SENT);
   }
 

@@ -12,7 +12,7 @@ export const FriendEvent = {
   UPDATE_SEND_NUM: event('UPDATE_SEND_NUM'),
   SELECT_PANEL: event<[panel: FriendPanel]>('FRIEND_SELECT_PANEL'),
   SELECT_SUBPANEL: event<[mod: CliModIndex]>('FRIEND_SELECT_SUBPANEL'),
-  /** A request to be friends has left. */
+  /** A request to be friends has left, or was declined. */
   UPDATA_Send: event('UPDATA_Send'),
   /** The list of friends lets them be removed, and no longer. */
   UPDATE_Delete: event('UPDATE_Delete'),

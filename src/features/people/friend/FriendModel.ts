@@ -189,6 +189,14 @@ class Model extends BaseModel {
 
   addSelfApply(id: string): void {
     this.ardsend.add(id);
+    EventMgr.emit(FriendEvent.UPDATA_Send);
+  }
+
+  endSelfApply(id: string): void {
+    this.ardsend.delete(id);
+    const proposed = this.recommendList.find((other) => other.id === id);
+    if (proposed) proposed.is_apply = 0;
+    EventMgr.emit(FriendEvent.UPDATA_Send);
   }
 
   selfApplied(id: string): boolean {

@@ -8,6 +8,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from '../friend/FriendController';
+import { FriendEvent } from '../friend/FriendEvent';
 import { FriendModel } from '../friend/FriendModel';
 import { UNION_PERMISSION_KICK, UnionEvent, UnionMember } from './UnionEnum';
 import { type Member, UnionModel } from './UnionModel';
@@ -27,14 +28,14 @@ export class UnionInfoItemCP extends Component {
   override start(): void {
     EventMgr.on(UnionEvent.MEMBER_POST_UPDATE, this.updatePost, this);
     EventMgr.on(UnionEvent.POST_UPDATE, this.updatePost, this);
+    EventMgr.on(FriendEvent.UPDATA_Send, this.showFriendship, this);
+    EventMgr.on(FriendEvent.UPDATE_FRIEND, this.showFriendship, this);
   }
 
   setItem(member: Member): void {
-    const { id } = member;
     this._data = member;
     this.player.show({ ...member, face_id: member.list });
-    const isKnown = FriendModel.checkHasFriend(id) || FriendModel.selfApplied(id);
-    this.friendNode.active = id !== RoleModel.id && !isKnown;
+    this.showFriendship();
     this.here.active = member.is_online > 0;
     this.onlineLab.text = text(this.here.active ? langEnum.UI_ONLINE : langEnum.UI_OFFLINE);
     this.updatePost();
@@ -52,12 +53,15 @@ export class UnionInfoItemCP extends Component {
     uiManager.open(UIID.UINotify, {
       desc: text(langEnum.UI_IS_ADD_FRIEND),
       cancelText: text(langEnum.UI_CANCEL),
-      confirmCallback: () => {
-        FriendController.send11405(id);
-        // The row may show somebody else by now.
-        if (this._data?.id === id) this.friendNode.active = false;
-      },
+      confirmCallback: () => FriendController.send11405(id),
     });
+  }
+
+  /** Whoever was asked can't be asked again before he has answered. */
+  private showFriendship(): void {
+    const { id } = this._data ?? {};
+    const isStranger = !!id && !FriendModel.checkHasFriend(id) && !FriendModel.selfApplied(id);
+    this.friendNode.active = isStranger && id !== RoleModel.id;
   }
 
   private updatePost(): void {

@@ -117,9 +117,25 @@ test('with fingers: three losses end a run; without a ticket there is no other',
   expect([wins(), button()]).toEqual(['0', '结束']);
   game.tap('ArenaNode/playBtn');
   game.until('the list', () => isSeen('ActivitysItem/fee'));
-  pay();
-  expect(game.text('Canvas/Message')).toBe('门票不足');
-  expect(isSeen('ActivitysItem/fee')).toBe(true);
+  // He isn't asked for one, but led to where there are some: today's goods, and then the daily tasks.
+  for (const isBought of [false, true]) {
+    game.tap('ActivitysItem/activityNode');
+    game.untilOpen('UINotify');
+    expect(game.text('Notify/desc')).toBe('竞技场门票不足');
+    game.tap('Notify/confirmBtn');
+    game.step(1500);
+    expect(game.views().includes('UITask')).toBe(isBought);
+    if (isBought) continue;
+    gain(game.player, { gold: 300 });
+    game.tapText('竞技场门票');
+    game.step(1000);
+    game.tap('Notify/confirmBtn');
+    game.step(1000);
+    expect(game.player.assets.arena_tickets).toBe(1);
+    gain(game.player, { arena_tickets: -1 });
+    game.tapText('活动');
+    game.step(1000);
+  }
 });
 
 test('wherever the line is cut, one ticket brings one run, and nothing of it is lost', async () => {
@@ -129,7 +145,7 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
   const { carry } = network;
   for (let last = 1; last <= 16; last++) {
     Object.assign(runOf(player), { isOpen: false, plants: [] });
-    player.assets.arena_tickets = 1;
+    gain(player, { arena_tickets: 1 - player.assets.arena_tickets });
     game.modules.ActivityController.send12200();
     game.step(500);
     let count = 0;

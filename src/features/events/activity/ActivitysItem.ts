@@ -10,6 +10,8 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { priceOfAsset } from '../../market/shop/priceOf';
+import { tellMissing } from '../../market/shop/tellMissing';
 import { ArenaAwardGain } from '../arena/ArenaEnum';
 import { ArenaEvent } from '../arena/ArenaEvent';
 import { arenaLimits } from '../arena/arenaLevel';
@@ -89,8 +91,10 @@ export class ActivitysItem extends Component {
   enterActivity(): void {
     const { _itemDate: entry } = this;
     if (!entry || ActivityController.isEntering(entry.id)) return;
-    if (entry.status === ACTIVITY_STATUS.NO_OPEN) this.askForEntry(entry);
-    else ActivityController.send12201(entry.id);
+    const { id, status, con_type, con_need } = entry;
+    if (status !== ACTIVITY_STATUS.NO_OPEN) ActivityController.send12201(id);
+    else if (!priceOfAsset([con_type, con_need]).isEnough) tellMissing(con_type);
+    else this.askForEntry(entry);
   }
 
   onTipsBtn(): void {

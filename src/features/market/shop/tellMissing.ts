@@ -2,6 +2,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { ShopType } from '../../../dataEnum/ShopEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -9,19 +10,32 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { JumpModel } from '../../main/jump/JumpModel';
+import { ShopModel } from './ShopModel';
 import { shopsOf, toShop } from './toShop';
 
 /** The code whose text says that there is too little of something. */
 const TOO_LITTLE = 1062;
-/** The jump to the friends, who give hearts. */
-const FRIENDS = 10;
+/** The jumps to what brings more: friends give hearts, and a chest of the daily tasks holds a ticket. */
+const jumps: Readonly<Record<number, number | undefined>> = {
+  [AssetVOCodeType.FRIEND_VALUE]: 10,
+  [AssetVOCodeType.ARENA_TICKETS]: 7,
+};
+
+/** Whether one of today's goods is this currency, and can still be bought. */
+const isSoldToday = (code: number): boolean =>
+  ShopModel.getGoods(ShopType.Daily).some(
+    (good) =>
+      EDataUtil.getShopGoodEData(good.goods_id)?.item_bid === code &&
+      !ShopModel.isSoldOut(good) &&
+      !ShopModel.isLocked(good.index),
+  );
 
 /** To where more of a currency can be had. */
 function wayTo(code: number): (() => void) | undefined {
-  const shop = shopsOf[code];
+  const shop = shopsOf[code] ?? (isSoldToday(code) ? ShopType.Daily : undefined);
   if (shop) return ModModel.isOpen(CliModIndex.MAIN_SHOP) ? () => toShop(shop) : undefined;
-  const isHearts = code === AssetVOCodeType.FRIEND_VALUE && JumpModel.canJump(FRIENDS);
-  return isHearts ? () => JumpModel.jumpToBid(FRIENDS) : undefined;
+  const jump = jumps[code];
+  return jump && JumpModel.canJump(jump) ? () => JumpModel.jumpToBid(jump) : undefined;
 }
 
 /** Says what the player has too little of, and offers the way to more. */

@@ -1,5 +1,5 @@
+import { HARDLY_BEGUN_MS } from '../../src/rules/battleKinds';
 import type { Battle } from './Battle';
-import { HARDLY_BEGUN_MS } from './rewards';
 import type { Side } from './Side';
 
 /** Gives the battle up once the other side has merged, and its victory counts: for trials of what surrounds a battle. */

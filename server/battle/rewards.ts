@@ -5,7 +5,7 @@ import { UnionEData } from '../../assets/data/union';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
-import type { BattleKind } from '../../src/rules/battleKinds';
+import { type BattleKind, HARDLY_BEGUN_MS } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import type { Player } from '../Player';
@@ -20,7 +20,7 @@ import type { Side } from './Side';
 type Result = Item<SC10220, 'roles'>;
 type Amount = Result['normal'][number];
 
-const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL } = AssetVOCodeType;
+const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL, WIN } = AssetVOCodeType;
 
 const WON = 30;
 /** From the third win in a row on. */
@@ -30,8 +30,6 @@ const MOST_LOST = 30;
 const LOSER_GOLD = 0.4;
 /** Who gives up before this has less of it: else losing at once would pay best. */
 const WHOLE_BATTLE_MS = 90_000;
-/** The others have less when one gives up before this: else two accounts would do so by turns. */
-export const HARDLY_BEGUN_MS = 30_000;
 const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 20;
 const COOP_HEARTS = 5;
@@ -130,6 +128,12 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
 
+/** The arena: a run has one more victory, or none when this one came too soon. */
+function settleRun(side: Side, isWin: boolean, battle: Battle): Result {
+  const wins = battle.time < HARDLY_BEGUN_MS ? 0 : 1;
+  return { ...resultOf(side, isWin, battle), extra: isWin ? [{ code: WIN, value: wins }] : [] };
+}
+
 /** A video adds a share of the cards, and something for everybody. */
 function coopBonus(cards: number): Record<number, number> {
   const { co_ad_gain_per: share = 0, co_ad_gain_items: more = [] } = AdEData.AdStaticEData ?? {};
@@ -192,6 +196,7 @@ function settleScore(side: Side, _isWin: boolean, battle: Battle): Result {
 
 const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> = {
   trophies: settleVersus,
+  wins: settleRun,
   cards: settleCoop,
   levels: settleLevel,
   score: settleScore,

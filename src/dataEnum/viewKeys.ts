@@ -316,6 +316,7 @@ export const extraKeys = [
   'ui_arena_enter',
   'ui_dungeon_price',
   'ui_dungeon_tries',
+  'ui_arena_too_soon',
 
   // Shops
   'ui_shop_next_video',

@@ -7,6 +7,9 @@ export enum FightTypeResEnum {
   PVE = 2,
 }
 
+/** What ends before has hardly begun: it counts less, or not at all. Else two accounts would give up by turns. */
+export const HARDLY_BEGUN_MS = 30_000;
+
 /** What client and server must know of a kind of battle. */
 export interface BattleKind {
   /**
@@ -16,7 +19,7 @@ export interface BattleKind {
   readonly form: 'versus' | 'coop' | 'level' | 'dungeon';
   readonly values: FightTypeResEnum;
   /** What its end brings; nothing among friends. */
-  readonly pays?: 'trophies' | 'cards' | 'levels' | 'score';
+  readonly pays?: 'trophies' | 'wins' | 'cards' | 'levels' | 'score';
   /** It stands in the players' records. */
   readonly isNoted?: boolean;
   readonly isTutorial?: boolean;
@@ -50,7 +53,7 @@ const dungeon: BattleKind = { form: 'dungeon', values: FightTypeResEnum.COMMON, 
 export const battleKinds: Readonly<Record<MatchType, BattleKind>> = {
   [MatchType.BATTLE_TYPE_AGAINST]: versus,
   [MatchType.BATTLE_TYPE_COORDINATION]: coop,
-  [MatchType.BATTLE_TYPE_COMPETITION]: { ...friendly, isNoted: true },
+  [MatchType.BATTLE_TYPE_COMPETITION]: { ...friendly, pays: 'wins', isNoted: true },
   [MatchType.BATTLE_TYPE_TUTORIAL_A1]: tutorial,
   [MatchType.BATTLE_TYPE_TUTORIAL_A2]: tutorial,
   [MatchType.BATTLE_TYPE_TUTORIAL_A3]: tutorial,

@@ -169,9 +169,15 @@ test('what is gained while the result is read shows on the main view', () => {
   expect(shown).toEqual([gold, diamond].map(grouped));
 });
 
-test('a dungeon has no opponent, and a video after it pays at once, too', () => {
+test('a dungeon has no opponent and no victory, and a video after it pays at once, too', () => {
   game.pass(5 * 3_600_000);
   end(BATTLE_TYPE_CHAIN, 'UIResultPVP');
+  const words = game.words(game.find('PVPResult')).join();
+  expect([words.includes('最终伤害'), words.includes('胜利'), words.includes('失败')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
   expect(['loseFlagNode', 'vsNode'].map((name) => game.find(name).live)).toEqual([false, false]);
   const { gold } = game.player.assets;
   game.tap('PVPResult/moreBtn');

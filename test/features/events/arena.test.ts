@@ -59,15 +59,16 @@ function pay(): void {
 }
 
 /** Fights the next battle, which ends as is wished. */
-function fight(isWon: boolean): void {
+function fight(isWon: boolean, time = 60_000, look = () => {}): void {
   game.tap('ArenaNode/playBtn');
   untilIn(game);
   game.step(500);
   const battle = battleOf(game);
   expect(sideOf(game).cards.map(({ bid }) => bid)).toEqual(run()?.plant_bids);
-  battle.time = 60_000;
+  battle.time = time;
   battle.winners = battle.sides.filter((side) => (side === sideOf(game)) === isWon);
   game.untilOpen('UIResultPVP');
+  look();
   leaveResult(game);
   untilAtPanel();
 }
@@ -188,6 +189,19 @@ test('the second tap of a double tap picks no plant that nobody has seen yet', (
   game.tap(card);
   game.step(200);
   expect(runOf(game.player).plants).toHaveLength(2);
+});
+
+test('a victory that has come too soon for the run says so, and the next one counts', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  const notes: string[] = [];
+  for (const time of [20_000, 60_000]) {
+    untilAtPanel();
+    fight(true, time, () => notes.push(game.text('PVPResult/note')));
+  }
+  expect([notes, wins()]).toEqual([['30秒内的胜利不计入战绩', ''], '1']);
 });
 
 test('a search that is given up leads back to the panel', () => {

@@ -12,6 +12,7 @@ export const arena = {
   ui_arena_select_plant: ['请谨慎选择植物', 'Choose wisely'],
   ui_arena_setting: ['设置中', 'Setting up'],
   ui_arena_start: ['开始', 'Start'],
+  ui_arena_too_soon: ['%s秒内的胜利不计入战绩', "A win within %s seconds doesn't count"],
   ui_arena_tips_name: ['1vs1随机竞技场！！', 'Random 1-on-1 arena!'],
   ui_arena_title_tip1: ['选择植物', 'Choose a plant'],
   ui_activity: ['活动', 'Events'],

@@ -100,6 +100,7 @@ export default screen(
         resultNode: rowsOfRewards,
         StrengThen: strengthen([0, 206]),
         winFlagNode: node({ at: [0, 350] }, { panel: playerPanel(MapType.MAP_SELF) }),
+        note: light(28, { at: [0, -10], width: 640 }),
         moreBtn: button(
           'blue',
           {

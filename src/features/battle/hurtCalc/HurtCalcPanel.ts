@@ -3,6 +3,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import { gameUtil } from '../../../util/gameUtil';
 import { PoolType } from '../../../util/PoolType';
+import { countsDamage } from '../result/countsDamage';
 import { FighterHead } from '../result/FighterHead';
 import { damageShares } from './damageShares';
 import { HurtCalcItem } from './HurtCalcItem';
@@ -35,7 +36,7 @@ export class HurtCalcPanel extends Component {
   /** `second`: the panel of the window that is filled last. */
   setArgs(flag: Frame | null, second = false): void {
     const isTeam = assetsMgr.checkIsTeam();
-    this.flagSprite.node.active = !isTeam;
+    this.flagSprite.node.active = !isTeam && !countsDamage();
     this.flagSprite.frame = flag;
     this.hurtLabel.node.active = isTeam;
     const character = assetsMgr.getCharacterData(this.mapType);

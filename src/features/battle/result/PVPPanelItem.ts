@@ -1,10 +1,10 @@
 import { Component, type Frame, Label, Layout, register, Sprite, tween } from '../../../../engine';
 import { assetsMgr, BattleEffect, MapType } from '../../../fight';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { kindOf } from '../../../rules/battleKinds';
 import { RollNumber } from '../../../ui/components/RollNumber';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from '../../garden/plant/PlantItem';
+import { countsDamage } from './countsDamage';
 import { type Amount, type EndRole, signed, sumOf } from './EndRole';
 import { FighterHead } from './FighterHead';
 import { fighterOf } from './fighterOf';
@@ -52,11 +52,11 @@ export class PVPPanelItem extends Component {
   setArgs(record: EndRole, frame: Frame | null = null, tellsGold = false): void {
     this.amount = tellsGold ? sumOf(gainsOf(record), AssetVOCodeType.GOLD) : 0;
     const medals = this.getBossBoxNum(record.normal);
-    const isForScore = kindOf(assetsMgr.dungType).pays === 'score';
+    const isForDamage = countsDamage();
     this.showStats({
-      score: !isForScore,
-      damage: isForScore,
-      rate: !isForScore && record.win + record.loss > 0,
+      score: !isForDamage,
+      damage: isForDamage,
+      rate: !isForDamage && record.win + record.loss > 0,
       medals: medals !== '0',
       gold: this.amount > 0,
     });
@@ -109,6 +109,7 @@ export class PVPPanelItem extends Component {
 
   /** Plays over the title once the block stands. */
   showOutcome(won: boolean): void {
+    if (countsDamage()) return;
     this.outcome.active = true;
     this.outcome.setPosition(won ? ABOVE.x : BESIDE.x, won ? ABOVE.y : BESIDE.y);
     const effect = won ? BattleEffect.VICTORY : BattleEffect.DEFEAT;

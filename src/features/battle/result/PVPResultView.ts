@@ -1,4 +1,4 @@
-import { Button, type Frame, register } from '../../../../engine';
+import { Button, type Frame, Label, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
@@ -6,7 +6,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType, MatchType } from '../../../proto/ProtoVO';
-import { kindOf } from '../../../rules/battleKinds';
+import { HARDLY_BEGUN_MS, kindOf } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -17,6 +17,7 @@ import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
+import { countsDamage } from './countsDamage';
 import { type Amount, type EndRole, sumOf } from './EndRole';
 import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
@@ -65,9 +66,12 @@ export class PVPResultView extends ResultView {
   private readonly okBtn = this.bind('okBtn', Button);
   private readonly moreBtn = this.bind('moreBtn', VideoOffer);
   private readonly hurtBtn = this.bind('hurtBtn');
+  private readonly note = this.bind('note', Label);
   private readonly moves = this.bind('stage', VersusMoves);
 
   private _selfWin = false;
+  /** For a victory; in a dungeon, which nobody wins, for any damage. */
+  private isCheered = false;
   private _step = 0;
   oterEndRole: EndRole | null = null;
   /** The sum of all rows. */
@@ -82,7 +86,7 @@ export class PVPResultView extends ResultView {
   override onOpen(previous: number, args: readonly [SC10220 | null, boolean?]): void {
     const [message, tutorial = false] = args;
     this._step = 0;
-    this._selfWin = this.awaitsReward = false;
+    this._selfWin = this.isCheered = this.awaitsReward = false;
     this.oterEndRole = null;
     this.total.length = 0;
     this.okBtn.interactable = true;
@@ -195,17 +199,20 @@ export class PVPResultView extends ResultView {
     const panel = side === MapType.MAP_SELF ? this.own : this.other;
     const won = record.is_win !== 0;
     const look = won ? 0 : 1;
-    panel.resultSprite.frame = this.resultFrames[look] ?? null;
+    const isForDamage = countsDamage();
+    panel.resultSprite.frame = (!isForDamage && this.resultFrames[look]) || null;
     panel.resultBgSprite.frame = this.upResultFrames[look] ?? null;
-    panel.titleLabel.text = gameUtil.getI18nString(
-      won ? langEnum.UI_RESULT_WIN : langEnum.UI_RESULT_LOSS,
-    );
+    const outcome = won ? langEnum.UI_RESULT_WIN : langEnum.UI_RESULT_LOSS;
+    const title = isForDamage ? langEnum.UI_BOSS_DEPRESS_HURT : outcome;
+    panel.titleLabel.text = gameUtil.getI18nString(title);
     panel.setArgs(record, this.winOrLoseFrames[look], true);
     if (side !== MapType.MAP_SELF) {
       this.oterEndRole = record;
       return;
     }
     this._selfWin = won;
+    this.isCheered = isForDamage ? record.score > 0 : won;
+    this.note.text = noteOn(record);
     this.setResultSubs(record);
   }
 
@@ -223,11 +230,18 @@ export class PVPResultView extends ResultView {
 
   /** A tap brings all of it at once. */
   protected enter(): void {
-    AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
+    const outcome = this._selfWin ? 'resultWin' : 'resultLoss';
+    AudioMgr.loadJingle(countsDamage() ? 'resultTeam' : outcome);
     const { node, moves } = this;
     node.onTouch('end', moves.hurry, moves, { capture: true });
-    moves.enter(this._selfWin, () => node.offTouch('end', moves.hurry, moves));
+    moves.enter(this.isCheered, () => node.offTouch('end', moves.hurry, moves));
   }
+}
+
+/** A victory that adds none to the arena's run has come too soon. */
+function noteOn({ extra }: EndRole): string {
+  const isVain = extra.some(({ code, value }) => code === AssetVOCodeType.WIN && value === 0);
+  return isVain ? gameUtil.getI18nString(langEnum.UI_ARENA_TOO_SOON, HARDLY_BEGUN_MS / 1000) : '';
 }
 
 register({ PVPResultView });

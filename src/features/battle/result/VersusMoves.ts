@@ -19,7 +19,7 @@ export class VersusMoves extends Moments {
   private readonly vsNode = this.bind('vsNode');
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
-  private readonly buttons = [this.bind('btns'), this.bind('moreBtn')];
+  private readonly buttons = [this.bind('btns'), this.bind('moreBtn'), this.bind('note')];
   /** What the second page shows, of which it's one. */
   private readonly pages = [this.bind('resultNode'), this.bind('StrengThen')];
   private readonly fly = this.addComponent(FlyIcons);

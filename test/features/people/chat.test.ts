@@ -114,12 +114,13 @@ test('a private message waits until it is read; who is shielded is heard no more
 test('who is blocked beside his head is heard in the union, and unblocked in his profile', () => {
   const { ChatController, ChatModel } = rose.modules;
   const { id } = basil.player;
-  const say = (channel: ChatChannel, msg: string) => {
-    basil.modules.ChatController.sendMsg(channel, undefined, msg);
+  // Neighbours may speak after him.
+  const isHeard = (channel: ChatChannel, text: string) => {
+    basil.modules.ChatController.sendMsg(channel, undefined, text);
     step(2500);
-    return ChatModel.getNewMsg(channel)?.msg;
+    return ChatModel.getChannelMsgs(channel).some(({ msg }) => msg === text);
   };
-  say(ChatChannel.World, 'Hello');
+  expect(isHeard(ChatChannel.World, 'Hello')).toBe(true);
   rose.tap('chat/clickNode');
   step(1000);
   rose.tapText('Basil');
@@ -128,20 +129,20 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   step(1000);
   // A second tap would take it back.
   expect(rose.views()).not.toContain('UIChatPlayerInfo');
-  expect(say(ChatChannel.World, 'Hey')).not.toBe('Hey');
+  expect(isHeard(ChatChannel.World, 'Hey')).toBe(false);
 
   join(
     basil.player,
     found(rose.player, 'Bees', { icon: 1, desc: '', isAudited: false, minLevel: 1 }),
   );
   step();
-  expect(say(ChatChannel.Union, 'Good morning')).toBe('Good morning');
+  expect(isHeard(ChatChannel.Union, 'Good morning')).toBe(true);
 
   ChatController.send12010(id);
   rose.untilOpen('UIPersonalInfo');
   rose.tapText('取消屏蔽');
   step();
-  expect(say(ChatChannel.World, 'At last')).toBe('At last');
+  expect(isHeard(ChatChannel.World, 'At last')).toBe(true);
   expect(rose.find('PersonalInfoView/talk').live).toBe(true);
 });
 

@@ -605,7 +605,9 @@ test('a boss swallows the boss of the round before, too', () => {
 test("a client whose game line is dead hears of the end on the battle's own", () => {
   const rose = fightNeighbour();
   rose.guards = [2];
-  // Neither end has noticed.
+  // Neither end notices before the battle is over.
+  const since = clock.now();
+  play(clock, [rose], () => clock.now() - since >= 30_000);
   rose.game.isClosed = true;
   play(clock, [rose], () => rose.player.assets.loss > 0);
   expect(rose.has(SC10220)).toBe(false);

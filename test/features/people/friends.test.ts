@@ -189,13 +189,13 @@ test('the best teams of a season get their reward, and everybody stands in the r
   ]);
   expect([RankModel.riskLocal?.my_index, RankModel.getIsGet()]).toEqual([0, 0]);
 
-  // Neighbours play, too.
-  rose.pass(DAY_MS);
+  // Neighbours play, too: within some days one of them overtakes another.
+  rose.pass(7 * DAY_MS);
   RankController.send11100();
   step(30_000);
   expect(RankModel.fightLocal?.roles.some(({ chg_index }) => chg_index > 0)).toBe(true);
 
-  rose.pass(27 * DAY_MS);
+  rose.pass(21 * DAY_MS);
   step();
   expect(RankModel.getIsGet()).toBe(1);
   const { diamond } = rose.player.assets;

@@ -1,6 +1,6 @@
 import { PlantSubEData } from '../../../assets/data/PlantSubEData';
 import { AdventureTaskEData, MISSION_NAMES, MISSIONS, stages } from '../../../assets/data/tasks';
-import { draw } from '../../../src/rules/chance';
+import { draw, pick } from '../../../src/rules/chance';
 import { findPlant, gardenOf } from '../../garden';
 import type { Player } from '../../Player';
 import { HOUR } from '../../time';
@@ -77,8 +77,13 @@ export const fitting = (player: Player, conditions: readonly Condition[]): numbe
     conditions.every((condition) => meets(player, group, condition)),
   );
 
-/** Places are made for plants that the player has, each for another one: so all can be filled. */
-export function makeMission(player: Player, place: number, row: number): Mission {
+const names = Array.from({ length: MISSION_NAMES }, (_, i) => i + 1);
+
+/**
+ * Places are made for plants that the player has, each for another one: so all can be filled. The name
+ * tells it from the mission before it.
+ */
+export function makeMission(player: Player, place: number, row: number, former?: Mission): Mission {
   const groups = draw([...gardenOf(player).plants.keys()], Math.random, place + 1);
   const places = groups.map((group): Condition[] => {
     const { bid = group } = findPlant(player, group) ?? {};
@@ -86,7 +91,8 @@ export function makeMission(player: Player, place: number, row: number): Mission
     const level = Math.max(1, traitOf(bid, Trait.LEVEL) - 1);
     return [[trait, traitOf(bid, trait)], ...(level > 1 ? [[Trait.LEVEL, level] as const] : [])];
   });
-  const name = 1 + Math.floor(Math.random() * MISSION_NAMES);
+  const free = names.filter((name) => name !== former?.name);
+  const name = pick(free, Math.random) ?? 1;
   return { row, name, places, plants: [], end: 0, claimed: 'no' };
 }
 

@@ -55,7 +55,7 @@ function missionsOf(player: Player): Mission[] {
   board.missions = Array.from({ length: MISSIONS }, (_, place) => {
     const mission = board.missions[place];
     if (mission && isUnderWay(mission, player)) return mission;
-    return makeMission(player, place, rowFor(player, place));
+    return makeMission(player, place, rowFor(player, place), mission);
   });
   return board.missions;
 }
@@ -170,7 +170,7 @@ function refresh(player: Player, row: number): Code {
   const missions = missionsOf(player);
   const place = missions.indexOf(mission);
   // Under its old number, by which the client knows it.
-  const next = makeMission(player, place, row);
+  const next = makeMission(player, place, row, mission);
   missions[place] = next;
   player.send(whole(player, next, Code.DONE));
   return Code.DONE;

@@ -106,9 +106,11 @@ test('plants set out, come back by themselves, and bring more with a video', () 
   expect(game.player.assets.gold - gold).toBe(reward + bonus);
   expect([mission()?.task_state, AdventureModel.checkUsed(plant)]).toEqual([5, false]);
 
+  const name = mission()?.name_id;
   AdventureController.send12503(id);
   game.step(100);
   expect([mission()?.task_state, AdventureModel.refreshTimes]).toEqual([1, 2]);
+  expect(mission()?.name_id).not.toBe(name);
 });
 
 test("the first days' targets are claimed one by one, then the day itself", () => {

@@ -33,6 +33,9 @@ const MOST_ROWS = 4;
 const NAME = 72;
 const FADE_SECONDS = 0.5;
 
+/** No mission has the name of the one before it. */
+const nameOf = (taskId: number) => AdventureModel.getData(taskId)?.name_id;
+
 /** Who goes on a mission: the player's plants that fit a place and are free. */
 export class AdventurePlantView extends BaseView {
   private readonly scrollView = this.bind('scrollView', ScrollView);
@@ -40,7 +43,9 @@ export class AdventurePlantView extends BaseView {
   private readonly plantName = this.bind('plantName');
 
   override onOpen(_previous: number, { plant, taskId }: ChoiceArgs): void {
-    EventMgr.on(AdventureEvent.INIT_DATA, () => this.closeUnlessSame(plant, taskId), this);
+    const name = nameOf(taskId);
+    // The new day's missions bring and want something else.
+    EventMgr.on(AdventureEvent.INIT_DATA, () => nameOf(taskId) !== name && this.close(), this);
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ADV_SELECT));
     const free = AdventureModel.filterUse(plant.plant).filter(isPlant);
     if (free.length === 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_NO_PLANT);
@@ -66,12 +71,6 @@ export class AdventurePlantView extends BaseView {
     this.scrollView.scrollTo({ y: 0 });
     this.plantContent.opacity = 0;
     tween(this.plantContent).to(FADE_SECONDS, { opacity: 255 }).start();
-  }
-
-  /** The new day's missions want other plants. */
-  private closeUnlessSame({ plant, pos }: Place, taskId: number): void {
-    const place = AdventureModel.getData(taskId)?.pos_list.find((each) => each.pos === pos);
-    if (place?.plant.join() !== plant.join()) this.close();
   }
 
   private write(plant: number, { x, y }: Node): void {

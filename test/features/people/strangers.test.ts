@@ -24,9 +24,10 @@ function step(ms = 300): void {
   rose.stepBeside([basil], ms);
 }
 
-/** Of what Basil has said: neighbours talk, too. */
-const newest = ({ modules }: Game) =>
-  modules.ChatModel.getChannelMsgs(ChatChannel.World).findLast(({ name }) => name === 'Basil')?.msg;
+/** The last that somebody has said to all: neighbours talk, too. */
+const lastOf = (speaker: string, { modules }: Game) =>
+  modules.ChatModel.getChannelMsgs(ChatChannel.World).findLast(({ name }) => name === speaker);
+const newest = (game: Game) => lastOf('Basil', game)?.msg;
 
 test.each([
   ['markup', '<size=99>big</size> <b>', undefined],
@@ -72,13 +73,15 @@ test('whoever is shielded reaches the player in no way, and what he wrote before
   expect(refused(() => RoomController.send12104(id, ChatMsgType.PVP))).toEqual(only);
   rose.modules.RoomController.send12100(ChatMsgType.PVP);
   step();
-  const card = basil.modules.ChatModel.getNewMsg(ChatChannel.World);
-  expect(refused(() => RoomController.send12102(card?.roomid ?? '', 8))).toEqual(only);
+  const room = lastOf('Rosemary', basil)?.roomid ?? '';
+  expect(refused(() => RoomController.send12102(room, 8))).toEqual(only);
   rose.modules.RoomController.send12103();
   part(rose.player, basil.player);
   expect(refused(() => FriendController.send11405(id))).toEqual(only);
   expect(rose.modules.ChatModel.getRedNum()).toBe(0);
   expect(booksOf(rose.player).applies.has(player.id)).toBe(false);
+  rose.modules.RoomController.send12109(player.id);
+  step();
 });
 
 test('nobody takes or gives what is somebody else’s', () => {

@@ -1,8 +1,31 @@
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+
+/**
+ * Here modules see each other's exports through getters of a slow kind of object, which takes a third
+ * of a test's time. Once a module has run, its exports stay as they are: plain values do.
+ */
+function settle(exported: Record<string, unknown>): void {
+  for (const name in exported) {
+    const value = exported[name];
+    // What comes from a module that imports this one may still be missing.
+    if (value !== undefined) Object.defineProperty(exported, name, { value });
+  }
+  // V8 makes an object quick to read once others inherit from it.
+  for (const _ in Object.create(exported)) break;
+}
+
+const settledModules: Plugin = {
+  name: 'settled-modules',
+  enforce: 'post',
+  transform: (code, id) =>
+    id.endsWith('.ts') ? { code: `${code}\n(${settle})(__vite_ssr_exports__);`, map: null } : null,
+};
 
 /** The headless tests. Those in a browser have their own settings in test/e2e. */
 export default defineConfig({
   plugins: [
+    settledModules,
     {
       name: 'fresh-globs',
       // What such a file imports depends on which others there are, not on its text.

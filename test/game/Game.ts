@@ -150,6 +150,11 @@ export class Game {
     this.world.clock.advance(ms);
   }
 
+  /** The server's clock is put forward. Who waits there does so as long as before. */
+  skip(ms: number): void {
+    this.world.clock.put(ms);
+  }
+
   /** What the device keeps. */
   get store(): MemoryStore {
     return this.world.store;

@@ -355,14 +355,17 @@ test('the exchange counts what the shop itself has just sold', () => {
   expect(look()).toEqual(expect.arrayContaining(['金钥匙', '售罄']));
 });
 
-/** The clocks go on to the end of the period, while the client stays on the line. */
+/** The clocks go on to the end of the period, past each midnight, while the client stays on the line. */
 function passTo(period: Period): void {
   const { server, modules } = game;
   const end = endOf(server, period);
   while (server.seconds < end) {
-    game.pass(Math.min(60, end - server.seconds) * 1000);
-    modules.protoLib.send(new CS10317());
-    game.step(20);
+    game.skip((server.midnight - server.seconds - 60) * 1000);
+    for (let minutes = 0; minutes < 2; minutes++) {
+      game.pass(60_000);
+      modules.protoLib.send(new CS10317());
+      game.step(20);
+    }
   }
   modules.ServerTime.init(server.seconds, 0);
   rest(1000);

@@ -1,5 +1,9 @@
+import { setFlagsFromString } from 'node:v8';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+
+// Frames leave much behind that is short-lived: with more room for it, workers clear up less often.
+for (const limit of ['min', 'max']) setFlagsFromString(`--${limit}-semi-space-size=32`);
 
 /**
  * Here modules see each other's exports through getters of a slow kind of object, which takes a third

@@ -6,10 +6,13 @@ import { theme } from './ui/theme';
 defineFont('title', { family: theme.fonts.title, weight: 400, boldWeight: 400 });
 defineFont('text', { family: theme.fonts.text, weight: 600, boldWeight: 600 });
 
-defineEastern(async () => {
+const EASTERN = "32px 'ZCOOL KuaiLe'";
+
+defineEastern(async (text) => {
   await import('@fontsource/zcool-kuaile/400.css');
-  // From then on the browser loads the slices whose characters a text uses.
-  await document.fonts.load("32px 'ZCOOL KuaiLe'", '好');
+  if (document.fonts.check(EASTERN, text)) return false;
+  await document.fonts.load(EASTERN, text);
+  return true;
 });
 
 /** Loads the Latin letters, which every screen needs. */

@@ -6,6 +6,7 @@ import { scene } from '../scene/scene';
 import { fitScreen, hideScreen, screen } from '../screen';
 import { Texture } from '../visual/Frame';
 import { TextBase } from '../visual/TextBase';
+import { fontHooks } from '../visual/text/fonts';
 import { forgetMeasures } from '../visual/text/measure';
 import { openData } from '../widgets/OpenDataView';
 import { overlays } from '../widgets/overlays';
@@ -107,13 +108,24 @@ function followPage(pointers: Pointers): void {
 
 /** Texts that were measured or painted in a stand-in font are done again. */
 function followFonts(renderer: Renderer): void {
-  document.fonts.addEventListener('loadingdone', () => {
-    clock.between(() => {
-      forgetMeasures();
-      for (const text of scene.getComponentsInChildren(TextBase)) text.refresh();
-      renderer.paintTexts();
+  const redo = () => {
+    forgetMeasures();
+    for (const text of scene.getComponentsInChildren(TextBase)) text.refresh();
+    renderer.paintTexts();
+  };
+  let isDue = false;
+  // Several fonts arrive together.
+  const redoSoon = () => {
+    if (isDue) return;
+    isDue = true;
+    setTimeout(() => {
+      isDue = false;
+      clock.between(redo);
     });
-  });
+  };
+  document.fonts.addEventListener('loadingdone', redoSoon);
+  // Safari tells nothing of fonts that only canvases use.
+  fontHooks.arrived = redoSoon;
 }
 
 function runFrames(): void {

@@ -28,21 +28,27 @@ export function defineFont(name: string, face: TypeFace): void {
 
 /** Chinese, Japanese, Korean and their punctuation. */
 const EASTERN = /[\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\uff00-\uffef]/;
-let loadEastern: (() => Promise<unknown>) | null = null;
+/** Loads the characters of a text. The answer tells whether some of them weren't there yet. */
+type LoadEastern = (text: string) => Promise<boolean>;
+let loadEastern: LoadEastern | null = null;
 
-/** Fonts with thousands of characters are known only when a text first has one of these. */
-export function defineEastern(load: () => Promise<unknown>): void {
+export const fontHooks = {
+  /** Texts look different now. */
+  arrived(): void {},
+};
+
+/** Of fonts with thousands of characters only those are fetched that a text has. */
+export function defineEastern(load: LoadEastern): void {
   loadEastern = load;
 }
 
 export function fetchEastern(text: string): void {
-  const load = loadEastern;
-  if (!load || !EASTERN.test(text)) return;
-  loadEastern = null;
-  // What got lost is asked for again with the next text.
-  load().catch(() => {
-    loadEastern = load;
-  });
+  if (!loadEastern || !EASTERN.test(text)) return;
+  loadEastern(text).then(
+    (areNew) => areNew && fontHooks.arrived(),
+    // What got lost is asked for again with the next text.
+    () => {},
+  );
 }
 
 export function defineBitmapFont(font: BitmapFont): void {

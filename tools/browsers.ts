@@ -30,7 +30,7 @@ const engines: Readonly<Record<string, (display: string) => Promise<Driver>>> = 
 
 /** Takes a picture after each step. */
 async function play(name: string, driver: Driver): Promise<void> {
-  const site = await serveBuild(0, undefined, { isTaught: true, lives: 1, restful: true });
+  const site = await serveBuild(0, undefined, { isTaught: true, restful: true });
   const line = await Line.to(site.url);
   const page = new DrivenPage(driver);
   await driver.send('window/rect', PHONE);

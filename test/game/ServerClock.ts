@@ -6,7 +6,7 @@ export class ServerClock implements ServerTime {
   work = 0;
   private time = Date.UTC(2026, 0, 5, 12);
   private elapsed = 0;
-  private timers: { readonly due: number; readonly run: () => void }[] = [];
+  private timers: { due: number; readonly run: () => void }[] = [];
 
   now(): number {
     return Math.floor(this.time);
@@ -31,7 +31,7 @@ export class ServerClock implements ServerTime {
   /** Somebody puts the machine's clock forward or back. Who waits does so as long as before. */
   put(ms: number): void {
     this.time += ms;
-    this.timers = this.timers.map(({ due, run }) => ({ due: due + ms, run }));
+    for (const timer of this.timers) timer.due += ms;
   }
 
   advance(ms: number): void {

@@ -18,7 +18,8 @@ import { ServerClock } from '../../game/ServerClock';
 import { Fighter } from '../../server/Fighter';
 
 const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
 
 let clock: ServerClock;
 let store: MemoryStore;
@@ -37,9 +38,10 @@ beforeEach(() => {
 const buy = (product: string, yuan: number) =>
   deliver(rose.player, { product, pack: 0, price: 100 * yuan });
 
-/** Time in which the client stays on the line. */
+/** Time in which the client stays on the line. Of each hour it sees a minute: the clock is put over the rest. */
 function pass(days: number): void {
-  for (let left = days * DAY; left > 0; left -= MINUTE) {
+  for (let left = days * DAY; left > 0; left -= HOUR) {
+    clock.put(Math.min(left, HOUR) - MINUTE);
     clock.advance(MINUTE);
     rose.game.send(new CS10317());
   }

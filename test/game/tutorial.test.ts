@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { deckOf } from '../../server/garden';
 import { keepers } from '../../server/kept';
-import { battleOf, pairOf, sideOf, untilIn, win } from './fighting';
+import { battleOf, pairOf, plantsOf, sideOf, untilIn, win } from './fighting';
 import { Game } from './Game';
 import {
   backToLauncher,
@@ -53,8 +53,9 @@ test('a new player is led from the first frame to the first opponent, each thing
   });
   expect(hands).toBe(0);
   untilSaid(game, '怪物沿着');
-  learn(game, 'enough energy', () => game.modules.gameConsole.reads('点两下'));
-  game.step(300);
+  learn(game, 'four plants', () => plantsOf(game).length >= 4);
+  // Whoever called one more right now couldn't pay for the card.
+  untilSaid(game, '点两下');
   game.tap('Canvas/card0');
   game.step(300);
   game.tap('Canvas/card0');

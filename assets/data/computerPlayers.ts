@@ -10,15 +10,15 @@ export interface Skilled {
 
 /** Each beats the one before in two of three battles with equal decks. */
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
-  { pause: 5800, wits: 0, raises: 0 },
-  { pause: 4300, wits: 0.1, raises: 0.3 },
-  { pause: 3200, wits: 0.25, raises: 0.5 },
-  { pause: 2100, wits: 0.6, raises: 0.8 },
-  { pause: 800, wits: 1, raises: 1 },
+  { pause: 6800, wits: 0, raises: 0 },
+  { pause: 5300, wits: 0.05, raises: 0.15 },
+  { pause: 3600, wits: 0.2, raises: 0.4 },
+  { pause: 2300, wits: 0.5, raises: 0.8 },
+  { pause: 700, wits: 1, raises: 1 },
 ];
 
 /** The first opponents of a new player: they lose. */
-export const beginner: Skilled = { pause: 9000, wits: 0, raises: 0 };
+export const beginner: Skilled = { pause: 13_000, wits: 0, raises: 0 };
 
 const TIERS = 5;
 

@@ -53,9 +53,17 @@ test('a new player is led from the first frame to the first opponent, each thing
   });
   expect(hands).toBe(0);
   untilSaid(game, '怪物沿着');
-  learn(game, 'four plants', () => plantsOf(game).length >= 4);
-  // Whoever called one more right now couldn't pay for the card.
-  untilSaid(game, '点两下');
+  const side = sideOf(game);
+  while (plantsOf(game).length < 4) {
+    side.gain(Math.max(100 - side.energy, 0));
+    game.step(100);
+    game.tap('controls/callButton');
+    game.step(600);
+  }
+  // The last plant has left him too little for a card, so he hears of it later.
+  game.until('the card', () => game.modules.gameConsole.reads('点两下'));
+  expect(side.energy).toBeGreaterThanOrEqual(100);
+  game.step(300);
   game.tap('Canvas/card0');
   game.step(300);
   game.tap('Canvas/card0');

@@ -113,7 +113,10 @@ export const keepThemOut = {
       ],
     },
     2: {
-      events: [closeMask, waitFor(Told.ENERGY, 'onStepBattleSPChange', [100], { emit: true })],
+      pre_events: [closeMask],
+      // What the last plant has cost is told behind it.
+      delay: 200,
+      events: [waitFor(Told.ENERGY, 'onStepBattleSPChange', [100], { emit: true })],
     },
     3: {
       events: [

@@ -8,7 +8,7 @@ import { Game } from '../../game/Game';
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
 });
 
 /** A victory that brings a new tier, a new mode and a chest; back to the main view. */

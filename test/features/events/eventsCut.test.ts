@@ -22,7 +22,7 @@ const claimedOf = keepers.get('adventureBoxes') as unknown as (player: Player) =
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
   gain(game.player, { score: 1000, arena_tickets: 1000 });
   game.passMilestone();
   game.step(3000);

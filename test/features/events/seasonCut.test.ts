@@ -15,7 +15,7 @@ const battle = { kind: 'battle', won: true, rounds: 3, bosses: 2, score: 0, othe
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
   gain(game.player, { score: 9000, diamond: 1e6 });
   // Otherwise the upper levels wait for their days.
   deliver(game.player, { product: 'medalPass', pack: 0, price: 6800 });

@@ -5,7 +5,7 @@ import { Game } from '../../game/Game';
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
 });
 
 const badge = () => {

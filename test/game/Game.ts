@@ -15,6 +15,10 @@ type Modules = typeof import('./client');
 /** So finely do the clocks of client and server run beside each other. */
 const SLICE_MS = 10;
 const MOST_MS = 20_000;
+/** As on a slow phone: less to compute than in the browser tests, whose pages draw more often. */
+const FRAME_MS = 1000 / 30;
+/** After a tap the game has drawn at least once. */
+const TAP_MS = 40;
 
 /** What a game leaves behind for the next one. */
 interface World {
@@ -74,6 +78,7 @@ export class Game {
     app?.answer();
     const client = await modules.startClient({ store: world.store, now: world.clock.now() });
     client.assets.web = true;
+    client.time.period = FRAME_MS;
     return new Game(world, modules, client, modules.startServer(world.server), app?.runtime);
   }
 
@@ -250,7 +255,7 @@ export class Game {
     const node = this.find(path);
     if (!node.live) throw new Error(`'${path}' is hidden`);
     this.modules.tapNode(node);
-    this.step(20);
+    this.step(TAP_MS);
   }
 
   type(path: string, text: string): void {
@@ -262,7 +267,7 @@ export class Game {
   /** Taps the text itself, where it stands highest. */
   tapText(text: string): void {
     this.modules.tapNode(this.modules.gameConsole.findText(text));
-    this.step(20);
+    this.step(TAP_MS);
   }
 
   /** A new tier and a new mode are celebrated before the player can go on. */

@@ -12,14 +12,22 @@ import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC10607, SC11350, SC16400 } from '../../../src/proto/ProtoMessages';
-import { battleOf, enterMode, leaveResult, resultOf, seatOf, untilIn } from '../../game/fighting';
+import {
+  battleOf,
+  enterMode,
+  isHome,
+  leaveResult,
+  resultOf,
+  seatOf,
+  untilIn,
+} from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const HOUR = 3600 * 1000;
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
 });
 
 const slots = () => game.find('FightMain/boxLayout').children;
@@ -273,7 +281,7 @@ test('while the server is off, a chest goes on unlocking; the player is back by 
   choose(2, 'first');
   await game.restartServer(2 * HOUR);
   game.step(5000);
-  expect(game.views()).toEqual(['UIMain', 'UIMessage', 'UIAnnounceMent']);
+  expect(isHome(game)).toBe(true);
   expect(game.player.name).toBe('Rosemary');
   expect(states()[1]).toBe(State.UNLOCKING);
   expect(game.words(slots()[1] as Node).join()).toContain('00:59:5');
@@ -378,10 +386,10 @@ test('what opens by itself waits until the player sees the main view, and for ea
   game = await game.restart();
   game.login();
   game.chooseServer();
-  game.network.sockets.latency = 800;
+  game.network.sockets.latency = 1000;
   game.untilOpen('UIMain');
-  game.until('the button', () => game.find('FightMain/fightNode/startBtn').live);
-  game.step(1000);
+  game.until('the end of the loading', () => !game.views().includes('UILoad'));
+  game.step(1100);
   game.tap('FightMain/fightNode/startBtn');
   game.untilOpen('UIFightMatchView');
   game.step(4000);

@@ -4,7 +4,7 @@ import { Game } from '../../game/Game';
 
 let game: Game;
 beforeEach(async () => {
-  game = await Game.enter();
+  game = await Game.enterAnew(game);
 });
 
 const DAY_MS = 86_400_000;
@@ -67,6 +67,7 @@ test('the window that opens by itself comes after what the player opens meanwhil
   restarted.login();
   restarted.chooseServer();
   restarted.untilOpen('UIMain');
+  restarted.until('the end of the loading', () => !restarted.views().includes('UILoad'));
   restarted.tap('Main/topMenu');
   restarted.untilOpen('UIApplyBtnList');
   restarted.step(1000);

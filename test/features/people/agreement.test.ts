@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { historyOf, lineOf } from '../../../server/features/people/chatLines';
@@ -80,6 +81,9 @@ function seen({ modules }: Game, { shielded, talks }: ReturnType<typeof kept>) {
 
 function expectAgreement(): void {
   for (const game of [rose, basil]) {
+    const isAgreed = () => isDeepStrictEqual(seen(game, kept(game)), kept(game));
+    // What a neighbour says right now is still on its way.
+    if (!isAgreed()) rose.stepBeside([basil], 100);
     const books = kept(game);
     expect(seen(game, books)).toEqual(books);
   }

@@ -11,9 +11,9 @@ export class FakeAssets implements AssetSource {
   /** Paths and addresses in the order in which they were asked for. */
   readonly asked: string[] = [];
   /** Ms by path; others come on the next step. */
-  readonly delays: Record<string, number> = {};
+  delays: Record<string, number> = {};
   /** What goes wrong, by path. */
-  readonly failures: Record<string, unknown> = {};
+  failures: Record<string, unknown> = {};
   /** Contents by address. */
   readonly addresses: Record<string, string | Uint8Array> = {};
 

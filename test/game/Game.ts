@@ -106,6 +106,7 @@ export class Game {
   static async enterAnew(former?: Game): Promise<Game> {
     if (!former) return Game.enter();
     former.show();
+    Object.assign(former.client.assets, { failures: {}, delays: {} });
     former.beginAnew();
     former.untilOpen('UITopNotify');
     // The last test may have tapped there right now.

@@ -137,10 +137,11 @@ test("a plant's window says what a level costs and brings; two taps pay once; th
   game.tap('PlantTip/upgradeBtn');
   game.tap('PlantTip/upgradeBtn');
   game.untilOpen('UIPlantUpgrade');
-  game.step(300);
+  // Soon the values begin to grow.
+  game.step(100);
   expect([plant?.bid, game.player.assets.gold]).toEqual([SUNNY + 1, 925]);
   expect(said('PlantUpgrade')).toEqual(expect.arrayContaining(['2级', String(now), `+${gain}`]));
-  game.step(300);
+  game.step(500);
   game.tap('PlantUpgrade/dim');
   game.step(600);
   expect(game.views()).not.toContain('UIPlantUpgrade');

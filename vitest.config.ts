@@ -4,6 +4,8 @@ import { defineConfig } from 'vitest/config';
 
 // Frames leave much behind that is short-lived: with more room for it, workers clear up less often.
 for (const limit of ['min', 'max']) setFlagsFromString(`--${limit}-semi-space-size=32`);
+// Each game has its own modules, most of which end before it pays to optimize them.
+setFlagsFromString('--interrupt-budget=500000');
 
 /**
  * Here modules see each other's exports through getters of a slow kind of object, which takes a third

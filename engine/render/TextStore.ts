@@ -83,11 +83,12 @@ export class TextStore {
     const image = paintText(text, style, new Color(rgb), scale, reach);
     const { page, slot } = this.place(image.width, image.height);
     page.put(slot, image);
+    const frame = new Rectangle(slot.x, slot.y, slot.width, slot.height);
+    const texture = new Texture({ source: page, frame });
+    // Pages keep their size. As a listener, a text would last as long as its page.
+    page.off('resize', texture.update, texture);
     return {
-      texture: new Texture({
-        source: page,
-        frame: new Rectangle(slot.x, slot.y, slot.width, slot.height),
-      }),
+      texture,
       left: -reach.left / scale,
       top: -reach.top / scale,
       width: image.width / scale,

@@ -43,4 +43,10 @@ const [task, ...options] = process.argv.slice(2);
 const { register } = await import('tsx/esm/api');
 register();
 const { default: run } = await import(`./${task}.ts`);
-await run(options);
+try {
+  await run(options);
+} catch (error) {
+  if (!String(error?.code).startsWith('ERR_PARSE_ARGS')) throw error;
+  console.error(error.message);
+  process.exit(1);
+}

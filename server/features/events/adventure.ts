@@ -32,7 +32,11 @@ enum Claim {
 
 const { adventure_task: REFRESHES = 0 } = AdventureTaskEData.AdventureTaskStaticEData ?? {};
 
-const boardOf = kept('expeditions', () => ({ missions: [] as Mission[] }));
+const boardOf = kept('expeditions', () => ({
+  missions: [] as Mission[],
+  /** The row of the mission that was claimed last. */
+  claimed: 0,
+}));
 
 const refreshesOf = keptFor('day', 'expeditionRefreshes', () => ({
   used: 0,
@@ -147,6 +151,7 @@ function claim(player: Player, mission: Mission, way: Claim): Code | undefined {
     return Code.REWARD_CLAIMED;
   }
   mission.claimed = way === Claim.BONUS ? 'doubled' : 'plain';
+  boardOf(player).claimed = mission.row;
   return undefined;
 }
 
@@ -176,9 +181,11 @@ function refresh(player: Player, row: number): Code {
   return Code.DONE;
 }
 
-/** The mission whose reward was claimed, without what a video adds. */
-const lastClaimed = (player: Player) =>
-  missionsOf(player).findLast((mission) => stateOf(mission, player) === State.CLAIMED);
+/** The mission whose reward was claimed last, unless it has brought already what a video adds. */
+function lastClaimed(player: Player): Mission | undefined {
+  const mission = find(player, boardOf(player).claimed);
+  return mission && stateOf(mission, player) === State.CLAIMED ? mission : undefined;
+}
 
 /** Expeditions of plants, which take their time. */
 export const adventure: Feature = {

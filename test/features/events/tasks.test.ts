@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import { plantId, plants } from '../../../assets/data/plants';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
-import { gardenOf } from '../../../server/garden';
+import { gardenOf, setDeck } from '../../../server/garden';
 import { endOf } from '../../../server/periods';
+import { AdType } from '../../../src/features/gains/ad/AdEnum';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
@@ -111,6 +113,31 @@ test('plants set out, come back by themselves, and bring more with a video', () 
   game.step(100);
   expect([mission()?.task_state, AdventureModel.refreshTimes]).toEqual([1, 2]);
   expect(mission()?.name_id).not.toBe(name);
+});
+
+test('diamonds in place of a video add to the mission that was just claimed', () => {
+  const { AdventureModel, AdventureController, AdController } = game.modules;
+  const deck = plants.map((_, i) => ({ bid: plantId(i + 1, 1), evolved: 0 }));
+  setDeck(game.player, deck);
+  game.pass(24 * HOUR_MS);
+  game.step(500);
+  const missions = () => AdventureModel.missionList.slice(0, 2);
+  for (const { task_id, pos_list } of missions()) {
+    const chosen: number[] = [];
+    for (const { plant } of pos_list) {
+      chosen.push(AdventureModel.filterUse(plant).find((each) => !chosen.includes(each)) ?? 0);
+    }
+    AdventureController.send12501(task_id, chosen);
+    game.step(500);
+  }
+  game.pass(12 * HOUR_MS);
+  game.step(1000);
+  for (const { task_id } of missions().reverse()) AdventureController.send12502(task_id, 1);
+  game.step(500);
+  gain(game.player, { diamond: 40 });
+  AdController.send10689(AdType.AdventureExt);
+  game.step(500);
+  expect(missions().map(({ task_state }) => task_state)).toEqual([5, 4]);
 });
 
 test("the first days' targets are claimed one by one, then the day itself", () => {

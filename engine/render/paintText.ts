@@ -1,6 +1,7 @@
 import type { Color } from '../math/Color';
 import { cssFont } from '../visual/text/fonts';
 import type { TextStyle } from '../visual/text/TextLayout';
+import { textCanvas } from '../visual/text/textCanvas';
 
 /** How far the painted text reaches from the start of its baseline, in pixels. */
 export interface Reach {
@@ -10,11 +11,11 @@ export interface Reach {
   bottom: number;
 }
 
-const image = document.createElement('canvas');
 // Painted by the processor: these are small, and go to a texture at once.
-const context = image.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+const nextContext = textCanvas({ willReadFrequently: true }) as () => CanvasRenderingContext2D;
 
 export function reachOf(text: string, style: TextStyle, scale: number): Reach {
+  const context = nextContext();
   context.font = cssFont(style.font, style.size * scale, style.bold);
   const metrics = context.measureText(text);
   const line = style.outline * scale + 1;
@@ -26,7 +27,7 @@ export function reachOf(text: string, style: TextStyle, scale: number): Reach {
   };
 }
 
-/** Paints letters over their outline over their shadow. The canvas is the same at each call. */
+/** Paints letters over their outline over their shadow. The next calls use the canvas, too. */
 export function paintText(
   text: string,
   style: TextStyle,
@@ -34,6 +35,8 @@ export function paintText(
   scale: number,
   reach: Reach,
 ): HTMLCanvasElement {
+  const context = nextContext();
+  const image = context.canvas;
   image.width = reach.left + reach.right;
   image.height = reach.top + reach.bottom;
   context.font = cssFont(style.font, style.size * scale, style.bold);

@@ -1,4 +1,5 @@
 import { cssFont, fetchEastern } from './fonts';
+import { textCanvas } from './textCanvas';
 
 export type Measure = (text: string, font: string, size: number, bold: boolean) => number;
 
@@ -17,17 +18,11 @@ export function measureByTable(text: string, _font: string, size: number): numbe
   return (halves * size) / 2;
 }
 
-/** Chromium keeps all that a canvas has measured, as long as the canvas lives: so many texts for each. */
-const CANVAS_TEXTS = 500;
-
 function measureByCanvas(): Measure | null {
   if (typeof document === 'undefined') return null;
-  const open = () => document.createElement('canvas').getContext('2d');
-  let context = open();
-  let measured = 0;
-  if (!context) return null;
+  const next = textCanvas();
   return (text, font, size, bold) => {
-    if (++measured % CANVAS_TEXTS === 0) context = open() ?? context;
+    const context = next();
     if (!context) return measureByTable(text, font, size);
     context.font = cssFont(font, size, bold);
     return context.measureText(text).width;

@@ -5,6 +5,7 @@ import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
+import { fightOn, leaveResult, untilIn, win } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const GOLD = 2;
@@ -109,6 +110,41 @@ test('boxes and battlefields that come together are seen one after the other', (
     game.tap('RewardPanel/confirmBtn');
   }
   expect(new Set(titles).size).toBe(4);
+});
+
+test('battlefields wait for a new tier to be seen, and for the end of a battle that is sought already', () => {
+  const displays = () => game.views().filter((view) => /ObtainPlantSkin|BoxGain/.test(view));
+  const see = () => {
+    game.untilOpen('UIObtainPlantSkin');
+    game.tap('ObtainPlantSkin/confirmBtn');
+    game.untilOpen('UIRewardPanel');
+    game.tap('RewardPanel/confirmBtn');
+  };
+  gain(game.player, { score: 600 });
+  game.untilOpen('UIMilestone');
+  give(game.player, [[103, 1]]);
+  game.step(1000);
+  expect([game.views().includes('UIMilestone'), displays()]).toEqual([true, []]);
+  game.passMilestone();
+  see();
+  game.step(1000);
+  game.tap('FightMain/fightNode/startBtn');
+  game.untilOpen('UIFightMatchView');
+  give(game.player, [
+    [102, 1],
+    [106, 1],
+  ]);
+  game.step(500);
+  expect(displays()).toEqual([]);
+  untilIn(game);
+  openBox(game.player, 1001);
+  game.step(1000);
+  expect(displays()).toEqual([]);
+  win(game);
+  fightOn(game, false);
+  leaveResult(game);
+  for (const _ of [1, 2]) see();
+  game.untilOpen('UIBoxGain');
 });
 
 test('a new key leads to its chest, but only once it has been seen', () => {

@@ -15,6 +15,8 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { JumpModel } from '../../main/jump/JumpModel';
+import { isMainFree } from '../../main/main/isMainFree';
+import { MainEvent } from '../../main/main/MainEvent';
 import { AdModel } from '../ad/AdModel';
 import { claims } from '../claim/claims';
 import { type Gain, PushEvent } from './PushEvent';
@@ -56,6 +58,7 @@ class Controller extends BaseController {
     EventMgr.on(PushEvent.PUSH_REWARD, this.onRecvReward, this);
     EventMgr.on(PushEvent.QUIET_GAIN, this.onQuietGain, this);
     for (const view of DISPLAYS) EventMgr.on(UIEvent.ON_CLOSE_(view), this.displayNext, this);
+    EventMgr.on(MainEvent.MAIN_FREE, this.displayWaiting, this);
     tipWays.canOpenBox = (key) => this.checkOpenBoxTip(key);
   }
 
@@ -95,13 +98,17 @@ class Controller extends BaseController {
   }
 
   private displayNext(): void {
-    if (PushModel.isDisplaying) return;
+    if (PushModel.isDisplaying || PushModel.isUntimely) return;
     const next = PushModel.displays.shift();
     if (next) next();
     else {
       EventMgr.emit(PushEvent.SEEN);
       this.offerChest();
     }
+  }
+
+  private displayWaiting(): void {
+    if (PushModel.displays.length > 0 && isMainFree()) this.displayNext();
   }
 
   private offerChest(): void {

@@ -13,6 +13,10 @@ const PAGE = 9;
 
 /** The views that show gains. */
 export const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
+/** What has the main view for itself: a new tier, won chests, and the search that leads into a battle. */
+const SOLOS = [UIID.UIMilestone, UIID.UIFightBoxPushView, UIID.UIFightMatchView];
+
+const isThere = (view: UIID) => uiManager.isOpen(view) || uiManager.isComing(view);
 
 /** Gains that wait for the gain view, the oldest first. */
 class Model extends BaseModel {
@@ -34,13 +38,17 @@ class Model extends BaseModel {
 
   /** One of the displays covers everything else. */
   get isDisplaying(): boolean {
-    return DISPLAYS.some((view) => uiManager.isOpen(view) || uiManager.isComing(view));
+    return DISPLAYS.some(isThere);
+  }
+
+  /** Gains that came now would hide something, or go unseen: they wait until the main view is free. */
+  get isUntimely(): boolean {
+    return !uiManager.isOpen(UIID.UIMain) || SOLOS.some(isThere);
   }
 
   /** The player owns what is in a box, but hasn't seen it: what shows it elsewhere waits. */
   get isSealed(): boolean {
-    const box = UIID.UIBoxGain;
-    return this.isStoring || uiManager.isOpen(box) || uiManager.isComing(box);
+    return this.isStoring || isThere(UIID.UIBoxGain);
   }
 
   /** The player has seen these: currencies leave for their counters. */

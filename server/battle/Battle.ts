@@ -191,9 +191,13 @@ export class Battle {
     this.plants[realm - 1]?.countHits(tid, hits, this.time, this.waves.round);
   }
 
-  /** The client says how much damage it has done: not more than the monsters have taken. */
+  /**
+   * The client says how much damage it has done. It knows of hits since its last word on the monsters, but
+   * can't have taken more than they had.
+   */
   count(score: number): void {
-    this.score = Math.min(Math.max(score, 0), this.damage);
+    const most = this.sides.reduce((sum, { path }) => sum + path.mostDamage, 0);
+    this.score = Math.min(Math.max(score, 0), Math.floor(most), MOST_DAMAGE);
   }
 
   /** What the server does for plants and monsters. */

@@ -65,6 +65,11 @@ export class Path {
     return living.reduce((sum, { hpMax, hp }) => sum + hpMax - hp, this.lost);
   }
 
+  /** All HP that monsters have had here: they lose no more. */
+  get mostDamage(): number {
+    return [...this.monsters.values()].reduce((sum, { hpMax }) => sum + hpMax, this.lost);
+  }
+
   /** The leading client tells where they are and how strong. Answers what can be true of it. */
   sync(mons: readonly Told[], now: number): Told[] {
     const told = new Map<number, Told>();

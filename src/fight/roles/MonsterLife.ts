@@ -69,11 +69,12 @@ export class MonsterLife extends BaseRole {
   ): void {
     const record = this._data;
     if (!record || this._isDead || Number(value) === 0) return;
-    record.hp = add ? addInt64(record.hp, value) : subInt64(record.hp, value);
     if (!add) {
-      assetsMgr.totalHurtVal += Number(value);
+      // The last blow takes no more than was left.
+      assetsMgr.totalHurtVal += Math.min(Number(value), Number(record.hp));
       this.gait.flinch();
     }
+    record.hp = add ? addInt64(record.hp, value) : subInt64(record.hp, value);
     this.updateHP(record.hp);
     if (!this._isDead) {
       assetsMgr.updateMonster(this.self, MonsterSortType.HP, add);

@@ -189,6 +189,23 @@ test('second taps neither give a search up nor begin the next fight', async () =
   });
 });
 
+test('the damage that counts is what the battle has shown, also of the last seconds', async () => {
+  const game = await Game.enter();
+  gain(game.player, { score: 1100 });
+  game.passMilestone();
+  found(game, 1, [game.player.id]);
+  const { assetsMgr, fightProtoMgr } = game.modules;
+  fightProtoMgr.priorityInit();
+  assetsMgr.doBattle(dungeonOf(game.server));
+  untilIn(game);
+  const battle = battleOf(game);
+  fightOn(game);
+  const shown = assetsMgr.totalHurtVal;
+  // Plants still shoot until the result lies over them.
+  expect(battle.score / shown).toBeGreaterThan(0.98);
+  expect(battle.score).toBeLessThanOrEqual(shown);
+});
+
 test('on Monday the open panel shows another dungeon; a fight over midnight costs nothing, and letters bring the coins', async () => {
   const game = await Game.enter();
   const { player, server, modules } = game;

@@ -30,7 +30,7 @@ export class MapGuildNode extends MapRiskNode {
     super.update(dt);
     if (!this._guildEData) return;
     const score = Math.floor(assetsMgr.totalHurtVal * (this._guildEData.ratio / ATTR_RATIO));
-    this.hurtValLabel.text = String(score);
+    this.hurtValLabel.text = gameUtil.grouped(score);
   }
 
   override unuse(): void {

@@ -61,7 +61,7 @@ export class PVPPanelItem extends Component {
       gold: this.amount > 0,
     });
     this.goldLabel.text = signed(this.amount);
-    this.damageLabel.text = String(record.score);
+    this.damageLabel.text = gameUtil.grouped(record.score);
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
       const { win, loss } = record;

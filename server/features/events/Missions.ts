@@ -81,9 +81,14 @@ const names = Array.from({ length: MISSION_NAMES }, (_, i) => i + 1);
 
 /**
  * Places are made for plants that the player has, each for another one: so all can be filled. The name
- * tells it from the mission before it.
+ * tells it from the `others`, among them the mission before it.
  */
-export function makeMission(player: Player, place: number, row: number, former?: Mission): Mission {
+export function makeMission(
+  player: Player,
+  place: number,
+  row: number,
+  others: readonly Mission[],
+): Mission {
   const groups = draw([...gardenOf(player).plants.keys()], Math.random, place + 1);
   const places = groups.map((group): Condition[] => {
     const { bid = group } = findPlant(player, group) ?? {};
@@ -91,7 +96,7 @@ export function makeMission(player: Player, place: number, row: number, former?:
     const level = Math.max(1, traitOf(bid, Trait.LEVEL) - 1);
     return [[trait, traitOf(bid, trait)], ...(level > 1 ? [[Trait.LEVEL, level] as const] : [])];
   });
-  const free = names.filter((name) => name !== former?.name);
+  const free = names.filter((name) => others.every((other) => other.name !== name));
   const name = pick(free, Math.random) ?? 1;
   return { row, name, places, plants: [], end: 0, claimed: 'no' };
 }

@@ -56,10 +56,13 @@ function missionsOf(player: Player): Mission[] {
   }
   if (today.areMissionsNew && board.missions.length > 0) return board.missions;
   today.areMissionsNew = true;
+  const known = [...board.missions];
   board.missions = Array.from({ length: MISSIONS }, (_, place) => {
     const mission = board.missions[place];
     if (mission && isUnderWay(mission, player)) return mission;
-    return makeMission(player, place, rowFor(player, place), mission);
+    const next = makeMission(player, place, rowFor(player, place), known);
+    known.push(next);
+    return next;
   });
   return board.missions;
 }
@@ -175,7 +178,7 @@ function refresh(player: Player, row: number): Code {
   const missions = missionsOf(player);
   const place = missions.indexOf(mission);
   // Under its old number, by which the client knows it.
-  const next = makeMission(player, place, row, mission);
+  const next = makeMission(player, place, row, missions);
   missions[place] = next;
   player.send(whole(player, next, Code.DONE));
   return Code.DONE;

@@ -231,6 +231,19 @@ test('the new day closes the choice of a plant for a mission of the old one', ()
   expect(game.views()).not.toContain('UIAdventureSelect');
 });
 
+test('the missions of a day have different names, also when one was replaced', () => {
+  const { AdventureController, AdventureModel } = game.modules;
+  for (let day = 1; day <= 5; day++) {
+    game.pass(24 * HOUR_MS);
+    game.step(1000);
+    const names = () => new Set(AdventureModel.missionList.map(({ name_id }) => name_id)).size;
+    expect(names()).toBe(3);
+    AdventureController.send12503(AdventureModel.missionList[0]?.task_id ?? 0);
+    game.step(100);
+    expect(names()).toBe(3);
+  }
+});
+
 test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
   const part = choosePlant();
   game.tap('AdventurePlantView/PlantItem');

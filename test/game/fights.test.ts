@@ -128,6 +128,15 @@ test('when both have the same deck, it is shown first, but not again after a los
   leaveResult(game);
 });
 
+test('who gives up just when the line breaks has left the battle once it is back', () => {
+  begin();
+  game.network.sockets.connections.at(-1)?.drop();
+  giveUp();
+  begin();
+  expect(battleOf(game).isOver).toBe(false);
+  giveUp();
+});
+
 test('what tells of bosses closes with the battle', () => {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (mode) enterMode(game, mode);

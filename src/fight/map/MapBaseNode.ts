@@ -75,6 +75,8 @@ export class MapBaseNode extends MapLine {
   /** Server second at which the boss comes. */
   _bossBornSec = Number.NaN;
   _bossHasBorn = false;
+  /** The player has given up. */
+  private hasLeft = false;
 
   override onLoad(): void {
     this.node.z = UILayer.Fight;
@@ -97,6 +99,7 @@ export class MapBaseNode extends MapLine {
   reuse(): void {
     if (this._init) return;
     this._init = true;
+    this.hasLeft = false;
     this.initMapFight();
     protoLib.on(10215, this.onSpRefresh, this);
     this.openLine();
@@ -200,8 +203,9 @@ export class MapBaseNode extends MapLine {
     EventMgr.emit(GameEvent.REFRESH_FIGHT_SP, sp);
   }
 
-  /** Writes name, price and energy. */
+  /** Writes name, price and energy. The line is new: what was said on the last one may be lost with it. */
   onRefreshAll(): void {
+    if (this.hasLeft) this.doSurrend();
     const side = assetsMgr.getCharacterData();
     if (!side) return;
     this.selfNameLabel.text = side.name || 'Plant';
@@ -234,6 +238,7 @@ export class MapBaseNode extends MapLine {
 
   /** Gives the battle up. The server ends it. */
   doSurrend(): void {
+    this.hasLeft = true;
     protoLib.send(new CS10206(), ClientSocketType.BATTLE);
   }
 

@@ -125,7 +125,11 @@ test('battlefields wait for a new tier to be seen, and for the end of a battle t
   give(game.player, [[103, 1]]);
   game.step(1000);
   expect([game.views().includes('UIMilestone'), displays()]).toEqual([true, []]);
-  game.passMilestone();
+  game.until('the battlefield', () => displays().length > 0);
+  // This tap was meant for what lay there before.
+  game.tap('ObtainPlantSkin/confirmBtn');
+  game.step(500);
+  expect(displays()).toEqual(['UIObtainPlantSkin']);
   see();
   game.step(1000);
   game.tap('FightMain/fightNode/startBtn');

@@ -1,6 +1,7 @@
 import { register } from '../../../../engine';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { BaseView } from '../../../ui/BaseView';
+import { LastTime } from '../../../ui/LastTime';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -16,6 +17,7 @@ declare module '../../../ui/UIID' {
 export class ObtainPlantSkinView extends BaseView {
   private readonly itemNode = this.bind('itemNode');
   private item: PlantSkinItem | null = null;
+  private readonly arrival = new LastTime();
   private m_id = 0;
 
   override get id(): number {
@@ -26,9 +28,12 @@ export class ObtainPlantSkinView extends BaseView {
     this.m_id = id;
     this.item ??= PlantSkinItem.create(this.itemNode);
     this.item.init(id);
+    this.arrival.mark();
   }
 
+  /** It comes by itself to who is back from a battle: a tap right then was meant for the next one. */
   confirm(): void {
+    if (this.arrival.isJustNow) return;
     const bid = this.m_id;
     if (EDataUtil.getItemType(bid) === ItemType.Skin) uiManager.open(UIID.UIRewardPanel, { bid });
     this.close();

@@ -147,3 +147,26 @@ test('a gift stays claimed, though the list has come anew under the open window'
   const buttons = ['gainBtnNode', 'deleBtnNode'].map((name) => game.find(`EmailContent/${name}`));
   expect(buttons.map(({ live }) => live)).toEqual([false, true]);
 });
+
+test('what was claimed or deleted when the line broke is so in the open window, too', () => {
+  const { network } = game;
+  const loseAnswer = (button: string, answer: string) => {
+    network.carry = (deliver, socket, message) => {
+      if (message === answer) socket.drop();
+      else deliver();
+    };
+    game.tap(`EmailContent/${button}`);
+    game.step(100);
+    network.carry = (deliver) => deliver();
+    game.step(3000);
+  };
+  const { gold } = game.player.assets;
+  openMails();
+  game.tap('EmailView/EmailItem0');
+  loseAnswer('gainBtnNode', 'SC11007');
+  expect(game.player.assets.gold).toBe(gold + 500);
+  expect(game.find('EmailContent/gainBtnNode').live).toBe(false);
+  expect(game.find('EmailView/EmailItem0/gift').live).toBe(false);
+  loseAnswer('deleBtnNode', 'SC11002');
+  expect(rows()).toEqual(['EmailItem1', 'EmailItem2']);
+});

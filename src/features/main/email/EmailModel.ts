@@ -19,9 +19,14 @@ class Model extends BaseModel {
   updataDate({ mails }: SC11000): void {
     // Open views hold the records and go on with them.
     const known = new Map([...this.emailDate.values()].map((mail) => [mail.id, mail]));
+    const claimed = mails.filter(({ id, get_time }) => get_time > 0 && !known.get(id)?.get_time);
     this.clearData();
     for (const mail of mails) this.append(Object.assign(known.get(mail.id) ?? {}, mail));
     EventMgr.emit(EmailEvent.DATA_MAIL);
+    // The answer to a claim or a deletion may have been lost with its line.
+    for (const { id } of claimed) EventMgr.emit(EmailEvent.SUCCEED_GAIN_AWARD, id);
+    for (const { id } of mails) known.delete(id);
+    for (const id of known.keys()) EventMgr.emit(EmailEvent.DELETE_MAIL, id);
   }
 
   updataOneEmailDate(mail: Mail): void {

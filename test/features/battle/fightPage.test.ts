@@ -333,6 +333,12 @@ test('two videos save an hour; after them a tap offers to pay for the rest', () 
   game.tap('Notify/confirmBtn');
   game.step(300);
   expect([states()[1], diamonds()]).toEqual([State.EMPTY, 200 - 40]);
+  unpack();
+  // The next chest in this slot has its own videos.
+  winChest(game.player, 2);
+  game.step(3000);
+  for (let offer = 0; offer < 2; offer++) choose(2, 'first');
+  expect(states()[1]).toBe(State.READY);
 });
 
 test('with the month card the next chest starts by itself', () => {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Node } from '../../../engine';
 import { boxStock } from '../../../server/features/market/boxShop';
 import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
@@ -131,6 +132,22 @@ test('who was led to a shop stays there while others come', async () => {
   game.step(5000);
   expect(game.find('ShopMain/offers/content').children).toHaveLength(8);
   expect(way()).toBeCloseTo(before);
+});
+
+test('the chosen pack stays when the player is back from somewhere else', () => {
+  showShop(Limit);
+  const menus = () =>
+    cell(Limit, 1)
+      .find('menus')
+      ?.children.filter(({ live }) => live) ?? [];
+  game.modules.tapNode(menus()[2] as Node);
+  game.step(100);
+  expect(read(Limit, 1)).toContain('¥30');
+  game.hide();
+  game.step(1000);
+  game.show();
+  game.step(1000);
+  expect(read(Limit, 1)).toContain('¥30');
 });
 
 test('all shops stand in their order; what costs nothing is taken by a tap', () => {

@@ -18,6 +18,11 @@ export class ShopLimitGroupCP extends Component {
     return makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
   }
 
+  /** The pack that the player sees. */
+  get shown(): string {
+    return this._ids[this._index] ?? '';
+  }
+
   updateGroup(ids: readonly string[]): void {
     this._ids = ids;
     this._item ??= ShopLimitItem.create(this.holder);

@@ -381,6 +381,12 @@ test('the daily gifts wait after each one, and the way to them tells when the ne
   game.untilOpen('UIBoxGain');
   game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
   expect(badge()).toBe(false);
+  // What the next one holds can be seen, but nothing offers to open it.
+  game.tap('DailyWelfare/boxIcon');
+  game.untilOpen('UIBoxTip');
+  expect(game.text('BoxTip/tip')).toMatch(/^下个视频/);
+  expect(game.text('BoxTip/confirmNode')).toBe('确定');
+  game.tap('BoxTip/confirmNode');
   game.client.time.hidden = true;
   game.step(605_000);
   game.client.time.hidden = false;

@@ -7,6 +7,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { ServerTime } from '../../../util/ServerTime';
 import { UIUtil } from '../../../util/UIUtil';
 import { DailyClaimCP } from './DailyClaimCP';
 import { DailyWelfareController } from './DailyWelfareController';
@@ -44,16 +45,22 @@ export class DailyWelfare extends BaseView {
     this.updateCardStatus();
   }
 
-  /** What is in the next box. From there it can be claimed, too. */
+  /** What is in the next box. From there it can be claimed, too, unless it has to wait. */
   viewBox(): void {
     const bid = this.nextBox;
     if (!bid) return;
-    uiManager.open(UIID.UIBoxTip, {
-      bid,
-      confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC) ?? '',
-      isAd: true,
-      callback: () => this.freeCardBtn.claim(),
-    });
+    if (DailyWelfareModel.isReady(DailyKind.Card)) {
+      uiManager.open(UIID.UIBoxTip, {
+        bid,
+        confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC) ?? '',
+        isAd: true,
+        callback: () => this.freeCardBtn.claim(),
+      });
+    } else {
+      const wait = DailyWelfareModel.getCdTime(DailyKind.Card) - ServerTime.now;
+      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
+      uiManager.open(UIID.UIBoxTip, { bid, tip: gameUtil.timeFormat(wait, format) });
+    }
   }
 
   /** None when all were claimed. */

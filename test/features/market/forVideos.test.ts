@@ -32,8 +32,15 @@ test('where videos take the place of money, the shop brings the daily gifts and 
   const { ShopController } = await import('../../../src/features/market/shop/ShopController');
   const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
   const { EventMgr, UIID, uiManager } = game.modules;
-  EventMgr.emit(ShopEvent.TO_SHOP, { type: ShopType.Box });
-  game.step(1000);
+  const toShop = (type: ShopType) => {
+    EventMgr.emit(ShopEvent.TO_SHOP, { type });
+    game.step(1000);
+  };
+  // Who lacks diamonds is led to where a video brings some.
+  toShop(ShopType.Diamond);
+  const topOf = (path: string) => game.find(path).worldBox().top;
+  expect(topOf('ShopMain/offers') - topOf('ShopMain/offers/content/ShopFree')).toBeLessThan(100);
+  toShop(ShopType.Box);
   const lookAway = () => {
     game.step(500);
     const gains = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];

@@ -93,7 +93,8 @@ export class ShopMain extends Component {
     if (toggle) toggle.checked = true;
     this.clickToggle();
     EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
-    this.sought = type;
+    // Where videos take the place of money, nobody sells diamonds: a free chest holds them.
+    this.sought = Config.PureAD && type === ShopType.Diamond ? ShopType.Free : type;
     this.seek();
   }
 

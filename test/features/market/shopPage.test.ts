@@ -163,6 +163,18 @@ test('all shops stand in their order; what costs nothing is taken by a tap', () 
   expect(game.player.assets.gold).toBe(gold + 100);
 });
 
+test('a chest for several videos asks for no more of them once it is claimed', () => {
+  const CHEST = 3;
+  for (let left = 4; left > 0; left--) {
+    expect(read(Free, CHEST)).toContain(`还需观看${left}次`);
+    buy(Free, CHEST);
+    rest();
+  }
+  tap(Free, CHEST);
+  rest();
+  expect(read(Free, CHEST)).toEqual(expect.arrayContaining(['0/1', '已领完']));
+});
+
 test('who has too little reads so and is led to more, in money too', () => {
   const { assets } = game.player;
   own({ gold: 0, diamond: 0 });

@@ -55,7 +55,7 @@ export class ShopFreeItemCP extends Component {
     const left = Math.max(0, row.times - data.bought_times);
     const { UI_SHOP_AD_TIMES_FMT, UI_SHOP_AD_TAKED } = langEnum;
     this.times.text =
-      row.ad_times > 1 && data.ad_times > 0
+      !isOver && row.ad_times > 1 && data.ad_times > 0
         ? gameUtil.getI18nString(UI_SHOP_AD_TIMES_FMT, data.ad_times)
         : `${left}/${row.times}`;
     if (isOver) {

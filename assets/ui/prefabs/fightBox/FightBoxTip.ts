@@ -10,9 +10,9 @@ const offer = (btn: NodeSpec) =>
     { size: [560, 124], with: ChestOffer },
     {
       left: line(
-        { at: [-114, 0], gap: 10, height: 110 },
+        { at: [-114, 0], gap: 8, height: 110 },
         {
-          assetIcon: sprite('', { size: [70, 70] }),
+          assetIcon: sprite('', { size: [48, 48] }),
           texts: column(
             { gap: 4, width: 252 },
             {

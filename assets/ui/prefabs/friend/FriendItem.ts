@@ -19,7 +19,7 @@ export default row(
   {
     player: playerCard({ at: [-258, 0] }, 200),
     online: sprite('ui/atlas/friend/here', { size: [18, 18], at: [-218, -40] }),
-    offline: label(20, { align: 'left', at: [-118, -20], width: 130, color: theme.secondText }),
+    offline: label(20, { align: 'right', at: [20, -20], width: 120, color: theme.secondText }),
     fightBtn: act('ui/atlas/friend/fight', 56, 'onFightBtn'),
     teamBtn: act('ui/atlas/friend/team', 122, 'onTeamBtn'),
     chatBtn: act('ui/atlas/main/chat', 188, 'onChatBtn'),

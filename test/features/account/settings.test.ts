@@ -172,3 +172,28 @@ test('gift codes: each once, and refused in words', () => {
   expect(game.player.assets.gold).toBe(gold + 1000);
   expect(game.views()).toContain('UICDKEY');
 });
+
+test('a gift code on a bad line: a second tap asks nothing, and a failure is told', () => {
+  const { web } = game.network;
+  game.tap('Main/topMenu');
+  game.untilOpen('UIApplyBtnList');
+  game.tap('ApplyBtnNode/cdkNode');
+  game.untilOpen('UICDKEY');
+  game.type('CDKEYView/editBox', 'TOMORROW');
+  web.delay = 800;
+  for (let i = 0; i < 2; i++) {
+    game.tap('CDKEYView/sureBtn');
+    game.step(350);
+  }
+  expect(web.calls.filter(({ address }) => address.includes('/gift?'))).toHaveLength(1);
+  game.untilOpen('UINotify');
+  game.tap('Notify/confirmBtn');
+  game.step(500);
+  web.delay = 20_000;
+  game.tap('CDKEYView/sureBtn');
+  expect(() => game.step(15_100)).toThrow('xhr-on-timeout');
+  expect(game.text('Message')).toContain('请检查您的网络');
+  web.delay = 0;
+  game.tap('CDKEYView/sureBtn');
+  game.untilOpen('UINotify');
+});

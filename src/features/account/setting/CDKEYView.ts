@@ -1,6 +1,8 @@
 import { EditBox, register } from '../../../../engine';
 import { Config } from '../../../Config';
+import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
+import { MessageEvent } from '../../../core/MessageEvent';
 import { parseJson } from '../../../core/parseJson';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
@@ -17,6 +19,8 @@ export class CDKEYView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   /** By their names in the service's address. */
   private readonly values = { RoleID: '', SrvID: 0, CardCode: '' };
+  /** A second tap would put "You had this gift already" in place of the first one's success. */
+  private isAsking = false;
 
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_SETTING_CDKEY));
@@ -25,8 +29,18 @@ export class CDKEYView extends BaseView {
   }
 
   onSure(): void {
+    if (this.isAsking) return;
+    this.isAsking = true;
     this.values.CardCode = this.editBox.text;
-    HttpUtil.xhrGet(this.mixUrl(Config.CardURL ?? ''), (body) => this.setRichData(body));
+    const answered = (body: string) => {
+      this.isAsking = false;
+      this.setRichData(body);
+    };
+    const failed = () => {
+      this.isAsking = false;
+      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_WEBSOCKETCONNECTFAIL);
+    };
+    HttpUtil.xhrGet(this.mixUrl(Config.CardURL ?? ''), answered, failed);
   }
 
   /** Whatever was typed stays one value of the address. */

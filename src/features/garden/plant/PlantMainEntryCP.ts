@@ -49,6 +49,8 @@ const CELLS = [
   'PlantComb',
   'PlantSourceItem',
 ].map((name) => `ui/prefabs/plant/${name}`);
+/** The chosen tab of the menu rises over the page's end. */
+const END = 30;
 
 /** The plant page: tabs, and a panel for each, which comes when it is first asked for and then stays. */
 export class PlantMainEntryCP extends Component {
@@ -108,7 +110,7 @@ export class PlantMainEntryCP extends Component {
   /** The page ends where its panel does. */
   resize(id: PlantPanel): void {
     const node = id === this._panel ? this.panels.get(id)?.node : null;
-    if (node) this._content.height = Math.abs(node.y - node.height);
+    if (node) this._content.height = Math.abs(node.y - node.height) + END;
   }
 
   stopScroll(): void {

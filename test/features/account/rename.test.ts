@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
 import { Game } from '../../game/Game';
 
 test('the first change of name is free, the next has its price, and a name that is refused costs nothing', async () => {
@@ -47,4 +48,27 @@ test('the dice draws each half of a name by itself', async () => {
   };
   // Each list has about 20 halves.
   expect(new Set(Array.from({ length: 80 }, draw)).size).toBeGreaterThan(45);
+});
+
+test('who has won and lost nothing yet is not sold a new win rate', async () => {
+  const game = await Game.enter();
+  const canReset = () => {
+    game.tap('Main/headNode');
+    game.untilOpen('UIPersonalInfo');
+    return game.find('PersonalInfoView/resetWinNode').live;
+  };
+  expect(canReset()).toBe(false);
+  game.tap('PersonalInfoView/closeNode');
+  game.step(500);
+  gain(game.player, { win: 1, diamond: 500 });
+  game.step(100);
+  expect(canReset()).toBe(true);
+  game.tap('PersonalInfoView/resetWinNode');
+  game.untilOpen('UICostTip');
+  game.tap('CostTip/confirmBtn');
+  game.untilOpen('UINotify');
+  expect([game.player.assets.win, game.find('PersonalInfoView/resetWinNode').live]).toEqual([
+    0,
+    false,
+  ]);
 });

@@ -59,6 +59,7 @@ export class PersonalInfoView extends BaseView {
   private readonly own = this.bind('own');
   private readonly adornBtn = this.bind('own/adornBtn');
   private readonly refreshNameNode = this.bind('refreshNameNode');
+  private readonly resetWinNode = this.bind('own/resetWinNode');
   private readonly refreshCostLab = this.bind('own/resetWinNode/refreshCostLab', Label);
   private readonly union = this.bind('union');
   private readonly unionLogo = this.bind('union/unionLogo', Sprite);
@@ -210,6 +211,8 @@ export class PersonalInfoView extends BaseView {
     const { win, loss, max_score, max_round } = RoleModel.asset;
     const plant_num = PlantModel.getCollectGroups().length;
     this.showFigures({ win, loss, max_score, max_round, plant_num });
+    // Nobody pays for what is at zero.
+    this.resetWinNode.active = win + loss > 0;
     this.showHead(RoleModel.headAdorn, RoleModel.sex);
   }
 

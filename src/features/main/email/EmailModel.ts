@@ -19,7 +19,9 @@ class Model extends BaseModel {
   updataDate({ mails }: SC11000): void {
     // Open views hold the records and go on with them.
     const known = new Map([...this.emailDate.values()].map((mail) => [mail.id, mail]));
-    const claimed = mails.filter(({ id, get_time }) => get_time > 0 && !known.get(id)?.get_time);
+    const claimed = mails.filter(
+      ({ id, get_time }) => get_time > 0 && known.get(id)?.get_time === 0,
+    );
     this.clearData();
     for (const mail of mails) this.append(Object.assign(known.get(mail.id) ?? {}, mail));
     EventMgr.emit(EmailEvent.DATA_MAIL);

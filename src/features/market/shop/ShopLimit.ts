@@ -31,11 +31,7 @@ export class ShopLimit extends ShopBase {
     const groups = ids.filter((_, i) => i % GROUP === 0);
     this.groups.show(groups, (group, first) => {
       const start = ids.indexOf(first);
-      const packs = ids.slice(start, start + GROUP);
-      const { shown } = group;
-      group.updateGroup(packs);
-      // The list also comes anew by itself, and a tap on a price in money pays at once.
-      group.selectMenu(packs.indexOf(shown));
+      group.updateGroup(ids.slice(start, start + GROUP));
     });
   }
 }

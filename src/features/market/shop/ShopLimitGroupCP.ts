@@ -18,12 +18,9 @@ export class ShopLimitGroupCP extends Component {
     return makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
   }
 
-  /** The pack that the player sees. */
-  get shown(): string {
-    return this._ids[this._index] ?? '';
-  }
-
+  /** Lists come anew by themselves, and a tap on a price in money pays at once: the seen pack stays. */
   updateGroup(ids: readonly string[]): void {
+    const seen = ids.indexOf(this._ids[this._index] ?? '');
     this._ids = ids;
     this._item ??= ShopLimitItem.create(this.holder);
     this.menuNode.active = false;
@@ -32,7 +29,7 @@ export class ShopLimitGroupCP extends Component {
       menu.active = ids.length > 1 && page < ids.length;
     }
     this._index = -1;
-    this.selectMenu(0);
+    this.selectMenu(Math.max(seen, 0));
   }
 
   selectMenu(page: number): void {

@@ -1,6 +1,7 @@
 import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import { showLoud } from '../../../ui/showLoud';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -15,9 +16,6 @@ import { FundStatus, type FundTarget } from './GrowthFundModel';
 const { NOT_REACHED, READY, CLAIMED } = FundStatus;
 /** Of what is done. */
 const PALE = 128;
-/** Letters on green and on cream. */
-const LOUD = { color: '#ffffff', outline: 2, shadow: 3 };
-const QUIET = { color: '#8a5527', outline: 0, shadow: 0 };
 
 /** A target, with a lane for everybody and one for VIPs. */
 export class GrowthFundItemCP extends Component {
@@ -86,9 +84,7 @@ export class GrowthFundItemCP extends Component {
     this.readyBg.active = isReady;
     this.body.opacity = isDone ? PALE : 255;
     EDataUtil.setSpriteFrame(this.takeSprite, isReady ? 'ui/frame/button/green' : 'ui/frame/chip');
-    const { color, ...edge } = isReady ? LOUD : QUIET;
-    this.takeLabel.node.color = color;
-    Object.assign(this.takeLabel, edge);
+    showLoud(this.takeLabel, isReady);
     const late = status === CLAIMED ? langEnum.UI_GROWTHFUND_DEC4 : langEnum.UI_CLAIM;
     this.takeLabel.text = gameUtil.getI18nString(isReady ? late : langEnum.UI_GO_TO);
   }

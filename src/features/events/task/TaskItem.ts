@@ -16,6 +16,7 @@ import { Sparks } from '../../../ui/components/Sparks';
 import { breathe } from '../../../ui/endless';
 import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
+import { showLoud } from '../../../ui/showLoud';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { JumpModel } from '../../main/jump/JumpModel';
@@ -31,9 +32,6 @@ export const FOLD_SECONDS = 0.2;
 /** Of the button's text: on green and on cream. */
 const CLAIM = { scale: 1, x: 0, y: 2 };
 const GO = { scale: 0.8, x: -12, y: -3 };
-/** Letters with and without an outline. */
-const LOUD = { color: '#ffffff', outline: 2, shadow: 3 };
-const QUIET = { color: '#8a5527', outline: 0, shadow: 0 };
 
 /** A task of the day: open, to claim, or done and folded to one line. */
 export class TaskItem extends Component {
@@ -102,7 +100,7 @@ export class TaskItem extends Component {
     this.progressBarLabel.text = `${cur_completion}/${condition}`;
     const [item, count] = row.reward[0] ?? [0, 0];
     EDataUtil.setItemSpriteFrame(this.rewardIcon, item);
-    this.rewardNum.text = `x${gameUtil.grouped(count)}`;
+    this.rewardNum.text = gameUtil.counted(count);
     if (this.isLeaving) this.tick();
     else this.lay(status);
     this.btnState();
@@ -120,11 +118,7 @@ export class TaskItem extends Component {
     if (own) own.interactable = !isReady;
     this.takeLabel.text = gameUtil.getI18nString(isReady ? langEnum.UI_GET_BTN : langEnum.UI_GO_TO);
     Object.assign(this.takeLabel.node, isReady ? CLAIM : GO);
-    const { color, ...edge } = isReady ? LOUD : QUIET;
-    for (const text of [this.takeLabel, this.numLabel, this.rewardNum]) {
-      text.node.color = color;
-      Object.assign(text, edge);
-    }
+    for (const label of [this.takeLabel, this.numLabel, this.rewardNum]) showLoud(label, isReady);
     this.arrow.active = !isReady;
     this.takeBtn.node.setSize(isReady ? 144 : 116, isReady ? 81 : 62);
     EDataUtil.setSpriteFrame(this.takeBtn, isReady ? 'ui/frame/button/green' : 'ui/frame/chip');

@@ -46,6 +46,9 @@ type Names = Readonly<Record<string, unknown>>;
 /** A whole number as players read it: `grouped(1236567)` gives "1,236,567". */
 export const grouped = (value: number): string => String(value).replace(/\B(?=(\d{3})+$)/g, ',');
 
+/** How many there are of something: `counted(1200)` gives "x1,200". */
+export const counted = (count: number): string => `x${grouped(count)}`;
+
 /** At most five figures, for what is read in passing: `short(228943)` gives "228K". */
 export function short(value: number): string {
   if (value < 100_000) return String(value);

@@ -93,7 +93,7 @@ export class RewardItemCP extends Component {
 
   private showCount(num: number | null | undefined): void {
     this.showNum(num !== undefined && num !== null);
-    if (num) this.num.text = `x${gameUtil.grouped(num)}`;
+    if (num) this.num.text = gameUtil.counted(num);
   }
 
   private showThing({ bid }: Reward): void {

@@ -34,7 +34,7 @@ export class BossBoxBuyView extends BaseView {
       const sample = copyCell(this.awardItem);
       const num = sample.getComponentInChildren(Label);
       if (num) {
-        num.text = `x${count}`;
+        num.text = gameUtil.counted(count);
         num.node.color = colour;
       }
       EDataUtil.setItemSpriteFrame(sample.getComponentInChildren(Sprite), icon, false);

@@ -36,7 +36,7 @@ export class DialItemCP extends Component {
     this.item ??= RewardItemCP.create(this.thing);
     this.item.initArg({ bid: this.data.bid });
     this.item.showBG(false);
-    this.num.text = `x${gameUtil.grouped(this.data.num)}`;
+    this.num.text = gameUtil.counted(this.data.num);
   }
 
   selectItem(): void {

@@ -135,7 +135,7 @@ export class IntegralAwardItemCP extends Component {
     this.emblem.node.active = isTier;
     if (isTier) EDataUtil.setIntegralSprite(this.emblem, inteNum);
     this.num.node.active = !isTier && num !== null && num !== undefined;
-    if (num) this.num.text = `x${gameUtil.grouped(num)}`;
+    if (num) this.num.text = gameUtil.counted(num);
     this.thing ??= RewardItemCP.create(this.item);
     this.thing.node.active = !isTier;
     this.thing.initArg({ bid }, false);

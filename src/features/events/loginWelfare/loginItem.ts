@@ -120,7 +120,7 @@ export class loginItem extends Component {
       this.item.initArg({ bid: item, num: 0 }, false);
     } else EDataUtil.setItemSpriteFrame(this.icon, item);
     if (this.item) this.item.node.active = isPlant;
-    this.numLabel.text = `x${gameUtil.grouped(count)}`;
+    this.numLabel.text = gameUtil.counted(count);
   }
 
   private showState(data: DayInfo): void {

@@ -53,7 +53,7 @@ export class TaskBoxCP extends Component {
     const isOpened = isClaimed && this.waits;
     this.take.active = isClaimed;
     this.bubble.active = this.num.node.active = !isClaimed;
-    this.num.text = `x${gameUtil.grouped(count)}`;
+    this.num.text = gameUtil.counted(count);
     this.vitalityLabel.text = String(row.score);
     EDataUtil.setItemSpriteFrame(this.icon, item);
     const kind = Math.min(id, BEST_CHEST);

@@ -91,7 +91,7 @@ export class TaskMainEntryCP extends Component {
     this.sense.set(`${task.task_id} ${task.status}`);
     const [first] = task.reward;
     if (first) {
-      this.awardLB.text = `x${gameUtil.grouped(first.num)}`;
+      this.awardLB.text = gameUtil.counted(first.num);
       EDataUtil.setItemSpriteFrame(this.awardIcon, first.reward_id, false);
     }
     const isReady = task.status === MainTaskStatus.READY;

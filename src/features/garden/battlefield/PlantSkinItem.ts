@@ -87,7 +87,7 @@ export class PlantSkinItem extends Component {
     this.assetIcon.node.active = code !== 0;
     if (code) EDataUtil.setItemSpriteFrame(this.assetIcon, code);
     const words = () => gameUtil.getI18nConfigString(String(amount)) ?? '';
-    this.assetNum.text = code ? `x${amount}` : words();
+    this.assetNum.text = code ? gameUtil.counted(Number(amount)) : words();
   }
 }
 

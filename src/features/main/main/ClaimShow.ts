@@ -77,7 +77,7 @@ export class ClaimShow extends Component {
     node.scale = 0;
     const count = node.child('num');
     const label = count?.getComponent(Label);
-    if (label) label.text = `x${gameUtil.grouped(gain.num - gain.cur)}`;
+    if (label) label.text = gameUtil.counted(gain.num - gain.cur);
     this.picture(node, gain);
     tween(node)
       .wait(pause)

@@ -22,7 +22,7 @@ export class PushGiftItemCP extends Component {
     this.item.node.scale = SCALE;
     this.item.initArg({ bid });
     this.item.showBG(false);
-    this.num.text = `x${gameUtil.grouped(num)}`;
+    this.num.text = gameUtil.counted(num);
     this.desc.text = EDataUtil.getItemName(bid) ?? '';
   }
 }

@@ -52,7 +52,7 @@ export class LimitCheckItemCP extends Component {
     this.icon.node.scale = item ? THING_SCALE : 1;
     this.que.active = !item;
     this.itemBG.active = !!item && !isBare;
-    this.num.text = isBare ? '' : `x${gameUtil.grouped(amount)}`;
+    this.num.text = isBare ? '' : gameUtil.counted(amount);
   }
 
   private showPrice(currency: number, amount: number): void {

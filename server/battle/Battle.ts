@@ -123,6 +123,7 @@ export class Battle {
       for (const monster of side.path.overdue(this.time)) this.letThrough(side, monster);
     }
     if (this.isOver) return;
+    for (const side of this.sides) this.fillUp(side);
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       const left = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
@@ -218,10 +219,15 @@ export class Battle {
     const pos = Math.min(path.reachOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
     this.rates[side.realm - 1]?.count(monster.hp, this.time);
-    // The client can show it on the first path only.
-    side.gain(sp, monster.path > 0 ? SC10237.of({ realm, sp }) : SC10235.of({ realm, pos, sp }));
+    this.pay(side, sp, { path: monster.path, pos }, realm);
     // The Sage's petals take the place of what it was born with.
     if (!isBlessed) this.bringBack(owner, monster, pos);
+  }
+
+  /** Energy from a place on the path of this realm. */
+  private pay(side: Side, sp: number, { path, pos }: Place, realm = side.realm): void {
+    // The client can show it on the first path only.
+    side.gain(sp, path > 0 ? SC10237.of({ realm, sp }) : SC10235.of({ realm, pos, sp }));
   }
 
   /** Some fall apart, some stand up again. */
@@ -266,18 +272,29 @@ export class Battle {
     if (light.length > 0) this.audience.tellAll(side.leaving(light.map(({ tid }) => tid)));
   }
 
+  /** Whoever clears his path quickly doesn't wait for the next wave. */
+  private fillUp(side: Side): void {
+    const { monsters, latest } = side.path;
+    const one = this.waves.straggler(monsters.size, this.time - latest);
+    if (one) this.send(one, side);
+  }
+
   private send(arrival: Arrival, side: Side): void {
     const { path } = side;
     const swallows = arrival.isBoss && this.mode.swallows;
     const start = { path: this.entrances++ % pathsOf(this.mode), pos: 0 };
     const monster = this.bear(side, arrival, start);
     if (swallows) {
+      // The side needs it now: until the boss is dead, hardly anybody else dies.
+      let left = 0;
       for (const other of path.monsters.values()) {
         if (other === monster) continue;
         path.remove(other);
         monster.hp += other.hp;
+        left += other.energy;
       }
       monster.hpMax = monster.hp;
+      if (left > 0) this.pay(side, left, start);
     }
     const entrance = swallows ? Entrance.SWALLOWS : Entrance.WALKS;
     this.audience.tellAll(path.shown(monster, this.time, entrance));

@@ -43,6 +43,8 @@ const PATIENCE = 60_000;
 /** The living monsters of a side, as far as the server can know. Times are the battle's. */
 export class Path {
   readonly monsters = new Map<number, Monster>();
+  /** When the last one has come: nobody yet. */
+  latest = Number.POSITIVE_INFINITY;
   /** What those have lost that are gone. */
   private lost = 0;
 
@@ -50,6 +52,7 @@ export class Path {
 
   add(monster: Monster): Monster {
     this.monsters.set(monster.tid, monster);
+    this.latest = monster.born;
     return monster;
   }
 

@@ -1,7 +1,8 @@
 import type { MonsterKind } from '../../assets/data/monsters';
+import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { pick, type Random } from '../../src/rules/chance';
 import { bossEnergy, monsterEnergy } from '../../src/rules/energy';
-import { bossSize, monsterHp, pauseAfter } from '../../src/rules/tempo';
+import { bossSize, FIRST_WALK, monsterHp, pauseAfter } from '../../src/rules/tempo';
 import type { WavePlan } from '../../src/rules/waves';
 
 /** A monster that comes now, on each side. */
@@ -16,10 +17,13 @@ export interface Arrival {
 /** Members of a group follow each other so closely. */
 const IN_GROUP = 300;
 
+/** After this time nothing is made easier any more. */
+const EASED_MS = 60_000;
+
 /** Who is so much stronger than his time leaves more energy, and the next one comes later. */
 const worthOf = (excess: number): number => Math.sqrt(excess);
 
-/** The monsters of a battle, the same for all sides. */
+/** The monsters of a battle, the same for all sides but for stragglers. */
 export class Waves {
   round = 1;
   /** Who ends this round. */
@@ -75,6 +79,24 @@ export class Waves {
     return come;
   }
 
+  /**
+   * One more for a side that has nearly cleared its path.
+   * @param walking so many are there
+   * @param since milliseconds since the last one has come
+   */
+  straggler(walking: number, since: number): Arrival | undefined {
+    const { tempo } = this.plan;
+    const { stragglers } = tempo;
+    if (!stragglers || this.isOver || this.isHeld || this.round > stragglers.rounds) return;
+    if (walking >= stragglers.crowd || since < stragglers.gap) return;
+    const single = this.kinds.filter(({ type, group }) => type === UnitType.SMALL && !group);
+    const kind = pick(single, this.random);
+    if (!kind) return;
+    const hp = this.arrival(kind).hp * stragglers.hp;
+    const energy = monsterEnergy(tempo, this.round, stragglers.energy);
+    return { kind, hp, energy, isBoss: false };
+  }
+
   get isHeld(): boolean {
     return this.held > 0;
   }
@@ -117,12 +139,15 @@ export class Waves {
   }
 
   /** How much stronger it is than its time, so that it gets past the first plants: big ones need less. */
-  private excessOf({ hp }: MonsterKind): number {
-    const { leastHp = 0 } = this.plan;
+  private excessOf({ hp, walk, group = 1 }: MonsterKind): number {
+    const leastHp = ((this.plan.leastHp ?? 0) * walk) / FIRST_WALK / group;
     return Math.max(leastHp / Math.max(hp, 1) / this.hp, 1);
   }
 
   private get hp(): number {
-    return monsterHp(this.plan.tempo, this.time - this.extra) * this.plan.strength;
+    const { tempo, strength, ease = 1 } = this.plan;
+    const time = this.time - this.extra;
+    const share = Math.min(ease + ((1 - ease) * time) / EASED_MS, 1);
+    return monsterHp(tempo, time) * strength * share;
   }
 }

@@ -95,7 +95,7 @@ const lesson =
   (cards) => {
     const plan = versusPlan(cast, cards);
     return {
-      tempo: { ...plan.tempo, round },
+      tempo: { ...plan.tempo, round, stragglers: undefined },
       strength: plan.strength * EASE,
       rounds: 1,
       kindsOf: () => cast.kinds.slice(0, 1),

@@ -1,3 +1,16 @@
+/** Monsters for whoever clears his path quickly: he always has something to do, and energy to do it. */
+export interface Stragglers {
+  /** So many rounds long. */
+  rounds: number;
+  /** One more comes while fewer than these walk on a side's path. */
+  crowd: number;
+  /** So long after the one before. */
+  gap: number;
+  /** HP and energy beside those of others at that time. */
+  hp: number;
+  energy: number;
+}
+
 /** How a battle grows harder. Times in milliseconds; rounds count from 1. */
 export interface Tempo {
   firstMonster: number;
@@ -17,6 +30,7 @@ export interface Tempo {
   /** Energy for a monster of size 1, and for a boss: in round 1, and more each round. */
   energy: readonly [first: number, more: number];
   bossEnergy: readonly [first: number, more: number];
+  stragglers?: Stragglers | undefined;
 }
 
 /** Versus, adventures and dungeons. */
@@ -29,8 +43,9 @@ export const ordinaryTempo: Tempo = {
   hpDouble: 30000,
   hpGrowth: 2.1,
   bossHp: [15, 0.7],
-  energy: [50, 25],
+  energy: [50, 15],
   bossEnergy: [100, 100],
+  stragglers: { rounds: 2, crowd: 4, gap: 450, hp: 0.65, energy: 0.7 },
 };
 
 /** Co-op begins where a versus battle is after half a minute, and grows more slowly: it takes some seven rounds. */
@@ -44,10 +59,13 @@ export const coopTempo: Tempo = {
   bossHp: [7, 0.85],
   energy: [105, 30],
   bossEnergy: [100, 60],
+  stragglers: undefined,
 };
 
-/** HP that gets a monster past the first plants of a player who calls quickly, for decks of strength 1. */
-export const FIRST_HP = 700;
+/** HP that gets a monster past the first plants, for decks of strength 1. */
+export const FIRST_HP = 400;
+/** If it walks so long: who is faster needs less. */
+export const FIRST_WALK = 26_000;
 
 /** Who has had no possible move for so long gets a plant's twin. */
 export const HELP_AFTER = 4000;

@@ -16,6 +16,8 @@ export interface WavePlan<Kind extends Monster> {
   tempo: Tempo;
   /** How much harder they are than those for a deck of common plants of the first level. */
   strength: number;
+  /** The first monsters have this share of their strength, the others more and more. */
+  ease?: number;
   /** What a monster of size 1 has at least, however early it comes: there is something to do at once. */
   leastHp?: number;
   rounds: number;
@@ -90,6 +92,8 @@ export const coopStage = (round: number): number =>
   Math.min(Math.floor(round / COOP_STAGE), COOP_STAGES - 1);
 
 export const ADVENTURE_ROUNDS = 3;
+/** Who hasn't called five plants yet can't stop what the level's plants are made for. */
+const ADVENTURE_EASE = 0.3;
 
 /** Keeps up with the plants that players have when a level opens. */
 export const adventureStrength = (level: number): number => ((15 + level) / 10) ** 2;
@@ -114,6 +118,7 @@ export function adventurePlan<Kind extends Monster>(
   return {
     tempo: ordinaryTempo,
     strength: adventureStrength(level),
+    ease: ADVENTURE_EASE,
     leastHp: FIRST_HP * meanStrength(cards),
     rounds: ADVENTURE_ROUNDS,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), random, 3), ...newest],

@@ -101,7 +101,7 @@ test('monsters grow stronger, and energy with them', () => {
     plantEnergy(ordinaryTempo, 3, 10, 2),
     sageEnergy(50, 0.2, 0.1),
     sageEnergy(50, 0.2, 0.2),
-  ]).toEqual([100, 120, 200, 40, 200, 50]);
+  ]).toEqual([80, 120, 200, 32, 200, 50]);
 });
 
 test('each mode sends its own monsters', () => {

@@ -69,6 +69,7 @@ import {
 } from '../../src/proto/ProtoMessages';
 import { kindOf } from '../../src/rules/battleKinds';
 import { HELP_AFTER } from '../../src/rules/tempo';
+import { versusPlan } from '../../src/rules/waves';
 import { ServerClock } from '../game/ServerClock';
 import { randomFields, randomSource } from '../proto/randomMessages';
 import { Fighter, play } from './Fighter';
@@ -582,6 +583,34 @@ test('only the first monsters of an adventure keep up with the plants of its pla
   });
   expect(strong?.[0]).toBeGreaterThan(2 * (weak?.[0] ?? 0));
   expect(strong?.[1]).toBe(weak?.[1]);
+});
+
+test('whoever clears his path in the first rounds is sent more monsters', () => {
+  const plan = versusPlan(cast, [{ quality: 1, lev: 1 }]);
+  const waves = new Waves(plan, () => 0);
+  const { firstMonster, round, stragglers } = plan.tempo;
+  const { crowd = 0, gap = 0, rounds = 0 } = stragglers ?? {};
+  const [first] = waves.take(firstMonster);
+  const straggler = waves.straggler(crowd - 1, gap);
+  expect(straggler?.hp).toBeLessThan(first?.hp ?? 0);
+  expect(straggler?.energy).toBeLessThan(first?.energy ?? 0);
+  expect(waves.straggler(crowd, gap)).toBeUndefined();
+  expect(waves.straggler(0, gap - 1)).toBeUndefined();
+  waves.take(rounds * round);
+  expect(waves.straggler(0, gap)).toBeUndefined();
+});
+
+test('a boss leaves the energy of those whom it swallows', () => {
+  const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
+  const [side] = battle?.sides ?? [];
+  let [energy, walking] = [0, 0];
+  while (side && battle?.waves.round === 1) {
+    energy = side.energy;
+    walking = [...side.path.monsters.values()].reduce((sum, monster) => sum + monster.energy, 0);
+    battle.run(100);
+  }
+  expect(walking).toBeGreaterThan(0);
+  expect(side?.energy).toBe(energy + walking);
 });
 
 test("monsters keep coming while the tutorial's boss walks", () => {

@@ -1,4 +1,5 @@
 import type { Battle } from '../../server/battle/Battle';
+import type { Side } from '../../server/battle/Side';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
@@ -14,7 +15,17 @@ export interface Outcome {
   readonly waits: readonly number[];
   /** When the first monster passed a corner of the own path. */
   readonly corner: number | undefined;
+  /** When the own side has lost its first heart. */
+  readonly hurt: number | undefined;
+  /** How many monsters walked on the own path, each half second of its opening. */
+  readonly crowd: readonly number[];
+  /** For how many seconds a call was too dear each time, until the opening ends. */
+  readonly callWaits: readonly number[];
 }
+
+/** Seconds of a battle in which there must be enough to do for everybody. */
+const OPENING = { from: 12, to: 90 };
+const LOOKS_PER_SECOND = 2;
 
 /** Whether a monster walks beyond the first straight part of the own path. */
 function isPastCorner(): boolean {
@@ -28,6 +39,10 @@ export class Watch {
   private readonly waits: number[];
   private firstHit: number | undefined;
   private corner: number | undefined;
+  private hurt: number | undefined;
+  private readonly crowd: number[] = [];
+  private readonly callWaits: number[] = [];
+  private saving = 0;
 
   constructor(private readonly battle: Battle) {
     this.waiting = battle.sides.map(() => 0);
@@ -44,10 +59,25 @@ export class Watch {
     const hit = sides.findIndex(({ lives, mostLives }) => lives < mostLives);
     if (hit >= 0) this.firstHit ??= hit;
     if (this.corner === undefined && isPastCorner()) this.corner = time / 1000;
+    const [own] = sides;
+    if (own && time <= 1000 * OPENING.to) this.lookAtOpening(own, passed);
+  }
+
+  private lookAtOpening(own: Side, passed: number): void {
+    const seconds = this.battle.time / 1000;
+    if (own.lives < own.mostLives) this.hurt ??= seconds;
+    if (seconds >= OPENING.from + this.crowd.length / LOOKS_PER_SECOND) {
+      this.crowd.push(own.path.monsters.size);
+    }
+    if (own.energy < own.callPrice) this.saving += passed / 1000;
+    else if (this.saving > 0) {
+      this.callWaits.push(this.saving);
+      this.saving = 0;
+    }
   }
 
   get outcome(): Outcome {
-    const { battle, firstHit, waits, corner } = this;
+    const { battle, firstHit, waits, corner, hurt, crowd, callWaits } = this;
     return {
       winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
       seconds: battle.time / 1000,
@@ -55,6 +85,9 @@ export class Watch {
       firstHit,
       waits,
       corner,
+      hurt,
+      crowd,
+      callWaits,
     };
   }
 }

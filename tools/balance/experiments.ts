@@ -12,6 +12,7 @@ import {
   atMost,
   type Finding,
   type Limit,
+  mean,
   median,
   quantile,
   share,
@@ -39,6 +40,26 @@ const cornersOf = (outcomes: readonly Outcome[]) =>
 /** The first minute has something to do. */
 const opensWithin = (most: number, outcomes: readonly Outcome[]) =>
   atMost('corner after', median(cornersOf(outcomes)), most);
+
+/** Both find the first 90 seconds alive: who acts as soon as he can, and who takes his time. */
+const paces = { quick: strengths[4], calm: middling } as const;
+
+/** How alive the first 90 seconds are. Who takes his time has energy left; the others are to have enough. */
+function openingOf(pace: keyof typeof paces, where: string, outcomes: readonly Outcome[]): Finding {
+  const crowd = outcomes.flatMap((outcome) => outcome.crowd);
+  const walked = share(crowd.map((count) => count > 0));
+  const monsters = Math.round(10 * mean(crowd)) / 10;
+  const waits = outcomes.flatMap(({ callWaits }) => callWaits);
+  const hurt = share(outcomes.map(({ hurt: time = Number.POSITIVE_INFINITY }) => time < 50));
+  return found(
+    `${pace} player ${where}: a monster passes the corner after ${spread(cornersOf(outcomes))} s, ${monsters} walk on the own path, which is empty for ${100 - walked} %; a call is too dear for ${spread(waits)} s; ${hurt} % lose a heart in 50 s`,
+    opensWithin(20, outcomes),
+    atLeast('time with monsters in %', walked, 90),
+    atLeast('monsters', monsters, 2.8),
+    ...(pace === 'quick' ? [atMost('9 of 10 waits for a call', quantile(waits, 0.9), 5)] : []),
+    atMost('early hearts in %', hurt, 15),
+  );
+}
 /** Of a hundred. */
 const wins = (outcomes: readonly Outcome[]) =>
   share(outcomes.map(({ winners }) => winners.includes(0)));
@@ -174,17 +195,17 @@ async function* beginners(count: number, play: Play) {
 async function* opening(count: number, play: Play) {
   for (const trophies of [0, 470, 1950]) {
     const strength = strengthAt(trophies);
-    const outcomes = await play(
-      many(count, (seed) => {
-        const random = randomOf(seed);
-        const fighter = () => ({ deck: deckOfStrength(strength, random), skill: middling });
-        return { seed, battle: 'versus', fighters: [fighter(), fighter()], seconds: 70 };
-      }),
-    );
-    yield found(
-      `with ${trophies} trophies a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
-      opensWithin(20, outcomes),
-    );
+    for (const pace of ['quick', 'calm'] as const) {
+      const skill = paces[pace];
+      const outcomes = await play(
+        many(count, (seed) => {
+          const random = randomOf(seed);
+          const fighter = () => ({ deck: deckOfStrength(strength, random), skill });
+          return { seed, battle: 'versus', fighters: [fighter(), fighter()], seconds: 90 };
+        }),
+      );
+      yield openingOf(pace, `with ${trophies} trophies`, outcomes);
+    }
   }
 }
 
@@ -212,18 +233,19 @@ async function* adventures(count: number, play: Play) {
   for (const level of [1, 3, 5, 8, 10, 15, 20, 25, 30, 35, 40]) {
     const trophies = Math.max(first, RiskEData.RiskMainEData?.[level]?.score_lock ?? 0);
     const strength = strengthAt(trophies);
-    const outcomes = await play(
+    const matches = (skill: Player, seconds?: number) =>
       many(count, (seed) => {
         const deck = deckOfStrength(strength, randomOf(seed));
-        return { seed, battle: level, fighters: [{ deck, skill: middling }] };
-      }),
-    );
+        return { seed, battle: level, fighters: [{ deck, skill }] as const, seconds };
+      });
+    const outcomes = await play(matches(middling));
     const passed = wins(outcomes);
     yield found(
-      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
+      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
       within('pass in %', passed, 50, 100),
-      opensWithin(20, outcomes),
     );
+    yield openingOf('calm', `in level ${level}`, outcomes);
+    yield openingOf('quick', `in level ${level}`, await play(matches(paces.quick, 90)));
   }
 }
 

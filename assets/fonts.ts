@@ -1,6 +1,6 @@
 import '@fontsource/fredoka/600.css';
 import '@fontsource/lilita-one/400.css';
-import { defineEastern, defineFont } from '../engine';
+import { answerWithin, defineEastern, defineFont, fontHooks } from '../engine';
 import { theme } from './ui/theme';
 
 defineFont('title', { family: theme.fonts.title, weight: 400, boldWeight: 400 });
@@ -15,10 +15,16 @@ defineEastern(async (text) => {
   return true;
 });
 
-/** Loads the Latin letters, which every screen needs. */
+/** So many ms the first screen waits for its letters. */
+const LETTERS_LIMIT = 5000;
+
+/** Loads the Latin letters, which every screen needs. Those of the device serve until they are there. */
 export async function loadFonts(): Promise<void> {
-  await Promise.all([
+  const letters = Promise.all([
     document.fonts.load("32px 'Lilita One'"),
     document.fonts.load('600 32px Fredoka'),
   ]);
+  await answerWithin(LETTERS_LIMIT, letters).catch(() => {
+    letters.then(fontHooks.arrived, () => {});
+  });
 }

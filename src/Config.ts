@@ -1,4 +1,4 @@
-import { log } from '../engine';
+import { log, screen } from '../engine';
 import { PlatformFlag } from './platform/PlatformFlag';
 import type { Version } from './Version';
 
@@ -127,20 +127,27 @@ class ConfigRecord {
   }
 
   /** Before the first view opens, and whenever the screen changes its shape. */
-  init(visible: { width: number; height: number }): void {
-    this.hasFringe = visible.height / visible.width > 2;
+  init({ width, height } = screen.visibleSize): void {
+    this.hasFringe = height / width > 2;
   }
 
   /**
    * Puts values in the place of "[Name]": a field of this record, else a member of `args`, else 0.
-   * Unset, empty, 0 and false don't count. Values are encoded, since names and accounts come from
-   * outside.
+   * Unset, empty, 0 and false don't count. Behind the "?" values are encoded, since names and accounts
+   * come from outside.
    */
-  mixUrl(template: string, args: Readonly<Record<string, unknown>> = {}): string {
+  mixUrl(
+    template: string,
+    args: Readonly<Record<string, unknown>> = {},
+    other: unknown = 0,
+  ): string {
+    const query = template.indexOf('?');
     const fill = (value: (name: string) => unknown) =>
-      template.replace(this.URL_REG, (_all, name: string) => encode(value(name)));
+      template.replace(this.URL_REG, (_all, name: string, at: number) =>
+        query >= 0 && at > query ? encode(value(name)) : String(value(name)),
+      );
     const lookUp = (name: string) =>
-      this.own(name) || (Object.hasOwn(args, name) && args[name]) || 0;
+      this.own(name) || (Object.hasOwn(args, name) && args[name]) || other;
     log.debug(`mixUrl: ${fill((name) => (SECRETS.has(name) ? '***' : lookUp(name)))}`);
     return fill(lookUp);
   }

@@ -7,7 +7,6 @@ import {
   log,
   platform,
   register,
-  screen,
   type Timer,
 } from '../engine';
 import { Config } from './Config';
@@ -71,9 +70,8 @@ export class GameMain extends Component {
   private countedFrom = 0;
 
   override onLoad(): void {
-    const measure = () => Config.init(screen.visibleSize);
-    measure();
-    engineEvents.on(EngineEvent.RESIZED, measure, this);
+    Config.init();
+    engineEvents.on(EngineEvent.RESIZED, () => Config.init(), this);
     protoLib.setEventTarget(
       EventMgr,
       () => assetsMgr.showDisconnectTips(),

@@ -40,20 +40,23 @@ const NONE: readonly Listener[] = [];
 export class Emitter<Names extends string = string> {
   private readonly lists = new Map<string, readonly Listener[]>();
 
+  /** Returns the handler, as `once` does: `off` takes it. */
   on<Name extends Names>(
     name: Name,
     handler: (...args: EventArgs<Name>) => void,
     target?: unknown,
-  ): void {
+  ): Handler {
     this.add(name, handler, target, false);
+    return handler;
   }
 
   once<Name extends Names>(
     name: Name,
     handler: (...args: EventArgs<Name>) => void,
     target?: unknown,
-  ): void {
+  ): Handler {
     this.add(name, handler, target, true);
+    return handler;
   }
 
   off(name: Names, handler: Handler, target?: unknown): void {

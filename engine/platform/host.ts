@@ -26,9 +26,11 @@ export const host = {
 };
 
 export const clipboard = {
-  write(text: string): void {
+  /** `done` only if it has worked. */
+  write(text: string, done?: () => void): void {
     Promise.resolve()
       .then(() => host.copyText(text))
+      .then(done)
       .catch(raise);
   },
 };

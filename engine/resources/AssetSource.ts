@@ -1,4 +1,5 @@
 import { clock } from '../core/clock';
+import { answerWithin, Silence } from '../platform/answerWithin';
 import { HttpRequest } from '../platform/http';
 import type { AssetEntry } from './AssetEntry';
 
@@ -13,6 +14,10 @@ export interface AssetSource {
 
 /** A line may fail for a moment: a file that didn't come is asked for again after so many ms. */
 const RETRIES: readonly number[] = [500, 1500];
+/** Ms that a file may be silent, and the slowest line for which the rest is counted, in bytes a ms. */
+const PATIENCE = 15_000;
+const SLOWEST_LINE = 10;
+const USUAL_SIZE = 50_000;
 
 function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): void {
   const fail = (error: unknown) => {
@@ -22,9 +27,10 @@ function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): vo
   try {
     const content = entry.load();
     if (content instanceof Promise) {
-      content.then(
+      answerWithin(PATIENCE + (entry.size ?? USUAL_SIZE) / SLOWEST_LINE, content).then(
         (value) => clock.between(() => answer(null, value)),
-        (error: unknown) => clock.between(() => fail(error)),
+        // After a silence, who asks again would have to wait as long.
+        (error) => clock.between(() => (error instanceof Silence ? answer(error) : fail(error))),
       );
     } else clock.defer(() => answer(null, content));
   } catch (error) {

@@ -25,6 +25,7 @@ const keyOf = (type: AudioType) => `Audio_${AudioType[type]}`;
 
 const MAIN_MUSIC = 'main';
 const CLICK = 'click';
+const LONGEST_QUIET_MS = 10_000;
 
 type Id = string | number;
 type OnEnd = () => void;
@@ -91,14 +92,14 @@ export class AudioMgr extends Component {
     });
   }
 
-  /** The line is for what can be seen, first. */
+  /** The line is for what can be seen, first; but a file that hangs doesn't keep the game quiet. */
   private static load(path: string, play: () => void): void {
     AudioMgr.awaited = path;
     const ifWanted = (run: () => void) => () => {
       if (AudioMgr.awaited === path) run();
     };
     const fetch = () => resLoader.loadRes(path, 'audio', ifWanted(play), 'AudioMgr');
-    whenDrawn(ifWanted(fetch), Number.POSITIVE_INFINITY);
+    whenDrawn(ifWanted(fetch), LONGEST_QUIET_MS);
   }
 
   static playSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {

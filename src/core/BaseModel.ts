@@ -18,9 +18,9 @@ export abstract class BaseModel {
     BaseModel.Models.sort((a, b) => a.priority - b.priority);
   }
 
-  /** Writes to the console while `debug` is on; also for the feature's controller. */
+  /** Writes to the console while both `debug` are on; also for the feature's controller. */
   note(...values: unknown[]): void {
-    if (this.debug) log.debug(...values);
+    if (BaseModel.debug && this.debug) log.debug(...values);
   }
 
   /** One-time set-up, after the first finished hot update. */

@@ -19,7 +19,17 @@ interface Call {
   report(message: string): void;
 }
 
-function send({ method, type, url, body, success, failure, report }: Call): void {
+/** `name` is for the log. */
+function send(name: string, call: Call): void {
+  try {
+    begin(call);
+  } catch (error) {
+    call.failure?.();
+    log.error(`${name} error`, error);
+  }
+}
+
+function begin({ method, type, url, body, success, failure, report }: Call): void {
   const request = new HttpRequest(method, url);
   // An answer that nobody reads may be anything.
   request.responseType = success ? type : 'text';
@@ -45,17 +55,19 @@ const raiseError = (message: string) => raise(new Error(message));
 /** Requests to the client's web services. Each ends in one call: success or failure. */
 export const HttpUtil = {
   xhrGetJson(url: string, success?: Success, failure?: Failure): void {
-    send({ method: 'GET', type: 'json', url, success, failure, report: raiseError });
+    const report = raiseError;
+    send('xhrGetJson', { method: 'GET', type: 'json', url, success, failure, report });
   },
 
   xhrGet(url: string, success?: (text: string) => void, failure?: Failure): void {
     const asText = (response: unknown) => success?.(String(response));
-    send({ method: 'GET', type: 'text', url, success: asText, failure, report: raiseError });
+    const report = raiseError;
+    send('xhrGet', { method: 'GET', type: 'text', url, success: asText, failure, report });
   },
 
   /** Raises nothing: error reports go this way, and a failing one must not make another. */
   xhrPostJson(url: string, body?: unknown, success?: Success, failure?: Failure): void {
     const report = (message: string) => log.warn(message);
-    send({ method: 'POST', type: 'json', url, body, success, failure, report });
+    send('xhrPostJson', { method: 'POST', type: 'json', url, body, success, failure, report });
   },
 };

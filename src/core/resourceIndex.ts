@@ -20,6 +20,8 @@ import { initlang } from './LangMap';
 import { UpgradeEvent } from './UpgradeEvent';
 
 const LIST_LIMIT = 15_000;
+/** Of a pack of data tables, about. */
+const PACK_SIZE = 500_000;
 
 type Module = () => Promise<{ default: unknown }>;
 
@@ -92,19 +94,24 @@ function dataEntries(folder: string): AssetEntry[] {
     path,
     load: async () => (await fetchFile(`${folder}${path}${ending}`)).text(),
   });
+  const pack = (path: string) => ({ ...entry('text', path, '.txt'), size: PACK_SIZE });
   return [
-    entry('text', 'data/eData/PackJson', '.txt'),
-    entry('text', BATTLE_PACK, '.txt'),
+    pack('data/eData/PackJson'),
+    pack(BATTLE_PACK),
     ...Object.values(initlang).map((name) => entry('json', `data/lang/${name}`, '.json')),
   ];
 }
 
-/** Makes pictures, sounds, fonts and data known, which lie beside the page in `folder`. */
+/**
+ * Makes pictures, sounds, fonts and data known, which lie beside the page in `folder`. The kit comes with
+ * them: without it there would be no dialog, either, that tells of a missing file.
+ */
 export async function installFiles(folder = ''): Promise<void> {
   const [pictures, sounds, { loadFonts }] = await Promise.all([
     read<PictureIndex>(`${folder}pictures.json`),
     read<SoundIndex>(`${folder}sounds.json`),
     import('../../assets/fonts'),
+    import('../../assets/ui/kit'),
   ]);
   await loadFonts();
   installPictures(pictures, folder, read);

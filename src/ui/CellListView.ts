@@ -69,6 +69,8 @@ export class CellListView extends Component {
   private columns: readonly [number, number] = [0, 0];
   private _selectIndex = -1;
   private _selectTarget: Node | null = null;
+  /** The choice has been announced: that happens once, however often its cell comes into view. */
+  private isAnnounced = false;
   private _dirty = false;
   /** The settings by which the cells stand now. */
   private readonly shape = new Map<string, unknown>();
@@ -134,7 +136,8 @@ export class CellListView extends Component {
     if (index === this._selectIndex) return;
     this._selectIndex = index;
     this._selectTarget = index < 0 ? null : this.getRenderChild(index);
-    if (!this._selectTarget) return;
+    this.isAnnounced = !!this._selectTarget;
+    if (!this.isAnnounced) return;
     for (const handler of [...this.cellSelectHandlers]) callHandler(handler, index);
   }
 
@@ -168,9 +171,18 @@ export class CellListView extends Component {
     this.nextPage(-(amount ?? (this.horizontal ? width : height)), animated);
   }
 
-  scrollTo(row: number, column: number, seconds = 0, slowDown = true, dy = 0, dx = 0): void {
+  /** `place` gets the cell's own place. */
+  scrollTo(
+    row: number,
+    column: number,
+    seconds = 0,
+    slowDown = true,
+    place: Partial<Point> = {},
+    dy = 0,
+    dx = 0,
+  ): void {
     const content = this.scrollView?.content;
-    const { x, y } = this.places.placeOf(row, column);
+    const { x, y } = Object.assign(place, this.places.placeOf(row, column));
     if (!content?.width || !content.height) return;
     const ratio = {
       x: Math.abs((x + dx) / content.width),
@@ -286,7 +298,12 @@ export class CellListView extends Component {
       }
     }
     for (const slot of left) this.release(slot);
-    if (pending < 0 || !this.getRenderChild(pending)) return;
+    const target = pending < 0 ? null : this.getRenderChild(pending);
+    if (!target) return;
+    if (this.isAnnounced) {
+      this._selectTarget = target;
+      return;
+    }
     this._selectIndex = -1;
     this.setSelect(pending);
   }

@@ -38,7 +38,7 @@ export class RecycleGridList extends Component {
   /** Called with (node, index from 0), and `refreshItemThis` as `this`. */
   refreshItem: ((node: Node, index: number) => void) | null = null;
   refreshItemThis: unknown = null;
-  /** More room at the end of the content. */
+  /** More room at the end of the content; a sideways list has no extra width. */
   extraHeight = 0;
   extraWidth = 0;
 
@@ -107,7 +107,7 @@ export class RecycleGridList extends Component {
     const lines = Math.ceil(this._totalCount / this.slots);
     const [columns, rows] = this.vertical ? [this.slots, lines] : [lines, this.slots];
     content.setSize(
-      columns * (item.width + spacingx) - spacingx + this.extraWidth,
+      columns * (item.width + spacingx) - spacingx + (this.vertical ? this.extraWidth : 0),
       rows * (item.height + spacingy) - spacingy + this.extraHeight,
     );
   }

@@ -179,7 +179,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'ui/atlas/fossilBox/',
   ),
   [UIID.UIStarGift]: framed('star/StarGift', Window, 'star/StarGiftItem'),
-  [UIID.UIRiskResult]: view('result/RiskResult', TopWindow, 'result/StrengThenItem'),
+  [UIID.UIRiskResult]: view('result/RiskResult', TopWindow, 'ui/icons/riskJump/'),
   [UIID.UIRiskRank]: framed('risk/RiskRankView'),
   [UIID.UIRiskMain]: view('risk/Risk'),
   [UIID.UIRewardPanel]: view('rewardPanel/RewardPanel'),

@@ -225,7 +225,7 @@ export class VirtualListLayout extends Component implements GridSettings {
   }
 
   /** Once a frame, however much was asked for. */
-  private updateLayout(): void {
+  updateLayout(): void {
     const { _itemPrefab: prefab, _content: content } = this;
     if (!this.layoutDue || !prefab || !content) return;
     this.layoutDue = false;

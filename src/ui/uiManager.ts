@@ -23,6 +23,8 @@ interface UIInfo {
   completeCallback: Opened | null;
   uiLayer: number;
   isClose: boolean;
+  /** Counts up with each view that is made. */
+  turn: number;
 }
 
 type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
@@ -47,7 +49,7 @@ export class UIManager {
   private current: UIInfo | null = null;
   /** The views that aren't there yet. More than one only if some are late. */
   private readonly makings = new Map<UIInfo, ViewMaking>();
-  private useCount = 0;
+  private turns = 0;
   /** Counts refreshes, so that one notices when a hook has caused a newer one. */
   private refreshes = 0;
 
@@ -95,7 +97,7 @@ export class UIManager {
       return;
     }
     const uiLayer = this.layerOf(id);
-    const info = { uiId: id, uiView: null, uiLayer, isClose: false, ...callbacks };
+    const info = { uiId: id, uiView: null, uiLayer, isClose: false, turn: 0, ...callbacks };
     if (this.isOpening) this.UIOpenQueue.push(info);
     else this.make(info);
   }
@@ -196,6 +198,7 @@ export class UIManager {
     const { uiId: id } = info;
     // Before the old view closes: what its hooks open waits for this one.
     this.current = info;
+    info.turn = ++this.turns;
     this.close(this.getUI(id));
     // They may also have closed everything.
     if (this.current !== info) return;
@@ -210,7 +213,7 @@ export class UIManager {
       id,
       entry: this.UIConf[id],
       args,
-      useKey: `UIMgr_${++this.useCount}`,
+      useKey: `UIMgr_${info.turn}`,
       progress,
     };
     const making = new ViewMaking(request, (view) => this.finish(info, view));
@@ -250,13 +253,22 @@ export class UIManager {
     if (view) {
       const former = this.getUI(id);
       info.uiView = view;
-      this.UIInfos.push(info);
+      this.add(info);
       this.close(former);
       if (!info.isClose) attempt('onUIOpen error', id, () => this.onUIOpen(info, view));
     } else log.error(`open UI ${id} failed`);
     this.goOn(info);
     attempt('open complete error', id, () => completeCallback?.(null, view));
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.isOpening));
+  }
+
+  /** A late view comes below those that were asked for after it. */
+  private add(info: UIInfo): void {
+    const { UIInfos: infos } = this;
+    const above = infos.findIndex((other) => {
+      return other.uiLayer === info.uiLayer && other.turn > info.turn;
+    });
+    infos.splice(above < 0 ? infos.length : above, 0, info);
   }
 
   /** A request may have been shielded while it waited: then the one behind it has its turn. */

@@ -133,7 +133,7 @@ class Upgrader {
     this.tryRestart(textOf(langEnum.UI_CHECK_URL_ERROR));
   }
 
-  private compareRVersion(): void {
+  compareRVersion(): void {
     const { LVersion, RVersion } = Config;
     if (Config.IsXYX || !LVersion || !RVersion) this.upgradeFinish();
     else if (LVersion.isReSetup(RVersion)) this.askForNewApp();
@@ -281,7 +281,7 @@ class Upgrader {
     EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
   }
 
-  private clearCache(): void {
+  clearCache(): void {
     if (updateCache.clear()) ChannelSDKClr.restart();
     else this.giveUp();
   }

@@ -237,7 +237,7 @@ export class QuadTree {
     return this.childOf(object)?.getDeepQuad(object) ?? this;
   }
 
-  /** Objects near a point, gathered from its own node upwards. */
+  /** Objects near a point, gathered from its own node upwards. The nearest come first unless it may stop early. */
   getNearstCells(point: Vec2, count = 1, stopEarly = true): QuadObject[] {
     const found = new Set<QuadObject>();
     let node: QuadTree | null = this.getDeepQuad({
@@ -252,6 +252,7 @@ export class QuadTree {
         if (stopEarly && found.size >= count) return [...found];
       }
     }
+    if (stopEarly) return [...found];
     const distance = (object: QuadObject) => object.distanceSqrt?.(point) ?? 0;
     return [...found].sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
@@ -287,8 +288,17 @@ export class QuadTree {
     this.clear();
   }
 
-  /** The corners, as eight numbers. */
-  getVertices(): number[] {
+  /** The corners, as eight numbers, and in the points that are given. */
+  getVertices(...points: { x: number; y: number }[]): number[] {
+    const corners = this.corners();
+    for (const [i, point] of points.entries()) {
+      const [x = point.x, y = point.y] = corners.slice(2 * i);
+      Object.assign(point, { x, y });
+    }
+    return corners;
+  }
+
+  private corners(): number[] {
     if (!this.params) return [];
     const { x, y, width, height, rotation } = this.params;
     const [w, h] = [width / 2, height / 2];

@@ -1,4 +1,19 @@
 import { clock } from '../../engine';
+import { formatDate } from './text/time';
+
+declare global {
+  interface Date {
+    /** In local time, such as `date.format('yyyy-MM-dd hh:mm:ss')`. */
+    format(pattern: string): string;
+  }
+}
+
+Object.defineProperty(Date.prototype, 'format', {
+  configurable: true,
+  value(this: Date, pattern: string): string {
+    return formatDate(this, pattern);
+  },
+});
 
 const DAY = 86_400;
 

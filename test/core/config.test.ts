@@ -15,9 +15,10 @@ test.each([
   ['a=[SDKAppID]', { SDKAppID: 'x' }, 'a=x'],
   ['v=[LVersion]&cl=[ChannelInt]', undefined, 'v=0.0.3.6&cl=10007'],
   ['[Step] [Nothing] [] [[A]]', { Step: 3 }, '3 0 0 0]'],
-  ['n=[RoleName]', undefined, 'n=a%26b%23%20c'],
+  ['?n=[RoleName]', undefined, '?n=a%26b%23%20c'],
+  ['[Step]a.html?u=[Step]', { Step: 'http://b/' }, 'http://b/a.html?u=http%3A%2F%2Fb%2F'],
   ['[mixUrl][toString]', undefined, '00'],
-  ['u=[UserName]', { UserName: 'cut \ud83d' }, 'u=cut%20%EF%BF%BD'],
+  ['?u=[UserName]', { UserName: 'cut \ud83d' }, '?u=cut%20%EF%BF%BD'],
 ])('fills %s', (template, args, expected) => {
   Config.Channel = '10007';
   Config.LVersion = new Version('0.0.3.6');

@@ -116,6 +116,15 @@ test.each([
   expect(ends).toEqual(raised ? [expected, raised] : [expected]);
 });
 
+test('a request that cannot be made fails, and keeps nobody else from going on', () => {
+  const circle: Record<string, unknown> = {};
+  circle.self = circle;
+  let failures = 0;
+  HttpUtil.xhrPostJson('http://service/x', circle, undefined, () => failures++);
+  expect([failures, logged.length]).toEqual([1, 1]);
+  expect(logged[0]).toContain('xhrPostJson error');
+});
+
 test('each new error is posted once, with no secret in it', () => {
   web.reply('http://log/post', '');
   Config.LogURL = 'http://log/post?c=[Channel]';

@@ -14,7 +14,7 @@ test('what is typed stays one value of an address, and no line of the log tells 
   Object.assign(log, { info: note, warn: note, error: note, debug: note });
   game.enter('Rose&ticket=1#', 'Rosemary');
   const addresses = game.network.web.calls.map(({ address }) => address);
-  expect(addresses.join(' ')).toContain('/login?account=Rose%26ticket%3D1%23&token=0 ');
+  expect(addresses.join(' ')).toContain('/login?account=Rose%26ticket%3D1%23&token=0&');
 
   const secrets = [Config.Ticket, Config.Account, LoginModel.ticket ?? ''];
   const connections = () => game.network.sockets.connections.length;

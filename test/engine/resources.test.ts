@@ -248,3 +248,29 @@ test.each([
   }
   expect([ends, tries]).toEqual([[end], 3]);
 });
+
+test('a file that never answers is given up, and asked for anew later', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const { ends, done } = recorder();
+  let answer: (value: string) => void = () => {};
+  const load = () =>
+    new Promise<string>((resolve) => {
+      answer = resolve;
+    });
+  resources.install([{ kind: 'text', path: 'silent', load }]);
+  const wait = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    time.step(1);
+  };
+  resources.load('silent', 'text', undefined, done);
+  await wait(10_000);
+  expect(ends).toEqual([]);
+  await wait(20_000);
+  expect(ends).toEqual([expect.stringContaining('No answer')]);
+  resources.load('silent', 'text', undefined, done);
+  await wait(1);
+  answer('here');
+  await wait(1);
+  expect(ends[1]).toBe('here');
+  vi.useRealTimers();
+});

@@ -85,6 +85,11 @@ test('a tap selects once; an entry out of view is told when it comes into view',
   made.scrollView?.scrollToEdge('bottom');
   time.frames(2);
   expect(selected).toEqual([5, 18]);
+  for (const edge of ['top', 'bottom'] as const) {
+    made.scrollView?.scrollToEdge(edge);
+    time.frames(2);
+  }
+  expect([selected, made.getSelectTarget()]).toEqual([[5, 18], made.getRenderChild(18)]);
   made.setSelect(19);
   made.selectNextCell();
   expect(made.getSelectIndex()).toBe(19);

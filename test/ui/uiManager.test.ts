@@ -106,6 +106,15 @@ test('a view opens with its pictures, but waits for none that is late', () => {
   Texture.fetch = fetch;
 });
 
+test('a view whose files are late opens below those that were asked for after it', () => {
+  views.assets.delays['test/4'] = 5000;
+  uiManager.open(4);
+  views.time.step(1000);
+  for (const id of [1, 2]) uiManager.open(id);
+  views.time.step(5000);
+  expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([4, 1, 2]);
+});
+
 test('loading in the background rests until no view is being made', () => {
   let rests = false;
   uiManager.breakPreLoad = (loading) => {

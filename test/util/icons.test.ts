@@ -47,6 +47,16 @@ test.each<[string, () => void, string]>([
   ['a box', () => EDataUtil.setItemSpriteFrame(sprite, 1002), 'ui/icons/item/chest2'],
   ['a battlefield', () => EDataUtil.setItemSpriteFrame(sprite, { bid: 103 }), 'ui/icons/skin/103'],
   ['a stone', () => EDataUtil.setItemSpriteFrame(sprite, 6002), 'ui/icons/item/stone1'],
+  [
+    'a row',
+    () => EDataUtil.setFossilSpriteFrame(sprite, { icon: 'stone3' }),
+    'ui/icons/item/stone3',
+  ],
+  [
+    'a stone by name',
+    () => EDataUtil.setFossilSpriteFrame(sprite, 'stone2'),
+    'ui/icons/item/stone2',
+  ],
   ['a head', () => EDataUtil.setItemSpriteFrame(sprite, 50102), 'fight/model/1006'],
   ['a frame', () => EDataUtil.setHeadAdornSprite(sprite, 50201), 'ui/icons/head/frame1'],
   ['a sex', () => EDataUtil.setHeadAdornSprite(sprite, 'sex0', false), 'ui/icons/head/sex0'],

@@ -52,7 +52,10 @@ export class RollNumber extends Component {
     this.setDst(to, onFinish, time);
   }
 
-  /** Takes the place of a roll that goes on, and of its `onFinish`. `time` is in seconds. */
+  /**
+   * Takes the place of a roll that goes on. `onFinish` stays until another one, or null, is given.
+   * `time` is in seconds.
+   */
   setDst(value: number, onFinish?: Callback | null, time?: number): void {
     this.addValue(value - this._dst, onFinish, time);
   }
@@ -62,7 +65,7 @@ export class RollNumber extends Component {
     this._dst = Math.floor(this._dst + delta);
     this._timer = 0;
     this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
-    this._finishCallback = onFinish ?? null;
+    if (onFinish !== undefined) this._finishCallback = onFinish;
     this.tryCallbacks();
   }
 

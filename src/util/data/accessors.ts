@@ -23,6 +23,7 @@ function rows<File extends DataFile, Table extends keyof DataFiles[File]>(
 interface ConstantAccessor<Table> {
   <Name extends keyof Table>(name: Name): Table[Name] | undefined;
   (): Table | undefined;
+  <Row extends object>(row: Row): Row;
 }
 
 /** Reads a table of named constants. */
@@ -30,10 +31,7 @@ function constants<File extends DataFile, Table extends keyof DataFiles[File]>(
   file: File,
   table: Table,
 ): ConstantAccessor<DataFiles[File][Table]> {
-  return ((name?: Id) =>
-    name === undefined
-      ? reader.getEData(file, table)
-      : reader.getEData(file, table, name)) as ConstantAccessor<DataFiles[File][Table]>;
+  return rows(file, table) as unknown as ConstantAccessor<DataFiles[File][Table]>;
 }
 
 /** Attributes are named by their code or by their field. */

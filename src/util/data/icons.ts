@@ -96,10 +96,14 @@ export const icons = {
   }),
   setIntegralSprite: looked('ui/icons/inteIcon/', (id) => accessors.getLevelEData(id)?.icon1),
   setIntegralStarSprite: named('ui/icons/inteStar/'),
-  setIntegralNameSprite: looked('ui/icons/inteName/', (id) => accessors.getLevelEData(id)?.icon),
+  setIntegralNameSprite: looked('ui/icons/inteStar/', (id) => accessors.getLevelEData(id)?.icon),
   setTaskSpriteFrame: looked('ui/icons/task/', (id) => accessors.getNewTaskEdata(id)?.icon),
   setDebrisSpriteFrame: looked('ui/icons/debris/', itemIcon, false),
-  setFossilSpriteFrame: looked('ui/icons/item/', itemIcon),
+  /** Takes a stone's id, its row or the picture's name. */
+  setFossilSpriteFrame(sprite: Target, stone: Name | { icon?: string }): void {
+    const row = typeof stone === 'object' ? stone : accessors.getItemEData(stone ?? 0);
+    showItem(sprite, row ? row.icon : (stone as Name));
+  },
   /** The picture of a channel; without `lookup`, the face that a player of that sex has. */
   setChatSpriteFrame(sprite: Target, value: Name, lookup = true): void {
     if (!lookup) showFace(sprite, value);

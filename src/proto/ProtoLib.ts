@@ -20,7 +20,11 @@ import { WebSocketClient } from './socket/WebSocketClient';
 export { ClientSocketType };
 
 /** The bus on which messages and connection events are emitted. */
-type EventBus = Emitter & { targetOff(name: string): void };
+type EventBus = Emitter & {
+  on(name: string, handler: Handler, target?: unknown, more?: unknown): Handler;
+  once(name: string, handler: Handler, target?: unknown, more?: unknown): Handler;
+  targetOff(name: string): void;
+};
 
 const { NORMAL, BATTLE } = ClientSocketType;
 
@@ -176,15 +180,19 @@ export class ProtoLib implements SocketHandler {
     for (const request of [...this.questions.values(), ...this.orders.lasting]) this.send(request);
   }
 
-  /** By the id of a message, or by the name of an event. */
+  /**
+   * By the id of a message, or by the name of an event. Returns what the bus does, which is the callback,
+   * and hands it `more` as it is.
+   */
   on<Id extends keyof Replies>(
     event: Id,
     callback: (message: Replies[Id]) => void,
     target?: unknown,
-  ): void;
-  on(event: string, callback: Handler, target?: unknown): void;
-  on(event: string | number, callback: Handler, target?: unknown): void {
-    this._eventMgr?.on(this.nameOf(event), callback, target);
+    more?: unknown,
+  ): Handler | undefined;
+  on(event: string, callback: Handler, target?: unknown, more?: unknown): Handler | undefined;
+  on(event: string | number, callback: Handler, target?: unknown, more?: unknown): unknown {
+    return this._eventMgr?.on(this.nameOf(event), callback, target, more);
   }
 
   /** For one call only. */
@@ -192,10 +200,11 @@ export class ProtoLib implements SocketHandler {
     event: Id,
     callback: (message: Replies[Id]) => void,
     target?: unknown,
-  ): void;
-  once(event: string, callback: Handler, target?: unknown): void;
-  once(event: string | number, callback: Handler, target?: unknown): void {
-    this._eventMgr?.once(this.nameOf(event), callback, target);
+    more?: unknown,
+  ): Handler | undefined;
+  once(event: string, callback: Handler, target?: unknown, more?: unknown): Handler | undefined;
+  once(event: string | number, callback: Handler, target?: unknown, more?: unknown): unknown {
+    return this._eventMgr?.once(this.nameOf(event), callback, target, more);
   }
 
   off(event: string | number, callback: Handler, target?: unknown): void {
@@ -205,6 +214,24 @@ export class ProtoLib implements SocketHandler {
   /** Removes every listener of the event. */
   targetOff(event: string | number): void {
     this._eventMgr?.targetOff(this.nameOf(event));
+  }
+
+  /** The next 8 bytes as decimal text. */
+  readInt64(reader: ByteArray): string {
+    return protoRegister.readInt64(reader);
+  }
+
+  readUInt64(reader: ByteArray): string {
+    return protoRegister.readUInt64(reader);
+  }
+
+  /** Returns the writer. */
+  writeInt64(value: string, writer: ByteArray): ByteArray {
+    return protoRegister.writeInt64(value, writer);
+  }
+
+  writeUInt64(value: string, writer: ByteArray): ByteArray {
+    return protoRegister.writeUInt64(value, writer);
   }
 
   /** Hands out what has arrived since the last frame. */

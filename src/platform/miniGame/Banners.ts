@@ -40,9 +40,17 @@ export class Banners {
       log.info('>>> can not create banner!!');
       return undefined;
     }
-    const entry = this.entries.get(adUnitId) ?? this.makeEntry(adUnitId, style);
+    const entry = this.getBannerAd(adUnitId) ?? this.makeEntry(adUnitId, style);
     if (entry) entry.hide = hide;
     return entry;
+  }
+
+  getBannerAd(adUnitId: string): BannerEntry | undefined {
+    return this.entries.get(adUnitId);
+  }
+
+  setBannerAd(adUnitId: string, entry: BannerEntry): void {
+    this.entries.set(adUnitId, entry);
   }
 
   showBannerAd(adUnitId: string, style?: unknown): void {
@@ -64,7 +72,9 @@ export class Banners {
     const entry = this.entries.get(adUnitId);
     if (!entry) log.info(' destroy >>> banner is not exist :', adUnitId);
     this.entries.delete(adUnitId);
-    entry?.banner?.destroy();
+    const banner = entry?.banner;
+    if (entry) entry.banner = undefined;
+    banner?.destroy();
   }
 
   reloadBannerAd(adUnitId: string): void {
@@ -82,7 +92,7 @@ export class Banners {
     const state = XYXBannerState.UNLOADED;
     const entry = { banner: undefined, adUnitId, loadCount: 0, style, hide: false, state };
     if (!this.fill(entry)) return undefined;
-    this.entries.set(adUnitId, entry);
+    this.setBannerAd(adUnitId, entry);
     return entry;
   }
 

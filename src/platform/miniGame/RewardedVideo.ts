@@ -1,4 +1,4 @@
-import { clock, log, type Timer } from '../../../engine';
+import { clock, log } from '../../../engine';
 import { RewardedVideoState as State } from '../PlatformEnum';
 import { ADEvent } from '../sdk/SDKEvent';
 import { fromOutside, type VideoAd } from './runtime';
@@ -32,7 +32,6 @@ export class RewardedVideo {
   private shown = '';
   private opened = false;
   private shownAt = 0;
-  private limit: Timer | null = null;
 
   constructor(private readonly platform: Platform) {}
 
@@ -43,6 +42,8 @@ export class RewardedVideo {
       return;
     }
     this.waiting.add(id);
+    const isShowing = this.state === State.SHOWING;
+    if (isShowing && clock.now - this.shownAt >= LONGEST_MS) this.state = State.CLOSED;
     // After a video that is shown, the next one is loaded for all who wait.
     if (this.state === State.LOADING || this.state === State.SHOWING) return;
     const isNew = !this.video;
@@ -66,8 +67,6 @@ export class RewardedVideo {
     this.shown = id;
     this.opened = false;
     this.shownAt = clock.now;
-    this.limit?.cancel();
-    this.limit = clock.after(LONGEST_MS, () => this.showFailed('It never ended'));
     try {
       this.video.show()?.then(this.onOpened, this.onShowFailed);
     } catch (error) {

@@ -102,6 +102,10 @@ export abstract class XYXPlatform extends PlatformBase {
     return this.config?.[key];
   }
 
+  getSystemInfo(key: keyof SystemInfo): unknown {
+    return this.systemInfo[key];
+  }
+
   override getScene(): number {
     return this.launchOptions?.scene ?? 0;
   }

@@ -153,7 +153,7 @@ export class PromoSdk {
   }
 
   /** A signed request to any address. Keys without a value aren't sent. */
-  jreq(url: string, body: object, done: (reply: Reply) => void): void {
+  jreq(url: string, body: object, done: Done<Reply>): void {
     const sent = Object.fromEntries(Object.entries(body).filter(([, value]) => value != null));
     const ts = String(clock.wall());
     const text = signedText(sent, ts, Config.PromoSalt ?? '');
@@ -163,7 +163,7 @@ export class PromoSdk {
     request.send(
       ({ outcome, status, response }) => {
         if (outcome === 'done')
-          done(status === 200 ? read(String(response)) : { re: `9${status}` });
+          done(null, status === 200 ? read(String(response)) : { re: `9${status}` });
       },
       JSON.stringify({ ...sent, s }),
     );
@@ -173,7 +173,7 @@ export class PromoSdk {
   private promoRequest(operation: string, body: object, done: Done<Reply>): void {
     const host = this.movedTo || Config.PromoURL;
     if (!host) return;
-    this.jreq(host + operation, { ...body, v: this.version }, (reply) => {
+    this.jreq(host + operation, { ...body, v: this.version }, (_error, reply = {}) => {
       if (reply.re === 0) {
         done(null, reply);
         return;
@@ -236,4 +236,14 @@ function read(content: string): Reply {
   }
 }
 
-export const promoMgr = new PromoSdk();
+/** The game's own way to the service. */
+export class PromoSdkMgr extends PromoSdk {
+  private static one: PromoSdkMgr | null = null;
+
+  static instance(): PromoSdkMgr {
+    PromoSdkMgr.one ??= new PromoSdkMgr();
+    return PromoSdkMgr.one;
+  }
+}
+
+export const promoMgr = PromoSdkMgr.instance();

@@ -108,7 +108,7 @@ export class CS10391 extends request(10391) {}
 /** The battle server was lost. */
 export class SC10391 extends reply(10391, { code: i32 }) {}
 
-/** Unused: asks for the server clock. */
+/** Asks for the server clock, when the app is back. */
 export class CS10392 extends request(10392) {}
 
 /** The server clock. */

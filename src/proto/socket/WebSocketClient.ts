@@ -41,7 +41,7 @@ export class WebSocketClient extends SocketClient<WebSocketLike> {
     socket.binaryType = 'arraybuffer';
     socket.onopen = (event) => this._handler?.onSocketOpen(event);
     socket.onmessage = (event) => this._handler?.onSocketMessage(event.data);
-    socket.onerror = (event) => this._handler?.onSocketError(event);
+    socket.onerror = (event) => this.tellError(event);
     socket.onclose = (event) => this._handler?.onSocketClosed(event);
     this._socket = socket;
   }

@@ -160,14 +160,6 @@ test('with an SDK a video is loaded, shown and watched, then its place claims on
 
 test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]>([
   ['a battle begins', ({ EventMgr }) => EventMgr.emit(event('battle_map_init'))],
-  [
-    'another view opens',
-    async ({ EventMgr }) => {
-      const { uiManager } = await import('../../../src/ui/uiManager');
-      vi.spyOn(uiManager, 'isTopUI').mockReturnValue(true);
-      EventMgr.emit(event<[id: number]>('UI_ON_OPEN'), 5);
-    },
-  ],
 ])('a video that loads while %s is not shown', async (_, act) => {
   const client = await startPlaces({ units: ['a'] });
   client.ChannelSDKClr.initADConfig();

@@ -6,9 +6,9 @@ import { assetsMgr } from './AssetMgr';
 const TOGETHER_MS = 100;
 
 /** Plays a sound of `audios/fight`. */
-export function playFightSound(name: string): void {
+export function playFightSound(name: string, failure?: string): void {
   const { skillPlaySoundDic: played } = assetsMgr;
   if (clock.now - (played[name] ?? Number.NEGATIVE_INFINITY) < TOGETHER_MS) return;
   played[name] = clock.now;
-  playSoundEffects(`audios/fight/${name}`);
+  playSoundEffects(`audios/fight/${name}`, failure);
 }

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import { SC10212 } from '../../src/proto/ProtoMessages';
+import { SC10212, SC10243 } from '../../src/proto/ProtoMessages';
 import { CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { battleMessage } from './battleMessage';
@@ -59,4 +60,12 @@ test('plants look evolved where their card is', async () => {
   const battle = await openBattle({ roles });
   const looks = [10101, 10201].map((bid, i) => addPlant(battle, { cell: i + 1, bid })._rootURL);
   expect(looks).toEqual(['fight/evolved/1001', 'fight/model/1002']);
+});
+
+test('the server tells how often a plant has attacked', async () => {
+  const battle = await openBattle();
+  const plant = addPlant(battle, { cell: 3, uid: 777 });
+  const ext = [{ key: SkillExtType.ATK_COUNT, val: 9 }];
+  battle.receive(SC10243.of({ arr: [{ realm: 1, tid: 777, ext }] }));
+  expect(plant).toMatchObject({ attkCount: 9 });
 });

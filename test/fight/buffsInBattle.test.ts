@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
+import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import { MapType } from '../../src/fight/enums';
+import type { PlayRoleData } from '../../src/fight/roleData/PlayRoleData';
 import type { Monster, SkillRow, Unit } from '../../src/fight/types';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
 import { EDataUtil } from '../../src/util/EDataUtil';
@@ -170,4 +172,20 @@ test('whoever was held gets on a little before it is held again, whatever holds 
   // Half a second of staggering, then two and a half of walking; a nap lasts longer.
   expect(path.slice(0, 12).filter(Boolean).length).toBeGreaterThan(8);
   expect(path).toContain(false);
+});
+
+test('a buff keeps its look when another one with the same look ends', async () => {
+  const battle = await openBattle();
+  const cellsInFrost = () =>
+    battle.map.effectNode
+      .getComponentsInChildren(FightAnimEffect)
+      .filter(({ _animName }) => _animName === '12023')
+      .map(({ _followRole }) => (_followRole as Unit).getData())
+      .map((record) => (record as PlayRoleData).gridId);
+  for (const cell of [7, 8]) addPlant(battle, { cell, bid: 12201, skills: [CHILL + 1] });
+  battle.step(4000);
+  expect(cellsInFrost()).toContain(8);
+  assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [107]);
+  battle.step(6000);
+  expect(cellsInFrost()).toContain(8);
 });

@@ -78,6 +78,30 @@ test.each([
   expect(battle.takeSent()).not.toContain(10205);
 });
 
+test.each<[string, Parameters<typeof place>[1]]>([
+  ['an empty cell', {}],
+  ['another kind', { 13: [CACTUS, 1] }],
+])('what is dropped on %s leaves the fitting plant next door alone', async (_, on) => {
+  const battle = await openBattle();
+  place(battle, { 11: [DAISY, 1], 14: [DAISY, 1], ...on });
+  const at = assetsMgr.getMapTypeNode(MAP_SELF)?.getPanelPosByGridIndex(13);
+  drag(plantOn(11).node, { x: (at?.x ?? 0) + 20, y: at?.y ?? 0 });
+  expect(kindsOn(11, 14)).toEqual([1, 1]);
+});
+
+test('a plant that goes back reaches its cell, though another one is picked up meanwhile', async () => {
+  const battle = await openBattle();
+  place(battle, { 1: [DAISY, 1], 13: [CACTUS, 2], 15: [CACTUS, 1] });
+  const { node } = plantOn(1);
+  const home = node.position;
+  drag(node, spotOf(plantOn(15).node));
+  battle.step(20);
+  finger.down(plantOn(13).node);
+  finger.up(spotOf(plantOn(13).node));
+  battle.step(1000);
+  expect(node.position).toEqual(home);
+});
+
 test('news of a plant leave it in the hand, unless another one takes its cell', async () => {
   const battle = await openBattle();
   place(battle, { 1: [DAISY, 1], 2: [DAISY, 1] });

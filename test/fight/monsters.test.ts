@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { Label } from '../../engine';
+import { Label, resources } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { ActionFlagType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
@@ -20,7 +20,7 @@ import { AttrVO, CAttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { uiManager } from '../../src/ui/uiManager';
 import { PoolType } from '../../src/util/PoolType';
 import { battleMessage } from './battleMessage';
-import { addPlant } from './field';
+import { addMonster, addPlant } from './field';
 import { type Battle, battleClient, openBattle } from './openBattle';
 
 const { MAP_SELF } = MapType;
@@ -415,4 +415,11 @@ test('who has left is on no list of the stretch that partners share, and comes b
   second?.changeHP(10, 1001, null);
   second?._setPixel(second.getPixel() - 100);
   expect(lists()).toEqual(Array(2).fill([5003, 5004]));
+});
+
+test('the sounds of what a monster can do are there before it does it', async () => {
+  const battle = await openBattle();
+  addMonster(battle, { uid: 5100, skills: [6004] });
+  battle.step(1000);
+  expect(resources.cached('audios/fight/spell', 'audio')).toBeTruthy();
 });

@@ -46,6 +46,7 @@ interface Case {
 const cases: Record<string, Case> = {
   'the attack': { damage: 20 },
   'a share of it, rounded up': { more: { dmg_per: 512_000 }, damage: 11 },
+  'nothing below 0': { monster: { de_hurt: 2_000_000 }, damage: 0 },
   'more damage, less armour': {
     plant: { hurt: 500_000 },
     monster: { de_hurt: 250_000 },
@@ -343,4 +344,10 @@ test('the co-op map tells whether the cards are a match for the boss', async () 
     [false, true],
   ]);
   team.close();
+});
+
+test('a skill that finds nobody has not been played', () => {
+  const side = assetsMgr.getCharacterData(MapType.MAP_SELF);
+  if (!side) throw new Error('There is no side');
+  expect(skillLib.doSkillData(skill([[SkillEnum.SKILL_BUFF, [1]]]), [], side)).toBe(false);
 });

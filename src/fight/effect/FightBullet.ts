@@ -133,7 +133,7 @@ export class FightBullet extends Component implements BreakRef {
     if (!shooter || !skill) return;
     shooter.doSkill(SkillPlayType.HIT, HIT);
     skillLib.doSkillScript(skill, { caster: shooter, targets, moment: HIT });
-    for (const target of targets) if (isMonster(target)) target.playHit(shooter, skill);
+    for (const target of targets) if (isMonster(target)) target.noticeHit(this);
     if (isMonster(last)) shooter.addBeHurtCount(last);
   }
 

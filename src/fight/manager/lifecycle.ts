@@ -109,6 +109,7 @@ export function unuseBattleMsg(keepPlants = false, clearFlags = true): void {
   assetsMgr.clearRoundDeBuff = assetsMgr.readyInFight = false;
   assetsMgr._preSyncMS = Number.NaN;
   assetsMgr._fightPreLoad.length = 0;
+  assetsMgr._damages.clear();
   if (clearFlags) assetsMgr.getMapNode()?.clearMonsterFlags();
 }
 

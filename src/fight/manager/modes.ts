@@ -16,6 +16,9 @@ export const checkIsTutorials = (type = assetsMgr.dungType): boolean =>
 export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean =>
   formOf(type) === 'dungeon';
 
+/** No kind of battle is one. */
+export const checkIsUnionDungType = (_type?: MatchType): boolean => false;
+
 const MAPS = { versus: 'MapPVP', coop: 'MapPVE', level: 'MapRisk', dungeon: 'MapGuild' } as const;
 
 /** The prefab of the battle's map. */

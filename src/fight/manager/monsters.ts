@@ -199,12 +199,14 @@ export function walkMonsterList(
   assetsMgr._walkTypeMonsterList(side, visit, sort, fromLast);
 }
 
+/** False if a visit has ended it, or the side has no list. */
 export function _walkTypeMonsterList(
   side: MapType,
   visit: (monster: Monster) => boolean,
   sort: MonsterSortType,
   fromLast: boolean,
 ): boolean {
+  if (!assetsMgr._monsterSortList[sort]?.[side]) return false;
   let monster = assetsMgr.getMonsterList(side, sort, fromLast);
   while (monster) {
     // Read first: a visit may take the monster away.

@@ -49,9 +49,12 @@ const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
   [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer,
 };
 
-/** An action or buff player, used again or new. The unit that gets it gives it back. */
-export function getPlayer<K extends PlayerKind>(kind: K): Players[K] {
-  return pool.get<Players[K]>(kind, PLAYERS[kind]);
+/** An action or buff player, used again or new. The unit that gets it gives it back. Other kinds give none. */
+export function getPlayer<K extends PlayerKind>(kind: K): Players[K];
+export function getPlayer(kind: PoolType): null;
+export function getPlayer<K extends PlayerKind>(kind: K): Players[K] | null {
+  const player = PLAYERS[kind];
+  return player ? pool.get<Players[K]>(kind, player) : null;
 }
 
 const { MAP_GRID_HIT_LABEL_KEY } = MapGrid;

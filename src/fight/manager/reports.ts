@@ -53,6 +53,14 @@ export function addAtkCount(unit: Unit, count: number): void {
   assetsMgr._atkCount.set(uid, { realm: assetsMgr.getRealmByMapType(unit.getMapType()), count });
 }
 
+/** Notes what the plants of a card have dealt so far, as decimal text. */
+export function addAtkVal(card: Unit, total: string): void {
+  const bid = card.getData()?.getBid();
+  if (bid === undefined) return;
+  const realm = assetsMgr.getRealmByMapType(card.getMapType());
+  assetsMgr._damages.set(`${realm} ${bid}`, { realm, bid, val: total });
+}
+
 /** From time to time the master tells where its monsters are, and what each card has dealt. */
 export function syncMonsters(seconds = 5): void {
   const { now } = clock;
@@ -61,7 +69,7 @@ export function syncMonsters(seconds = 5): void {
   assetsMgr._preSyncMS = now;
   const type_mons = SIDES.flatMap((side) => monstersOf(side) ?? []);
   protoLib.send(CS10213.of({ type_mons }), ClientSocketType.BATTLE);
-  protoLib.send(CS10245.of({ ext: SIDES.flatMap(totalsOf) }), ClientSocketType.BATTLE);
+  protoLib.send(CS10245.of({ ext: [...assetsMgr._damages.values()] }), ClientSocketType.BATTLE);
 }
 
 /** The others hear where the monsters are as soon as this frame is over. */
@@ -78,15 +86,6 @@ function monstersOf(side: MapType) {
     return { tid: record.getUid(), hp: record.hp, pos: placeOf(record) };
   });
   return { map_type: character.realm, mons };
-}
-
-function totalsOf(side: MapType) {
-  const realm = assetsMgr.getRealmByMapType(side);
-  const cards = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV) ?? [];
-  return cards.flatMap((card) => {
-    const bid = card?.getData()?.getBid();
-    return card && bid !== undefined ? [{ realm, bid, val: card.getAttkHurtVal() }] : [];
-  });
 }
 
 /** Sends what this frame has gathered. */

@@ -9,7 +9,9 @@ import {
   tween,
   WrapMode,
 } from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
 import { playSoundEffects } from '../../core/playSoundEffects';
+import { ShopEvent } from '../../features/market/shop/ShopEvent';
 import { ShopModel } from '../../features/market/shop/ShopModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10207, type SC10207 } from '../../proto/ProtoMessages';
@@ -44,11 +46,13 @@ export class EmojiTalk extends Component {
       node.scale = 0;
     }
     this.renderEmojis();
+    if (!ShopModel.getHighEmoji) EventMgr.on(ShopEvent.BUY_EMOJI, this.renderEmojis, this);
     protoLib.on(10207, this.onRecSC10207, this);
   }
 
   close(): void {
     protoLib.off(10207, this.onRecSC10207, this);
+    EventMgr.off(ShopEvent.BUY_EMOJI, this.renderEmojis, this);
     this.closeEmojiPanel();
     for (const bubble of this.bubbles()) stopTweens(bubble);
   }

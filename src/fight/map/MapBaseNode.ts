@@ -292,7 +292,7 @@ export class MapBaseNode extends MapLine {
     this.tipLabel.text = text;
     tween(tipBgNode)
       .to(BANNER, { scaleY: 1 })
-      .wait(seconds + 0.1)
+      .wait(seconds + 0.2)
       .to(BANNER, { scaleY: 0 })
       .start();
     tween(tipMaskNode)

@@ -73,7 +73,7 @@ export class MapDuoNode extends MapBaseNode {
   override unuse(): void {
     this.talk.close();
     for (const panel of this.typeMaps) panel.unuse();
-    this.extBgUrl = this.mapExtSprite.frame = null;
+    this.extBgUrl = this.mapExtSprite.frame = this.bossFlagSprite.frame = null;
     super.unuse();
   }
 }

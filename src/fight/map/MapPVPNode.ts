@@ -10,6 +10,7 @@ import { uiManager } from '../../ui/uiManager';
 import { gameUtil } from '../../util/gameUtil';
 import { UIUtil } from '../../util/UIUtil';
 import { assetsMgr } from '../AssetMgr';
+import { battleTime } from '../battleTime';
 import { MapType, SIDES } from '../enums';
 import { Meeting } from '../looks/Meeting';
 import { MIRROR } from './MapBaseNode';
@@ -45,6 +46,8 @@ export class MapPVPNode extends MapDuoNode {
 
   override unuse(): void {
     this.meeting.stop();
+    this.bossLabel.text = '';
+    this.shownSeconds = Number.NaN;
     super.unuse();
   }
 
@@ -91,7 +94,7 @@ export class MapPVPNode extends MapDuoNode {
       const whole = Math.floor(seconds);
       if (whole === this.shownSeconds) return;
       this.shownSeconds = whole;
-      this.bossLabel.text = assetsMgr.getFightNumber(gameUtil.timeFormat(whole, '%m:%ss'));
+      this.bossLabel.text = assetsMgr.getFightNumber(battleTime(whole));
       return;
     }
     this.bossLabel.node.active = false;

@@ -59,17 +59,23 @@ export class MapPath {
       if (met && Number.isNaN(assetsMgr.startSharePixel)) {
         assetsMgr.startSharePixel = this._totalPixels + at;
       }
-      this._grids.push(met ?? this.addCell(start, own));
+      if (met) this._grids.push(met);
+      else this.addGridRef(this.makeCell(start, own));
     }
     this._totalPixels += length;
   }
 
-  private addCell(start: Point, own: MapGrid[]): MapGrid {
+  private makeCell(start: Point, own: MapGrid[]): MapGrid {
     const cell = pool.get(PoolType.TYPE_MAP_GRID, MapGrid);
     cell.gridIndex = this._grids.length;
     cell.setStart(start);
     own.push(cell);
     return cell;
+  }
+
+  /** Enters a cell at its own index. */
+  addGridRef(cell: MapGrid): void {
+    this._grids[cell.gridIndex] = cell;
   }
 
   getPath(): readonly Vec2[] {
@@ -119,8 +125,10 @@ export class MapPath {
     return this._pathDistances[index] ?? this._totalPixels;
   }
 
-  /** The segment that holds a share of the length. */
+  /** The segment that holds a share of the length: before the path -1, beyond it the last point. */
   binarySearchPerIndex(share: number): number {
+    const last = this._pathVec.length - 1;
+    if (share > 1 || last < 1) return last;
     return this.getPathIndexByDistance(share * this._totalPixels) - 1;
   }
 

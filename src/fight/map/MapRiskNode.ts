@@ -19,6 +19,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
 import { assetsMgr } from '../AssetMgr';
+import { battleTime } from '../battleTime';
 import { MapType, RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
 import { MapBaseNode } from './MapBaseNode';
@@ -102,7 +103,7 @@ export class MapRiskNode extends MapBaseNode {
     const seconds = assetsMgr.riskTimeout - ServerTime.nowInt;
     if (seconds === this.shownSeconds) return;
     this.shownSeconds = seconds;
-    this.delTimeLabel.text = gameUtil.timeFormat(seconds, '%m:%ss');
+    this.delTimeLabel.text = battleTime(seconds);
   }
 
   override getTypeNode(side: MapType): MapRiskTypeNode | null {

@@ -95,6 +95,15 @@ export class MapTypeNode extends SideDrag {
 
   refreshMonsterCount(): void {}
 
+  /** Puts a node under the parent, at the panel's outer edge. */
+  setTalentPerfectPos(node: Node, parent: Node): void {
+    const { panel } = this;
+    const { x, y } = parent.fromWorld(panel.toWorld());
+    const height = panel.height * panel.anchorY;
+    node.parent = parent;
+    node.setPosition(x, this.getUseMapType() === MapType.MAP_SELF ? y + height : y - height);
+  }
+
   // Units
 
   /** Puts a card into its slot. */

@@ -24,7 +24,7 @@ import { refuse } from '../looks/refuse';
 import type { PlayRole } from '../roles/PlayRole';
 import { skillLib } from '../skill/skillLib';
 
-/** A thumb that misses a cell by no more than this means the plant that is next to it. */
+/** A thumb beside the cells that is no farther than this from a plant means that one. */
 const REACH = 84;
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
@@ -46,6 +46,8 @@ export abstract class SideDrag extends Component {
   _maskLevRoles: PlayRole[] = [];
   /** The finger that drags. */
   private finger = Number.NaN;
+  /** The plant that was let go last, on its way back. */
+  private returningPlant: PlayRole | null = null;
   private returning: Tween | null = null;
 
   abstract getUseMapType(): MapType;
@@ -88,10 +90,10 @@ export abstract class SideDrag extends Component {
   onCellHandler({ touch, target }: TouchEvent): boolean {
     const { stopCompose, isEnd, isPause } = assetsMgr;
     if (stopCompose || isEnd || isPause || this._curPlayRole) return false;
-    const under = assetsMgr.getPlayRole(this.getSelectGridIndex(touch.location));
-    // Where nothing else was touched, a thumb may miss the plant a little.
-    const isFree = target === this.node.parent;
-    const plant = under ?? (isFree ? this.nearest(touch.location, () => true) : null);
+    const cell = this.getSelectGridIndex(touch.location);
+    // Beside the cells, and where nothing else was touched, a thumb may miss the plant a little.
+    const mayMiss = cell < 1 && target === this.node.parent;
+    const plant = mayMiss ? this.nearest(touch.location, () => true) : assetsMgr.getPlayRole(cell);
     if (!plant || !this.handlerCellRole(plant)) return false;
     this.finger = touch.id;
     return true;
@@ -104,7 +106,7 @@ export abstract class SideDrag extends Component {
       return false;
     }
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
-    this.returning?.stop();
+    if (this.returningPlant === plant) this.returning?.stop();
     this._curPlayRole = plant;
     this._curLife = plant.node.life;
     this._startX = plant.getOriginalX();
@@ -153,6 +155,7 @@ export abstract class SideDrag extends Component {
     if (!plant) return;
     plant.changeDrag(false);
     const position = { x: this._startX, y: this._startY };
+    this.returningPlant = plant;
     this.returning = tween(plant.node).to(0.12, { position }, 'cubicOut').start();
     if (effect === undefined) return;
     plant.doBornAnim(effect);
@@ -211,13 +214,12 @@ export abstract class SideDrag extends Component {
     return outcome !== 'none' && outcome !== 'refused';
   }
 
-  /** The plant that is meant: the one under the finger, or if that doesn't fit the nearest that does. */
+  /** The plant that is meant: the one on the cell under the finger, or beside the cells the nearest that fits. */
   private targetOf(touch: Touch): PlayRole | null {
     const cell = this.getSelectGridIndex(touch.location);
     if (isStill(touch) || cell === this._curPlayRole?.getData()?.gridId) return null;
-    const under = assetsMgr.getPlayRole(cell);
-    if (under && this.fits(under)) return under;
-    return this.nearest(touch.location, (plant) => this.fits(plant)) ?? under;
+    if (cell > 0) return assetsMgr.getPlayRole(cell);
+    return this.nearest(touch.location, (plant) => this.fits(plant));
   }
 
   private nearest(finger: Point, accepts: (plant: PlayRole) => boolean): PlayRole | null {

@@ -1,4 +1,4 @@
-import { clock } from '../../../engine';
+import { clock, log } from '../../../engine';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10202, SC10200, type SC10217, type SC10221 } from '../../proto/ProtoMessages';
 import { UIID } from '../../ui/UIID';
@@ -42,12 +42,17 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
 export function _realEnterMap(message: BattleMessage): void {
   assetsMgr.isPause = false;
   fightProtoMgr.reuse();
+  const map = assetsMgr.getMapNode();
+  if (!map) {
+    log.error('startGameErr------fightMapNull');
+    return;
+  }
   const { _tmpSC10217: round } = fightProtoMgr;
-  if (round) assetsMgr.getMapNode()?.setExtInfo(round, true, false);
+  if (round) map.setExtInfo(round, true, false);
   fightProtoMgr._tmpSC10217 = null;
   protoLib.send(new CS10202(), ClientSocketType.BATTLE);
   fightProtoMgr._addBattleMsg(message);
-  assetsMgr.getMapNode()?.onRefreshAll();
+  map.onRefreshAll();
   // The map enters the scene in this frame. In the middle of the battle nobody wants to see it again.
   if (message instanceof SC10200 && assetsMgr.playMirrorEffect()) {
     clock.after(0, () => assetsMgr.getMapNode()?.copyAndPlayLevRoles());

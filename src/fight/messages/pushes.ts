@@ -1,3 +1,4 @@
+import { log } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { SkillSpecialId } from '../../dataEnum/FightSkillEnum';
 import { SkillExtType } from '../../dataEnum/SkillEDataEnum';
@@ -48,7 +49,10 @@ const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm))
 
 /** Units leave. */
 export function onRecSC10208({ mons }: SC10208): void {
-  for (const { realm, tid } of mons) assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
+  for (const { realm, tid } of mons) {
+    if (tid.length === 0) log.warn('-----sc10208----推送的长度 <= 0');
+    assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
+  }
 }
 
 /** Cards have changed, and with them their plants. */
@@ -116,10 +120,10 @@ export function onRecSC10220(message: SC10220): void {
   if (assetsMgr.getMapNode()) assetsMgr.tellEnd();
 }
 
-/** The plants of the next calls. */
+/** The plants of the own next calls. */
 export function onRecSC10222({ role_id, random_plants }: SC10222): void {
-  const side = assetsMgr.getMapTypeById(role_id);
-  assetsMgr.getCharacterData(side)?.readRandomPlants(random_plants);
+  if (assetsMgr.getMapTypeById(role_id) !== MapType.MAP_SELF) return;
+  assetsMgr.getCharacterData()?.readRandomPlants(random_plants);
 }
 
 export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {

@@ -6,7 +6,7 @@ import { assetsMgr } from '../AssetMgr';
 import { LightLink } from '../effect/LightLink';
 import { takePart } from '../effect/takePart';
 import { BattleEffect, PlayStatus } from '../enums';
-import type { BreakRef, Monster, Unit } from '../types';
+import type { BreakRef, Monster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 import { LightRectPlayer } from './LightRectPlayer';
 
@@ -17,6 +17,8 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   readonly _linkRoles: Monster[] = [];
   /** Beam i joins the monsters i and i + 1. */
   readonly _linkLights: LightLink[] = [];
+  /** The effect of the beams. */
+  _animKey: string = BattleEffect.BEAM;
   /** Seconds that are left. */
   _timeoutMS = Number.NaN;
 
@@ -27,6 +29,11 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   override setPlayRole(unit: Unit): void {
     super.setPlayRole(unit);
     this._timeoutMS = LightRectPlayer.LOOP_TIME;
+  }
+
+  /** The beams look the same for all skills. */
+  setLinkArgs(_skill: SkillRow | null): void {
+    this._animKey = BattleEffect.BEAM;
   }
 
   addLinkRole(monster: Monster): void {
@@ -70,8 +77,8 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
   private makeBeam(): LightLink | null {
     const beam = takePart(PoolType.TYPE_LIGHT, LightLink, assetsMgr.getMapNode()?.effectNode);
     if (!beam) return null;
-    beam.node.z = assetsMgr.getEffectZOrder(BattleEffect.BEAM);
-    assetsMgr.playAnimByNode(BattleEffect.BEAM, beam.node, WrapMode.LOOP);
+    beam.node.z = assetsMgr.getEffectZOrder(this._animKey);
+    assetsMgr.playAnimByNode(this._animKey, beam.node, WrapMode.LOOP);
     return beam;
   }
 

@@ -1,10 +1,14 @@
+import { AttrVOCodeType } from '../../proto/codes';
+import { protoRegister } from '../../proto/ProtoMessages';
 import { ATTR_RATIO, AttrVO } from '../../proto/ProtoVO';
 import { addInt64 } from '../../util/int64';
 import type { Amount, Code } from '../types';
 
+const CODES = Object.values(AttrVOCodeType).filter((code) => typeof code === 'number');
+
 /** What skills and buffs add to a unit's attributes. Emptying it costs no more than what was set. */
 export class AttrLayer {
-  readonly attr = new AttrVO();
+  attr = protoRegister.get(AttrVO);
   private readonly changed: Code[] = [];
 
   get isEmpty(): boolean {
@@ -35,6 +39,14 @@ export class AttrLayer {
   set(code: Code, value: Amount): void {
     this.note(code);
     this.attr.setSubVal(code, value);
+  }
+
+  /** What was there goes back to its pool. */
+  replace(attr: AttrVO | null): void {
+    protoRegister.put(this.attr);
+    this.attr = attr ?? protoRegister.get(AttrVO);
+    this.changed.length = 0;
+    for (const code of CODES) if (Number(this.attr.getSubVal(code)) !== 0) this.note(code);
   }
 
   clear(): void {

@@ -5,6 +5,7 @@ import { addInt64 } from '../../util/int64';
 import type { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { type MapType, NO_SIDE, RoleDataEqualType, RunAttrType } from '../enums';
+import { addSkillRes } from '../skill/skillResources';
 import type { Amount, Code, Path, SkillRow } from '../types';
 import { AttrLayer } from './AttrLayer';
 
@@ -101,6 +102,7 @@ export class BasePlayerData {
     this.attr = compact ? protoRegister.get(CAttrVO) : protoRegister.get(AttrVO);
     this.parseAttr(entry);
     this.changeSkill(entry.cskill);
+    for (const id of entry.cskill) addSkillRes(id);
   }
 
   parseAttr({ attr }: UnitEntry): void {
@@ -171,21 +173,28 @@ export class BasePlayerData {
     else for (const each of this.layers) each.clear();
   }
 
+  /** Takes the place of a layer, which goes back to its pool. */
+  setRunAttr(layer: RunAttrType, attr: AttrVO | null): void {
+    if (layer >= RunAttrType.DEFAULT && layer < RunAttrType.LAST)
+      this.openLayer(layer).replace(attr);
+  }
+
   private openLayer(layer: RunAttrType): AttrLayer {
     while (this.layers.length <= layer) this.layers.push(new AttrLayer());
     return this.layers[layer] as AttrLayer;
   }
 
-  /** Own value and lasting layer. Ratios come as fractions; the greatest life is exact in `calcAttrFix`. */
-  getAttrSub(code: Code, fallback = 0, baseOnly = false): number {
+  /** Own value and lasting layer. Ratios come as fractions, the greatest life as text. */
+  getAttrSub(code: Code, fallback: Amount = 0, baseOnly = false): Amount {
     const own = this.attr?.getSubVal(code) ?? null;
-    const added = baseOnly ? null : this.getRunAttr();
-    if (added) return Number(own) + Number(added.getSubVal(code));
-    return own === null ? fallback : Number(own);
+    const added = baseOnly ? null : (this.getRunAttr()?.getSubVal(code) ?? null);
+    if (added === null) return own ?? fallback;
+    return typeof added === 'string' ? addInt64(String(own ?? 0), added) : Number(own) + added;
   }
 
-  /** Own value and all layers but the excluded ones. The greatest life comes as text. */
-  getAllAttrSub(code: Code, exclude?: readonly RunAttrType[]): Amount {
+  /** Own value and all layers but the excluded ones; null for a code that names nothing. */
+  getAllAttrSub(code: Code, exclude?: readonly RunAttrType[]): Amount | null {
+    if (!AttrVO.code2Name(code)) return null;
     let sum: Amount = this.attr?.getSubVal(code) ?? 0;
     for (let layer = 0; layer < this.layers.length; layer++) {
       const added = exclude?.includes(layer) ? null : this.getRunAttr(layer)?.getSubVal(code);

@@ -1,3 +1,4 @@
+import { log } from '../../../engine';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { pool } from '../../util/Pool';
 import { assetsMgr } from '../AssetMgr';
@@ -41,7 +42,11 @@ export class BaseRole extends RoleSkills implements Caster {
 
   /** One frame: buffs, skills, then what goes on. Answers what the last player said. */
   play(dt: number): PlayStatus {
-    if (!this.getVisible() || !this._data) return PlayStatus.PLAYABLE;
+    if (!this.getVisible()) return PlayStatus.PLAYABLE;
+    if (!this._data) {
+      log.debug('-----绑定信息已删除---aaaa--------');
+      return PlayStatus.PLAYABLE;
+    }
     // In a pause buffs wait, with all that they have changed; shots still land.
     if (!assetsMgr.isEnd && !assetsMgr.isPause) {
       this._data.lateUpdate();

@@ -1,6 +1,7 @@
 import { finishTweens, Label, Sprite, tween } from '../../../engine';
 import { EDataUtil } from '../../util/EDataUtil';
 import { addInt64 } from '../../util/int64';
+import { assetsMgr } from '../AssetMgr';
 import type { LevRoleData } from '../roleData/LevRoleData';
 import type { Amount } from '../types';
 import { BaseRole } from './BaseRole';
@@ -37,6 +38,7 @@ export abstract class DeckCard extends BaseRole {
 
   override addAttkVal(value: Amount, set = false): void {
     this._attkHurtVal = set ? String(value) : addInt64(this._attkHurtVal, value);
+    if (!set) assetsMgr.addAtkVal(this, this._attkHurtVal);
   }
 
   override getAttkHurtVal(): string {

@@ -5,6 +5,7 @@ import type { Point } from '../../util/layout/place';
 import { PoolType } from '../../util/PoolType';
 import { short } from '../../util/text/format';
 import { assetsMgr } from '../AssetMgr';
+import type { FightBullet } from '../effect/FightBullet';
 import { type MapType, MonsterSortType, NO_SIDE } from '../enums';
 import { Gait } from '../looks/Gait';
 import type { RunPlayer } from '../player/RunPlayer';
@@ -134,7 +135,14 @@ export class MonsterLife extends BaseRole {
     }
   }
 
-  /** A shot has arrived: works out the damage in its next turn. */
+  /** A shot has reached it, and needn't hear of its end any more. */
+  noticeHit(shot: FightBullet): void {
+    const [shooter, skill] = [shot.getShooter(), shot.getSkillData()];
+    if (shooter && skill) this.playHit(shooter, skill);
+    this.delCanBreakRef(shot);
+  }
+
+  /** Works out the damage in its next turn. */
   playHit(actor: Unit, skill: SkillRow): void {
     if (!actor.getIsValid() || !this.getIsValid()) return;
     const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_CALC_HURT);

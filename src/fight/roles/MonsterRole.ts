@@ -163,7 +163,7 @@ export class MonsterRole extends MonsterLife {
   }
 
   override doBornAudio(sound = 'boss'): void {
-    playFightSound(sound);
+    playFightSound(sound, 'play_monster_born_audio');
   }
 
   override setData(data: MonsterData, clearStop = true): void {

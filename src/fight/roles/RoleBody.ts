@@ -73,9 +73,9 @@ export class RoleBody extends MapObjectBase implements QuadObject {
 
   // Attributes
 
-  /** Own value and lasting layer; ratios are fractions. The greatest life is exact in `calcAttrFix` alone. */
+  /** Own value and lasting layer; ratios are fractions. The greatest life is exact in the record alone. */
   getAttrSub(code: Code, fallback = 0, baseOnly = false): number {
-    return this._data?.getAttrSub(code, fallback, baseOnly) ?? fallback;
+    return Number(this._data?.getAttrSub(code, fallback, baseOnly) ?? fallback);
   }
 
   /** The same times a ratio. */
@@ -173,11 +173,12 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this.rootSprite.node.anchorY;
   }
 
+  /** At its next place, or at that on its cell or path: a plant that is dragged still counts there. */
   getBoundRect(out = new Rect()): Rect {
     out.width = this.getBoundWidth();
     out.height = this.getBoundHeight();
-    out.x = this.x - out.width * this.getBoundAnchorX();
-    out.y = this.y - out.height * this.getBoundAnchorY();
+    out.x = (this._nextPos?.x ?? this.getOriginalX()) - out.width * this.getBoundAnchorX();
+    out.y = (this._nextPos?.y ?? this.getOriginalY()) - out.height * this.getBoundAnchorY();
     return out;
   }
 

@@ -152,6 +152,6 @@ export class RoleBuffs extends RoleLooks {
 function buffChance({ trigger_ratio: code, trigger_ratio1: fixed }: BuffRow, actor: Unit | null) {
   if (!code) return fixed || Number.NaN;
   if (!actor?.getIsValid()) return Number.NaN;
-  const chance = actor.getData()?.getAttrSub(code, Number.NaN) ?? Number.NaN;
+  const chance = Number(actor.getData()?.getAttrSub(code, Number.NaN) ?? Number.NaN);
   return AttrVO.isPermillage(code) ? chance * ATTR_RATIO : chance;
 }

@@ -235,8 +235,8 @@ export class RoleLooks extends RoleBody {
 
   showTips(): void {
     const id = this._data?.getBid();
-    if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     this._touchStartMS = Number.NaN;
+    if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
     uiManager.open(UIID.UIPlantTip, { bid });
   }

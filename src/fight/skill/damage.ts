@@ -73,8 +73,8 @@ function damageOf(hit: Hit, isCrit: boolean): number {
   const plain = attack * share * (rate + markedRate(hit)) * damageFactor(hit);
   const damage = plain + _calcNormalExtHurt(hit, plain);
   const repress = assetsMgr.getRepressRatio(caster, target);
-  if (isCrit) return Math.round(damage * attrOf(hit, CRIT_DMG) * repress);
-  return Math.ceil(damage * repress);
+  if (isCrit) return Math.max(0, Math.round(damage * attrOf(hit, CRIT_DMG) * repress));
+  return Math.max(0, Math.ceil(damage * repress));
 }
 
 /** Plays the impact on the target, unless such a one plays on its cell already. */

@@ -115,7 +115,7 @@ export function doSkillData(
 ): boolean {
   const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
   const hit = row && (targets ?? assetsMgr.getSkillTargets(row, caster));
-  if (!row || !hit) return false;
+  if (!row || !hit?.length) return false;
   const actor = inTurn && isUnit(caster) && caster.getIsValid() ? caster : null;
   for (const script of row.script ?? []) {
     if (actor) queueScript(actor, row, script, hit);

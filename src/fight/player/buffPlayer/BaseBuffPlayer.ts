@@ -249,7 +249,8 @@ export class BaseBuffPlayer extends CastBuff {
 
   updateAnimation(stay = false): void {
     const { _player: unit, _buffData: row } = this;
-    if (unit && row) this.look.start(unit, this._actor, row, this._count, stay);
+    const above = this.isActionFlagOn(STOP_SKILL);
+    if (unit && row) this.look.start(unit, this._actor, row, this._count, stay, above);
   }
 
   updateAnimPlayer(): void {

@@ -10,6 +10,9 @@ import { playFollowing } from '../../effect/playFollowing';
 import { takePart } from '../../effect/takePart';
 import type { BuffRow, Unit } from '../../types';
 
+/** Ms until a buff looks again whether another one still shows its animation. */
+const LOOK_AGAIN = 100;
+
 /** The animation that a buff shows on its unit. */
 export class BuffLook {
   _animPlayer: FightAnimEffect | null = null;
@@ -21,17 +24,32 @@ export class BuffLook {
   /** Ms from play to play, or not-a-number. */
   private pause = Number.NaN;
 
-  /** Starts what the row names; `stay`: what is left when the buff has ended. */
-  start(unit: Unit, actor: Unit | null, row: BuffRow, count: number, stay = false): void {
+  /**
+   * Starts what the row names. `stay`: what is left when the buff has ended; `above`: it lies over all
+   * units.
+   */
+  start(
+    unit: Unit,
+    actor: Unit | null,
+    row: BuffRow,
+    count: number,
+    stay = false,
+    above = false,
+  ): void {
     this.stop();
     const type = (stay ? row.anime_type1 : row.anime_type) || BuffActionType.NONE;
     const effect = assetsMgr.getFightTypeRes(stay ? row.res_bid1 : row.res_bid);
-    const layer = assetsMgr.getMapNode()?.effectNode;
+    const map = assetsMgr.getMapNode();
+    const layer = above ? map?.topNode : map?.effectNode;
     if (type === BuffActionType.NONE || !effect || !layer) return;
     if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
     else if (type === BuffActionType.ONCE) playFollowing(unit, effect);
     else if (type === BuffActionType.LOOP) {
-      if (unit.hasBuffEffect(effect)) return;
+      if (unit.hasBuffEffect(effect)) {
+        this._playAnimMS = clock.now;
+        this.pause = LOOK_AGAIN;
+        return;
+      }
       this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
     } else if (type === BuffActionType.COUNT_FRAME) {
       const frame = count - 1;

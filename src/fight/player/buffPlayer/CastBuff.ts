@@ -46,7 +46,7 @@ export abstract class CastBuff extends BasePlayer {
     const record = actor.getData();
     if (!record) return;
     for (const code of plan.codes) {
-      const value = record.getAllAttrSub(code);
+      const value = record.getAllAttrSub(code) ?? 0;
       const stored = AttrVO.isPermillage(code) ? Number(value) * ATTR_RATIO : value;
       this._actorAttr.setSubVal(code, stored);
     }

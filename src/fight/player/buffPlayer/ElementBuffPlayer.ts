@@ -41,14 +41,17 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     return this.getInterval();
   }
 
-  /** One bullet for each level of the plant, evenly on the circle: after a merge there are more. */
+  /**
+   * One bullet for each level of the plant, evenly on the circle: after a merge there are more. Without a
+   * pause each of them hits a monster once.
+   */
   override _runBuffElement([
     period,
     damage,
     orbit,
     ,
     reach,
-    pause,
+    pause = Number.POSITIVE_INFINITY,
   ]: BuffArguments[BuffEnum.BUFF_ELEMENT]): void {
     const count = this._player?.getLev() ?? 0;
     if (count <= 0 || orbit <= 0) return;

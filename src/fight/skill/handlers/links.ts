@@ -19,6 +19,7 @@ function linkAll(run: Run, from: (target: Monster, link: Link, level: number) =>
   const { caster, targets } = run;
   if (!isUnit(caster) || !caster.getIsValid()) return;
   const beams = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_LINK_LIGHT);
+  beams.setLinkArgs(run.skill);
   const link: Link = (start, [code, ...shares], limit = shares.length) => {
     let monster: Monster | null = start;
     for (const share of shares.slice(0, limit)) {

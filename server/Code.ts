@@ -12,7 +12,6 @@ export enum Code {
   CLAIMED = 1025,
   BOUGHT = 1027,
   RENAMED = 1031,
-  LEVEL_UP = 1033,
   BEFRIENDED = 1037,
   SETTING_DONE = 1053,
 

@@ -84,7 +84,10 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   27: tab(
     'plants',
     { id: Plant, paging: PlantPanel.Skin },
-    { path: `${PLANTS}/PlantSkinMain/librayNode/notCollectItems/PlantSkinItem` },
+    {
+      path: `${PLANTS}/PlantSkinMain/librayNode/collectedItems`,
+      cell: { class: 'PlantSkinItem', check: 'isNotUsed' },
+    },
   ),
   28: tab('plants', chests, {
     path: `${PLANTS}/PlantMain/fossilDeck/items`,

@@ -155,7 +155,7 @@ export const ShopEData: Data<'ShopEData'> = {
     super_asset_val: 450,
     super_month_card_asset_val: 400,
     super_is_ad: 1,
-    super_desc_lang_code1: 'shop_supernum',
+    super_desc_lang_code1: 'shop_super_draws',
     super_desc_lang_code2: 'shop_superdesc',
     super_month_card_lang_code: 'shop_superpri',
     wish_item_bid: 1022,

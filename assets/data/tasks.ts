@@ -21,9 +21,9 @@ const dailies: readonly [
   jump: number,
 ][] = [
   ['fight', 1, 'task_10001', 'battle', FIGHT],
-  ['fight', 3, 'task_10002', 'battle', FIGHT],
-  ['fight', 8, 'task_10002', 'battle', FIGHT],
-  ['victory', 3, 'task_10003', 'win', FIGHT],
+  ['fight', 3, 'task1_10001', 'battle', FIGHT],
+  ['fight', 8, 'task1_10001', 'battle', FIGHT],
+  ['victory', 3, 'task1_11001', 'win', FIGHT],
   ['coop', 1, 'task_10004', 'coop', FIGHT],
   ['chest', 1, 'task_10005', 'chest', CHESTS],
   ['plantLevel', 1, 'task_10006', 'plant', PLANTS],
@@ -60,22 +60,13 @@ export const tierOf = (id: number): number => id - BATTLE_TASKS + 1;
 const tiers = Object.keys(LevelEData.LevelDuanEData ?? {}).length;
 export const MAIN_TASKS = BATTLE_TASKS + tiers - 1;
 
-const mainTask = (id: number): MainTask =>
-  id > BATTLE_TASKS
-    ? {
-        name: 'task1_11001',
-        desc: 'task1_12001',
-        con: [['tier', tierOf(id)]],
-        jump: FIGHT,
-        jump_p: [],
-      }
-    : {
-        name: 'task1_10001',
-        desc: 'task1_13001',
-        con: [['battles', BATTLES]],
-        jump: FIGHT,
-        jump_p: [],
-      };
+const mainTask = (id: number): MainTask => ({
+  name: 'task_1',
+  desc: `task1_${id}`,
+  con: id > BATTLE_TASKS ? [['tier', tierOf(id)]] : [['battles', BATTLES]],
+  jump: FIGHT,
+  jump_p: [],
+});
 
 export const TaskEData: Data<'TaskEData'> = {
   TaskStaticEData: { main_guide: 200, box_open_score: 100 },

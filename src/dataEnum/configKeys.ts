@@ -75,6 +75,7 @@ const KEYS = `
   boss_medal_reward shop_ad_fmt item_boxtitle1 item_boxtitle2 monster_name1..monster_name25
   boss_name6..boss_name8 b6_skill1_name..b8_skill1_name b8_skill2_name
   b6_skill1_desc..b8_skill1_desc b8_skill2_desc skin106 itemdesc106 mod_48..mod_99
+  shop_super_draws
 `;
 
 function* expand(entry: string): Generator<string> {

@@ -355,7 +355,6 @@ export const extraKeys = [
   'ui_board_goals',
   'ui_board_invite',
   'ui_board_login',
-  'ui_board_offer',
   'ui_board_ranks',
   'ui_board_top_up',
   'ui_board_wheel',

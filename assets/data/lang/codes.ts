@@ -334,5 +334,7 @@ export const codes: Texts = {
   1526: ['请求重复', 'One moment, please'],
   1528: ['敬请期待', 'Coming soon'],
   1530: ['今天每位好友都收到了友情点', 'Each friend has got a heart today'],
+  1531: ['已屏蔽', 'Blocked'],
+  1533: ['已取消屏蔽', 'Unblocked'],
   1532: ['没有长期离线的好友', 'All your friends were here lately'],
 };

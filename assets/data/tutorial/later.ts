@@ -33,7 +33,7 @@ export const firstCoop = hello(
   [
     {
       action: GUIDE_ACTION_TYPE.PLAY_ARROW_ANIM,
-      args: { isSelf: true, teamUse: true, playTimes: 2 },
+      args: { isSelf: true, playTimes: 2 },
     },
   ],
 );

@@ -19,10 +19,10 @@ export const story = {
         waitFor(Told.RECORD, 'onReNameFail', [], { emit: true }),
         open('GuideDramaView', [
           { path: 'drama1_1' },
-          { path: 'drama2', delay: 1800, offset: { opacity: 255 }, time: 0.4 },
+          { path: 'drama2', delay: 1300, offset: { opacity: 255 }, time: 0.4 },
           {
             path: 'drama3',
-            delay: 2200,
+            delay: 1700,
             clearAll: true,
             hideLabel: true,
             offset: { opacity: 255 },

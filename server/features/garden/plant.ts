@@ -43,7 +43,7 @@ function upgrade(player: Player, plant: number): SC10501 {
   gainExp(player, next.exp - (levels[plant]?.exp ?? 0));
   did(player, { kind: 'plantLevel', plant: next.bid, level: next.lev });
   const { bid: new_bid, num } = owned;
-  return SC10501.of({ code: Code.LEVEL_UP, bid: plant, new_bid, num, attr: bonusList(player) });
+  return SC10501.of({ code: Code.DONE, bid: plant, new_bid, num, attr: bonusList(player) });
 }
 
 /** A plant that is in the deck already trades places. */

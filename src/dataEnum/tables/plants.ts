@@ -65,6 +65,7 @@ const called = rows({
   res_bid: effect,
   sound2: fightSound,
   is_block: num,
+  /** Where it lies: 0 below plants and monsters, 1 among them, 2 above all. */
   layer: optional(num),
   cskill: list(skill),
 });

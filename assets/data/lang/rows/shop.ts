@@ -43,7 +43,8 @@ export const shopTexts: Texts = {
   limite_shop_desc_5: ['传说卡片', 'Legendary card'],
   limite_shop_desc_6: ['竞技场门票', 'Arena ticket'],
 
-  shop_supernum: ['x10', 'x10'],
+  shop_supernum: ['', ''],
+  shop_super_draws: ['x10', 'x10'],
   shop_superdesc: ['一次抽十回', 'Ten draws at once'],
   shop_superpri: ['月卡', 'month card'],
   shop_wishdesc: [

@@ -1,19 +1,33 @@
-import type { Texts } from '../Text';
+import { BATTLE_TASKS, BATTLES, MAIN_TASKS, tierOf } from '../../tasks';
+import type { Text, Texts } from '../Text';
+import { accountTexts } from './account';
+
+const mainTasks: Texts = Object.fromEntries(
+  Array.from({ length: MAIN_TASKS }, (_, i): [string, Text] => {
+    const [ch, en] = accountTexts[`level_${10000 + tierOf(i + 1)}s`] ?? ['', ''];
+    const isTier = i >= BATTLE_TASKS;
+    const battles: Text = [`进行${BATTLES}场战斗`, `Fight ${BATTLES} battles`];
+    return [`task1_${i + 1}`, isTier ? [`达到${ch}`, `Reach ${en}`] : battles];
+  }),
+);
 
 /** Daily and main tasks, missions, and the targets of the first days. */
 export const tasksTexts: Texts = {
   task_10001: ['进行一场战斗', 'Fight a battle'],
-  task_10002: ['进行%s场战斗', 'Fight %s battles'],
-  task_10003: ['赢得%s场对战', 'Win %s battles'],
+  task_10002: ['赢得一场对战', 'Win a versus battle'],
+  task_10003: ['击败一个BOSS', 'Defeat a boss'],
   task_10004: ['进行一场协同', 'Play co-op once'],
   task_10005: ['打开一个宝箱', 'Open a chest'],
   task_10006: ['升级一株植物', 'Level up a plant'],
-  task_10007: ['去商店看看', 'Have a look at the shop'],
+  task_10007: ['去商店看看', 'Visit the shop'],
 
-  task1_10001: ['守护花园', 'Guard the garden'],
-  task1_13001: ['进行%[0]场战斗', 'Fight %[0] battles'],
-  task1_11001: ['更上一层', 'One tier up'],
-  task1_12001: ['达到%[0]', 'Reach %[0]'],
+  task1_10001: ['进行%s场战斗', 'Fight %s battles'],
+  task1_11001: ['赢得%s场对战', 'Win %s versus battles'],
+  task1_12001: ['完成%s场协同', 'Play %s co-op battles'],
+  task1_13001: ['打开%s个宝箱', 'Open %s chests'],
+
+  task_1: ['守护花园', 'Guard the garden'],
+  ...mainTasks,
 
   tanxian1: ['寻找露珠', 'The search for dew'],
   tanxian2: ['篱笆后面', 'Behind the fence'],

@@ -9,19 +9,19 @@ export const evolution = {
   ui_fossil_gift_btn_name: ['进化礼包', 'Evolution pack'],
   ui_fossil_gift_desc1: [
     '开启后随机获得一个普通植物进化石（不会重复获得已拥有的）',
-    'Holds an evolution stone for a common plant (never one that you have)',
+    'The chest gives an evolution stone for a common plant (never one that you have)',
   ],
   ui_fossil_gift_desc2: [
     '开启后随机获得一个稀有植物进化石（不会重复获得已拥有的）',
-    'Holds an evolution stone for a rare plant (never one that you have)',
+    'The chest gives an evolution stone for a rare plant (never one that you have)',
   ],
   ui_fossil_gift_desc3: [
     '开启后随机获得一个史诗植物进化石（不会重复获得已拥有的）',
-    'Holds an evolution stone for an epic plant (never one that you have)',
+    'The chest gives an evolution stone for an epic plant (never one that you have)',
   ],
   ui_fossil_gift_desc4: [
     '开启后随机获得一个传说植物进化石（不会重复获得已拥有的）',
-    'Holds an evolution stone for a legendary plant (never one that you have)',
+    'The chest gives an evolution stone for a legendary plant (never one that you have)',
   ],
   ui_fossil_gift_name: ['进化石礼包', 'Evolution packs'],
   ui_fossil_gift_over: ['已售罄', 'Sold out'],

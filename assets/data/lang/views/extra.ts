@@ -7,7 +7,6 @@ export const extra = {
   ui_board_goals: ['目标', 'Goals'],
   ui_board_invite: ['邀请', 'Invite'],
   ui_board_login: ['登录', 'Login'],
-  ui_board_offer: ['特惠', 'Offer'],
   ui_board_ranks: ['排行', 'Ranks'],
   ui_board_top_up: ['累充', 'Top-up'],
   ui_board_wheel: ['转盘', 'Wheel'],

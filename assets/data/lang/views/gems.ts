@@ -5,7 +5,7 @@ export const gems = {
   ui_gem_desc2: ['天赋宝石', 'Gems'],
   ui_gem_desc3: ['宝石产出来源', 'Where gems come from'],
   ui_gem_desc4: ['', ''],
-  ui_gem_desc5: ['能量宝石激活', 'Active gems'],
+  ui_gem_desc5: ['能量宝石激活', 'Energy gems'],
   ui_gem_desc6: ['%s级', 'Level %s'],
   ui_gem_desc7: ['宝石总级数到达%s级', 'At a total gem level of %s'],
   ui_gem_desc8: ['属性加成', 'Bonuses'],

@@ -81,10 +81,22 @@ class Model extends BaseModel {
     item(UIID.UIGrowthFund, 1003, Right, CliModIndex.GROWTH_FUND, langEnum.UI_BOARD_GOALS),
     item(UIID.UIRank, 1004, Right, CliModIndex.RANK, langEnum.UI_BOARD_RANKS),
     item(UIID.UICollectGift, 1008, Right),
-    item(UIID.UIPushGift, 1001, LeftTop, CliModIndex.PUSH_GIFT, langEnum.UI_BOARD_OFFER),
-    item(UIID.UIPushGift2, 1007, LeftTop, CliModIndex.PUSH_GIFT2, langEnum.UI_BOARD_OFFER),
-    item(UIID.UIRevengeGift, 1008, LeftTop, CliModIndex.REVENGE_GIFT_VIEW, langEnum.UI_BOARD_OFFER),
-    item(UIID.UIUpgradeGift, 1009, LeftTop, CliModIndex.UPGRADE_GIFT_VIEW, langEnum.UI_BOARD_OFFER),
+    item(UIID.UIPushGift, 1001, LeftTop, CliModIndex.PUSH_GIFT, langEnum.UI_MAIN_ITEM_DESC1),
+    item(UIID.UIPushGift2, 1007, LeftTop, CliModIndex.PUSH_GIFT2, langEnum.UI_LEV_GIFT_DESC),
+    item(
+      UIID.UIRevengeGift,
+      1008,
+      LeftTop,
+      CliModIndex.REVENGE_GIFT_VIEW,
+      langEnum.UI_REVENGE_GIFT_VIEW,
+    ),
+    item(
+      UIID.UIUpgradeGift,
+      1009,
+      LeftTop,
+      CliModIndex.UPGRADE_GIFT_VIEW,
+      langEnum.UI_UPGRADE_GIFT_VIEW,
+    ),
   ];
   private _isScroll = true;
 

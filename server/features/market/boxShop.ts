@@ -56,5 +56,5 @@ export function countSuperBox(player: Player): void {
 /** What the client shows beside the boxes: the next video, and how many super boxes are left. */
 export function boxState(player: Player) {
   const { videoAt, superBoxes } = boxStock(player);
-  return { ad_cd: videoAt, times: SUPER_BOXES - superBoxes };
+  return { ad_cd: videoAt, times: SUPER_BOXES - superBoxes || -1 };
 }

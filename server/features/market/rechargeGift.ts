@@ -96,7 +96,7 @@ function claim(player: Player, id: number, day: number): Code {
   claimed.set(id, (claimed.get(id) ?? new Set<number>()).add(day));
   if (isDone(player)) player.send(offer(player));
   give(player, rewards);
-  return Code.CLAIMED;
+  return Code.DONE;
 }
 
 /** Gifts for having paid, over the days that follow. */

@@ -2,7 +2,7 @@ import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import { SC10700 } from '../../../src/proto/ProtoMessages';
 import type { Player } from '../../Player';
 import { endOf } from '../../periods';
-import { boxState, leftForDiamonds } from './boxShop';
+import { boxState, leftForDiamonds, takesKeysOnly } from './boxShop';
 import { refreshState } from './dailyShop';
 import { heldOf } from './payItem';
 import type { Stock } from './Stock';
@@ -22,7 +22,8 @@ const shownTo = new WeakMap<Player, Map<number, Shown>>();
 /** How many more there are for diamonds, or how much the player has of what is exchanged. */
 function numberOf(player: Player, type: number, goods: Stock, place: number): number {
   const good = goods.goods[place - 1] ?? 0;
-  if (type === ShopType.Box) return leftForDiamonds(player, good);
+  if (type === ShopType.Box)
+    return takesKeysOnly(player, good) ? -1 : leftForDiamonds(player, good);
   if (type !== ShopType.Exchange) return 0;
   return heldOf(player, rowOf(good)?.assets[0]?.[0] ?? 0);
 }

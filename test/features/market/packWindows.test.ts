@@ -104,8 +104,6 @@ test('who has too little is led to more; a pack that ends under its open window 
   expect(game.views()).toContain('UINotify');
   game.modules.uiManager.close(game.modules.UIID.UINotify);
   own(1000, 400);
-  game.tap(`FightMain/leftTopItems/${timed.feature}`);
-  game.untilOpen('UIPushGift');
   game.until('its end', () => !icon());
   game.tap('PushGift/buyNode');
   game.step(300);

@@ -161,7 +161,7 @@ test('a wooden box takes a video, then hearts, then diamonds; others so many dia
     [1162, 0, 990],
   ]);
   expect([pay(2), pay(2), pay(2)].map(([code]) => code)).toEqual([BOUGHT, BOUGHT, 1166]);
-  expect(look(Box).items.map(({ goods_num }) => goods_num)).toEqual([0, 0, 1]);
+  expect(look(Box).items.map(({ goods_num }) => goods_num)).toEqual([0, -1, 1]);
   give(rose.player, [[Asset.SLIVER_KEY, 1]]);
   expect(pay(2)[0], 'keys have no limit').toBe(BOUGHT);
 });

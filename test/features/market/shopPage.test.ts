@@ -10,10 +10,11 @@ import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
 import { EVOLUTION_KEY } from '../../../src/dataEnum/FossilEnum';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
+import { MainMenuID } from '../../../src/features/main/main/MainEnum';
 import { CS10317, SC10302, SC11303 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
-import { withhold } from '../../game/withhold';
+import { slowDown, withhold } from '../../game/withhold';
 
 const SLOW_MS = 800;
 
@@ -452,3 +453,27 @@ test.each(losses)(
     expect(read(Free, 3)).toContain('还需观看3次');
   },
 );
+
+test('who is led to a shop before the page has come finds it there', async () => {
+  game = await game.restart();
+  slowDown(game, 'ui/prefabs/shop/ShopMain', 8000);
+  game.login('Rose');
+  game.chooseServer();
+  game.untilOpen('UIMain');
+  const { toShop } = await import('../../../src/features/market/shop/toShop');
+  const { MainModel } = await import('../../../src/features/main/main/MainModel');
+  toShop(ShopType.Gold);
+  game.step(1000);
+  expect(MainModel.menuID).toBe(MainMenuID.Shop);
+  game.step(12_000);
+  const page = game.find('ShopMain/offers').worldBox();
+  const { y, height } = cell(ShopType.Gold, 1).worldBox();
+  expect(page.y < y && y + height < page.y + page.height).toBe(true);
+});
+
+test('a video that pauses for more than an hour says so', async () => {
+  const { nextVideo } = await import('../../../src/features/market/shop/nextVideo');
+  const { ServerTime } = game.modules;
+  const shown = [3725, 125].map((left) => nextVideo(ServerTime.now + left).match(/[\d:]+$/)?.[0]);
+  expect(shown).toEqual(['01:02:05', '02:05']);
+});

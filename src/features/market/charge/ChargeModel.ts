@@ -6,6 +6,9 @@ import { ChargeEvent } from './ChargeEvent';
 /** Something that is sold for money. */
 export type Charge = Item<SC11200, 'charges'>;
 
+/** Ids that are numbers come before the others, which stay as they came. */
+const numberOf = ({ id }: Charge): number => (/^\d+$/.test(id) ? Number(id) : Infinity);
+
 /** What the player can buy with money, by the feature that sells it. */
 class Model extends BaseModel {
   private readonly charges = new Map<number, Map<string, Charge>>();
@@ -57,7 +60,9 @@ class Model extends BaseModel {
   /** In the order in which they are shown. */
   getChargesIDArray(feature: number): string[] {
     const offers = [...(this.charges.get(feature)?.values() ?? [])];
-    return offers.sort((a, b) => a.pos - b.pos).map(({ id }) => id);
+    return offers
+      .sort((a, b) => a.pos - b.pos || numberOf(a) - numberOf(b) || 0)
+      .map(({ id }) => id);
   }
 }
 

@@ -19,8 +19,9 @@ export class PackPrice extends Component {
   private readonly desc3 = this.bind('desc3', Label);
   private readonly tag = this.bind('buyNode', PriceTag);
 
-  show({ charge, price: [before], now_price: [now] }: GiftPack): void {
-    const saved = before && now ? Math.floor(100 * (1 - now.num / before.num)) : 0;
+  show({ charge, plus, price: [before], now_price: [now] }: GiftPack): void {
+    const saved =
+      before && now ? Math.floor(100 * (1 - now.num / before.num)) : plus ? 100 - 10 * plus : 0;
     this.desc3.text = gameUtil.getI18nString(langEnum.UI_PUSH_GIFT_DESC2, `${saved}%`);
     this.priceIcon1.node.active = !charge.id;
     if (charge.id) {

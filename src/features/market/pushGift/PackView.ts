@@ -86,7 +86,6 @@ export abstract class PackView<P extends GiftPack> extends BaseView {
       this.order(gift.id);
       this.close();
     } else if (price) {
-      this.close();
       tellMissing(price.bid);
     }
   }

@@ -48,7 +48,7 @@ class Controller extends BaseController {
   }
 
   private onRecv10691(message: SC10691): void {
-    if (this.succeeded(message.code)) RechargeGiftModel.updateDayGift(message);
+    if (this.tellResult(message.code)) RechargeGiftModel.updateDayGift(message);
   }
 
   private onRecv10692(message: SC10692): void {

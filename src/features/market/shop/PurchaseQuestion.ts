@@ -7,7 +7,8 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import type { Price } from './priceOf';
+import { nextVideo } from './nextVideo';
+import { type Price, videoTime } from './priceOf';
 import { type Good, ShopModel } from './ShopModel';
 import { tellMissing } from './tellMissing';
 
@@ -38,7 +39,9 @@ export class PurchaseQuestion {
 
   /** The player sees what the box can hold. */
   askForBox(bid: number, { code, amount, isEnough }: Price, { buy, watch }: Ways): void {
-    if (!isEnough) tellMissing(code);
+    if (code === VIDEO && !isEnough) {
+      uiManager.open(UIID.UIBoxTip, { bid, tip: nextVideo(videoTime()) }, this.keep);
+    } else if (!isEnough) tellMissing(code);
     else if (code === VIDEO) {
       uiManager.open(UIID.UIBoxTip, { bid, isAd: true, callback: watch }, this.keep);
     } else {

@@ -10,6 +10,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { GoodCell } from './GoodCell';
+import { awaitVideo } from './nextVideo';
 import { type Price, priceOf, videoTime } from './priceOf';
 import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
@@ -64,14 +65,14 @@ export class ShopBoxItem extends Component {
   private showNote(good: Good, { code }: Price): void {
     const { assets = [], buy = 0 } = EDataUtil.getShopGoodEData(good.goods_id) ?? {};
     const hasVideo = Config.IsAD && assets.some(([way]) => way === VIDEO);
-    const { UI_SHOP_LEFT, UI_SHOP_BY_KEY, UI_SHOP_NEXT_VIDEO } = langEnum;
+    const { UI_SHOP_LEFT, UI_SHOP_BY_KEY } = langEnum;
     this.countdown.clear();
     if (hasVideo && code !== VIDEO && !ShopModel.isSoldOut(good)) {
-      const format = gameUtil.getI18nString(UI_SHOP_NEXT_VIDEO);
-      this.countdown.setTimestamp(videoTime(), format, () => this.updateView());
+      awaitVideo(this.countdown, videoTime(), () => this.updateView());
     } else if (buy > 0 || code === AssetVOCodeType.DIAMOND) {
       const left = buy > 0 ? Math.max(0, buy - good.bought_times) : good.goods_num;
-      this.adCountdown.text = gameUtil.getI18nString(UI_SHOP_LEFT, left);
+      const isLimited = buy > 0 || left !== 0;
+      this.adCountdown.text = isLimited ? gameUtil.getI18nString(UI_SHOP_LEFT, left) : '';
     } else this.adCountdown.text = gameUtil.getI18nString(UI_SHOP_BY_KEY);
   }
 }

@@ -12,6 +12,7 @@ import { ServerTime } from '../../../util/ServerTime';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { awaitVideo } from './nextVideo';
 import { PriceTag } from './PriceTag';
 import { isSamePrice, type Price, priceOfAsset } from './priceOf';
 import { ShopController } from './ShopController';
@@ -50,7 +51,7 @@ export class ShopBoxTenDrawsItem extends Component {
     EDataUtil.setItemSpriteFrame(this.dpriceIcon, data.super_asset_type);
     this.discountPrice.text = String(data.super_month_card_asset_val);
     this.dpriceNode.opacity = Config.IsWX ? 0 : 255;
-    UITouchListener.get(this.tenDrawsBtn.node).on('end', this.clickTenDrawsBox, this);
+    UITouchListener.get(this.bind('superBox')).on('end', this.clickTenDrawsBox, this);
     for (const event of [
       ShopEvent.UPDATE_TEN_BOX_AD,
       ShopEvent.UPDATE_MONTH,
@@ -65,19 +66,18 @@ export class ShopBoxTenDrawsItem extends Component {
   updateView(): void {
     const { left, price } = this;
     const { advertCD } = ShopModel;
-    if (left > 0) this.tenDrawsBtn.show(price);
+    if (left >= 0) this.tenDrawsBtn.show(price);
     else this.tenDrawsBtn.showSoldOut();
     this.countdown.clear();
     if (this.isForVideo && advertCD > ServerTime.now) {
-      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
-      this.countdown.setTimestamp(advertCD, format, () => this.updateView());
+      awaitVideo(this.countdown, advertCD, () => this.updateView());
     } else this.timeLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_LEFT, left);
   }
 
   clickTenDrawsBox(): void {
     const { price } = this;
     const bid = this.data.super_item_bid;
-    if (!bid || this.left <= 0) return;
+    if (!bid || this.left < 0) return;
     ShopController.askForBox(bid, price, {
       // The month card may have ended while the question stood.
       buy: () =>

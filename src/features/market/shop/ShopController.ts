@@ -1,3 +1,4 @@
+import { Config } from '../../../Config';
 import { BaseController } from '../../../core/BaseController';
 import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
@@ -11,7 +12,6 @@ import {
   CS10704,
   CS10705,
   CS10706,
-  CS10708,
   CS10750,
   CS10751,
   type SC10689,
@@ -29,6 +29,8 @@ import { GameEvent } from '../../../util/GameEvent';
 import { ServerTime } from '../../../util/ServerTime';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainEvent } from '../../main/main/MainEvent';
 import { PurchaseQuestion, type Ways } from './PurchaseQuestion';
 import { isSamePrice, type Price, priceOf } from './priceOf';
 import { ShopEvent } from './ShopEvent';
@@ -54,11 +56,19 @@ class Controller extends BaseController {
     protoLib.on(10707, this.onRecv10707, this);
     protoLib.on(10750, this.onRecv10750, this);
     protoLib.on(11303, this.onRecv11303, this);
+    EventMgr.on(ShopEvent.TO_SHOP, this.seek, this);
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.onLineLost, this);
     AdController.setClaim(AdType.ShopBox, () => this.adBuyItem());
     AdController.setClaim(AdType.ShopDaily, () => this.shopRefresh(ShopType.Daily));
     AdController.setClaim(AdType.ShopFree, () => this.takeFreeADReward());
     AdController.setClaim(AdType.TenDraws, () => this.boxShopBuyTenDrawsBox());
+  }
+
+  /** The page may still be loading: it finds there what it is to show. */
+  private seek({ type }: { type: ShopType }): void {
+    // Where videos take the place of money, nobody sells diamonds: a free chest holds them.
+    ShopModel.sought = Config.PureAD && type === ShopType.Diamond ? ShopType.Free : type;
+    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
   }
 
   /** Asks for a shop's goods. */
@@ -125,9 +135,8 @@ class Controller extends BaseController {
     protoLib.order(new CS10706());
   }
 
-  /** The player has looked at a shop. */
   send10708(shop: ShopType): void {
-    protoLib.send(CS10708.of({ shop_id: shop }));
+    ShopModel.lookedShop(shop);
   }
 
   /** A video for a box was watched, which may bring it. */

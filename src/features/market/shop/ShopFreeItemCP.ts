@@ -11,6 +11,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { UIUtil } from '../../../util/UIUtil';
 import { RedPoint } from '../../common/components/RedPoint';
+import { nextVideo } from './nextVideo';
 import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import type { FreeGood } from './ShopModel';
@@ -82,7 +83,9 @@ export class ShopFreeItemCP extends Component {
       tip: this.tip,
       ...(isDue && {
         isAd: true,
-        confirmText: gameUtil.getI18nString(langEnum.UI_CLAIM),
+        confirmText: gameUtil.getI18nString(
+          row.type === BY_HAND ? langEnum.UI_CONFIRM : langEnum.UI_CLAIM,
+        ),
         callback: () => ShopController.showFreeAD(data.goods_id),
       }),
     });
@@ -92,10 +95,7 @@ export class ShopFreeItemCP extends Component {
   private get tip(): string {
     const { data, row } = this;
     if (!data || !row || this.isOver) return gameUtil.getI18nString(langEnum.UI_SHOP_AD_TAKED);
-    if (!this.isDue) {
-      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
-      return gameUtil.timeFormat(data.cd - ServerTime.now, format);
-    }
+    if (!this.isDue) return nextVideo(data.cd);
     const [gain] = row.ad_reward;
     const tip = gameUtil.getI18nConfigString(row.ad_desc) ?? '';
     if (!gain) return tip;

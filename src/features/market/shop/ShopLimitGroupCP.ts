@@ -43,6 +43,11 @@ export class ShopLimitGroupCP extends Component {
     this._item?.updateArgs({ id });
   }
 
+  /** The next one, and the first one after the last. */
+  randomMenu(): void {
+    if (this._ids.length > 0) this.selectMenu((this._index + 1) % this._ids.length);
+  }
+
   private addMenu(page: number): Node {
     const menu = copyCell(this.menuNode);
     UIUtil.setText(menu, page + 1);

@@ -50,8 +50,6 @@ export class ShopMain extends Component {
   private readonly exchange = this.bind('exchange');
   private readonly tabs = this.bind('toggleContent');
   private readonly _shops = new Map<ShopType, ShopBase>();
-  /** Somebody wants to see this one. Until he scrolls himself, it stays in view while others come. */
-  private sought: ShopType | null = null;
 
   override start(): void {
     ChargeController.send11200();
@@ -86,27 +84,24 @@ export class ShopMain extends Component {
     });
   }
 
-  /** Shows a shop, from wherever the player is. */
-  toShop({ type }: { type: ShopType }): void {
+  toShop(): void {
     const [goods] = this.tabs.children;
     const toggle = goods?.getComponent(Toggle);
     if (toggle) toggle.checked = true;
     this.clickToggle();
-    EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
-    // Where videos take the place of money, nobody sells diamonds: a free chest holds them.
-    this.sought = Config.PureAD && type === ShopType.Diamond ? ShopType.Free : type;
     this.seek();
   }
 
   private seek(): void {
-    const node = this.sought === null ? null : this._shops.get(this.sought)?.node;
+    const { sought } = ShopModel;
+    const node = sought === null ? null : this._shops.get(sought)?.node;
     const [first] = this.offers.children;
     // To where the first one begins: their places are their upper edges.
     if (node && first) this.scrollView.scrollTo({ y: first.y - node.y }, SCROLL);
   }
 
   private stay(): void {
-    this.sought = null;
+    ShopModel.sought = null;
   }
 
   clickToggle(): void {
@@ -123,7 +118,7 @@ export class ShopMain extends Component {
   private look(menu: MainMenuID): void {
     if (menu !== MainMenuID.Shop) return;
     this.countExchange();
-    ShopController.send10708(ShopType.Daily);
+    ShopModel.lookedShop(ShopType.Daily);
   }
 
   /** What the player holds for the exchange changes elsewhere, in the shop too, and nobody tells. */

@@ -2,7 +2,14 @@ import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { ShopType } from '../../../dataEnum/ShopEnum';
-import type { Item, SC10700, SC10701, SC10750 } from '../../../proto/ProtoMessages';
+import { protoLib } from '../../../proto/ProtoLib';
+import {
+  CS10708,
+  type Item,
+  type SC10700,
+  type SC10701,
+  type SC10750,
+} from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ServerTime } from '../../../util/ServerTime';
@@ -22,6 +29,8 @@ const ONE_VIDEO = 2;
 
 /** What the shops hold, and what the player has there. */
 class Model extends BaseModel {
+  /** Somebody wants to see this one. Until he scrolls himself, it stays in view while others come. */
+  sought: ShopType | null = null;
   freeGoods: readonly FreeGood[] | null = null;
   /** The box for which a video plays. */
   freeID: number | null = null;
@@ -36,11 +45,17 @@ class Model extends BaseModel {
   private readonly awaited = new Set<number>();
 
   clearData(): void {
+    this.sought = null;
     this.shops.clear();
     this.awaited.clear();
     this.freeGoods = this.freeID = null;
     this.monthTS = this.advertCD = 0;
     this.getHighEmoji = false;
+  }
+
+  /** The player has looked at a shop. */
+  lookedShop(shop: number): void {
+    protoLib.send(CS10708.of({ shop_id: shop }));
   }
 
   updateShop(message: SC10700): void {

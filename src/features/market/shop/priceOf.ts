@@ -47,7 +47,7 @@ export function priceOf(shop: ShopType, good: Good): Price | undefined {
   const ways = row.assets.filter(([code]) => {
     if (code === VIDEO) return Config.IsAD;
     // Some are sold for diamonds only so often a day.
-    return code !== AssetVOCodeType.DIAMOND || row.buy > 0 || good.goods_num > 0;
+    return code !== AssetVOCodeType.DIAMOND || row.buy > 0 || good.goods_num >= 0;
   });
   const prices = ways.map((way) => priceOfAsset(way));
   return prices.find(({ isEnough }) => isEnough) ?? prices.at(-1);

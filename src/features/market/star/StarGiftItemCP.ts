@@ -23,13 +23,16 @@ export class StarGiftItemCP extends Component {
   private readonly times = this.bind('times', Label);
   private readonly oprice = this.bind('oprice', Label);
   private readonly discount = this.bind('discount', Label);
+  private readonly infoNode = this.bind('infoNode');
   private readonly icon = this.bind('icon', Sprite);
   private m_id = '';
   private _charge: Charge | undefined;
 
   override start(): void {
     EventMgr.on(ChargeEvent.UPDATE_CHARGE_ID, this.onUpdate, this);
-    UITouchListener.get(this.icon.node).on('end', this.showInfo, this);
+    for (const node of [this.icon.node, this.infoNode]) {
+      UITouchListener.get(node).on('end', this.showInfo, this);
+    }
     UITouchListener.get(this.buyNode).on('end', this.charge, this);
   }
 

@@ -1,6 +1,7 @@
 import { Label, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { gameUtil } from '../../../util/gameUtil';
+import { RewardItemCP } from '../../common/components/RewardItemCP';
 import { type PackArgs, PackView } from '../pushGift/PackView';
 import { UpgradeGiftController } from './UpgradeGiftController';
 import { UpgradeGiftEvent } from './UpgradeGiftEvent';
@@ -15,9 +16,14 @@ declare module '../../../ui/UIID' {
 
 type Pack = (typeof UpgradeGiftModel.giftData)[number];
 
+const FEATURED = 1.35;
+
 /** Packs for a plant that has reached a level, which the window names. */
 export class UpgradeGiftView extends PackView<Pack> {
   private readonly level = this.bind('level', Label);
+  /** The first thing of the pack, once more. */
+  private readonly rewardNode = this.bind('rewardNode');
+  private rewardItem: RewardItemCP | null = null;
 
   override onOpen(_previous: number, args?: PackArgs): void {
     const { idx } = args?.jumpArgs ?? {};
@@ -33,6 +39,11 @@ export class UpgradeGiftView extends PackView<Pack> {
   override selectMenu(index: number): void {
     super.selectMenu(index);
     this.level.text = gameUtil.getI18nString(this.gift?.desc ?? 0) ?? '';
+    const [best] = this.gift?.gain ?? [];
+    if (!best) return;
+    this.rewardItem ??= RewardItemCP.create(this.rewardNode);
+    this.rewardItem.node.scale = FEATURED;
+    this.rewardItem.initArg({ bid: best.bid });
   }
 
   protected findGifts(): Pack[] {

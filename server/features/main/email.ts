@@ -178,7 +178,7 @@ export const email: Feature = {
           mail.attach.bid_num.map(({ bid, num }) => [bid, num]),
         );
       }
-      return SC11007.of({ code: Code.CLAIMED, ids });
+      return SC11007.of({ code: Code.DONE, ids });
     },
   },
 };

@@ -141,12 +141,12 @@ test('yes counts 1; only a change is told', () => {
   expect(heard).toEqual([...told('RP_ENABLED'), ...told('RP_DISABLED')]);
 });
 
-test('what opens a feature is asked before what waits in any; without its condition it has no rules', () => {
+test('what opens a feature is asked before what waits in any; elsewhere than on WeChat some have no rules', () => {
   const news = event('news');
   let live = false;
   Setting.add(5, { redPoint: { on: [news], count: () => ModModel.isOpen(7) } });
   Setting.add(7, { open: { on: [news], check: () => live } });
-  Setting.add(3, { only: () => false, open: { check: () => false }, redPoint: {} });
+  Setting.add(3, { onWechat: true, open: { check: () => false }, redPoint: {} });
   Setting.onInit();
   open(3, 5, 7);
   live = true;

@@ -213,3 +213,31 @@ test.each([
   if (again) game.tap('RewardPanel/confirmBtn');
   expect(game.views()).not.toContain('UIRewardPanel');
 });
+
+test('of two gains at once the counter shows the whole, though the smaller total lands last', () => {
+  const { EventMgr, RoleModel } = game.modules;
+  // They land as this test wants it.
+  EventMgr.targetOff(PushEvent.PUSH_FLY);
+  give(game.player, [[GOLD, 10]]);
+  game.step(1000);
+  const { gold } = RoleModel.asset;
+  for (const num of [gold, gold - 4]) EventMgr.emit(PushEvent.FLOWN, { bid: GOLD, num, cur: 0 });
+  game.step(2000);
+  expect(game.count('Main/gold/num')).toBe(gold);
+});
+
+test('what was in a box is seen once, but also when the new totals came first', () => {
+  const { RoleModel, uiManager, UIID } = game.modules;
+  const open = (num: number) => {
+    game.player.send(SC10324.of({ bid: 1001, rewards: [{ bid: GOLD, bind: 0, num }] }));
+    game.step(1500);
+    const isOpen = game.views().includes('UIBoxGain');
+    uiManager.close(UIID.UIBoxGain);
+    game.step(3000);
+    return isOpen;
+  };
+  const { gold } = RoleModel.asset;
+  expect([open(gold), open(gold + 5), open(gold), open(gold + 5)]).toEqual([
+    ...[true, true, false, false],
+  ]);
+});

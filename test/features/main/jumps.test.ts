@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { JumpEData } from '../../../assets/data/JumpEData';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
+import { gardenOf } from '../../../server/garden';
 import { sendUnlocks } from '../../../server/unlocks';
 import type { JumpModel as Jumps } from '../../../src/features/main/jump/JumpModel';
 import { battleOf, sideOf, untilIn } from '../../game/fighting';
@@ -77,10 +78,15 @@ test('what lies outside a list is scrolled into view first; what comes late is w
   jumps.mockRestore();
 });
 
-test('every jump that has a thing to point at leads to where it can be seen', () => {
+test('every jump that has a thing to point at leads to where it can be seen', async () => {
+  const { SkinController } = await import(
+    '../../../src/features/garden/battlefield/SkinController'
+  );
   game.player.assets.max_score = 2500;
   sendUnlocks(game.player);
   tellEvolutionChests(game.player);
+  gardenOf(game.player).skins.add(103);
+  SkinController.send10504();
   game.step(1000);
   const seen = (part: string) => {
     const { x, y, width, height } = game.find(part).worldBox();
@@ -100,6 +106,19 @@ test('every jump that has a thing to point at leads to where it can be seen', ()
       Array(4).fill(true),
     );
   }
+});
+
+test('no way leads to tasks and adventures that are still closed, but one learns what opens them', () => {
+  const ways = [7, 9];
+  const open = () => ways.map((way) => [JumpModel.canJump(way), !!JumpModel.closedTip(way)]);
+  game.player.assets.max_score = game.player.assets.score = 20;
+  sendUnlocks(game.player);
+  game.step(500);
+  expect(open()).toEqual(ways.map(() => [false, true]));
+  game.player.assets.max_score = 2500;
+  sendUnlocks(game.player);
+  game.step(500);
+  expect(open()).toEqual(ways.map(() => [true, false]));
 });
 
 test('the way to a stronger deck begins at the plant that can level up', () => {

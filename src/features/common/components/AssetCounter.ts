@@ -63,9 +63,9 @@ export class AssetCounter extends Component {
     this.roll?.setValue(amount, amount);
   }
 
-  /** Rolls to an amount whose gain has just been shown, unless some of it has been spent since. */
+  /** Rolls to an amount whose gain has just been shown, if the player has exactly that much. */
   updateAsset({ bid, num }: Gain): void {
-    if (bid !== this._assetBid || num > (this.amount ?? 0) || num < (this.roll?.cur ?? 0)) return;
+    if (bid !== this._assetBid || num !== this.amount) return;
     this.roll?.setDst(num);
     if (this.icon) tween(this.icon.node).to(0.1, { scale: 1.15 }).to(0.2, { scale: 1 }).start();
   }

@@ -25,6 +25,10 @@ import { RewardItemCP } from './RewardItemCP';
 type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
 type Entry = Band['items'][number];
 
+/** What older boxes name by a number: its text, its picture and its colour. */
+type Kind = readonly [text: string, icon: string, colour: string];
+type Plants = readonly (readonly number[])[];
+
 const TURN_SECONDS = 5;
 /** Of the box above the window's title. */
 const RISE = 112;
@@ -74,6 +78,7 @@ export class BoxContents extends Component {
   private showContents(band: Band | undefined): void {
     this.item.active = false;
     this.itemNum.text = '';
+    if (band && band.items.length === 0) this.showNumbered(band);
     for (const [index, entry] of (band?.items ?? []).entries()) {
       if (this.showCurrency(entry)) continue;
       const row = this.addRow(entry);
@@ -83,12 +88,39 @@ export class BoxContents extends Component {
     this.arrange();
   }
 
+  /** Without a list, a box has fields such as `item3_num`. The first two kinds are currencies. */
+  private showNumbered(band: Band): void {
+    const fields: Readonly<Record<string, unknown>> = band;
+    const kinds: Readonly<Record<string, unknown>> = EDataUtil.getItemStaticEData() ?? {};
+    const count = Object.keys(kinds).filter((key) => /item\d/i.test(key)).length;
+    for (let i = 1; i <= count; i++) {
+      const amount = fields[`item${i}_num`];
+      const kind = kinds[`item${i}`] as Kind | undefined;
+      if (!amount || !kind) continue;
+      const [text, icon, colour] = kind;
+      if (i < 3) {
+        this.fillSlot(icon, String(amount));
+        continue;
+      }
+      const row = copyCell(this.item);
+      EDataUtil.setItemSpriteFrame(row.child('icon')?.getComponent(Sprite), icon, false);
+      UIUtil.setText(row.child('desc'), gameUtil.getI18nConfigString(text) ?? '', colour);
+      UIUtil.setText(row.child('num'), String(amount), colour);
+      const plants = fields[`item${i}_show`] as Plants | undefined;
+      this.offerInfo(row.child('infoBtn'), plants?.length ? plants : undefined, band.title);
+    }
+  }
+
   /** In the slot. Answers whether the entry is one. */
   private showCurrency([id, amount, , icon]: Entry): boolean {
     if (!Number(id) || EDataUtil.getItemType(id) !== ItemType.Asset) return false;
+    this.fillSlot(icon, amount);
+    return true;
+  }
+
+  private fillSlot(icon: string, amount: string): void {
     EDataUtil.setItemSpriteFrame(this.itemIcon, icon, false);
     this.itemNum.text = amount;
-    return true;
   }
 
   /** The slot takes the place of the first column. */
@@ -127,11 +159,7 @@ export class BoxContents extends Component {
   }
 
   /** Which plants may be meant. */
-  private offerInfo(
-    button: Node | null,
-    items: readonly (readonly number[])[] | undefined,
-    title = '',
-  ): void {
+  private offerInfo(button: Node | null, items: Plants | undefined, title = ''): void {
     if (!button) return;
     button.active = !!items && uiManager.canOpen(UIID.UIPlantShowTip);
     const show = () => uiManager.open(UIID.UIPlantShowTip, { items, title, node: button });

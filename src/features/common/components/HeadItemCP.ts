@@ -21,7 +21,7 @@ export class HeadItemCP extends Component {
     const head = adorn?.get(HeadAdornType.head);
     const row = head === undefined ? undefined : EDataUtil.getAdornEData(head);
     if (!row) {
-      log.warn('There is no such head adornment', head);
+      log.warn('headData: there is no such head adornment', head);
       return;
     }
     const { bgSprite: frame, iconSprite: icon } = this;

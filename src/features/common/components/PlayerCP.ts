@@ -21,7 +21,7 @@ const tierAt = (score: number): number =>
   Object.values(EDataUtil.getLevelEData() ?? {}).filter(({ condition }) => score >= condition)
     .length;
 
-/** Another player: head, name, tier and trophies. A tap on the head opens the profile. */
+/** Another player: head, name, tier and trophies. A tap on the head or the name opens the profile. */
 export class PlayerCP extends Component {
   static override readonly stored: readonly string[] = ['headScale'];
 
@@ -35,7 +35,9 @@ export class PlayerCP extends Component {
   private player: SeenPlayer | null = null;
 
   override start(): void {
-    UITouchListener.get(this.headContent).on('end', this.openProfile, this);
+    for (const node of [this.headContent, this.nameLab.node]) {
+      UITouchListener.get(node).on('end', this.openProfile, this);
+    }
   }
 
   show(player: SeenPlayer): void {

@@ -1,5 +1,7 @@
 import type { EventName } from '../../../../engine';
+import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
+import { PlatformEvent } from '../../../core/PlatformEvent';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { isShieldUI } from '../../../ui/isShieldUI';
@@ -14,8 +16,8 @@ const LATE = 70;
 
 /** By what a feature opens, arrives and shows a red point. Without rules, the server alone opens it. */
 interface FeatureRules {
-  /** Where this doesn't hold, the feature goes without its rules: `() => Config.IsWX`. */
-  readonly only?: () => boolean;
+  /** Elsewhere the feature goes without its rules. */
+  readonly onWechat?: boolean;
   /**
    * It is open only while `check` holds, which is asked at the login and on these events. Its icon
    * counts down to the time `until`, in the server's seconds.
@@ -37,6 +39,7 @@ class Rules {
 
   initListener(): void {
     EventMgr.once(LoginEvent.LOCAL_CONFIG_INIT, this.onInit, this);
+    EventMgr.once(PlatformEvent.INITED, this.onInitPlatform, this);
   }
 
   add(mod: CliModIndex, rules: FeatureRules): void {
@@ -49,9 +52,16 @@ class Rules {
     return own?.[1].redPoint?.turn ?? LATE;
   }
 
-  /** What opens comes first, for all features: counts on the same event must see the new state. */
   onInit(): void {
-    const features = this.features.filter(([, { only }]) => !only || only());
+    this.bind(this.features.filter(([, { onWechat }]) => !onWechat));
+  }
+
+  onInitPlatform(): void {
+    if (Config.IsWX) this.bind(this.features.filter(([, { onWechat }]) => onWechat));
+  }
+
+  /** What opens comes first, for all features: counts on the same event must see the new state. */
+  private bind(features: Rules['features']): void {
     for (const [mod, { open }] of features) {
       if (open) ModModel.bindVisible(mod, open.on ?? null, open.check, open.until);
     }

@@ -9,6 +9,8 @@ export const TaskEvent = {
   UPDATE_TASK: event<[id: number]>('TASK_UPDATE_TASK'),
   /** Its points fly to the track. */
   TASKFLY: event('TASKFLY'),
+  /** The player has seen what a box held. */
+  PLAY_PAR_ACTION: event('PLAY_PAR_ACTION'),
   UPDATE_MAIN_TASKS: event('TASK_UPDATE_MAIN_TASKS'),
   UPDATE_MAIN_TASK: event<[id: number]>('TASK_UPDATE_MAIN_TASK'),
   /** Another co-op card chest, or one that takes another number of cards. */

@@ -33,7 +33,6 @@ import {
   type SC10686,
   type SC10689,
 } from '../../../proto/ProtoMessages';
-import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
@@ -76,7 +75,6 @@ class Controller extends BaseController {
     protoLib.on(10689, this.onRecv10689, this);
     EventMgr.on(ADEvent.ON_SUCCESS, this.watchOver, this);
     EventMgr.on(ADEvent.ON_LOADED, this.showAdView, this);
-    EventMgr.on(UIEvent.ON_OPEN, this.onViewOpen, this);
     EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.dropVideo, this);
   }
 
@@ -101,13 +99,10 @@ class Controller extends BaseController {
     ChannelSDKClr.showRewardedVideo(adID);
   }
 
-  /** Who has turned to something else no longer waits for a video that loads slowly. */
+  /** None plays over a battle. */
   private dropVideo(): void {
+    if (AdModel.adId) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_AD_NONE);
     AdModel.adId = null;
-  }
-
-  private onViewOpen(id: number): void {
-    if (uiManager.isTopUI(id)) this.dropVideo();
   }
 
   /**

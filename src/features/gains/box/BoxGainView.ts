@@ -7,6 +7,7 @@ import {
   stopTweens,
   tween,
 } from '../../../../engine';
+import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { BaseView } from '../../../ui/BaseView';
@@ -14,6 +15,7 @@ import { copyCell } from '../../../ui/copyCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { TaskEvent } from '../../events/task/TaskEvent';
 import { WishGain } from '../../market/shop/WishGain';
 import { AdOffer } from '../ad/AdOffer';
 import type { Gain } from '../push/PushEvent';
@@ -183,6 +185,7 @@ export class BoxGainView extends BaseView {
 
   onOK(): void {
     this.more.end();
+    EventMgr.emit(TaskEvent.PLAY_PAR_ACTION);
     this.close();
   }
 

@@ -69,8 +69,11 @@ class Controller extends BaseController {
 
   /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
   private onRecv10324({ bid: box, rewards }: SC10324): void {
-    // After a lost line the server says it again, also when it was seen.
-    if (rewards.every(({ bid, num }) => this.heldOf(bid) >= num)) return;
+    const contents = JSON.stringify([box, rewards]);
+    const isHeld = rewards.every(({ bid, num }) => this.heldOf(bid) >= num);
+    // Seen already, and nothing of it was spent since.
+    if (isHeld && PushModel.told.has(contents)) return;
+    PushModel.told.add(contents);
     PushModel.isStoring = true;
     const gains = rewards.map(({ bid, num }) => this.receive({ bid, num, cur: this.heldOf(bid) }));
     PushModel.isStoring = false;
@@ -198,7 +201,7 @@ class Controller extends BaseController {
 
   /** Without the view that shows them, currencies still reach their counters. */
   private flyAll(): void {
-    for (let page = PushModel.dequeue(); page; page = PushModel.dequeue()) {
+    for (let page = PushModel.dequeuePage(); page; page = PushModel.dequeuePage()) {
       for (const gain of page) EventMgr.emit(PushEvent.PUSH_FLY, gain);
     }
   }

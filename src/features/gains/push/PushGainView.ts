@@ -44,7 +44,7 @@ export class PushGainView extends BaseView {
 
   showGain(): void {
     this.flyAway();
-    const page = PushModel.dequeue();
+    const page = PushModel.dequeuePage();
     if (!page) return;
     this.page = page;
     this.tryEnd();

@@ -24,15 +24,18 @@ class Model extends BaseModel {
   offer: AdType | null = null;
   /** Open the views of boxes and battlefields that are still to be seen: one after the other. */
   readonly displays: (() => void)[] = [];
+  /** What the server has told of boxes. After a lost line it may say the same again. */
+  readonly told = new Set<string>();
   /** The contents of a box are just being stored. */
   isStoring = false;
   /** What is to be seen together: the gains of several claims. */
   private gathered: Gain[] | null = null;
   /** A page after the other. */
-  private readonly queue: (readonly Gain[])[] = [];
+  private readonly queue: Gain[][] = [];
 
   clearData(): void {
     this.offer = this.gathered = null;
+    this.told.clear();
     this.queue.length = this.displays.length = 0;
   }
 
@@ -78,15 +81,26 @@ class Model extends BaseModel {
     for (let i = 0; i < gains.length; i += PAGE) this.queue.push(gains.slice(i, i + PAGE));
   }
 
-  enqueue(gain: Gain): void {
+  /** Returns how many pages wait now. */
+  enqueue(gain: Gain): number {
     const { gathered } = this;
     const same = gathered?.find(({ bid }) => bid === gain.bid);
     if (same) same.num = gain.num;
     else if (gathered) gathered.push({ ...gain });
     else this.queue.push([gain]);
+    return this.queueLength();
   }
 
-  dequeue(): readonly Gain[] | undefined {
+  /** The oldest gain. */
+  dequeue(): Gain | undefined {
+    const [page] = this.queue;
+    const gain = page?.shift();
+    if (page?.length === 0) this.queue.shift();
+    return gain;
+  }
+
+  /** All that is shown together next. */
+  dequeuePage(): readonly Gain[] | undefined {
     return this.queue.shift();
   }
 

@@ -1,5 +1,4 @@
 import { canvas, type Node, register } from '../../../../engine';
-import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
@@ -38,8 +37,7 @@ export class ApplyBtnListView extends BaseView {
   override init(): void {
     for (const [name, view] of Object.entries(entries)) {
       const node = this.win.child(name);
-      if (!node) continue;
-      node.active = uiManager.canOpen(view) && (view !== UIID.UICDKEY || !Config.iOSAudit);
+      if (node) node.active = uiManager.canOpen(view);
     }
     UIUtil.doLayout(this.win);
   }

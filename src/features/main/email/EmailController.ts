@@ -78,7 +78,7 @@ class Controller extends BaseController {
     EmailModel.note(message);
     for (const { id } of ids) this.claims.delete(id);
     if (this.claims.size === 0) PushController.showGathered();
-    if (!this.succeeded(code)) return;
+    if (!this.tellResult(code)) return;
     EmailModel.updateEmailData(message);
     // The client claims one mail at a time.
     const [claimed] = ids;

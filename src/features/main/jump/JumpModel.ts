@@ -1,6 +1,8 @@
 import { event, log, resources } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { MatchType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
 import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { tipWays } from '../../../util/data/openTip';
@@ -20,6 +22,21 @@ const tabOf = (target: JumpTarget | null | undefined) =>
 function hasPage(tab: Tab | undefined): tab is Tab {
   const page = tab && MainModel.getMenuUrl(tab.id);
   return !!page && resources.known(page, 'prefab');
+}
+
+/** The features of views that a jump opens. */
+const FEATURES: Readonly<Record<number, CliModIndex>> = {
+  [UIID.UITask]: CliModIndex.MAIN_TASK,
+  [UIID.UIRiskMain]: CliModIndex.RISK,
+};
+
+/** What has to be open for a jump: undefined without such a thing, null where this build can't lead. */
+function featureOf(bid: number): CliModIndex | undefined | null {
+  const row = EDataUtil.getJumpEData(bid);
+  const target = row && parseJump(row.args);
+  if (target?.uiid) return uiManager.canOpen(target.uiid) ? FEATURES[target.uiid] : null;
+  const tab = tabOf(target);
+  return hasPage(tab) ? tab.index : null;
 }
 
 /** Leads from one feature to another, by the rows of the jump table. */
@@ -53,19 +70,16 @@ class Model extends JumpPointing {
 
   /** Whether there is something to jump to. */
   canJump(bid: number): boolean {
-    const row = EDataUtil.getJumpEData(bid);
-    const args = row && parseJump(row.args);
-    if (!args) return false;
-    if (args.uiid) return uiManager.canOpen(args.uiid);
-    const tab = tabOf(args);
-    return hasPage(tab) && ModModel.isOpen(tab.index);
+    const feature = featureOf(bid);
+    return feature === undefined || (feature !== null && ModModel.isOpen(feature));
   }
 
-  /** The key of what opens the tab behind a jump, while that is closed. */
+  /** The key of what opens the feature behind a jump, while that is closed. */
   closedTip(bid: number): string | undefined {
-    const row = EDataUtil.getJumpEData(bid);
-    const tab = tabOf(row && parseJump(row.args));
-    return hasPage(tab) && !ModModel.isOpen(tab.index) ? ModModel.getOpenTip(tab.index) : undefined;
+    const feature = featureOf(bid) ?? undefined;
+    return feature === undefined || ModModel.isOpen(feature)
+      ? undefined
+      : ModModel.getOpenTip(feature);
   }
 }
 

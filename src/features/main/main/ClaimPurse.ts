@@ -60,7 +60,8 @@ export class ClaimPurse extends Component {
   }
 
   private receive({ bid, num }: Gain): void {
-    if (!this.node.active) return;
+    // Of several gains at once, the smaller total may land last.
+    if (!this.node.active || num !== Number(RoleModel.asset.getSubVal(bid))) return;
     this.rolls.get(bid)?.setDst(num);
   }
 

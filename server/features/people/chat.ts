@@ -185,13 +185,13 @@ export const chat: Feature = {
       if (talk) talk.unread = 0;
       player.send(SC12007.of({ id: rid }));
       tellShielded(player);
-      return SC12108.of({ code: Code.DONE });
+      return SC12108.of({ code: 1531 });
     },
 
     12109(player, { rid }) {
       chatOf(player).shielded.delete(rid);
       tellShielded(player);
-      return SC12109.of({ code: Code.DONE });
+      return SC12109.of({ code: 1533 });
     },
 
     /** The deck as a card without a room. */

@@ -52,7 +52,7 @@ export const xyx: Feature = {
       if (state.hasCollected) return SC11307.of({ code: Code.REWARD_CLAIMED });
       state.hasCollected = true;
       give(player, collectItems);
-      return SC11307.of({ code: Code.CLAIMED });
+      return SC11307.of({ code: Code.DONE });
     },
 
     11308(player, { id }) {
@@ -61,7 +61,7 @@ export const xyx: Feature = {
       if (status === 0) return SC11308.of({ code: Code.REWARD_NOT_REACHED, id });
       stateOf(player).claimed.add(id);
       give(player, rows[id]?.items ?? []);
-      return SC11308.of({ code: Code.CLAIMED, id });
+      return SC11308.of({ code: Code.DONE, id });
     },
 
     /** What the platform has sealed stays closed: the friends are counted here. */

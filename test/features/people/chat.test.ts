@@ -220,3 +220,10 @@ test('a neighbour answers, and accepts an invitation to co-op', () => {
   step(8000);
   expect([fights(rose), rose.player.assets.co_times]).toEqual([true, entries - 1]);
 });
+
+test('whoever has written last stands first among the conversations', () => {
+  const { ChatModel } = rose.modules;
+  const talks = [5, 9, 7].map((timestamp) => ({ id: `${timestamp}`, msgs: [{ timestamp }] }));
+  ChatModel.updatePersonMsgs(talks as never);
+  expect(ChatModel.getPersonRid()).toEqual(['9', '7', '5']);
+});

@@ -1,5 +1,5 @@
 import { FriendAwardItem } from '../../../../src/features/people/friend/FriendAwardItem';
-import { i18n, label, plate, press, row } from '../../kit';
+import { i18n, label, plate, press, row, sprite } from '../../kit';
 import { playerCard } from '../../playerCard';
 
 /** Quiet: what takes them all shines below the list. */
@@ -14,6 +14,8 @@ export default row(
   { size: [632, 120], with: FriendAwardItem },
   {
     player: playerCard({ at: [-258, 0] }),
+    heart: sprite('ui/atlas/friend/heart', { size: [28, 28], at: [-64, -20] }),
+    descLab: label(22, { align: 'left', at: [-44, -20], width: 50 }),
     feedbackBtn: act('UI_FRIEND_VAL_FEEDBACK', 150, 100, 'onFeedbackBtn'),
     gainBtn: act('UI_GET_BTN', 110, 246, 'onGainBtn'),
   },

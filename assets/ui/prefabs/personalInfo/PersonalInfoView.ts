@@ -35,10 +35,15 @@ const who = sprite(
       { size: [380, 66], at: [0, -82], with: press('setCopyText') },
       { playerNameLab: title(40, { width: 380 }) },
     ),
-    id: plate(
-      'pill',
-      { size: [164, 36], at: [220, 92] },
-      { playerIdLab: light(18, { width: 148 }) },
+    id: node(
+      { size: [176, 66], at: [220, 80], with: press('setCopyText') },
+      {
+        ground: plate(
+          'pill',
+          { size: [164, 36], at: [0, 12] },
+          { playerIdLab: light(18, { width: 148 }) },
+        ),
+      },
     ),
     refreshNameNode: node(
       { size: [66, 66], at: [236, -80], with: press('onResetNameBtn') },

@@ -24,7 +24,8 @@ export class LadderItem extends Component {
     this.num.text = gameUtil.grouped(row.condition);
     this.nameLabel.text = gameUtil.getI18nConfigString(row.name) ?? '';
     this.bar.progress = Math.min(Math.max(share, 0), 1);
-    this.scoreBg.active = share > 0 && share < 1;
+    const isLast = !EDataUtil.getLevelEData(tier + 1);
+    this.scoreBg.active = share >= 0 && (share < 1 || isLast);
     this.scoreLabel.text = gameUtil.grouped(score);
   }
 }

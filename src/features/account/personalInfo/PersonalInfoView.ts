@@ -12,13 +12,14 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { RedPoint } from '../../common/components/RedPoint';
-import { PlantItem } from '../../garden/plant/PlantItem';
+import { type PlantCard, PlantItem } from '../../garden/plant/PlantItem';
 import { PlantModel } from '../../garden/plant/PlantModel';
 import { ChatEvent } from '../../people/chat/ChatEvent';
 import { ChatModel } from '../../people/chat/ChatModel';
 import { RoomController } from '../../people/chat/RoomController';
 import { talkTo } from '../../people/chat/talkTo';
 import { FriendController } from '../../people/friend/FriendController';
+import { FriendEvent } from '../../people/friend/FriendEvent';
 import { FriendModel } from '../../people/friend/FriendModel';
 import { UnionModel } from '../../people/union/UnionModel';
 import { wordsOf } from '../../people/union/wordsOf';
@@ -36,17 +37,33 @@ declare module '../../../ui/UIID' {
   }
 }
 
+/** The places of the figures. */
+export enum InfoType {
+  WIN = 0,
+  LOSS = 1,
+  WIN_RATE = 2,
+  MAX_CUP = 3,
+  ROUND = 4,
+  PLANT = 5,
+}
+
 type Deeds = Pick<SC12010['asset'], 'win' | 'loss' | 'max_score' | 'max_round' | 'plant_num'>;
 
 const CARD = 1.06;
 const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
-/** In the order of the window. */
-function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds): (string | number)[] {
+function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds) {
   const rate = win + loss > 0 ? Math.floor((win / (win + loss)) * 100) : 0;
   const { grouped } = gameUtil;
-  return [grouped(win), grouped(loss), `${rate}%`, grouped(max_score), max_round, plant_num];
+  return {
+    [InfoType.WIN]: grouped(win),
+    [InfoType.LOSS]: grouped(loss),
+    [InfoType.WIN_RATE]: `${rate}%`,
+    [InfoType.MAX_CUP]: grouped(max_score),
+    [InfoType.ROUND]: String(max_round),
+    [InfoType.PLANT]: String(plant_num),
+  };
 }
 
 /** Who a player is: the own profile, or that of somebody else. */
@@ -65,6 +82,7 @@ export class PersonalInfoView extends BaseView {
   private readonly unionLogo = this.bind('union/unionLogo', Sprite);
   private readonly unionName = this.bind('union/unionName', Label);
   private readonly numArr = [0, 1, 2, 3, 4, 5].map((i) => this.bind(`stats/num${i}`, Label));
+  private readonly ladderTitle = this.bind('ladderTitle');
   private readonly listView = this.bind('listView', ListView2);
   private readonly fightPlantNode = this.bind('fightPlantNode');
   private readonly collectPlantNode = this.bind('collectPlantNode');
@@ -85,6 +103,8 @@ export class PersonalInfoView extends BaseView {
     this.showUnion();
     if (other) this.showOther(other);
     else this.showOwn();
+    // Of others nobody knows how their season goes.
+    this.ladderTitle.active = this.listView.node.active = !other;
     this.listView.count = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
     this.listView.scrollTo({ x: this.ladderPlace, y: 0 }, 0);
   }
@@ -96,8 +116,9 @@ export class PersonalInfoView extends BaseView {
 
   /** For whoever writes to the support. */
   setCopyText(): void {
-    clipboard.write(`${this.playerNameLab.text}&${this.playerIdLab.text}`);
-    uiManager.open(UIID.UINotify, { desc: text(langEnum.UI_COPY_NAME_ID) });
+    clipboard.write(`${this.playerNameLab.text}&${this.playerIdLab.text}`, () =>
+      uiManager.open(UIID.UINotify, { desc: text(langEnum.UI_COPY_NAME_ID) }),
+    );
   }
 
   onResetNameBtn(): void {
@@ -128,8 +149,13 @@ export class PersonalInfoView extends BaseView {
 
   PrivateChat(): void {
     const { otherInfo } = this;
+    if (!otherInfo) return;
+    if (!FriendModel.checkHasFriend(otherInfo.id)) {
+      uiManager.open(UIID.UINotify, { desc: text(langEnum.UI_NO_HAS_FRIEND) });
+      return;
+    }
     this.close();
-    if (otherInfo) talkTo(otherInfo);
+    talkTo(otherInfo);
   }
 
   unblock(): void {
@@ -149,15 +175,17 @@ export class PersonalInfoView extends BaseView {
 
   private showOther(other: SC12010): void {
     EventMgr.on(ChatEvent.CHAT_SHIELD, this.showButtons, this);
+    EventMgr.on(FriendEvent.UPDATE_FRIEND, this.showButtons, this);
     this.showButtons();
     this.lvLab.text = String(other.lev);
     this.showWho(other.id, other.name);
     this.showFigures(other.asset);
     this.showHead(HeadAdornModel.getChatHeadAdornData(other.adorn_list), other.sex);
-    this.showPlants(
-      other.plant_bids,
-      other.plants.map(({ bid }) => bid),
+    const collected = other.plants.map(({ bid, num }) => ({ bid, evolved: num > 0 }));
+    const deck = other.plant_bids.map(
+      (bid) => collected.find((plant) => plant.bid === bid) ?? { bid, evolved: false },
     );
+    this.showPlants(deck, collected);
   }
 
   /** Whoever is blocked can be heard again before anything else. */
@@ -196,13 +224,13 @@ export class PersonalInfoView extends BaseView {
       () => RoleModel.changeNameRed(),
     );
     this.updateOwn();
-    const collected = PlantModel.getCollectGroups();
-    this.showPlants(
-      (PlantModel.getGroups(PlantModel.groupID) ?? []).flatMap(
-        (group) => PlantModel.getPlant(group)?.bid ?? [],
-      ),
-      collected.flatMap((group) => PlantModel.getPlant(group)?.bid ?? []),
-    );
+    const cardsOf = (groups: readonly number[]) =>
+      groups.flatMap((group) => {
+        const bid = PlantModel.getPlant(group)?.bid;
+        return bid ? { bid, evolved: PlantModel.isEvolved(group) } : [];
+      });
+    const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
+    this.showPlants(cardsOf(deck), cardsOf(PlantModel.getCollectGroups()));
   }
 
   private updateOwn(): void {
@@ -222,9 +250,9 @@ export class PersonalInfoView extends BaseView {
   }
 
   private showFigures(deeds: Deeds): void {
-    for (const [i, figure] of figuresOf(deeds).entries()) {
-      const label = this.numArr[i];
-      if (label) label.text = String(figure);
+    for (const [place, figure] of Object.entries(figuresOf(deeds))) {
+      const label = this.numArr[Number(place)];
+      if (label) label.text = figure;
     }
   }
 
@@ -233,15 +261,15 @@ export class PersonalInfoView extends BaseView {
     this.headItem.infoData(adorn, sex);
   }
 
-  private showPlants(deck: readonly number[], collected: readonly number[]): void {
+  private showPlants(deck: readonly PlantCard[], collected: readonly PlantCard[]): void {
     for (const [place, plants] of [
       [this.fightPlantNode, deck],
       [this.collectPlantNode, collected],
     ] as const) {
-      for (const bid of plants) {
+      for (const plant of plants) {
         const card = PlantItem.create(place);
         card.node.scale = CARD;
-        card.bindArgs({ bid, click: true });
+        card.bindArgs({ ...plant, click: true });
       }
     }
     const { count } = PlantModel;

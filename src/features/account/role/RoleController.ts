@@ -44,7 +44,6 @@ const textOf = ({ code, args }: SC11301 | SC11302) =>
 
 const showDialog = (desc: string | undefined) => uiManager.open(UIID.UINotify, { desc });
 
-/** The player's own record. */
 /** So soon after a new level the window opens that shows what has brought it, and announces it when it closes. */
 const RESULT_MS = 1000;
 
@@ -54,6 +53,7 @@ function announceLevel(): void {
   if (!uiManager.isOpen(id) && !uiManager.isComing(id)) RoleModel.checkLvUp();
 }
 
+/** The player's own record. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10150, this.onRecv10150, this);

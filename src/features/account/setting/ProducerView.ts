@@ -3,7 +3,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 
-/** Of the first lines, which show at once. */
+/** Of the last lines, which stay. */
 const HEAD = 100;
 
 /** The credits roll upwards until their end is seen. A tap closes them. */

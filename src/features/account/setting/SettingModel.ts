@@ -1,4 +1,3 @@
-import { Config } from '../../../Config';
 import { AudioMgr, AudioType } from '../../../core/AudioMgr';
 import { BaseModel } from '../../../core/BaseModel';
 import { langEnum } from '../../../dataEnum/LangEnum';
@@ -45,7 +44,6 @@ class Model extends BaseModel {
       title: langEnum.UI_SETTING_CDKEY,
       desc: langEnum.UI_SETTING_ENTER_CDKEY,
       click: () => uiManager.open(UIID.UICDKEY),
-      isEnable: () => !Config.iOSAudit,
     });
     options.set(SettingOption.BattleAssistant, {
       title: langEnum.UI_SETTING_BATTLE_ASSISTANT,

@@ -25,7 +25,7 @@ export class ChatChannelView extends BaseView {
   private showAll(): void {
     this.content.destroyChildren();
     ChatChannelItem.create(this.content).init(ChatChannel.World);
-    for (const rid of ChatModel.getPersonRid().toReversed()) {
+    for (const rid of ChatModel.getPersonRid()) {
       ChatChannelItem.create(this.content).init(ChatChannel.Person, rid);
     }
     this.fit();

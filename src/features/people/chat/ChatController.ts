@@ -14,6 +14,7 @@ import {
   CS12006,
   CS12007,
   CS12010,
+  CS12011,
   type SC12000,
   type SC12002,
   type SC12003,
@@ -58,14 +59,27 @@ class Controller extends BaseController {
   }
 
   /** Whether the message has left. It shows once the server sends it back. */
-  sendMsg(channel: ChatChannel, rid: string | undefined, msg: string): boolean {
+  sendMsg(
+    channel: ChatChannel,
+    rid: string | undefined,
+    msg: string,
+    voice_id = '',
+    voice_sec = 0,
+  ): boolean {
     const written = rid === undefined ? { channel, text: msg } : { channel, rid, text: msg };
-    const request = isPrivate(written)
-      ? CS12001.of({ rid: rid ?? '0', msg, voice_id: '', voice_sec: 0 })
-      : CS12000.of({ type: channel, msg, voice_id: '', voice_sec: 0 });
-    const hasLeft = protoLib.send(request);
+    const hasLeft = isPrivate(written)
+      ? this.send12001(rid ?? '0', msg, voice_id, voice_sec)
+      : this.send12000(channel, msg, voice_id, voice_sec);
     if (hasLeft) this.unanswered.push(written);
     return hasLeft;
+  }
+
+  send12000(type: ChatChannel, msg: string, voice_id: string, voice_sec: number): boolean {
+    return protoLib.send(CS12000.of({ type, msg, voice_id, voice_sec }));
+  }
+
+  send12001(rid: string, msg: string, voice_id: string, voice_sec: number): boolean {
+    return protoLib.send(CS12001.of({ rid, msg, voice_id, voice_sec }));
   }
 
   /** Moves to another line of the world's channel. */
@@ -75,7 +89,7 @@ class Controller extends BaseController {
 
   /** Asks for the lines of a language. */
   send12003(language: number): void {
-    protoLib.send(CS12003.of({ language }));
+    protoLib.ask(CS12003.of({ language }));
   }
 
   /** Asks for the own line and what was said there. */
@@ -102,14 +116,18 @@ class Controller extends BaseController {
     const wait = this.nextProfile - clock.now;
     if (wait > 0) {
       // The second tap of a double tap: the profile is on its way.
-      if (protoLib.awaitsAnswer) return;
+      if (wait > PROFILE_PAUSE - 600) return;
       const seconds = Math.ceil(wait / 1000);
       const text = gameUtil.getI18nString(langEnum.UI_PERSON_INFO_CD, seconds);
       EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
       return;
     }
     this.nextProfile = clock.now + PROFILE_PAUSE;
-    protoLib.order(CS12010.of({ rid }));
+    protoLib.send(CS12010.of({ rid }));
+  }
+
+  send12011(id: number): void {
+    protoLib.send(CS12011.of({ id }));
   }
 
   private onRecv12000({ code }: SC12000): void {
@@ -121,7 +139,7 @@ class Controller extends BaseController {
   }
 
   private onRecv12002({ code, channel_info: [line] }: SC12002): void {
-    if (!this.succeeded(code) || !line) return;
+    if (!this.tellResult(code) || !line) return;
     ChatModel.updateSubChannel(line.channel, line.language, line.channel_sub);
   }
 
@@ -161,12 +179,19 @@ class Controller extends BaseController {
     else uiManager.open(UIID.UIAnnounceMent, show);
   }
 
-  /** After a lost line all comes again. Each message has a second of its own. */
+  /** After a lost line all comes again. */
   private onRecv12013({ msgs }: SC12013): void {
-    const heard = new Set(
-      ChatModel.getChannelMsgs(ChatChannel.Union).map(({ timestamp }) => timestamp),
-    );
-    const news = msgs.filter(({ timestamp }) => !heard.has(timestamp));
+    const keyOf = ({
+      from_id,
+      timestamp,
+      msg,
+    }: {
+      from_id: string;
+      timestamp: number;
+      msg: string;
+    }) => `${from_id} ${timestamp} ${msg}`;
+    const heard = new Set(ChatModel.getChannelMsgs(ChatChannel.Union).map(keyOf));
+    const news = msgs.filter((each) => !heard.has(keyOf(each)));
     if (news.length > 0) ChatModel.addMsgs(news, ChatChannel.Union);
   }
 
@@ -180,7 +205,7 @@ class Controller extends BaseController {
   private answered(code: number, toPerson: boolean): void {
     const written = this.unanswered.find((each) => isPrivate(each) === toPerson);
     this.unanswered = this.unanswered.filter((each) => each !== written);
-    if (!this.succeeded(code) && written) EventMgr.emit(ChatEvent.REFUSED, written);
+    if (!this.tellResult(code) && written) EventMgr.emit(ChatEvent.REFUSED, written);
   }
 
   /** After a lost line: what isn't in the history has never arrived. */

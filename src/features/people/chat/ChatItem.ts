@@ -1,10 +1,13 @@
-import { Component, Label, RichText, register, Sprite, tween } from '../../../../engine';
+import { Component, Label, type Node, RichText, register, Sprite, tween } from '../../../../engine';
 import { ChatMsgType } from '../../../dataEnum/ChatEnum';
 import { HeadAdornType } from '../../../dataEnum/HeadAdornType';
+import { langEnum } from '../../../dataEnum/LangEnum';
+import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -40,6 +43,10 @@ export class ChatItem extends Component {
   private readonly headItemNode = this.bind('headItemNode');
   private headItem: HeadItemCP | null = null;
   private msg: ChatMsg | null = null;
+
+  static create(parent?: Node | null): ChatItem {
+    return makeCell(ChatItem, 'ui/prefabs/chat/ChatItem', parent);
+  }
 
   override start(): void {
     UITouchListener.get(this.headItemNode).on('end', this.click, this);
@@ -110,7 +117,11 @@ export class ChatItem extends Component {
     this.roomNode.active = true;
     this.roomDesc.node.active = !isShared;
     this.roomBtn.active = !isShared && msg.from_id !== RoleModel.id;
-    this.roomDesc.text = invitationText(msg);
+    // Whoever likes can join there, so it names nobody.
+    const isVersus = msg.battle_type === ChatMsgType.PVP;
+    this.roomDesc.text = isVersus
+      ? gameUtil.getI18nString(langEnum.UI_CHAT_ITEM_TITLE)
+      : invitationText(msg);
     this.items.show(msg.plant_bids.map((bids) => ({ bids })));
     const { width, height } = isShared ? SHARED : CARD;
     this.items.node.setPosition(-width / 2, isShared ? 0 : -24);

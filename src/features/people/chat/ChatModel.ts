@@ -140,6 +140,15 @@ class Model extends BaseModel {
     EventMgr.emit(ChatEvent.DELETE_MSG_(ChatChannel.World));
   }
 
+  cancleRoom(): void {
+    this.roomType = null;
+  }
+
+  /** Of the language in which the player logs in: all share one. */
+  getLanguageofLanguage(_language?: string): ChatLanguage {
+    return ChatLanguage.SimplifiedChinese;
+  }
+
   updateRoom(type: ChatMsgType | null): void {
     this.roomType = type;
     EventMgr.emit(ChatEvent.UPDATE_ROOM);
@@ -184,11 +193,16 @@ class Model extends BaseModel {
     return this.persons.get(id);
   }
 
-  /** With whom something has been said, but for those whom the player doesn't want to hear. */
+  /**
+   * With whom something has been said, but for those whom the player doesn't want to hear. Whoever has
+   * the newest message comes first.
+   */
   getPersonRid(): string[] {
-    return [...this.persons].flatMap(([rid, { msgs }]) =>
-      msgs.length > 0 && !this.isShield(rid) ? rid : [],
+    const heard = [...this.persons.values()].filter(
+      ({ id, msgs }) => msgs.length > 0 && !this.isShield(id),
     );
+    const last = ({ msgs }: Talk) => msgs.at(-1)?.timestamp ?? 0;
+    return heard.sort((a, b) => last(b) - last(a)).map(({ id }) => id);
   }
 
   /** Cards have no text of their own. */

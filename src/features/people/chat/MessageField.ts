@@ -49,7 +49,9 @@ export class MessageField {
 
   /** A digit behind it would make it another one. */
   addEmoji(name: string): void {
-    this.box.text += `#${name} `;
+    const { text } = this.box;
+    this.box.text = `${text}#${name} `;
+    if (!this.box.text.endsWith(`#${name} `)) this.box.text = text;
   }
 
   /** What nobody has heard stands there again, before what was begun since. */

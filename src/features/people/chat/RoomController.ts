@@ -110,7 +110,7 @@ class Controller extends BaseController {
 
   /** Takes invitations, or none. */
   send12111(option: 0 | 1): void {
-    protoLib.order(CS12111.of({ option }));
+    protoLib.send(CS12111.of({ option }));
   }
 
   /** Shows everybody the own deck. */
@@ -123,20 +123,20 @@ class Controller extends BaseController {
   }
 
   private onRecv12100({ code }: SC12100): void {
-    if (this.succeeded(code)) fightProtoMgr.priorityInit();
+    if (this.tellResult(code)) fightProtoMgr.priorityInit();
   }
 
   /** What follows comes with messages of its own. */
   private onRecvResult({ code }: { readonly code: number }): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 
   private onRecv12103({ code }: { readonly code: number }): void {
-    if (this.succeeded(code)) ChatModel.updateRoom(null);
+    if (this.tellResult(code)) ChatModel.updateRoom(null);
   }
 
   private onRecv12104({ code, battle_type }: SC12104): void {
-    if (!this.succeeded(code)) return;
+    if (!this.tellResult(code)) return;
     ChatModel.updateRoom(battle_type);
     fightProtoMgr.priorityInit();
   }
@@ -162,7 +162,7 @@ class Controller extends BaseController {
   /** A success leads into a battle, or tells that all offers have ended with the line. */
   private onRecv12107({ code }: SC12107): void {
     ChatModel.updateRoom(null);
-    if (!this.succeeded(code)) return;
+    if (!this.tellResult(code)) return;
     ChatModel.invitations = [];
     uiManager.close(UIID.UIChatInviteGame);
   }
@@ -174,7 +174,7 @@ class Controller extends BaseController {
   /** The deck can be shown again after a while. */
   private onRecv12112({ code, timestamp }: SC12112): void {
     if (this.isOK(code) || timestamp <= 0) {
-      this.succeeded(code);
+      this.tellResult(code);
       return;
     }
     const left = getCountdown(timestamp - ServerTime.now);

@@ -1,5 +1,6 @@
-import { Component, register } from '../../../../engine';
+import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { makeCell } from '../../../ui/makeCell';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
@@ -11,6 +12,10 @@ export class FriendAddItem extends Component {
   private readonly addFriendBtn = this.bind('addFriendBtn');
   private readonly applied = this.bind('applied');
   private who: Recommended | null = null;
+
+  static create(parent?: Node | null): FriendAddItem {
+    return makeCell(FriendAddItem, 'ui/prefabs/friend/FriendAddItem', parent);
+  }
 
   override onLoad(): void {
     EventMgr.on(FriendEvent.UPDATA_Send, this.showState, this);

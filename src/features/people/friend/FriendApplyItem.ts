@@ -1,4 +1,5 @@
-import { Component, register } from '../../../../engine';
+import { Component, type Node, register } from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from './FriendController';
 import type { Applicant } from './FriendModel';
@@ -8,6 +9,10 @@ export class FriendApplyItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly answers = this.bind('answers');
   apply: Applicant | null = null;
+
+  static create(parent?: Node | null): FriendApplyItem {
+    return makeCell(FriendApplyItem, 'ui/prefabs/friend/FriendApplyItem', parent);
+  }
 
   setDate(apply: Applicant): void {
     this.apply = apply;

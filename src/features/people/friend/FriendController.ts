@@ -4,7 +4,9 @@ import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
+  CS11400,
   CS11401,
+  CS11402,
   CS11404,
   CS11405,
   CS11406,
@@ -15,6 +17,7 @@ import {
   CS11413,
   CS11414,
   CS11415,
+  CS11416,
   CS11418,
   type SC11400,
   type SC11401,
@@ -60,8 +63,24 @@ class Controller extends BaseController {
     protoLib.on(11413, this.onRecv11413, this);
     protoLib.on(11414, this.onRecvResult, this);
     protoLib.on(11415, this.onRecv11415, this);
+    protoLib.on(11416, this.onRecv11416, this);
     protoLib.on(11417, this.onRecv11417, this);
     protoLib.on(11418, this.onRecv11418, this);
+  }
+
+  /** Asks for the friends. */
+  send11400(): void {
+    protoLib.ask(new CS11400());
+  }
+
+  /** Asks who wants to be one. */
+  send11402(): void {
+    protoLib.ask(new CS11402());
+  }
+
+  /** Nobody shall be proposed any more. */
+  send11416(): void {
+    protoLib.order(new CS11416());
   }
 
   /** Asks for players to befriend. */
@@ -139,6 +158,10 @@ class Controller extends BaseController {
 
   private onRecv11403({ friends }: SC11403): void {
     FriendModel.updataOneFriendInfo(friends);
+  }
+
+  private onRecv11416({ code }: { readonly code: number }): void {
+    if (this.succeeded(code)) FriendModel.setRecommend(true);
   }
 
   /** What has changed comes with messages of its own. */

@@ -36,8 +36,12 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
 
   override switchPanel(panel: FriendPanel): boolean {
     const isFirst = this.chosen === null;
-    if (!super.switchPanel(panel)) return false;
+    const former = FriendModel.panel;
     FriendModel.panel = panel;
+    if (!super.switchPanel(panel)) {
+      FriendModel.panel = former;
+      return false;
+    }
     if (panel === FriendPanel.Real && !isFirst) showScopeNotify();
     EventMgr.emit(FriendEvent.SELECT_PANEL, panel);
     return true;

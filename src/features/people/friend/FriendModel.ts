@@ -13,6 +13,7 @@ import type {
 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { ModModel } from '../../common/unlocks/ModModel';
+import { ChatModel } from '../chat/ChatModel';
 import { FRIEND_RECV, FRIEND_STATUS, type FriendPanel } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { panels, subPanels } from './friendPanels';
@@ -163,7 +164,11 @@ class Model extends BaseModel {
   }
 
   updataFriendAward(): void {
-    this.friendAwardSort = [...this.friendDate.values()]
+    this.friendAwardSort = this.awardSort();
+  }
+
+  awardSort(): string[] {
+    return [...this.friendDate.values()]
       .filter(({ is_recv }) => is_recv === FRIEND_RECV.gain)
       .sort((a, b) => b.recv_time - a.recv_time)
       .map(({ id }) => id);
@@ -237,6 +242,11 @@ class Model extends BaseModel {
     return this.hasSeenGifts || !this.canTake ? 0 : this.friendAwardSort.length;
   }
 
+  /** All that friends want of the player. */
+  getAllRedPoint(): number {
+    return ChatModel.getRedNum() + this.getApplyNum() + this.getGiftNum();
+  }
+
   /** The highest friend in the list whose gift waits. */
   get nextGift(): string | undefined {
     return this.friendDateSort.find((id) => this.friendAwardSort.includes(id));
@@ -247,10 +257,18 @@ class Model extends BaseModel {
     return this.gainNum < (EDataUtil.getFriendEData('send_max_times') ?? 0);
   }
 
+  get isClickLove(): boolean {
+    return this.hasSeenGifts;
+  }
+
   /** The player has looked at the gifts since the last one came. */
   set isClickLove(seen: boolean) {
     this.hasSeenGifts = seen;
     EventMgr.emit(FriendEvent.UPDATE_FRIEND_VAL);
+  }
+
+  get isClickAddFriend(): boolean {
+    return this.hasSeenApplicants;
   }
 
   /** The same for the requests. */

@@ -12,19 +12,16 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { RedPoint } from '../../common/components/RedPoint';
 import { PlantModel } from '../../garden/plant/PlantModel';
+import { DeckCards } from './DeckCards';
 import { RankController } from './RankController';
-import { RankEvent } from './RankEvent';
+import { RankEvent, rankType } from './RankEvent';
 import { RankModel } from './RankModel';
 import { RankRewardItemCP } from './RankRewardItemCP';
 import { rankItem } from './rankItem';
 import { TeamRankItem } from './TeamRankItem';
 
 /** The lists, in the order of their tabs. */
-enum rankType {
-  Fight = 0,
-  Team = 1,
-  TeamReward = 2,
-}
+const lists = [rankType.Fight, rankType.Team, rankType.TeamReward];
 
 /** How the best three step up, in units and seconds. */
 const LOW = 60;
@@ -45,6 +42,9 @@ export class RankView extends BaseView {
   private readonly podium = this.bind('podium');
   /** The first three places. */
   private readonly best = [1, 2, 3].map((place) => this.bind(`podium/place${place}`, PlayerCP));
+  private readonly decks = [1, 2, 3].map((place) =>
+    this.bind(`podium/place${place}/deck`, DeckCards),
+  );
   private readonly own = this.bind('own', rankItem);
   private readonly season = this.bind('season');
   private readonly seasonEnd = this.bind('season/end');
@@ -77,10 +77,7 @@ export class RankView extends BaseView {
 
   /** The player has chosen a tab. */
   onTab(): void {
-    this.rankType = Math.max(
-      this.tabs.findIndex((tab) => tab.checked),
-      0,
-    );
+    this.rankType = lists[this.tabs.findIndex((tab) => tab.checked)] ?? rankType.Fight;
     this.setListView();
   }
 
@@ -95,10 +92,10 @@ export class RankView extends BaseView {
       RankModel.teamtLocal?.roles.length ?? 0,
       Object.keys(EDataUtil.getRankReward() ?? {}).length,
     ];
-    for (const [i, tab] of this.tabs.entries()) if (i === this.rankType) tab.checked = true;
+    for (const [i, tab] of this.tabs.entries()) if (lists[i] === this.rankType) tab.checked = true;
     for (const [i, list] of this.lists.entries()) {
-      list.node.active = i === this.rankType;
-      if (i !== this.rankType) continue;
+      list.node.active = lists[i] === this.rankType;
+      if (!list.node.active) continue;
       list.count = counts[i] ?? 0;
     }
     this.showBest();
@@ -122,13 +119,16 @@ export class RankView extends BaseView {
     const { fightLocal, teamtLocal } = RankModel;
     const { id, lev, name, sex, headAdorn, danLev } = RoleModel;
     const deck = PlantModel.getGroups(PlantModel.groupID) ?? [];
-    const plants = deck.flatMap((group) => PlantModel.getPlant(group)?.bid ?? []);
+    const plants = deck.flatMap((group) => {
+      const bids = PlantModel.getPlant(group)?.bid;
+      return bids ? { bids, evo: Number(PlantModel.isEvolved(group)) } : [];
+    });
     this.own.setDate({
       ...{ id, name, sex: sex ?? 0, lev: danLev ?? 0, lv: lev ?? 1 },
       index: (isVersus ? fightLocal : teamtLocal)?.my_index ?? 0,
       chg_index: isVersus ? this.ownChange : undefined,
       list: [...(headAdorn ?? [])].map(([type1, adorn_id]) => ({ type1, adorn_id })),
-      plants: isVersus ? plants.map((bids) => ({ bids })) : [],
+      plants: isVersus ? plants : [],
       ...(isVersus && { first: fightLocal?.my_value ?? RoleModel.asset.score }),
     });
     this.season.active = !isVersus;
@@ -150,7 +150,9 @@ export class RankView extends BaseView {
     for (const [i, place] of this.best.entries()) {
       const who = RankModel.fightLocal?.roles[i];
       place.node.active = !!who;
-      if (who) place.show({ ...who, face_id: who.list, score: who.first });
+      if (!who) continue;
+      place.show({ ...who, face_id: who.list, score: who.first });
+      this.decks[i]?.show(who.plants);
     }
   }
 

@@ -1,6 +1,7 @@
-import { Component, Label, register } from '../../../../engine';
+import { Component, Label, type Node, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11101 } from '../../../proto/ProtoMessages';
+import { makeCell } from '../../../ui/makeCell';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
@@ -12,6 +13,10 @@ export class TeamRankItem2 extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly levLabel = this.bind('levLabel', Label);
   private readonly plantNode = this.bind('plantNode', DeckCards);
+
+  static create(parent?: Node | null): TeamRankItem2 {
+    return makeCell(TeamRankItem2, 'ui/prefabs/rank/TeamRankItem2', parent);
+  }
 
   setDate({ list, lv, plants, ...who }: Member): void {
     this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);

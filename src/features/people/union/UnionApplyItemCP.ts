@@ -1,4 +1,5 @@
-import { Component, register } from '../../../../engine';
+import { Component, type Node, register } from '../../../../engine';
+import { makeCell } from '../../../ui/makeCell';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { UnionController } from './UnionController';
 import type { UnionApplicant } from './UnionModel';
@@ -7,6 +8,10 @@ import type { UnionApplicant } from './UnionModel';
 export class UnionApplyItemCP extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private _data: UnionApplicant | null = null;
+
+  static create(parent?: Node | null): UnionApplyItemCP {
+    return makeCell(UnionApplyItemCP, 'ui/prefabs/union/UnionApplyItem', parent);
+  }
 
   setItem(applicant: UnionApplicant): void {
     this._data = applicant;

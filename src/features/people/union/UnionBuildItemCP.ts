@@ -59,7 +59,11 @@ export class UnionBuildItemCP extends Component {
     if (!code && building.times < kind.times) {
       AdModel.unionBuildId = building.id;
       AdController.watchVideo(AdType.UnionBuild);
-    } else if (code === AssetVOCodeType.HAMMER && RoleModel.asset.hammer < amount) {
+    } else if (
+      building.times < kind.times &&
+      code === AssetVOCodeType.HAMMER &&
+      RoleModel.asset.hammer < amount
+    ) {
       uiManager.open(UIID.UIUnionBuildShop);
     } else {
       UnionController.send15724(building.id);

@@ -9,8 +9,10 @@ import {
   CS15704,
   CS15705,
   CS15706,
+  CS15707,
   CS15708,
   CS15709,
+  CS15710,
   CS15711,
   CS15712,
   CS15713,
@@ -87,6 +89,8 @@ class Controller extends BaseController {
     protoLib.on(15714, this.onRecv15714, this);
     protoLib.on(15715, this.onRecv15715, this);
     protoLib.on(15716, this.onRecv15716, this);
+    protoLib.on(15707, this.onRecvResult, this);
+    protoLib.on(15717, this.onRecv15717, this);
     protoLib.on(15718, this.onRecv15718, this);
     protoLib.on(15719, this.onRecvResult, this);
     protoLib.on(15720, this.onRecv15720, this);
@@ -131,6 +135,15 @@ class Controller extends BaseController {
   /** Removes a member. */
   send15706(id: string): void {
     protoLib.order(CS15706.of({ id }));
+  }
+
+  send15707(): void {
+    protoLib.order(new CS15707());
+  }
+
+  /** Asks for the own union. */
+  send15710(): void {
+    protoLib.ask(new CS15710());
   }
 
   /** Claims what a weekly goal brings. */
@@ -185,7 +198,7 @@ class Controller extends BaseController {
 
   /** What has changed comes with messages of its own. */
   private onRecvResult({ code }: { readonly code: number }): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 
   private onRecv15700({ list }: SC15700): void {
@@ -197,29 +210,29 @@ class Controller extends BaseController {
   }
 
   private onRecv15702({ code }: SC15702): void {
-    if (this.succeeded(code)) uiManager.close(UIID.UIUnionCreate);
+    if (this.tellResult(code)) uiManager.close(UIID.UIUnionCreate);
   }
 
   private onRecv15704({ code }: SC15704): void {
-    if (!this.succeeded(code)) return;
+    if (!this.tellResult(code)) return;
     UnionModel.exitUnion();
     closeWindows();
   }
 
   private onRecv15705({ code, id, pos }: SC15705): void {
-    if (this.succeeded(code)) UnionModel.updatePost(id, pos);
+    if (this.tellResult(code)) UnionModel.updatePost(id, pos);
   }
 
   private onRecv15706({ code, id }: SC15706): void {
-    if (this.succeeded(code)) UnionModel.removeMember(id);
+    if (this.tellResult(code)) UnionModel.removeMember(id);
   }
 
   private onRecv15708({ code, id }: SC15708): void {
-    if (this.succeeded(code)) UnionModel.targetReach(id);
+    if (this.tellResult(code)) UnionModel.targetReach(id);
   }
 
   private onRecv15709({ code, list }: SC15709): void {
-    this.succeeded(code);
+    this.tellResult(code);
     EventMgr.emit(UnionEvent.SEARCH_LIST, list);
   }
 
@@ -233,7 +246,7 @@ class Controller extends BaseController {
   }
 
   private onRecv15712({ code }: SC15712): void {
-    if (this.succeeded(code)) UnionModel.clearUnionApply();
+    if (this.tellResult(code)) UnionModel.clearUnionApply();
   }
 
   private onRecv15713(message: SC15713): void {
@@ -241,7 +254,7 @@ class Controller extends BaseController {
   }
 
   private onRecv15714(message: SC15714): void {
-    if (!this.succeeded(message.code)) return;
+    if (!this.tellResult(message.code)) return;
     UnionModel.modifyInfo(message);
     uiManager.close(UIID.UIUnionEdit);
   }
@@ -252,6 +265,10 @@ class Controller extends BaseController {
 
   private onRecv15716({ id }: SC15716): void {
     UnionModel.removeApply(id);
+  }
+
+  private onRecv15717(message: { donate_id: number; donate_cur: number }): void {
+    UnionModel.updateDonate(message);
   }
 
   private onRecv15718(message: SC15718): void {

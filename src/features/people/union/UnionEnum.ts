@@ -30,6 +30,7 @@ export const UnionEvent = {
   TARGET_REACH: event<[target: number]>('UNION_TARGET_REACH'),
   SEARCH_LIST: event<[found: readonly Item<SC15709, 'list'>[]]>('UNION_SEARCH_LIST'),
   UNION_BUILD_UPDATE: event('UNION_BUILD_UPDATE'),
+  DONATE_UPDATE: event('UNION_DONATE_UPDATE'),
 };
 
 /** What a weekly target counts. */

@@ -1,7 +1,8 @@
-import { Component, Label, register } from '../../../../engine';
+import { Component, Label, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
+import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -24,6 +25,10 @@ export class UnionInfoItemCP extends Component {
   private readonly onlineLab = this.bind('onlineLab', Label);
   private readonly desc2 = this.bind('desc2', Label);
   private _data: Member | null = null;
+
+  static create(parent?: Node | null): UnionInfoItemCP {
+    return makeCell(UnionInfoItemCP, 'ui/prefabs/union/UnionInfoItem', parent);
+  }
 
   override start(): void {
     EventMgr.on(UnionEvent.MEMBER_POST_UPDATE, this.updatePost, this);

@@ -12,6 +12,8 @@ import type {
   SC15720,
   SC15722,
   SC15723,
+  SC15725,
+  SC15726,
 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -45,11 +47,15 @@ class Model extends BaseModel {
   /** Its members, as they are shown. */
   unionInfo: SC15713 | null = null;
   nuionBuild: SC15723 | null = null;
+  /** With the id 0 the player has no union. */
+  unionDungeon: SC15725 | null = null;
+  unionDungRankP: SC15726 | null = null;
 
   clearData(): void {
     this.unionList = [];
     this.applyList = [];
     this.union = this.unionInfo = this.nuionBuild = null;
+    this.unionDungeon = this.unionDungRankP = null;
   }
 
   initUnionList(list: readonly UnionEntry[]): void {
@@ -161,6 +167,13 @@ class Model extends BaseModel {
     EventMgr.emit(UnionEvent.CLEAR_UNION_APPLY);
   }
 
+  updateDonate({ donate_id, donate_cur }: { donate_id: number; donate_cur: number }): void {
+    const union = this.getUnion();
+    if (!union) return;
+    Object.assign(union, { donate_id, donate_cur });
+    EventMgr.emit(UnionEvent.DONATE_UPDATE);
+  }
+
   updateTarget({ target }: SC15718): void {
     const targets = this.getUnion()?.target;
     if (!targets) return;
@@ -175,6 +188,19 @@ class Model extends BaseModel {
   updateUnionBuild(message: SC15723): void {
     this.nuionBuild = message;
     EventMgr.emit(UnionEvent.UNION_BUILD_UPDATE);
+  }
+
+  /** Null without a dungeon. */
+  getNowUnionDungId(): number | null {
+    return this.unionDungeon?.id || null;
+  }
+
+  updateUnionDungeon(message: SC15725): void {
+    this.unionDungeon = message;
+  }
+
+  updateUnionDungRankP(message: SC15726): void {
+    this.unionDungRankP = message;
   }
 
   get inUnion(): boolean {

@@ -9,7 +9,6 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { CellRow } from '../../market/shop/CellRow';
 import { ShopBase } from '../../market/shop/ShopBase';
-import { ShopController } from '../../market/shop/ShopController';
 import { ShopEvent } from '../../market/shop/ShopEvent';
 import { ShopModel } from '../../market/shop/ShopModel';
 import { UnionShopItemCP } from './UnionShopItemCP';
@@ -26,7 +25,7 @@ export class UnionShop extends ShopBase {
     EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateShop, this);
     this.onInit();
     this.updateShop();
-    ShopController.send10708(this.shopType);
+    ShopModel.lookedShop(this.shopType);
   }
 
   override updateShop(): void {

@@ -91,11 +91,11 @@ class Controller extends BaseController {
   }
 
   private onRecv11307({ code }: SC11307): void {
-    if (this.succeeded(code)) this.send11306();
+    if (this.tellResult(code)) this.send11306();
   }
 
   private onRecv11308({ code, id }: SC11308): void {
-    if (this.succeeded(code)) XYXModel.updateInviteStatus(id, InviteStatus.CLAIMED);
+    if (this.tellResult(code)) XYXModel.updateInviteStatus(id, InviteStatus.CLAIMED);
   }
 
   private onRecv11309({ num, items }: SC11309): void {

@@ -6,6 +6,7 @@ import { XYXModel } from './XYXModel';
 const on = [XYXEvent.INVITE_DATA_UPDATE, XYXEvent.INVITE_STATUS_UPDATE];
 
 Setting.add(Mod.INVITE_FRIEND, {
+  onWechat: true,
   open: { on, check: () => XYXModel.inviteVisible() },
   redPoint: { on, count: () => XYXModel.getInviteRPNum() },
 });

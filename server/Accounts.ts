@@ -34,8 +34,9 @@ export class Accounts {
   }
 
   /** The account service lets the name in, and makes the account when it is new. */
-  admit(name: string): { id: string; ticket: string } {
+  admit(name: string, readsChinese = false): { id: string; ticket: string } {
     const player = this.byAccount.get(name) ?? this.create(name);
+    player.readsChinese = readsChinese;
     player.changed();
     return { id: player.id, ticket: player.admission.renew() };
   }

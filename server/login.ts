@@ -21,7 +21,6 @@ export const login: Handlers<Connection> = {
     const login = server.accounts.login(told.get('account') ?? '', told.get('ticket') ?? '');
     if (!login) return SC10100.of({ code: Code.LOGIN_REFUSED });
     const { player, ticket } = login;
-    player.readsChinese = told.get('text_language') === 'ch';
     const old = player.connection;
     if (old && old !== connection) {
       // Its client closes it when the player has read why. Until then nobody listens there.
@@ -51,7 +50,7 @@ export const login: Handlers<Connection> = {
     if (!player.entered) return;
     // That much he has to pay for himself, not the address from which he comes.
     connection.turns.addFirst(() => {
-      // Before the new totals, by which the client would take the contents for old.
+      // Before the new totals, by which the client would take the contents for nothing new.
       for (const contents of player.unseen) connection.send(SC10324.of(contents));
       server.enter(player);
     });

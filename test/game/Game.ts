@@ -332,7 +332,7 @@ export class Game {
     this.tap('LoginSDK/startNode');
   }
 
-  /** Who is new to the device gets one without a choice. */
+  /** Where a single one is open, nobody is asked. */
   chooseServer(name = 'Garden'): void {
     this.until('the way in', () => /SelectSrv|UILoad/.test(this.views().join()));
     if (!this.views().includes('UILoginSelectSrv')) return;

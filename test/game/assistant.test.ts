@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { adventure, searched } from '../../server/battle/modes';
+import { SC10253 } from '../../src/proto/ProtoMessages';
 import { canCall, enterMode, plantsOf } from './fighting';
 import { Game } from './Game';
 
@@ -45,4 +46,16 @@ test('who calls no plant gets no energy either, and is shown how to call one', a
   game.step(200);
   const { x, y } = game.find('GuideMaskView/finger').toWorld();
   expect(game.find('controls/callButton').worldBox().contains({ x, y })).toBe(true);
+});
+
+test('the server begins and ends the hints of a battle, and leaves the choice to the player', async () => {
+  const game = await Game.enter();
+  const guide = game.modules.GuideManager.getInstance();
+  const [versus] = searched.values();
+  if (versus) enterMode(game, versus);
+  game.player.send(SC10253.of({ id: 1 }));
+  game.until('the hint', () => isShown(game));
+  game.player.send(SC10253.of({ id: 0 }));
+  game.step(10_000);
+  expect([isShown(game), guide.assistantEnable]).toEqual([false, false]);
 });

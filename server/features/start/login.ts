@@ -51,7 +51,7 @@ export const login: Feature = {
       const name = accountIn(query);
       const fault = faultOf(accounts, name, sender);
       if (fault) return { success: 0, msg: codes[fault]?.join(' / ') };
-      const { id, ticket } = accounts.admit(name);
+      const { id, ticket } = accounts.admit(name, query.get('language') === 'ch');
       return { success: 1, uid: id, ticket, time: seconds };
     },
 
@@ -68,7 +68,7 @@ export const login: Feature = {
   },
 
   settings: ({ origin }) => ({
-    login_url: `${origin}/login?account=[SDKUserID]&token=[Token]`,
+    login_url: `${origin}/login?account=[SDKUserID]&token=[Token]&language=[Language]`,
     server_url: `${origin}/servers`,
   }),
 };

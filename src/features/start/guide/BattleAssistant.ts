@@ -1,14 +1,11 @@
 import { clock, event, type Timer } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import type { Row } from '../../../dataEnum/tables';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
-import { EDataUtil } from '../../../util/EDataUtil';
 import { GameEvent } from '../../../util/GameEvent';
 import { type Advice, adviceOf } from './battleAdvice';
 import type { MaskArgs, MaskItem } from './GuideMaskView';
-
-type Rule = Row<'GuideEData', 'NormalEData'>;
+import { getNormalEData, type Rule } from './guideData';
 
 /** From the moment when something could be done to the hint, and from one hint to the same again. */
 const WAIT_MS = 5000;
@@ -25,7 +22,7 @@ export class BattleAssistant {
 
   begin(): void {
     this.end();
-    const rules = Object.entries(EDataUtil.getEData('GuideEData', 'NormalEData') ?? {});
+    const rules = Object.entries(getNormalEData() ?? {});
     for (const entry of ENTRIES) {
       const own = rules.filter(([, { events }]) => events.some(({ fun }) => fun === entry));
       const hear = () => this.consider(own);

@@ -35,6 +35,7 @@ export class GuideArrowAnim extends Component {
   /** The point to which the head is walking. */
   private next = 1;
   private stepped = 0;
+  private angle = 0;
   private walksLeft = Number.POSITIVE_INFINITY;
 
   collectNodes({ isSelf, teamUse, delayTime = 500, playTimes }: ArrowArgs): void {
@@ -60,11 +61,13 @@ export class GuideArrowAnim extends Component {
     else if (--this.walksLeft > 0) {
       this.next = 1;
       this.follow(points[0] as Point);
+      head.angle = this.angle;
     } else this.node.active = false;
   }
 
   /** All on the first point. Each blinks between its own light and that of the one behind. */
   private gather(angle: number): void {
+    this.angle = angle;
     let faint = FAINTEST;
     for (const arrow of [...this.arrows].reverse()) {
       const full = arrow.opacity;

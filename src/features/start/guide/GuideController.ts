@@ -1,16 +1,21 @@
 import { BaseController } from '../../../core/BaseController';
 import { protoLib } from '../../../proto/ProtoLib';
-import type { SC11300 } from '../../../proto/ProtoMessages';
+import type { SC10253, SC11300 } from '../../../proto/ProtoMessages';
 import { GuideManager } from './GuideManager';
 
 /** What the server knows of the tutorial. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11300, this.onRecv11300, this);
+    protoLib.on(10253, this.onRecv10253, this);
   }
 
   private onRecv11300({ ids }: SC11300): void {
     GuideManager.getInstance().setGuideIds(ids.map(({ id }) => id));
+  }
+
+  private onRecv10253({ id }: SC10253): void {
+    GuideManager.getInstance().setBattleHelp(id > 0);
   }
 }
 

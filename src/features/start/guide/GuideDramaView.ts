@@ -1,4 +1,6 @@
 import {
+  ClipEvent,
+  ClipPlayer,
   instantiate,
   isValid,
   Label,
@@ -50,6 +52,9 @@ export class GuideDramaView extends BaseView {
   private index = 0;
   /** The next picture waits for its time. */
   private isWaiting = false;
+  /** Of the last picture, while its clips play one after the other. */
+  private player: ClipPlayer | null = null;
+  private clip = 0;
 
   override getAnimaionNode(): Node {
     return this.contanier;
@@ -70,6 +75,7 @@ export class GuideDramaView extends BaseView {
   }
 
   override onClose(): void {
+    this.player = null;
     this.node.offTarget(this);
     this.unscheduleAll();
   }
@@ -78,6 +84,12 @@ export class GuideDramaView extends BaseView {
   nextStep(): void {
     if (this.isWaiting) {
       this.show();
+      return;
+    }
+    const clip = this.player?.clips[this.clip];
+    if (clip) {
+      this.player?.setTime(clip.duration, clip.name);
+      this.playNext();
       return;
     }
     const last = this.contanier.children.at(-1);
@@ -121,9 +133,28 @@ export class GuideDramaView extends BaseView {
     if (button) button.active = !hideLabel;
     const node = instantiate(prefab);
     this.contanier.addChild(node);
-    const done = () => this.nextStep();
+    const done = () => this.playClips(node);
     if (offset) come(node, offset, time, done);
     else done();
+  }
+
+  /** The next picture comes after the last of them. */
+  private playClips(node: Node): void {
+    this.player = node.getComponent(ClipPlayer);
+    this.clip = -1;
+    node.on(ClipEvent.FINISHED, this.playNext, this);
+    this.playNext();
+  }
+
+  private playNext(): void {
+    this.clip++;
+    const clip = this.player?.clips[this.clip];
+    if (clip) {
+      this.player?.play(clip.name);
+      return;
+    }
+    this.player = null;
+    this.nextStep();
   }
 }
 

@@ -13,6 +13,17 @@ export const GUIDE_ACTION_TYPE = {
   SKIP_GUIDE_TIP: 'guide_skip',
 } as const;
 
+/** Kinds of what helps the player on. */
+export enum GUIDE_ITEM_TYPE {
+  GUIDER = 1,
+  TEXT = 2,
+  FINGER_ANIMATION = 3,
+  FLASH_ANIMATION = 4,
+  MASK_NODE = 5,
+  GUIDER2 = 6,
+  LINE = 7,
+}
+
 /** What the mask points with. */
 export const GUIDE_MASK_TYPE = {
   TIP: 'guide_tip',

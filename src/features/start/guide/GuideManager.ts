@@ -1,11 +1,12 @@
-import { clock, storage } from '../../../../engine';
+import { clock, type EventName, isValid, log, type Sprite, storage } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
+import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
 import { MatchType } from '../../../proto/codes';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS11300, CS11314 } from '../../../proto/ProtoMessages';
+import { CS11300, CS11314, type SC10220 } from '../../../proto/ProtoMessages';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -18,15 +19,19 @@ import { GUIDE_INIT_TYPE } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
 import { GuideSkip } from './GuideSkip';
 import { GuideSteps } from './GuideSteps';
-import { changeShowTips, onStepShowResult, pauseBattle, ruseBattle } from './guideBattle';
+import type { Callback } from './GuideWaits';
+import * as guideBattle from './guideBattle';
 import {
   type Chapter,
   getAllChapters,
+  getchapterEData,
   getMainEData,
+  getText,
   keysOf,
   type Lesson,
   valuesOf,
 } from './guideData';
+import { waitTests } from './waitTests';
 
 /** Where the player's choice is kept. */
 const ASSISTANT_KEY = 'GuideAssistEnable';
@@ -49,7 +54,16 @@ const LOST = 90;
 
 /** The tutorial: which chapters are still to come, when each begins, and whether the main view may open. */
 export class GuideManager {
+  static readonly getName = getText;
   private static instance: GuideManager | null = null;
+
+  /** Shows a picture of the battle's models in its own size. */
+  static getSpriteFrame(id: number | string, sprite: Sprite, done?: () => void): void {
+    resLoader.loadRes(assetsMgr.getModelFrameURL(id), 'frame', (_error, frame) => {
+      if (frame && isValid(sprite)) sprite.frame = frame;
+      done?.();
+    });
+  }
 
   static getInstance(): GuideManager {
     GuideManager.instance ??= new GuideManager();
@@ -57,14 +71,13 @@ export class GuideManager {
   }
 
   private readonly steps = new GuideSteps({
-    onStepDone: (chapter, key) => this.report(chapter, key),
+    onStepDone: () => this.reportServer(),
     onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
-    run: ({ fun }) => {
-      if (fun === 'stop') this.clear();
-      else if (fun === 'skipGuide') this.skip.ask(this.steps.doNextStep);
-    },
+    run: (callback) => this.run(callback),
   });
   private readonly assistant = new BattleAssistant();
+  /** What the server has said about the hints of this battle. */
+  private battleHelp: boolean | null = null;
   private readonly skip = new GuideSkip(() => this.onSkipped());
   /** The steps that the player has behind him. */
   private readonly ids = new Set<number>();
@@ -78,19 +91,49 @@ export class GuideManager {
     EventMgr.on(GameEvent.GAME_RESTART, this.forget, this);
     EventMgr.on(GameEvent.FIRST_ENTER_GAME, this.onFirstEnterGame, this);
     EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.onMainEnterDung, this);
-    EventMgr.on(GUIDE_EVENTS.DO_NEXT, this.steps.doNextStep);
-    EventMgr.on(GUIDE_EVENTS.DO_SUB_NEXT, this.steps.doSubNextStep);
-    EventMgr.on(GUIDE_EVENTS.PAUSE_BATTLE, pauseBattle);
-    EventMgr.on(GUIDE_EVENTS.RUSE_BATTLE, ruseBattle);
-    EventMgr.on(GUIDE_EVENTS.QUIT_DUNG, this.doQuitDung, this);
-    EventMgr.on(GUIDE_EVENTS.SHOW_RESULT, onStepShowResult);
-    EventMgr.on(GUIDE_EVENTS.CHANGE_SHOW_TIPS, changeShowTips);
-    EventMgr.on(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame, this);
+    this.changeEvents();
     EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
     // Not before: on a slow line the player would wait for them.
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideDramaView), this.fetchNext, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideMain), this.fetchNext, this);
+  }
+
+  /** The guide's operations have the names by which its data call them. */
+  private run({ fun, args = [] }: Callback): void {
+    const { steps } = this;
+    const owners: object[] = [this, steps, steps.waits, guideBattle];
+    const operation = owners
+      .map((owner) => [owner, Reflect.get(owner, fun)] as const)
+      .find(([, found]) => typeof found === 'function');
+    if (operation) operation[1].apply(operation[0], args);
+    else if (waitTests[fun]) steps.waits.hear(fun, args);
+    else log.error(`The tutorial knows no ${fun}`);
+  }
+
+  /** Whether the guide hears what its data and its views tell. */
+  changeEvents(on = true): void {
+    const change = <Args extends unknown[]>(
+      name: EventName<Args>,
+      handler: (...args: NoInfer<Args>) => void,
+    ) => {
+      if (on) EventMgr.on(name, handler, this);
+      else EventMgr.off(name, handler, this);
+    };
+    const { steps } = this;
+    change(GUIDE_EVENTS.DO_NEXT, steps.doNextStep);
+    change(GUIDE_EVENTS.DO_SUB_NEXT, steps.doSubNextStep);
+    change(GUIDE_EVENTS.PAUSE_BATTLE, guideBattle.pauseBattle);
+    change(GUIDE_EVENTS.RUSE_BATTLE, guideBattle.ruseBattle);
+    change(GUIDE_EVENTS.QUIT_DUNG, this.doQuitDung);
+    change(GUIDE_EVENTS.SHOW_RESULT, guideBattle.onStepShowResult);
+    change(GUIDE_EVENTS.CHANGE_SHOW_TIPS, guideBattle.changeShowTips);
+    change(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame);
+    change(GUIDE_EVENTS.DO_PRE_LOAD, this.doPreLoad);
+    if (on) return;
+    steps.clearMap();
+    steps.waits.removeGuideEvents();
+    steps.waits.removeGuideEvents(true);
   }
 
   // The way to the main view
@@ -101,27 +144,45 @@ export class GuideManager {
   }
 
   /** Whether the main view must stay closed for now. */
-  notOpenMain(_fromBattle = false): boolean {
-    return !this._initEnterMain;
+  notOpenMain(fromBattle = false): boolean {
+    if (!this._initEnterMain) return true;
+    if (!assetsMgr.readyInFight) return false;
+    if (fromBattle) assetsMgr.readyInFight = false;
+    return !fromBattle;
   }
 
   /** The server's list of steps: what it missed while the line was out is told again. */
   setGuideIds(known: readonly number[]): void {
     for (const id of this.ids) if (!known.includes(id)) protoLib.send(CS11300.of({ id }));
-    for (const id of known) this.ids.add(id);
+    for (const id of known) this.addGuideId(id);
     this.setInit(GUIDE_INIT_TYPE.PASS_GUIDE);
   }
 
   /** Once both lists of a login are there, it is clear where the player stands. */
   setInit(type: GUIDE_INIT_TYPE): void {
     if (this.initFlag === ALL) return;
-    this.initFlag |= type;
+    this.onTypeInit(type);
     if (this.initFlag !== ALL) return;
     const isFirst = this.initListeners();
     this._initEnterMain = !isFirst && this.checkEnterGame();
     if (!isFirst) return;
     this.letNightFall();
     EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+  }
+
+  isTypeInit(type: GUIDE_INIT_TYPE): boolean {
+    return (this.initFlag & type) > 0;
+  }
+
+  onTypeInit(type: GUIDE_INIT_TYPE): void {
+    this.initFlag |= type;
+  }
+
+  /** True if the step is new. */
+  addGuideId(id: number): boolean {
+    const isNew = !this.ids.has(id);
+    this.ids.add(id);
+    return isNew;
   }
 
   /** The next battle of the tutorial, or else the main view. */
@@ -167,6 +228,13 @@ export class GuideManager {
     for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
   }
 
+  /** Loads what the chapter names. Nobody waits for it. */
+  doPreLoad(id: number): void {
+    const { urls = [], dir } = getchapterEData(id)?.preLoads ?? {};
+    const loadFolder = () => dir && resLoader.loadResDir(dir, undefined);
+    resLoader.loadArray(urls, undefined, loadFolder);
+  }
+
   // Chapters
 
   /** `all`: when all its steps were shown, not just any. */
@@ -185,6 +253,13 @@ export class GuideManager {
   /** The battle is gone without an end: it is fought anew. */
   onBattleLost(): void {
     this.steps.onStepRunSub(LOST);
+  }
+
+  /** `isDone` true: the chapter counts as finished, else it can begin again. */
+  stop(isDone?: unknown): void {
+    const { chapter } = this.steps;
+    if (isDone === true && chapter) this.onGuideChapterFinish(chapter);
+    else this.clear();
   }
 
   clear(): void {
@@ -232,6 +307,7 @@ export class GuideManager {
   }
 
   private onGuideChapterFinish(chapter: Chapter): void {
+    this.reportServer(true);
     this.clear();
     for (const [key, chapters] of this.triggers) {
       this.triggers.set(
@@ -253,23 +329,56 @@ export class GuideManager {
     const type = assetsMgr.dungType;
     this.doEventIds(GameEvent.BATTLE_MAP_INIT, type);
     const isPartner = type === MatchType.BATTLE_TYPE_TUTORIAL_C1;
-    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
+    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.showSkipBtn();
   }
 
   private doEventIds(name: string, key: string | number): void {
     const chapters = this.triggers.get(`${name} ${key}`) ?? [];
-    chapters.some((id) => this.steps.start(id));
+    chapters.some((id) => this.checkDoChapter(id) && this.steps.start(id));
+  }
+
+  /** Where a chapter could be held back. */
+  checkDoChapter(_id: number): boolean {
+    return true;
+  }
+
+  /** The end of a battle: who has won sees so, and the chapter is over. */
+  onStepCheckDungComplete(isWin: boolean, end: SC10220): void {
+    if (isWin) {
+      uiManager.open(UIID.UIResultPVP, [end, false]);
+      this.stop(true);
+    } else this.steps.doNextStep();
   }
 
   // What others hear of it
 
-  private report(chapter: number, key: number): void {
-    const id = chapter * PER_CHARGE + key;
-    if (this.ids.has(id)) return;
-    this.ids.add(id);
+  /** The running step is behind the player, or all of its chapter. */
+  reportServer(all = false): void {
+    const { chapter, key: running } = this.steps;
+    const key = all ? keysOf(chapter ?? undefined).at(-1) : running;
+    if (!chapter || key === undefined) return;
+    const id = chapter.id * PER_CHARGE + key;
+    if (!this.addGuideId(id)) return;
     protoLib.send(CS11300.of({ id }));
-    if (!Config.AFURL) return;
-    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: chapter * PER_RF + key }));
+    this.reportRF(false);
+  }
+
+  /** `isNew`: only a step that isn't behind the player yet. */
+  reportRF(isNew = true): void {
+    const { chapter, key } = this.steps;
+    if (!chapter || key === undefined || !Config.AFURL) return;
+    if (isNew && this.ids.has(chapter.id * PER_CHARGE + key)) return;
+    const step = chapter.id * PER_RF + key;
+    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: step }, step));
+  }
+
+  showSkipBtn(): void {
+    this.skip.show();
+  }
+
+  /** `isPlain` false: a step has asked, and who declines goes on with the next one. */
+  skipGuide(isPlain = true): void {
+    this.skip.ask(isPlain ? undefined : this.steps.doNextStep);
   }
 
   private onSkipped(): void {
@@ -288,10 +397,17 @@ export class GuideManager {
 
   /** A battle begins, or is over. */
   changeNormalGuide(enable = true): void {
-    const isWanted = enable && this.assistantEnable && !assetsMgr.checkIsTutorials();
-    if (isWanted) this.assistant.begin();
+    if (!enable) this.battleHelp = null;
+    const isChosen = this.assistantEnable && !assetsMgr.checkIsTutorials();
+    if (enable && (this.battleHelp ?? isChosen)) this.assistant.begin();
     else this.assistant.end();
     if (!enable) this.skip.hide();
+  }
+
+  /** The server begins or ends the hints of this battle, whatever the player's choice. */
+  setBattleHelp(wanted: boolean): void {
+    this.battleHelp = wanted;
+    if (assetsMgr.getMapNode()) this.changeNormalGuide();
   }
 
   /** Whether hints show in battles. Nobody has them without asking for them. */

@@ -272,10 +272,11 @@ export class GuideMaskView extends BaseView {
   private ignore(): void {}
 
   private onTouchHandler({ touch }: TouchEvent): void {
-    const { targetNode: target, node, ring } = this;
+    const { args, targetNode: target, node, ring } = this;
     const isHit = !!target?.live && target.worldBox().contains(touch.location);
-    // As long as there is nothing to point at, the player goes on as he likes.
-    if (node.touches && (isHit || !ring.active)) node.touches.swallow = false;
+    // As long as what it points at isn't there, the player goes on as he likes.
+    const isMissing = !!args.attr?.[Type.MASK] && !ring.active;
+    if (node.touches && (isHit || isMissing)) node.touches.swallow = false;
     if (!target || isHit || this.canIgnoreCapture) this.doNext();
   }
 

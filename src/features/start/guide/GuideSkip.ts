@@ -21,7 +21,7 @@ export class GuideSkip {
       if (!prefab || !this.isWanted) return;
       if (!isValid(this.button)) {
         this.button = instantiate(prefab);
-        this.button.z = UILayer.Guide;
+        this.button.z = UILayer.Notify;
         this.button.children[0]?.onTouch('start', () => this.ask());
       }
       canvas.addChild(this.button as Node);

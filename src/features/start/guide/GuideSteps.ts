@@ -1,18 +1,30 @@
 import { clock, log, type Node, type Timer } from '../../../../engine';
 import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
-import { EDataUtil } from '../../../util/EDataUtil';
 import { type Callback, GuideWaits } from './GuideWaits';
 import { type GuideAction, runAction } from './guideActions';
-import { type Chapter, type Collection, getchapterEData, keysOf, valuesOf } from './guideData';
+import {
+  type Chapter,
+  type Collection,
+  getChpaterStepEData,
+  getchapterEData,
+  getSubStepEData,
+  keysOf,
+  valuesOf,
+} from './guideData';
 
 const AGAIN_MS = 2000;
 
+interface Step {
+  readonly pre_events?: Collection<GuideAction>;
+  readonly events: Collection<GuideAction>;
+}
+
 interface Listener {
-  /** The step was shown, or jumped over. */
-  onStepDone(chapter: number, key: number): void;
+  /** The running step was shown, or jumped over. */
+  onStepDone(): void;
   onChapterDone(chapter: Chapter): void;
-  /** An operation that isn't one of the steps'. */
+  /** Calls an operation by its name. */
   run(callback: Callback): void;
 }
 
@@ -21,9 +33,10 @@ export class GuideSteps {
   chapter: Chapter | null = null;
   /** What its steps have put on the battle's map. */
   readonly onMap: Node[] = [];
-  private readonly waits = new GuideWaits((callback) => this.run(callback));
+  readonly waits = new GuideWaits((callback) => this.listener.run(callback));
   private index = 0;
-  private sub: readonly { events: Collection<GuideAction> }[] = [];
+  private subIndex = 0;
+  private sub: readonly Step[] = [];
   private timers: Timer[] = [];
   /** Counts the steps, so that one notices when its own acts have led on. */
   private moves = 0;
@@ -41,31 +54,39 @@ export class GuideSteps {
     return true;
   }
 
+  /** Of the running step. */
+  get key(): number | undefined {
+    return keysOf(this.chapter ?? undefined)[this.index];
+  }
+
   /** Nothing runs any more, and nothing waits. */
   clear(): void {
     this.leaveStep(true);
     this.chapter = null;
-    this.index = 0;
+    this.index = this.subIndex = 0;
     this.sub = [];
-    for (const node of this.onMap.splice(0)) node.destroy();
+    this.clearMap();
     this.closeLayer();
+  }
+
+  clearMap(): void {
+    for (const node of this.onMap.splice(0)) node.destroy();
   }
 
   readonly doNextStep = (): void => {
     const { chapter } = this;
     // A view that is closed to make room doesn't lead on.
     if (!chapter || this.isClosing) return;
-    const keys = keysOf(chapter);
-    this.listener.onStepDone(chapter.id, keys[this.index] ?? 0);
+    this.listener.onStepDone();
     this.leaveStep();
     this.index++;
-    if (this.index < keys.length) this.doStep();
+    if (this.key !== undefined) this.doStep();
     else this.listener.onChapterDone(chapter);
   };
 
   /** Goes on behind that step, as if it had been shown. */
-  onSkipRunStep(key: number): void {
-    const index = keysOf(this.chapter ?? undefined).indexOf(key);
+  onSkipRunStep(key: number | string): void {
+    const index = keysOf(this.chapter ?? undefined).indexOf(Number(key));
     if (index < 0) {
       log.error(`The tutorial has no step ${key} to go on with`);
       return;
@@ -77,22 +98,33 @@ export class GuideSteps {
 
   onStepRunSub(id: number): void {
     this.clear();
-    this.sub = valuesOf(EDataUtil.getEData('GuideEData', 'subGuideEData', id)?.steps);
+    this.sub = valuesOf(getSubStepEData(Number(id)));
     this.doSubStep();
   }
 
   readonly doSubNextStep = (): void => {
-    this.index++;
+    this.subIndex++;
     this.doSubStep();
   };
 
-  /** Who declines goes on with the next step. */
-  offerSkip(): void {
-    this.listener.run({ fun: 'skipGuide' });
+  /** What a step does, whatever runs. */
+  forceDoStep(chapter: number, key: number): void {
+    this.doOneStep(getChpaterStepEData(chapter)?.[key]);
   }
 
-  addWait(wait: Parameters<GuideWaits['add']>[0]): void {
-    this.waits.add(wait);
+  doOneStep(step: Step | undefined, field: keyof Step = 'events'): void {
+    for (const { action, val, args } of valuesOf(step?.[field])) {
+      this.excuseAction(action, val, args);
+    }
+  }
+
+  excuseAction(action: string, val?: unknown, args?: unknown): void {
+    runAction({ action, val, args }, this);
+  }
+
+  /** Who declines goes on with the next step. */
+  offerSkip(): void {
+    this.listener.run({ fun: 'skipGuide', args: [false] });
   }
 
   /** Most views lead on: one that doesn't load is asked for again, as long as its step runs. */
@@ -111,37 +143,25 @@ export class GuideSteps {
   }
 
   private doSubStep(): void {
-    this.doActions(this.sub[this.index]?.events);
+    this.doOneStep(this.sub[this.subIndex]);
   }
 
   private doStep(): void {
-    const key = keysOf(this.chapter ?? undefined)[this.index] ?? 0;
-    const step = this.chapter?.steps[key];
+    const step = this.chapter?.steps[this.key ?? 0];
     if (!step) return;
     const { delay = 0, autoFinish = 0 } = step;
     const move = ++this.moves;
-    this.doActions(step.pre_events);
+    this.doOneStep(step, 'pre_events');
     if (move !== this.moves) return;
     if (autoFinish > 0) this.timers.push(clock.after(delay + autoFinish, this.doNextStep));
-    if (delay > 0) this.timers.push(clock.after(delay, () => this.doActions(step.events)));
-    else this.doActions(step.events);
-  }
-
-  private doActions(actions: Collection<GuideAction> | undefined): void {
-    for (const action of valuesOf(actions)) runAction(action, this);
+    if (delay > 0) this.timers.push(clock.after(delay, () => this.doOneStep(step)));
+    else this.doOneStep(step);
   }
 
   private leaveStep(isChapter = false): void {
     this.moves++;
     for (const timer of this.timers.splice(0)) timer.cancel();
-    this.waits.drop(isChapter);
-  }
-
-  private run(callback: Callback): void {
-    const [first] = callback.args ?? [];
-    if (callback.fun === 'doNextStep') this.doNextStep();
-    else if (callback.fun === 'onSkipRunStep') this.onSkipRunStep(Number(first));
-    else if (callback.fun === 'onStepRunSub') this.onStepRunSub(Number(first));
-    else this.listener.run(callback);
+    this.waits.removeGuideEvents();
+    if (isChapter) this.waits.removeGuideEvents(true);
   }
 }

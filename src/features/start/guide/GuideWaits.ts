@@ -15,6 +15,9 @@ interface WaitValue {
   readonly callback?: Callback;
 }
 
+/** In place of a value: one for each answer, such as "true" and "false". */
+type Answers = Readonly<Record<string, Pick<WaitValue, 'callback'> | undefined>>;
+
 /** Something of the game for which a step waits. */
 export interface GuideWait {
   /** An event of the bus. */
@@ -30,6 +33,7 @@ export interface GuideWait {
 
 interface Entry {
   readonly name: string;
+  readonly fun: string;
   hear(...told: unknown[]): void;
   step: WaitValue[];
   chapter: WaitValue[];
@@ -37,28 +41,69 @@ interface Entry {
 
 const NEXT: Callback = { fun: 'doNextStep' };
 
+const listOf = (isChapter: boolean) => (isChapter ? 'chapter' : 'step');
+
 /** What the running step and its chapter wait for. */
 export class GuideWaits {
   private readonly entries = new Map<string, Entry>();
 
   constructor(private readonly run: (callback: Callback) => void) {}
 
-  add({ name, fun, val, isChapter = false, emit = false }: GuideWait): void {
+  addGuideEvents({ name, fun, val, isChapter = false, emit = false }: GuideWait): void {
     const entry = this.entryOf(name, fun);
-    const list = isChapter ? entry.chapter : entry.step;
+    const list = entry[listOf(isChapter)];
     if (list.includes(val)) return;
     list.push(val);
+    EventMgr.on(event(name), entry.hear);
     if (emit) entry.hear();
   }
 
-  /** Those of the step, or all. */
-  drop(all = false): void {
+  getGuideEvents(name: string, fun: string, isChapter = false): readonly WaitValue[] {
+    return this.entries.get(`${name} ${fun}`)?.[listOf(isChapter)] ?? [];
+  }
+
+  /** Those of the step, or those of the chapter. */
+  removeGuideEvents(isChapter = false): void {
     for (const [key, entry] of [...this.entries]) {
-      entry.step = [];
-      if (all) entry.chapter = [];
-      if (entry.chapter.length > 0) continue;
+      entry[listOf(isChapter)] = [];
+      if (entry.step.length + entry.chapter.length > 0) continue;
       this.entries.delete(key);
       EventMgr.off(event(entry.name), entry.hear);
+    }
+  }
+
+  /** It isn't heard any more until something new waits for it. */
+  removeGuideEventByName(name: string, fun: string, isChapter = false): void {
+    const entry = this.entries.get(`${name} ${fun}`);
+    if (entry?.[listOf(isChapter)].length) EventMgr.off(event(name), entry.hear);
+  }
+
+  /** As if the event had come for which this test waits. */
+  hear(fun: string, told: readonly unknown[]): void {
+    for (const entry of [...this.entries.values()]) if (entry.fun === fun) entry.hear(...told);
+  }
+
+  callGuideEvent(name: string, fun: string, test: (args: readonly unknown[]) => boolean): void {
+    this.walkGuideEvents(this.getGuideEvents(name, fun), test);
+    this.walkGuideEvents(this.getGuideEvents(name, fun, true), test);
+  }
+
+  walkGuideEvents(values: readonly WaitValue[], test: (args: readonly unknown[]) => boolean): void {
+    for (const { args = [], callback = NEXT } of [...values]) if (test(args)) this.run(callback);
+  }
+
+  /** Where the values hold an answer for each key, such as a battle's end. */
+  checkCallGuideEvent(name: string, fun: string, key: unknown, ...more: unknown[]): void {
+    this.checkWalkGuideEvents(this.getGuideEvents(name, fun), key, ...more);
+    this.checkWalkGuideEvents(this.getGuideEvents(name, fun, true), key, ...more);
+  }
+
+  checkWalkGuideEvents(values: readonly WaitValue[], key: unknown, ...more: unknown[]): void {
+    for (const value of [...values]) {
+      const answer = (value as Answers)[String(key)];
+      if (!answer) continue;
+      const { fun, args = [] } = answer.callback ?? NEXT;
+      this.run({ fun, args: [...args, ...more] });
     }
   }
 
@@ -66,24 +111,13 @@ export class GuideWaits {
     const key = `${name} ${fun}`;
     const known = this.entries.get(key);
     if (known) return known;
-    const walk = (values: readonly WaitValue[], told: readonly unknown[]) => {
+    const hear = (...told: unknown[]) => {
       const test = waitTests[fun];
-      for (const { args = [], callback = NEXT } of [...values]) {
-        if (!test) this.run({ fun });
-        else if (test(args, told)) this.run(callback);
-      }
+      if (test) this.callGuideEvent(name, fun, (args) => test(args, told));
+      else this.run({ fun, args: told });
     };
-    const entry: Entry = {
-      name,
-      step: [],
-      chapter: [],
-      hear(...told) {
-        walk(entry.step, told);
-        walk(entry.chapter, told);
-      },
-    };
+    const entry: Entry = { name, fun, hear, step: [], chapter: [] };
     this.entries.set(key, entry);
-    EventMgr.on(event(name), entry.hear);
     return entry;
   }
 }

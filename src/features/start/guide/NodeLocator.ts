@@ -27,6 +27,15 @@ export function seekNodeByName(node: Node | null, name: string): Node | null {
   return null;
 }
 
+/** The names that lead to a node from the canvas, which isn't named itself. */
+export function getNodeFullPath(node: Node | null): string {
+  const names: string[] = [];
+  for (let at = node; at && (at === node || at.name !== canvas.name); at = at.parent) {
+    names.unshift(at.name);
+  }
+  return names.join('/');
+}
+
 /**
  * The node to which a path of the tutorial's data leads: "/" to a child, ">" to anything below, "#" and
  * "," nowhere. Data name nodes only, so "." finds nothing.

@@ -1,7 +1,6 @@
 import { event, instantiate, log, type Node } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
-import { assetsMgr } from '../../../fight';
 import { type ClientSocketType, protoLib } from '../../../proto/ProtoLib';
 import { messageClasses } from '../../../proto/ProtoMessages';
 import type { UILayer } from '../../../ui/UILayer';
@@ -11,7 +10,7 @@ import { GUIDE_ACTION_TYPE as Type } from './GuideEnum';
 import type { GuideSteps } from './GuideSteps';
 import { type BubbleArgs, GuideTmpNode } from './GuideTmpNode';
 import type { GuideWait } from './GuideWaits';
-import { doBattle } from './guideBattle';
+import { changeCompose, doBattle } from './guideBattle';
 import { type Collection, valuesOf, viewName2Id } from './guideData';
 
 export interface GuideAction {
@@ -55,7 +54,7 @@ const acts: Readonly<Record<string, Act>> = {
     ),
 
   [Type.ADD_EVENTS]({ val }, steps) {
-    for (const wait of valuesOf(val as Collection<GuideWait>)) steps.addWait(wait);
+    for (const wait of valuesOf(val as Collection<GuideWait>)) steps.waits.addGuideEvents(wait);
   },
 
   [Type.SEND]({ val }) {
@@ -76,7 +75,7 @@ const acts: Readonly<Record<string, Act>> = {
   },
 
   [Type.CHANGE_COMPOSE]({ val }) {
-    assetsMgr.stopCompose = !!val;
+    changeCompose(!!val);
   },
 
   [Type.SKIP_GUIDE_TIP]: (_action, steps) => steps.offerSkip(),

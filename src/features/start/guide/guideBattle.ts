@@ -31,6 +31,11 @@ export function ruseBattle(): void {
 export const onStepShowResult = (result?: SC10220): void =>
   assetsMgr.showResult(result ?? undefined, true);
 
+/** While it is set, the player can neither move nor merge plants. */
+export function changeCompose(stopped: boolean): void {
+  assetsMgr.stopCompose = stopped;
+}
+
 export function changeShowTips(shown = true): void {
   assetsMgr.canShowTips = shown;
 }

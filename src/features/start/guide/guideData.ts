@@ -5,6 +5,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
 export type Chapter = Row<'GuideEData', 'chapterEData'>;
+export type Rule = Row<'GuideEData', 'NormalEData'>;
 export type Lesson = DataFiles['GuideEData']['MainEData'][number];
 export type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 
@@ -16,6 +17,20 @@ export const valuesOf = <T>(all: Collection<T> | undefined): T[] => Object.value
 
 export const getchapterEData = (id: number): Chapter | undefined =>
   EDataUtil.getEData('GuideEData', 'chapterEData', id);
+
+export const getChpaterStepEData = (id: number) => getchapterEData(id)?.steps;
+
+/** Of a side road. */
+export const getSubStepEData = (id: number) =>
+  EDataUtil.getEData('GuideEData', 'subGuideEData', id)?.steps;
+
+/** A rule of the battle assistant, or all of them by their ids. */
+export function getNormalEData(): Readonly<Record<string, Rule>> | undefined;
+export function getNormalEData(id: number): Rule | undefined;
+export function getNormalEData(id?: number) {
+  const rules = EDataUtil.getEData('GuideEData', 'NormalEData');
+  return id === undefined ? rules : rules?.[id];
+}
 
 export const getAllChapters = (): Chapter[] =>
   valuesOf(EDataUtil.getEData('GuideEData', 'chapterEData'));

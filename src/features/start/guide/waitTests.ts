@@ -22,6 +22,14 @@ const sideOf = (side: unknown) => (side === undefined ? MapType.MAP_SELF : (side
 const countPlants = (side: MapType): number =>
   (assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? []).filter(Boolean).length;
 
+/** Whether so many plants stand on a side. */
+export const checkBattleItemCount = (count: number, operator: unknown = '>=', side?: unknown) =>
+  doBoolOperator(operator, countPlants(sideOf(side)), count);
+
+/** Whether a side has so much energy. */
+export const checkSPCount = (energy: number, side?: unknown): boolean =>
+  (assetsMgr.getCharacterData(sideOf(side))?.sp ?? 0) >= energy;
+
 /** Merged plants are of the second level at least. */
 const hasMerged = (): boolean =>
   (assetsMgr.getMapRoleTypeRoles?.(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? []).some(
@@ -43,16 +51,15 @@ export const waitTests: Readonly<Record<string, Test | undefined>> = {
   onStepDungComplete: isEnd,
   onStepDungComplete1: isEnd,
   onStepDungComplete2: isEnd,
-  onStepBattleItemChange: ([count, operator = '>=', side]) =>
-    doBoolOperator(operator, countPlants(sideOf(side)), Number(count)),
+  onStepBattleItemChange: ([count, operator, side]) =>
+    checkBattleItemCount(Number(count), operator, side),
   onStepBattleItemCompose: isOfSide,
   /** Also before the step began. */
   onStepHasMerged: (_args, [side]) => side === MapType.MAP_SELF || hasMerged(),
   onStepBattleItemRunStatus: isOfSide,
   onStepBattleItemRunEnd: isOfSide,
   onStepBattleChangeHP: isOfSide,
-  onStepBattleSPChange: ([energy, side]) =>
-    (assetsMgr.getCharacterData(sideOf(side))?.sp ?? 0) >= Number(energy),
+  onStepBattleSPChange: ([energy, side]) => checkSPCount(Number(energy), side),
   /** Whether an own card has come so far. */
   onStepCardRaised: ([level]) => isRaised(Number(level)),
   onStepBattleMonsterBorn: always,

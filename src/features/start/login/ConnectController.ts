@@ -12,12 +12,18 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { AnswerLimit } from './AnswerLimit';
 import { LoginEvent } from './LoginEvent';
-import { LoginModel } from './LoginModel';
+import { LoginModel, type ServerInfo } from './LoginModel';
 
 const PING_MS = 10_000;
 
 /** From then on a lost line is the reconnection's matter. */
 const isKnown = () => RoleModel.id !== '' && LoginModel.ticket !== null;
+
+/** Where the player is, as error reports tell it. */
+function noteServer(server: ServerInfo | null): void {
+  Config.SrvID = server?.num ?? 0;
+  Config.SrvName = server?.name ?? '';
+}
 
 /** The first connection to the chosen game server, and the ping on it. */
 class Controller extends BaseController {
@@ -42,13 +48,12 @@ class Controller extends BaseController {
       this.refuse(gameUtil.getI18nString(langEnum.UI_NOT_SERVER));
       return;
     }
-    const { num, name, host, ports, state, tip } = server;
+    const { host, ports, state, tip } = server;
     if (state === 0) {
       this.refuse(tip || gameUtil.getI18nString(langEnum.UI_SERVER_STATE0));
       return;
     }
-    Config.SrvID = num;
-    Config.SrvName = name;
+    noteServer(server);
     protoLib.socketConn(host, Array.isArray(ports) ? (ports[0] ?? 0) : ports);
     this.opening.start();
     EventMgr.emit(LoginEvent.CONNECTING);
@@ -59,6 +64,7 @@ class Controller extends BaseController {
     if (isKnown()) return;
     this.opening.answered();
     this.forgive();
+    noteServer(LoginModel.server);
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_ENTER_GAME));
     this.login();
     this.pingTid ??= clock.every(PING_MS, () => this.loopPing());
@@ -68,6 +74,7 @@ class Controller extends BaseController {
     if (isKnown()) return;
     this.opening.answered();
     this.forgive();
+    noteServer(null);
     this.forgive = this.refuse(gameUtil.getI18nString(langEnum.UI_WEBSOCKETCONNECTFAIL));
   }
 

@@ -6,7 +6,6 @@ import { HttpUtil } from '../../../core/HttpUtil';
 import { MessageEvent } from '../../../core/MessageEvent';
 import { parseJson } from '../../../core/parseJson';
 import { UpgradeEvent } from '../../../core/UpgradeEvent';
-import { ChatLanguage } from '../../../dataEnum/ChatEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { protoLib } from '../../../proto/ProtoLib';
@@ -17,6 +16,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { RoleController } from '../../account/role/RoleController';
+import { ChatModel } from '../../people/chat/ChatModel';
 import { AnswerLimit } from './AnswerLimit';
 import { ConnectController } from './ConnectController';
 import { LoginEvent } from './LoginEvent';
@@ -41,8 +41,6 @@ class Controller extends BaseController {
   private readonly answer = new AnswerLimit();
   /** Counts the tries to log in. What comes of a former one is heard no more. */
   private tries = 0;
-  /** Nobody has played on this device before. */
-  private isNew = false;
 
   initListener(): void {
     ChannelSDKClr.loginAccount = (account) => this.loginAccount(account);
@@ -52,16 +50,18 @@ class Controller extends BaseController {
 
   loginAccount(account: string): void {
     if (!account && !Config.IsXYX) {
-      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_ACCOUNT_NULL);
+      EventMgr.emit(
+        MessageEvent.MESSAGE_TIP,
+        gameUtil.getI18nString(langEnum.UI_LOGIN_ACCOUNT_NULL),
+      );
       return;
     }
-    this.isNew ||= storage.get(ACCOUNT_KEY) === null;
     if (!Config.HasSDK) storage.set(ACCOUNT_KEY, account);
     Config.SDKUserID = account;
     this.tell(gameUtil.getI18nString(langEnum.UI_LOGIN_AUTH));
     this.tries++;
     HttpUtil.xhrGet(
-      Config.mixUrl(Config.LoginURL ?? ''),
+      Config.mixUrl(Config.LoginURL ?? '', { Language: gameUtil.LANGUAGE }),
       this.ofThisTry((body) => this.loginAccountOK(body)),
       this.ofThisTry(() => this.loginAccountError()),
     );
@@ -125,9 +125,9 @@ class Controller extends BaseController {
       return;
     }
     LoginModel.setServers(servers as ServerInfo[]);
-    // To who is new one server is like another, as long as it is open.
-    const needsNoChoice = this.isNew && LoginModel.server?.state !== 0;
-    this.isNew = false;
+    const [only, ...others] = LoginModel.servers.filter(({ state }) => state !== 0);
+    const needsNoChoice = !!only && others.length === 0;
+    if (needsNoChoice) LoginModel.server = only;
     if (Config.HasSDK || needsNoChoice) ConnectController.connect();
     else uiManager.open(UIID.UILoginSelectSrv);
     EventMgr.emit(LoginEvent.LOAD_SERVER_OK);
@@ -150,8 +150,7 @@ class Controller extends BaseController {
       sdk_subid: Config.SDKSubID,
       app_lversion: Config.LVersion,
       // All players meet in one language first.
-      Language: ChatLanguage.SimplifiedChinese,
-      text_language: gameUtil.LANGUAGE,
+      Language: ChatModel.getLanguageofLanguage(),
       srv_id: LoginModel.server?.num,
     };
     const args = Object.entries(pairs).map(([key, value]) => ({ key, val: String(value ?? '') }));

@@ -37,7 +37,7 @@ export class LoginCreateRoleView extends BaseView {
   confirm(): void {
     const { text } = this.editBox;
     if (text) RoleController.send10311(text, this.sex);
-    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_RENAME_ERROR);
+    else EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_RENAME_ERROR));
   }
 
   randomName(): void {

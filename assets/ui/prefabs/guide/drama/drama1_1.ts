@@ -1,7 +1,23 @@
+import { Clip, ClipPlayer, use } from '../../../../../engine';
 import { i18n, node, screen, sprite, title } from '../../../kit';
 
+const hop = new Clip({
+  name: 'hop',
+  tracks: [
+    {
+      path: 'plants/sunny',
+      property: 'y',
+      keys: [
+        [0, -30, 'sineOut'],
+        [0.25, 6, 'sineIn'],
+        [0.5, -30],
+      ],
+    },
+  ],
+});
+
 export default screen(
-  {},
+  { with: use(ClipPlayer, { _clips: [hop] }) },
   {
     words: title(46, { text: i18n('UI_DRAMA_GARDEN'), width: 640, edges: { top: 250 } }),
     plants: node(

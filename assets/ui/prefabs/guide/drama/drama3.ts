@@ -1,10 +1,25 @@
-import { use } from '../../../../../engine';
+import { Clip, ClipPlayer, use } from '../../../../../engine';
 import { GuideNameInputNode } from '../../../../../src/features/start/guide/GuideNameInputNode';
 import { AboveKeyboard } from '../../../../../src/ui/AboveKeyboard';
 import { button, i18n, screen, sprite, textField, title } from '../../../kit';
 
+const nod = new Clip({
+  name: 'nod',
+  tracks: [
+    {
+      path: 'sunny',
+      property: 'angle',
+      keys: [
+        [0, 0, 'sineOut'],
+        [0.2, 4, 'sineOut'],
+        [0.5, 0],
+      ],
+    },
+  ],
+});
+
 export default screen(
-  { with: GuideNameInputNode },
+  { with: [GuideNameInputNode, use(ClipPlayer, { _clips: [nod] })] },
   {
     words: title(46, { text: i18n('UI_DRAMA_NAME'), width: 640, edges: { top: 230 } }),
     daisy: sprite('ui/title/daisy', { size: [160, 160], at: [-216, 0], edges: { bottom: 566 } }),

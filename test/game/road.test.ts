@@ -6,6 +6,16 @@ import { withhold } from './withhold';
 
 const dialog = (game: Game) => game.text('Notify/desc');
 const confirm = (game: Game) => game.tap('Notify/confirmBtn');
+const servers = ['Garden', 'Greenhouse', 'Glasshouse'];
+
+/** The list has as many servers; 0 stands for a closed one. */
+function listServers({ network }: Game, states: readonly number[]): void {
+  const list = states.map((state, i) => {
+    return { num: i + 1, name: servers[i], host: 'localhost', ports: 8080, state, tip: '' };
+  });
+  network.web.reply('http://localhost:8080/servers', JSON.stringify(list));
+}
+
 /** As the tutorial answers while it leads into its first battle. */
 const notOpenMain = (fromBattle: boolean) => !fromBattle;
 
@@ -26,16 +36,21 @@ test('a new player comes from the launcher into the game, and next time with the
   expect(again.modules.RoleModel.name).toBe('Rosemary');
 });
 
-test('on a first visit no server has to be chosen; later one can', async () => {
+test.each([
+  ['one is open: nobody has to choose', [1, 0], false],
+  ['only the second one is open: it is taken', [0, 1], false],
+  ['several are open: everybody chooses', [1, 1, 0], true],
+])('of all servers %s', async (_, states, choice) => {
   let game = await Game.startUntaught();
-  const choice = () => {
+  const isAsked = () => {
+    listServers(game, states);
     game.login();
     game.until('the way in', () => /SelectSrv|UILoad/.test(game.views().join()));
     return game.views().includes('UILoginSelectSrv');
   };
-  expect(choice()).toBe(false);
+  expect(isAsked()).toBe(choice);
   game = await game.restart();
-  expect(choice()).toBe(true);
+  expect(isAsked()).toBe(choice);
 });
 
 test('nobody sees the main screen before it stands', async () => {
@@ -137,6 +152,7 @@ test('who taps on and on gets in, however slow the line is', async () => {
   game.untilOpen('UILoginSDK');
   game.step(500);
   if (game.views().includes('UINoticeText')) game.tap('NoticeTextView/confirmBtn');
+  listServers(game, [1, 1]);
   game.network.web.delay = 1500;
   const isIn = () => game.views().includes('UILoginSelectSrv');
   for (let taps = 0; taps < 4 && !isIn(); taps++) {
@@ -164,6 +180,7 @@ test.each([
   ['loading view', 'ui/prefabs/load/'],
 ])('the %s cannot be fetched after the login', async (_, folder) => {
   const game = await Game.start();
+  listServers(game, [1, 1]);
   game.login();
   const giveBack = withhold(game, folder);
   game.chooseServer();
@@ -222,8 +239,9 @@ test('an account that is refused', async () => {
 
 test('a server that is closed', async () => {
   const game = await Game.start();
+  listServers(game, [1, 1, 0]);
   game.login();
-  game.chooseServer('Greenhouse');
+  game.chooseServer('Glasshouse');
   game.untilOpen('UITopNotify');
   expect(dialog(game)).toMatch(/维护|Maintenance/);
   confirm(game);
@@ -238,6 +256,7 @@ test.each<[string, (network: Network) => void]>([
 ])('a game server that %s', async (_, harm) => {
   const game = await Game.start();
   const { carry } = game.network;
+  listServers(game, [1, 1]);
   game.login();
   harm(game.network);
   game.chooseServer();
@@ -252,6 +271,7 @@ test.each<[string, (network: Network) => void]>([
 
 test('a dialog about the first line goes when a later one lets the player in', async () => {
   const game = await Game.start();
+  listServers(game, [1, 1]);
   game.login();
   game.network.sockets.flapping = 2;
   game.chooseServer();
@@ -277,6 +297,7 @@ test('a line that is lost while the game loads does not begin that anew', async 
 
 test('a game server that is slow lets the player in all the same', async () => {
   const game = await Game.start();
+  listServers(game, [1, 1]);
   game.login();
   game.network.sockets.latency = 5500;
   game.chooseServer();

@@ -170,7 +170,7 @@ function claim(player: Player, id: number): Code {
     player,
     target.reward.map(([item, num]) => [item, num * open.length]),
   );
-  return Code.CLAIMED;
+  return Code.DONE;
 }
 
 function claimDay(player: Player, day: number): Code {
@@ -185,7 +185,7 @@ function claimDay(player: Player, day: number): Code {
   // Only the whole state tells how far the big reward is.
   player.send(whole(player));
   give(player, dayReward);
-  return Code.CLAIMED;
+  return Code.DONE;
 }
 
 function claimBig(player: Player, id: number): Code {
@@ -198,7 +198,7 @@ function claimBig(player: Player, id: number): Code {
   fundOf(player).hasBig = true;
   player.send(SC11506.of({ id, status: Status.CLAIMED }));
   give(player, bigReward);
-  return Code.CLAIMED;
+  return Code.DONE;
 }
 
 /** Targets of a player's first days. */

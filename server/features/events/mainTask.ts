@@ -72,7 +72,7 @@ function claim(player: Player, id: number): Code {
   tell(player, id);
   give(player, mainReward(id));
   tell(player, state.current);
-  return Code.CLAIMED;
+  return Code.DONE;
 }
 
 /** Tasks that lead through the game, one after the other. */

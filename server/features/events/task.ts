@@ -116,7 +116,7 @@ export const task: Feature = {
         give(player, tasks[id]?.reward ?? []);
       }
       const score = scoreOf(player);
-      return SC13001.of({ code: code ?? Code.CLAIMED, score, id, status: statusOf(player, id) });
+      return SC13001.of({ code: code ?? Code.DONE, score, id, status: statusOf(player, id) });
     },
 
     13002(player, { id }) {
@@ -125,7 +125,7 @@ export const task: Feature = {
         todayOf(player).boxes.push(id);
         give(player, boxes[id]?.reward ?? []);
       }
-      return SC13002.of({ code: code ?? Code.CLAIMED, id });
+      return SC13002.of({ code: code ?? Code.DONE, id });
     },
   },
 };

@@ -21,7 +21,7 @@ test('at midnight the open windows show what the new day has opened', async () =
   const windows = [
     [UIID.UIBossBox, '离第26级奖励开放还有', '离第27级奖励开放还有'],
     [UIID.UIGrowthFund, '第1天,1,第2天,第3天', '第1天,1,第2天,1,第3天'],
-    [UIID.UILoginWelfareWin, '第2天,x20,明天可领', '第2天,x20,可领取'],
+    [UIID.UILoginWelfareWin, '第2天,x20,未达成', '第2天,x20,可领取'],
     [UIID.UIStarGift, '剩余0次', '剩余1次'],
   ] as const;
   for (const [view] of windows) uiManager.open(view);

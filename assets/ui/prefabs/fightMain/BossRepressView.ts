@@ -1,3 +1,4 @@
+import { InputBlocker } from '../../../../engine';
 import { BossRepressItem } from '../../../../src/features/battle/bossInfo/BossRepressItem';
 import { BossRepressView } from '../../../../src/features/battle/bossInfo/BossRepressView';
 import {
@@ -32,9 +33,9 @@ export default screen(
   {
     mask: dim({ opacity: 150 }),
     window: panel(
-      { size: [600, 690] },
+      { size: [600, 690], with: InputBlocker },
       {
-        bar: plate('title', { size: [420, 98], at: [0, 340] }),
+        bar: plate('title', { size: [420, 98], at: [0, 340], with: InputBlocker }),
         titleLabel: title(36, { at: [0, 344], width: 372 }),
         playerLabel: label(28, { at: [0, 244], width: 380 }),
         arrow: sprite('ui/frame/arrowRight', {

@@ -27,6 +27,7 @@ const rewards = node(
     vip: node(
       { at: [72, 24] },
       {
+        vipEffect: sprite('ui/frame/rays', { size: [220, 220], active: false }),
         item: line({ height: 60, with: use(RewardRow, { cellScale: 0.5, numScale: 1.4 }) }),
         tag: sprite('ui/atlas/season/vip', { size: [32, 32], at: [24, 26] }),
       },

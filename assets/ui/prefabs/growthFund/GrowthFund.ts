@@ -2,6 +2,8 @@ import { asset, call, InputBlocker, ref, ScrollView, use } from '../../../../eng
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { FundVine } from '../../../../src/features/events/growthFund/FundVine';
 import { GrowthFundView } from '../../../../src/features/events/growthFund/GrowthFundView';
+import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
+import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { ListView2 } from '../../../../src/ui/ListView2';
 import {
   badge,
@@ -11,6 +13,8 @@ import {
   line,
   node,
   panel,
+  plate,
+  press,
   progress,
   row,
   screen,
@@ -21,7 +25,9 @@ import {
   title,
   titleBar,
 } from '../../kit';
+import { player } from '../../player';
 import { theme } from '../../theme';
+import { currency } from '../../wallet';
 
 const DAYS = 10;
 const WIDTH = 588;
@@ -57,7 +63,7 @@ const vine = node(
 /** For all days. */
 const big = sprite(
   'ui/atlas/season/fund',
-  { size: [WIDTH, 200], at: [0, 402] },
+  { size: [WIDTH, 200], at: [0, 402], with: press('bigTake') },
   {
     bigRewardLyout: line(
       { gap: 8, height: 160, at: [206, 0], with: use(RewardRow, { cellScale: 1.24 }) },
@@ -67,8 +73,9 @@ const big = sprite(
       text: i18n('UI_GROWTH_FUND_TITLE2'),
       align: 'left',
       at: [-266, 74],
-      width: 390,
+      width: 250,
     }),
+    bigState: label(21, { align: 'right', at: [138, 74], width: 140 }),
     title3: title(34, { align: 'left', at: [-266, 40], width: 390 }),
     title4: label(22, { align: 'left', at: [-266, 4], width: 280 }),
     title5: label(22, { align: 'right', at: [138, 4], width: 110 }),
@@ -110,8 +117,24 @@ export default screen(
   { with: [InputBlocker, GrowthFundView] },
   {
     dim: shade(),
+    top: node(
+      { size: [720, 120], edges: { left: 0, right: 0, top: 0 }, with: [MainRoleInfo, BelowNotch] },
+      {
+        player,
+        diamond: currency(1, 98),
+        gold: currency(2, 260),
+        friendValue: currency(20, 98, { more: false, active: false }),
+        topMenu: plate(
+          'box',
+          { size: [70, 80], edges: { right: 14, top: 12 }, with: press('onApplyBtn') },
+          [13, 0, -13].map((y) =>
+            plate('plain', { size: [34, 6], at: [0, y], color: theme.panel.border }),
+          ),
+        ),
+      },
+    ),
     panel: panel(
-      { size: [648, 1124] },
+      { size: [648, 1124], at: [0, -62] },
       {
         titleBar: titleBar({ text: i18n('UI_GROWTH_FUND_TITLE'), at: [0, 558] }),
         big,

@@ -72,8 +72,8 @@ class Controller extends BaseController {
 
   /** A refusal tells the true state, too: the answer to a pick may have been lost with the line. */
   private onRecv12202(message: SC12202): void {
-    this.succeeded(message.code);
-    ActivityModel.updatePlantList(message);
+    const isDone = this.succeeded(message.code);
+    if (isDone || message.plants_shows.length > 0) ActivityModel.updatePlantList(message);
   }
 
   private onRecv12203({ code, gain_lists }: SC12203): void {

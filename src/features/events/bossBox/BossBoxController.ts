@@ -54,11 +54,11 @@ class Controller extends BaseController {
   }
 
   private onRecv16302({ code }: SC16302): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 
   private onRecv16303({ code }: SC16303): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 }
 

@@ -15,6 +15,8 @@ export enum BossBoxType {
 }
 
 export const BossBoxEvent = {
+  /** The pass's window has its content. */
+  INIT_END: event('BOSSBOX_INIT_END'),
   UPDATE_DATA: event('BOSSBOX_UPDATE_DATA'),
   /** Rewards of a level stand otherwise. */
   UPDATE_STATUS: event<[level: Item<SC16301, 'medal_list'>]>('BOSSBOX_UPDATE_STATUS'),

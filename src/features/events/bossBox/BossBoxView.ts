@@ -65,6 +65,7 @@ export class BossBoxView extends BaseView {
     this.updateView();
     this.playEffectAni();
     this.toGainItem();
+    EventMgr.emit(BossBoxEvent.INIT_END);
   }
 
   /** Several changes in a frame show together in the next one. */

@@ -7,6 +7,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
+import { awaitVideo } from '../../market/shop/nextVideo';
 import { DailyWelfareEvent } from './DailyWelfareEvent';
 import { DailyKind, DailyWelfareModel } from './DailyWelfareModel';
 
@@ -43,8 +44,7 @@ export class DailyClaimCP extends Component {
     this.icon.active = isReady;
     this.countdown.clear();
     if (isLeft && next >= ServerTime.now) {
-      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
-      this.countdown.setTimestamp(next, format, () => this.updateView());
+      awaitVideo(this.countdown, next, () => this.updateView());
       return;
     }
     const key = isLeft ? langEnum.UI_GET_BTN : langEnum.UI_LOGIN_WELFARE_RECBTN;

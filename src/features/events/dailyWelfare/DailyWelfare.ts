@@ -7,8 +7,8 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { ServerTime } from '../../../util/ServerTime';
 import { UIUtil } from '../../../util/UIUtil';
+import { nextVideo } from '../../market/shop/nextVideo';
 import { DailyClaimCP } from './DailyClaimCP';
 import { DailyWelfareController } from './DailyWelfareController';
 import { DailyWelfareEvent } from './DailyWelfareEvent';
@@ -57,9 +57,8 @@ export class DailyWelfare extends BaseView {
         callback: () => this.freeCardBtn.claim(),
       });
     } else {
-      const wait = DailyWelfareModel.getCdTime(DailyKind.Card) - ServerTime.now;
-      const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
-      uiManager.open(UIID.UIBoxTip, { bid, tip: gameUtil.timeFormat(wait, format) });
+      const tip = nextVideo(DailyWelfareModel.getCdTime(DailyKind.Card));
+      uiManager.open(UIID.UIBoxTip, { bid, tip });
     }
   }
 

@@ -26,7 +26,7 @@ class Controller extends BaseController {
     protoLib.on(11502, this.onRecvClaim, this);
     protoLib.on(11503, this.onRecv11503, this);
     protoLib.on(11504, this.onRecv11504, this);
-    protoLib.on(11505, this.onRecvClaim, this);
+    protoLib.on(11505, this.onRecv11505, this);
     protoLib.on(11506, this.onRecv110506, this);
     EventMgr.on(RoleEvent.READY, this.send11500, this);
   }
@@ -55,7 +55,11 @@ class Controller extends BaseController {
   }
 
   /** What has changed comes with messages of its own. */
-  private onRecvClaim({ code }: SC11501 | SC11502 | SC11505): void {
+  private onRecvClaim({ code }: SC11501 | SC11502): void {
+    this.tellResult(code);
+  }
+
+  private onRecv11505({ code }: SC11505): void {
     this.succeeded(code);
   }
 

@@ -1,4 +1,4 @@
-import { Component, Label, ProgressBar, register, Sprite } from '../../../../engine';
+import { Component, Label, log, ProgressBar, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { showLoud } from '../../../ui/showLoud';
@@ -50,6 +50,7 @@ export class GrowthFundItemCP extends Component {
   updateView(id: number): void {
     const { _data: target } = this;
     const row = target && EDataUtil.getGrowthFundSubEData(target.id);
+    if (target && !row) log.error('GrowthFundSubEData is null', target.id);
     if (!target || !row || target.id !== id) return;
     const text = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
     this.title.text = text(row.title);

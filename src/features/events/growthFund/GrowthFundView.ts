@@ -12,6 +12,8 @@ import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { ListView2 } from '../../../ui/ListView2';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RewardRow } from '../../common/components/RewardRow';
@@ -46,6 +48,8 @@ export class GrowthFundView extends BaseView {
   private readonly bigRewardLyout = this.bind('bigRewardLyout', RewardRow);
   private readonly vine = this.bind('vine', FundVine);
   private readonly bigTakeNode = this.bind('bigTakeNode');
+  private readonly topMenu = this.bind('topMenu');
+  private readonly bigState = this.bind('bigState', Label);
   private readonly bigTakeLabel = this.bind('bigTakeNode/label', Label);
   private readonly bigRed = this.bind('bigTakeNode/red');
   private readonly menus: GrowthFundMenuCP[] = [];
@@ -130,6 +134,7 @@ export class GrowthFundView extends BaseView {
     if (isReady && this.isGrowing) jump(this.bigRewardLyout.node);
     this.isGrowing = !isReady;
     this.bigTakeNode.active = isReady;
+    this.bigState.text = isReady ? '' : this.bigTakeLabel.text;
     this.vine.node.active = !isReady;
     this.vine.show(Math.min(cur_proc, max_proc), max_proc);
     this.bigRed.active = GrowthFundModel.getBigRewardRedNum() > 0;
@@ -143,6 +148,10 @@ export class GrowthFundView extends BaseView {
 
   take(): void {
     if (this._day) GrowthFundClr.send11502(this._day);
+  }
+
+  onApplyBtn(): void {
+    uiManager.open(UIID.UIApplyBtnList, this.topMenu);
   }
 
   bigTake(): void {

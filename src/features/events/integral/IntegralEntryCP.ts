@@ -30,6 +30,7 @@ import { IntegralModel, type RoadLane } from './IntegralModel';
 import { share } from './share';
 
 const ROLL_SECONDS = 1;
+const FADE = 0.5;
 const CALLING = 1.2;
 const [BELOW_BAR, BELOW_EMBLEM] = [23, 10];
 /** Seconds. */
@@ -55,6 +56,7 @@ export class IntegralEntryCP extends Component {
   private readonly vipNode = this.bind('vip');
   private readonly vip = this.bind('vip/item', RewardRow);
   private readonly effect = this.bind('effect');
+  private readonly vipEffect = this.bind('vipEffect');
   private readonly awardTip = this.bind('awardTip');
   private readonly tipLab = this.bind('tipLab', Label);
   /** Where the next tier begins on the bar. */
@@ -83,6 +85,25 @@ export class IntegralEntryCP extends Component {
 
   onIntegralBtn(): void {
     uiManager.open(UIID.UIIntegral);
+  }
+
+  /** It makes room while a battle is looked for. */
+  doPreThings(_type?: number, seconds = FADE): void {
+    this.fade(0, seconds);
+  }
+
+  onCancelMatch(seconds = FADE): void {
+    this.fade(255, seconds);
+  }
+
+  reset(): void {
+    stopTweens(this.node);
+    this.node.opacity = 255;
+  }
+
+  private fade(opacity: number, seconds: number): void {
+    stopTweens(this.node);
+    tween(this.node).to(seconds, { opacity }).start();
   }
 
   /** The reward that waits, else the next one. */
@@ -133,10 +154,10 @@ export class IntegralEntryCP extends Component {
 
   /** On the way to the step ahead; without a road, to the next tier. */
   private show(score: number): void {
-    const [from, to] = this.bracketOf(score);
-    this.bar.progress = share(score, score > from ? from : 0, to);
+    const [, to] = this.bracketOf(score);
+    this.bar.progress = share(score, 0, to);
     this.proBarLab.text = `${gameUtil.grouped(score)} / ${gameUtil.grouped(to)}`;
-    this.markNextTier(score > from ? from : 0, to);
+    this.markNextTier(0, to);
   }
 
   /** Its emblem hangs from the bar, above the words, if the tier is reached before the reward. */
@@ -161,13 +182,15 @@ export class IntegralEntryCP extends Component {
 
   /** In its turn the reward that waits moves before light that turns. */
   private shine(on: boolean): void {
-    const { generalNode: node, effect } = this;
-    for (const part of [node, effect]) stopTweens(part);
-    effect.active = on;
-    node.scale = 1;
+    const { generalNode, vipNode, effect, vipEffect } = this;
+    for (const part of [generalNode, vipNode, effect, vipEffect]) stopTweens(part);
+    generalNode.scale = vipNode.scale = 1;
+    const isFree = this.awardTip.active;
+    effect.active = on && isFree;
+    vipEffect.active = on && !isFree;
     if (!on) return;
-    breathe(node, CALLING);
-    spin(effect, RAYS_TURN);
+    breathe(isFree ? generalNode : vipNode, CALLING);
+    spin(isFree ? effect : vipEffect, RAYS_TURN);
   }
 
   /** A new tier. */

@@ -6,6 +6,13 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { InteAwardStatus, InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
 
+/** Of a lane. */
+export enum IntegralStatus {
+  NO_GAIN = 0,
+  GAIN = 1,
+  OVER = 2,
+}
+
 export type RoadStep = Item<SC10600, 'alllist'>;
 export type RoadLane = RoadStep['gain'][number];
 export type Tier = Row<'LevelEData', 'LevelDuanEData'>;
@@ -74,9 +81,18 @@ class Model extends BaseModel {
     return waiting ?? this.awardList[this.MaxIdData?.[2] ?? 0] ?? null;
   }
 
-  /** How many free rewards can be claimed. */
+  /** How many rewards can be claimed. */
   get waiting(): number {
-    return this.awardList.filter(isClaimable).length;
+    return this.awardList
+      .flatMap(({ gain }) => gain)
+      .filter(({ status }) => status === InteAwardStatus.Gain).length;
+  }
+
+  /** The place of the first step with a reward that can be claimed, whatever its lane. */
+  get firstWaiting(): number | null {
+    const isWaiting = ({ status }: RoadLane) => status === InteAwardStatus.Gain;
+    const place = this.awardList.findIndex(({ gain }) => gain.some(isWaiting));
+    return place < 0 ? null : place;
   }
 
   /** The place of the step that the player wants to see first. */

@@ -31,7 +31,7 @@ export class IntegralView extends BaseView {
 
   override onOpen(): void {
     this.updateView();
-    const first = IntegralModel.getDuanJumpID();
+    const first = IntegralModel.firstWaiting ?? IntegralModel.getDuanJumpID();
     if (first !== null) this.listView.scrollTo(first, SCROLL_SECONDS);
   }
 

@@ -64,7 +64,10 @@ export class LoginWelfareWin extends BaseView {
   getReward(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
     if (isClaimed(day)) {
-      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC3);
+      EventMgr.emit(
+        MessageEvent.MESSAGE_TIP,
+        gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC3),
+      );
       return;
     }
     LoginWelfareModel.choeseDay = day;
@@ -75,7 +78,10 @@ export class LoginWelfareWin extends BaseView {
   doubleGetReward(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
     if (LoginWelfareModel.getRewardState(day) === doubleReceive) {
-      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC5);
+      EventMgr.emit(
+        MessageEvent.MESSAGE_TIP,
+        gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC5),
+      );
       return;
     }
     LoginWelfareModel.choeseDay = day;

@@ -30,17 +30,24 @@ import { type DayInfo, LoginWelfareModel } from './LoginWelfareModel';
 const PREFAB = 'ui/prefabs/loginWelfare/LoginItem';
 const { notPick, canReceive, normalReceive, doubleReceive } = LoginWelfareStae;
 
+/** Each week counts its days anew. */
+const WEEK = 7;
 /** The board of a week's last day. */
 const LARGE = 3;
 /** From the right edge to the middle of what is on the corner. */
 const CORNER = 13;
 const CLAIMABLE = '#9ee231';
+/** Opacity of the words on days to come. */
+const AHEAD = 190;
+
+/** What a video can still double isn't done with. */
+const isDone = ({ state, isDouble }: DayInfo): boolean =>
+  state === doubleReceive || (state === normalReceive && !(Config.IsAD && isDouble));
 
 /** A day with its reward. A tap claims it, or doubles it by a video. */
 export class loginItem extends Component {
   private readonly dayLabel = this.bind('dayLabel', Label);
   private readonly numLabel = this.bind('numLabel', Label);
-  private readonly pill = this.bind('state');
   private readonly stateLabel = this.bind('stateLabel', Label);
   private readonly icon = this.bind('icon', Sprite);
   private readonly stateNode = this.bind('stateNode');
@@ -64,8 +71,8 @@ export class loginItem extends Component {
 
   initInfo(day: DayInfo | undefined): void {
     if (day === this.data) return;
-    const isNews = day?.state === normalReceive && this.data?.state === canReceive;
-    this.isUnstamped ||= isNews && day.id === this.data?.id;
+    const wasOpen = !!this.data && !isDone(this.data);
+    this.isUnstamped ||= wasOpen && !!day && isDone(day) && day.id === this.data?.id;
     this.data = day;
     this._isDirty = true;
     // The parent arranges the days by their sizes.
@@ -78,7 +85,10 @@ export class loginItem extends Component {
     if (!this._isDirty || !data) return;
     this._isDirty = false;
     EDataUtil.setLoginWelfareSprite(this.getComponent(Sprite), `board${data.bg}`);
-    this.dayLabel.text = gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DAY, data.id);
+    this.dayLabel.text = gameUtil.getI18nString(
+      langEnum.UI_LOGIN_WELFARE_DAY,
+      data.id % WEEK || WEEK,
+    );
     this.showReward(data);
     this.showState(data);
   }
@@ -88,10 +98,16 @@ export class loginItem extends Component {
     if (!data) return;
     const { id, state } = data;
     if (state === notPick) {
-      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC4);
+      EventMgr.emit(
+        MessageEvent.MESSAGE_TIP,
+        gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC4),
+      );
       this.explainBox(data);
     } else if (state === doubleReceive) {
-      EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_LOGIN_WELFARE_DESC5);
+      EventMgr.emit(
+        MessageEvent.MESSAGE_TIP,
+        gameUtil.getI18nString(langEnum.UI_LOGIN_WELFARE_DESC5),
+      );
     } else {
       LoginWelfareModel.choeseDay = id;
       if (state === canReceive) LoginWelfareCtrl.onSend12401(id, LoginWelfareType.normal);
@@ -123,25 +139,16 @@ export class loginItem extends Component {
     this.numLabel.text = gameUtil.counted(count);
   }
 
-  private showState(data: DayInfo): void {
-    const { state, isDouble } = data;
-    const text = this.wordsFor(data);
-    this.stateLabel.text = text;
-    this.stateLabel.node.color = state === canReceive ? CLAIMABLE : '#ffffff';
-    const doubles = Config.IsAD && isDouble;
-    this.videoNode.active = doubles && state === normalReceive;
-    this.pill.active = !!text || this.videoNode.active;
-    const isClaimed = state === doubleReceive || state === normalReceive;
-    this.stateNode.active = isClaimed && !this.isUnstamped;
-    this.mask.active = isClaimed && !this.videoNode.active;
+  private showState(day: DayInfo): void {
+    const { id, state } = day;
+    const { node } = this.stateLabel;
+    this.stateLabel.text = LoginWelfareModel.getStaueText(id, state);
+    node.color = state === canReceive ? CLAIMABLE : '#ffffff';
+    node.opacity = state === notPick ? AHEAD : 255;
+    this.mask.active = isDone(day);
+    this.stateNode.active = isDone(day) && !this.isUnstamped;
+    this.videoNode.active = state === normalReceive && !isDone(day);
     this.redPoint.active = state === canReceive;
-  }
-
-  /** Of the days ahead only the next one says so; the window's button tells what a video brings. */
-  private wordsFor({ id, state }: DayInfo): string {
-    if (state === canReceive) return LoginWelfareModel.getStaueText(id, state);
-    const isNext = state === notPick && id === LoginWelfareModel.currDay + 1;
-    return isNext ? gameUtil.getI18nString(langEnum.UI_GIFT_BUY2) : '';
   }
 
   private stamp(): void {

@@ -1,7 +1,7 @@
 import { instantiate, type Node, type Prefab, stopTweens } from '../../../../engine';
 
-/** Kinds of what stands on the map. */
-export const RiskItemType = { ICON_NORMAL: 0, ICON_BOSS: 1, PATH: 2, REWARD: 3 } as const;
+/** Kinds of what stands on the map. `ICON` is a level that isn't known to be one or the other yet. */
+export const RiskItemType = { ICON_NORMAL: 0, ICON_BOSS: 1, PATH: 2, REWARD: 3, ICON: 4 } as const;
 export type RiskItemType = (typeof RiskItemType)[keyof typeof RiskItemType];
 
 /** Icons, stones and chests of the map. Those that are out of view are used again elsewhere. */

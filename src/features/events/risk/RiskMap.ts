@@ -1,6 +1,7 @@
 import {
   Component,
   instantiate,
+  type Node,
   NodeEvent,
   type Prefab,
   register,
@@ -108,6 +109,11 @@ export class RiskMap extends Component {
   clear(): void {
     this.next.hurry();
     for (const number of [...this._renderItems.keys()]) this.putItem(number);
+  }
+
+  /** Behind the clouds. */
+  isHidden({ y }: Node): boolean {
+    return this.clouds.z === BEFORE && y > this.clouds.y;
   }
 
   /** The chest of a level, if it is in view. */

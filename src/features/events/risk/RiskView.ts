@@ -92,6 +92,7 @@ export class RiskView extends BaseView implements MapTaps {
 
   /** Claims the chest, or shows what is in it. */
   onReward(level: number, box: Node): void {
+    if (this.map.isHidden(box)) return;
     if (RiskModel.rewardStatus(level) === RiskStatus.FINISH) {
       RiskController.sendCS15802(level);
       return;
@@ -100,7 +101,11 @@ export class RiskView extends BaseView implements MapTaps {
     this.tipRewards.show(EDataUtil.getRiskData(level)?.drop_view ?? []);
     const room = (this.node.width - tip.width) / 2;
     tip.active = true;
-    tip.setPosition(Math.min(Math.max(box.x, -room), room), box.y + box.height / 2);
+    const { ceiling } = this;
+    const half = box.height / 2;
+    const isRoomAbove = box.y + half + tip.height < ceiling;
+    const y = isRoomAbove ? box.y + half : Math.min(box.y - half, ceiling) - tip.height;
+    tip.setPosition(Math.min(Math.max(box.x, -room), room), y);
     stopTweens(tip);
     tip.scale = 0;
     tween(tip).to(0.2, { scale: 1 }, 'sineOut').start();
@@ -121,6 +126,12 @@ export class RiskView extends BaseView implements MapTaps {
 
   onApplyBtn(): void {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
+  }
+
+  /** On the map: what stands higher lies under the boards at the top. */
+  private get ceiling(): number {
+    const boards = [this.chest.node, this.topMenu].map((node) => node.worldBox().y);
+    return this.tip.parent?.fromWorld({ x: 0, y: Math.min(...boards) }).y ?? 0;
   }
 
   private showAll(): void {

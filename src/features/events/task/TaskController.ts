@@ -2,7 +2,13 @@ import type { Node } from '../../../../engine';
 import { BaseController } from '../../../core/BaseController';
 import { protoLib } from '../../../proto/ProtoLib';
 import {
+  CS10800,
+  CS10801,
+  CS10802,
+  CS10803,
+  CS10804,
   CS10806,
+  CS10807,
   CS13000,
   CS13001,
   CS13002,
@@ -60,6 +66,31 @@ class Controller extends BaseController {
     claims.order(CS16201.of({ task_id }));
   }
 
+  /** 10800 to 10804 are about tasks of an older kind. */
+  send10800(): void {
+    protoLib.send(new CS10800());
+  }
+
+  send10801(): void {
+    protoLib.send(new CS10801());
+  }
+
+  send10802(index: number): void {
+    protoLib.send(CS10802.of({ index }));
+  }
+
+  send10803(id: number): void {
+    protoLib.send(CS10803.of({ id }));
+  }
+
+  send10804(id: number): void {
+    protoLib.send(CS10804.of({ id }));
+  }
+
+  send10807(): void {
+    protoLib.send(new CS10807());
+  }
+
   /** Opens the chest for the player's cards. */
   send10806(): void {
     protoLib.order(new CS10806());
@@ -70,11 +101,11 @@ class Controller extends BaseController {
   }
 
   private onRecv13001(message: SC13001): void {
-    if (this.succeeded(message.code)) TaskModel.updateTask(message);
+    if (this.tellResult(message.code)) TaskModel.updateTask(message);
   }
 
   private onRecv13002(message: SC13002): void {
-    if (this.succeeded(message.code)) TaskModel.updateBox(message);
+    if (this.tellResult(message.code)) TaskModel.updateBox(message);
   }
 
   private onRecv16200(message: SC16200): void {
@@ -83,7 +114,7 @@ class Controller extends BaseController {
 
   /** The tasks themselves come with messages of their own. */
   private onRecv16201({ code }: SC16201): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 
   private onRecv16202(message: SC16202): void {
@@ -91,7 +122,7 @@ class Controller extends BaseController {
   }
 
   private onRecv10806({ code }: SC10806): void {
-    this.succeeded(code);
+    this.tellResult(code);
   }
 
   /** A refusal matters only to those who have no chest. */

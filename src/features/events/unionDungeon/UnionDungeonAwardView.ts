@@ -31,8 +31,9 @@ export class UnionDungeonAwardView extends BaseView {
     const rows = checked ? EDataUtil.getUnionDungAwardEData() : EDataUtil.getUnionDungPersonEData();
     this._targets = Object.values(rows ?? {});
     this.listView.numItems = this._targets.length;
-    const place =
-      RankModel.unionDungRankU?.my_index || gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN);
+    const { unionDungRankU: ranking } = RankModel;
+    if (!ranking) return;
+    const place = ranking.my_index || gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN);
     this.rankDesc.text =
       gameUtil.getI18nString(langEnum.UI_UNION_DUNG_RANK_NUM_DESC, place ?? '') ?? '';
   }

@@ -12,7 +12,8 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
 import { UnionEvent } from '../../people/union/UnionEnum';
-import { UnionDungeonEvent } from './UnionDungeonEvent';
+import { UnionModel } from '../../people/union/UnionModel';
+import { UnionDungeonEvent, UnionDungRank } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
 
 /** The unions' dungeon on the server's side. */
@@ -38,12 +39,12 @@ class Controller extends BaseController {
 
   private onRecv11104(message: SC11104): void {
     RankModel.unionDungRankU = message;
-    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE);
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, UnionDungRank.Union);
   }
 
   private onRecv15725(message: SC15725): void {
     const last = UnionDungeonModel.unionDungeon;
-    UnionDungeonModel.unionDungeon = message;
+    UnionModel.updateUnionDungeon(message);
     EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_UPDATE);
     if (last && last.time < message.time) this.renewRanks();
   }
@@ -55,8 +56,8 @@ class Controller extends BaseController {
   }
 
   private onRecv15726(message: SC15726): void {
-    UnionDungeonModel.unionDungRankP = message;
-    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE);
+    UnionModel.updateUnionDungRankP(message);
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, UnionDungRank.Person);
   }
 }
 

@@ -6,12 +6,14 @@ import { UnionModel } from '../../people/union/UnionModel';
 
 /** The dungeon in which unions measure themselves. */
 class Model extends BaseModel {
-  /** With the id 0 the player has no union. */
-  unionDungeon: SC15725 | null = null;
-  unionDungRankP: SC15726 | null = null;
+  clearData(): void {}
 
-  clearData(): void {
-    this.unionDungeon = this.unionDungRankP = null;
+  get unionDungeon(): SC15725 | null {
+    return UnionModel.unionDungeon;
+  }
+
+  get unionDungRankP(): SC15726 | null {
+    return UnionModel.unionDungRankP;
   }
 
   get isMember(): boolean {

@@ -1,5 +1,6 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
 import type { Item, SC15726 } from '../../../proto/ProtoMessages';
+import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -13,6 +14,14 @@ export class UnionDungeonRankItemPCP extends Component {
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly player = this.bind('player', PlayerCP);
   private readonly num = this.bind('num', Label);
+
+  static create(parent?: Node | null): UnionDungeonRankItemPCP {
+    return makeCell(
+      UnionDungeonRankItemPCP,
+      'ui/prefabs/unionDungeon/UnionDungeonRankItemP',
+      parent,
+    );
+  }
 
   /** Without a place he isn't ranked. */
   initData({

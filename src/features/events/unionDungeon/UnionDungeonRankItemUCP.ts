@@ -1,6 +1,7 @@
-import { Component, Label, register, Sprite } from '../../../../engine';
+import { Component, Label, type Node, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11104 } from '../../../proto/ProtoMessages';
+import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { showPlace } from '../../people/rank/placeBadge';
@@ -20,6 +21,14 @@ export class UnionDungeonRankItemUCP extends Component {
   private readonly num = this.bind('num', Label);
   private readonly gap = this.bind('gap', Label);
   private readonly coins = this.bind('coins', Label);
+
+  static create(parent?: Node | null): UnionDungeonRankItemUCP {
+    return makeCell(
+      UnionDungeonRankItemUCP,
+      'ui/prefabs/unionDungeon/UnionDungeonRankItemU',
+      parent,
+    );
+  }
 
   /** Without a place it isn't ranked. */
   initData({ index, name, first, icon }: Item<SC11104, 'roles'>, isOwn = false): void {

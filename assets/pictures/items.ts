@@ -2,7 +2,7 @@ import { type ButtonColour, type Quality, theme } from '../ui/theme';
 import { gift, lid, open, parcel, toolbox } from './boxes';
 import { card, mix, rays } from './frames';
 import { icon } from './icon';
-import type { Pictures } from './Picture';
+import type { Picture, Pictures } from './Picture';
 
 const item = 'ui/icons/item/';
 
@@ -68,6 +68,13 @@ const chests: Pictures = {
   [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
 };
 
+/** The evolution chests have a folder of their own, too. */
+const evolutionChests: Pictures = Object.fromEntries(
+  [1, 2, 3, 4]
+    .flatMap((quality) => [`chest${quality}`, `chest${quality}Open`])
+    .map((name) => [`ui/atlas/fossilBox/${name}`, chests[`${item}${name}`] as Picture]),
+);
+
 /** Of the gems that fragments raise. */
 const gemHues = [150, 210, 270, 0, 60, 100];
 
@@ -118,6 +125,7 @@ const qualities: Pictures = Object.fromEntries(
 export const items: Pictures = {
   ...assets,
   ...chests,
+  ...evolutionChests,
   ...fragments,
   ...gems,
   ...attributes,

@@ -43,17 +43,6 @@ function emblem(name: string, leaf: string, looks: Partial<IconLayer> = {}): Pic
   return { width: 220, height: 214, layers: [twigs, middle] };
 }
 
-const star = (looks: Partial<IconLayer>): Picture => ({
-  width: 84,
-  height: 84,
-  layers: [
-    {
-      group: [{ icon: 'star', x: 6, y: 6, size: 72, ...looks }],
-      edge: { colour: theme.outline, width: 3 },
-    },
-  ],
-});
-
 /** The results of battles: of each pair the first stands for a victory. */
 const pictures: Pictures = {
   'ui/atlas/result/title1': ribbon('gold'),
@@ -64,8 +53,6 @@ const pictures: Pictures = {
   'ui/atlas/result/emblem3': emblem('handshake', '#7fd13f'),
   'ui/atlas/result/panel1': plate({ face: '#fff0bd', border: '#d97f12', radius: 30, line: 6 }),
   'ui/atlas/result/panel2': plate({ face: '#dfe9f5', border: '#4a6a8e', radius: 30, line: 6 }),
-  'ui/atlas/result/star1': star({}),
-  'ui/atlas/result/star2': star({ tint: '#8a7a68' }),
   'ui/atlas/result/sum': plate({ face: '#ffd95a', border: '#a85a10', radius: 30, line: 5 }),
   'ui/atlas/result/byVideo': plate({ face: '#e2f3ff', border: '#3a8fd0', radius: 26 }),
   'ui/atlas/result/quiet': plate({ face: '#f3dfb4', border: '#b98a4e', radius: 28 }),

@@ -1,3 +1,4 @@
+import { canvas, type Node } from '../../engine';
 import { appearance } from './layout/appearance';
 import { place } from './layout/place';
 
@@ -7,6 +8,11 @@ const path = (start: string) => (folder: string, name: string) => `${start}/${fo
 export const UIUtil = {
   ...place,
   ...appearance,
+
+  /** The root of the scene. */
+  get canvas(): Node | null {
+    return canvas;
+  },
 
   /** By so much the top bar moves down below a notch. */
   FringeNum: 50,

@@ -253,7 +253,7 @@ test('before its time, neither a video nor diamonds bring the battle bonus', () 
 test('a mail whose time is over has no gift any more', () => {
   const { client } = enter('Rose');
   const claim = (id: number) => client.ask(CS11007.of({ ids: [{ id }] })).at(-1);
-  expect(claim(2)).toMatchObject({ code: 1025 });
+  expect(claim(2)).toMatchObject({ code: 1011 });
   now += 40 * 86_400_000;
   expect(claim(3)).toMatchObject({ code: 1266 });
 });

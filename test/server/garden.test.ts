@@ -82,7 +82,7 @@ test('an evening: a plant grows up, evolves and gets its gems', () => {
 
   const { level } = player;
   for (let bid = DAISY; bid < DAISY + 6; bid++) {
-    expect(ask(CS10501.of({ bid })).at(-1)).toMatchObject({ code: 1033, new_bid: bid + 1 });
+    expect(ask(CS10501.of({ bid })).at(-1)).toMatchObject({ code: 1011, new_bid: bid + 1 });
   }
   expect(player.level).toBeGreaterThan(level);
   expect(rose.last(SC10501).attr).toEqual(rose.last(SC10511).attr);

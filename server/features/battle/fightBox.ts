@@ -106,6 +106,7 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
 
 function open(player: Player, { chest_pos, chest_id }: Slot): undefined {
   shelfOf(player).row.clear(chest_pos);
+  player.send(all(player));
   did(player, { kind: 'chest', chest: chest_id });
   openBox(player, kinds[chest_id]?.reward ?? 0);
 }

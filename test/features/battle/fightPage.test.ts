@@ -11,7 +11,7 @@ import { addCard } from '../../../server/privileges';
 import { ChestState as State } from '../../../src/dataEnum/ChestEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
-import { SC10607, SC11350, SC16400 } from '../../../src/proto/ProtoMessages';
+import { CS10900, SC10607, SC11350, SC16400 } from '../../../src/proto/ProtoMessages';
 import {
   battleOf,
   enterMode,
@@ -19,6 +19,7 @@ import {
   leaveResult,
   resultOf,
   seatOf,
+  sideOf,
   untilIn,
 } from '../../game/fighting';
 import { Game } from '../../game/Game';
@@ -433,4 +434,16 @@ test('where there is no video, diamonds give the bonus', () => {
   expect(diamonds()).toBe(190);
   expect(game.find('FightMain/fightNode/glow/fightBtnEffect').active).toBe(true);
   expect([video?.active, price?.active]).toEqual([true, false]);
+});
+
+test('whom one has fought can be looked up in the records', () => {
+  const [versus] = searched.values();
+  if (versus) enterMode(game, versus);
+  battleOf(game).giveUp(sideOf(game));
+  leaveResult(game);
+  game.modules.protoLib.send(new CS10900());
+  game.untilOpen('UIFightRecord');
+  game.step(1000);
+  game.tap('fightRecordView/playerName');
+  game.untilOpen('UIPersonalInfo');
 });

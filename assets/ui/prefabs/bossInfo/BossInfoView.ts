@@ -1,4 +1,4 @@
-import { Mask } from '../../../../engine';
+import { InputBlocker, Mask } from '../../../../engine';
 import { BossInfoView } from '../../../../src/features/battle/bossInfo/BossInfoView';
 import {
   column,
@@ -38,7 +38,7 @@ export default screen(
   {
     mask: dim({ opacity: 170 }),
     window: panel(
-      { size: [640, 660], anchor: [0.5, 1], at: [0, 320] },
+      { size: [640, 660], with: InputBlocker, anchor: [0.5, 1], at: [0, 320] },
       {
         head: plate(
           'title',

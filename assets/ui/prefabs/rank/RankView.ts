@@ -1,5 +1,6 @@
 import { use } from '../../../../engine';
 import { PlayerCP } from '../../../../src/features/common/components/PlayerCP';
+import { DeckCards } from '../../../../src/features/people/rank/DeckCards';
 import { RankView } from '../../../../src/features/people/rank/RankView';
 import { rankItem } from '../../../../src/features/people/rank/rankItem';
 import { button, i18n, label, line, node, sprite, stretched, tab, tabs, title } from '../../kit';
@@ -27,6 +28,7 @@ const best = (x: number, foot: number, size: number) =>
         { height: 24, gap: 4, at: [0, -size / 2 - 50] },
         { cup: sprite('ui/icons/item/4', { size: [24, 24] }), scoreLab: title(22) },
       ),
+      deck: line({ gap: -50, height: 42, at: [0, -size / 2 - 88], with: DeckCards }),
     },
   );
 
@@ -44,7 +46,7 @@ export default node(
     podium: sprite(
       'ui/atlas/rank/podium',
       { size: [628, 338], at: [0, 262] },
-      { place1: best(0, -51, 130), place2: best(-193, -81, 92), place3: best(193, -101, 92) },
+      { place1: best(0, -51, 130), place2: best(-193, -59, 92), place3: best(193, -76, 92) },
     ),
     listView1: peopleList('rank/rankItem', [636, 480], -157, 'listView1'),
     listView2: peopleList('rank/TeamRankItem', [636, 836], 18, 'listView2'),

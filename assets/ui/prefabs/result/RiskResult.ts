@@ -1,5 +1,4 @@
 import { Sprite, use } from '../../../../engine';
-import { LifeStars } from '../../../../src/features/battle/result/LifeStars';
 import { RiskResultView } from '../../../../src/features/battle/result/RiskResultView';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { RiskResultJumpItem } from '../../../../src/features/events/risk/RiskResultJumpItem';
@@ -28,15 +27,6 @@ const frames = {
   kuangSprite: [pictureOf('panel1'), pictureOf('panel2')],
   resultBgSprite: [pictureOf('title2'), pictureOf('title1')],
 };
-
-const starFrames = { frames: [pictureOf('star1'), pictureOf('star2')] };
-
-/** On the upper edge of the rewards. */
-const stars = node({ at: [0, 112], with: use(LifeStars, starFrames) }, [
-  sprite('', { size: [92, 92], at: [-104, 0] }),
-  sprite('', { size: [112, 112], at: [0, 18] }),
-  sprite('', { size: [92, 92], at: [104, 0] }),
-]);
 
 const way = row(
   { size: [572, 92], with: RiskResultJumpItem },
@@ -92,11 +82,10 @@ export default screen(
                 awardNode: line({
                   gap: 16,
                   height: 110,
-                  at: [0, -26],
+                  at: [0, 0],
                   scale: 1.45,
                   with: use(RewardRow, { cellScale: 0.72, numScale: 1.3 }),
                 }),
-                stars,
               },
             ),
           },

@@ -12,8 +12,8 @@ export default screen(
         content: column(
           { width: 640, gap: 0 },
           {
-            blankSp: node({ size: [640, 900] }),
             richText: rich(28, { align: 'center', width: 620, color: theme.white }),
+            blankSp: node({ size: [640, 900] }),
           },
         ),
       },

@@ -1,5 +1,5 @@
 import { StarGiftItemCP } from '../../../../src/features/market/star/StarGiftItemCP';
-import { button, label, row, sprite, title } from '../../kit';
+import { button, label, node, row, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const LEFT = -164;
@@ -8,6 +8,7 @@ const WIDTH = 280;
 export default row(
   { size: [588, 156], with: StarGiftItemCP },
   {
+    infoNode: node({ size: [404, 148], at: [-84, 0] }),
     icon: sprite('', { size: [96, 96], at: [-226, 0] }),
     title: label(28, { align: 'left', width: WIDTH, at: [LEFT, 40] }),
     desc: label(20, {

@@ -28,9 +28,8 @@ export class RandomBossUIView extends BaseView {
 
   override onOpen(_previous: number, { bid, delay }: Pick<SC10217, 'bid' | 'delay'>): void {
     const { chosen, others } = bossesBeside(bid);
-    const half = Array.from({ length: ROUNDS }, () => gameUtil.randomSort(others, 1));
-    const round = half[0] ?? [];
-    const side = half.flatMap(() => round);
+    const round = gameUtil.randomSort(others, 1);
+    const side = Array.from({ length: ROUNDS }, () => round).flat();
     this._listData = [...side, ...(chosen ? [chosen] : []), ...side];
     this.landing = chosen ? side.length : -1;
     this.opacityUseSec = Math.floor(delay - ServerTime.now) > 1 ? 1 : 0;

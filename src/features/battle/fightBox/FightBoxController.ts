@@ -33,10 +33,10 @@ class Controller extends BaseController {
     FightBoxModel.setBoxList(message);
   }
 
-  /** A refusal says nothing about the slot. */
   private onRecv16401(message: SC16401): void {
     FightBoxModel.note('战斗宝箱变动', message);
-    if (this.succeeded(message.code)) FightBoxModel.boxDataChange(message);
+    this.succeeded(message.code);
+    FightBoxModel.boxDataChange(message);
   }
 
   private onRecv16402(message: SC16402): void {

@@ -53,8 +53,6 @@ class Model extends BaseModel {
     const slot = this.boxData.find((other) => other.chest_pos === chest_pos);
     if (!slot) return;
     const wasEmpty = slot.chest_id === 0;
-    // Nobody has watched a video for a new chest yet.
-    if (chest_id !== slot.chest_id) slot.times = 0;
     Object.assign(slot, { chest_state, chest_id, time });
     if (!wasEmpty) EventMgr.emit(FightBoxEvent.FightBoxUpdateData);
   }

@@ -45,6 +45,7 @@ export class CardChestCP extends Component {
 
   override start(): void {
     this.addFlight();
+    gameUtil.preLoadUIAssets(UIID.UIBoxTip);
     UITouchListener.get(this.node).on('end', this.click, this);
     const count = () => Number(this.isFull);
     Waiting.at(this, { turn: 72, count, call: beckon(this.boxIcon.node) }, UIID.UIBoxTip);

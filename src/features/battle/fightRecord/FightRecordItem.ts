@@ -3,17 +3,19 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import type { MatchType } from '../../../proto/codes';
 import { kindOf } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
+import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlantItem } from '../../garden/plant/PlantItem';
 import { NoticeController } from '../../main/notice/NoticeController';
+import { ChatController } from '../../people/chat/ChatController';
 import type { FightRecord } from './FightRecordView';
 
 const isTogether = (type: MatchType) => kindOf(type).form === 'coop';
 
-/** A battle of the past: against whom or with whom, and how it ended. */
+/** A battle of the past: against whom or with whom, and how it ended. A tap on the name asks for the profile. */
 export class FightRecordItem extends Component {
   private readonly fightIcon = this.bind('fightIcon', Sprite);
   private readonly bgSp = this.bind('bgSp', Sprite);
@@ -23,6 +25,11 @@ export class FightRecordItem extends Component {
   private readonly levelLabel = this.bind('levelLabel', Label);
   private readonly plantNode = this.bind('plantNode');
   private record: FightRecord | null = null;
+
+  override start(): void {
+    const look = () => this.record && ChatController.send12010(this.record.id);
+    UITouchListener.get(this.playerName.node).on('end', look);
+  }
 
   updateView(record: FightRecord): void {
     this.record = record;

@@ -20,7 +20,12 @@ export class HurtCalcView extends BaseView {
   override onOpen(): void {
     const [won = null, lost = null] = this.flagFrames;
     this.panels[0]?.setArgs(assetsMgr.isWin ? won : lost);
-    this.panels[1]?.setArgs(assetsMgr.isWin ? lost : won, true);
+    const other = this.panels[1];
+    if (!other) return;
+    // Who was alone has the window for himself.
+    other.node.active = (assetsMgr.endRolesData?.length ?? 0) > 1;
+    if (other.node.active) other.setArgs(assetsMgr.isWin ? lost : won, true);
+    else if (this.panels[0]) this.panels[0].node.x = 0;
   }
 }
 

@@ -16,7 +16,6 @@ import { RiskResultJumpItem } from '../../events/risk/RiskResultJumpItem';
 import { JumpModel } from '../../main/jump/JumpModel';
 import { Confetti } from './Confetti';
 import type { Amount } from './EndRole';
-import { LifeStars } from './LifeStars';
 import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
@@ -54,9 +53,10 @@ export class RiskResultView extends ResultView {
   private readonly awardNode = this.bind('awardNode', RewardRow);
   private readonly strengThen = this.bind('strengThen');
   private readonly advice = this.node.getComponentsInChildren(RiskResultJumpItem);
-  private readonly stars = this.bind('stars', LifeStars);
   private readonly confetti = this.bind('confetti', Confetti);
   private _selfWin = false;
+  /** The battle was a level, not another adventure. */
+  private isLevel = false;
 
   override start(): void {
     EventMgr.on(RiskEvent.RISK_RESULT_JUMP, this.onjumpBtn, this);
@@ -67,6 +67,7 @@ export class RiskResultView extends ResultView {
     const [record] = message?.roles ?? [];
     const won = !!record?.is_win;
     this._selfWin = won;
+    this.isLevel = assetsMgr.dungType === MatchType.BATTLE_TYPE_ADVENTURE;
     this.garden.active = false;
     if (record) {
       this.panel.setArgs(record, this.kuangSprite[won ? 0 : 1]);
@@ -75,7 +76,6 @@ export class RiskResultView extends ResultView {
     for (const [i, item] of this.advice.entries()) item.initArg(i + 1);
     this.setWinNode(won);
     this.resultBg.frame = this.resultBgSprite[won ? 1 : 0] ?? null;
-    this.stars.show(won ? (assetsMgr.getCharacterData()?.hp ?? 0) : 0);
     super.onOpen(previous, message);
   }
 
@@ -91,11 +91,10 @@ export class RiskResultView extends ResultView {
   }
 
   exitGame(): void {
-    const isLevel = assetsMgr.dungType === MatchType.BATTLE_TYPE_ADVENTURE;
     leaveBattle(() => {
       EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE);
       // The way goes on where the player has come from.
-      if (isLevel) uiManager.open(UIID.UIRiskMain);
+      if (this.isLevel) uiManager.open(UIID.UIRiskMain);
     });
   }
 

@@ -12,6 +12,8 @@ const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
 
 /** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
 export class PlantSkinItem extends Component {
+  static readonly guideChecks = ['isNotUsed'];
+
   readonly itemNode = this.bind('itemNode');
   readonly icon = this.bind('itemNode/icon', Sprite);
   readonly desc = this.bind('itemNode/desc', Label);

@@ -18,7 +18,6 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { RoleEvent } from '../../account/role/RoleEvent';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { SkinModel } from './SkinModel';
 
@@ -30,7 +29,6 @@ class Controller extends BaseController {
     protoLib.on(10506, this.onRecvSkinResult, this);
     protoLib.on(10507, this.onRecv10507, this);
     EventMgr.on(PushEvent.PUSH_SKIN, this.onRecvSkinPush, this);
-    EventMgr.on(RoleEvent.READY, this.send10504, this);
   }
 
   /** Asks for the battlefield skins. */

@@ -86,7 +86,7 @@ export class FossilBoxItemCP extends Component {
     const kind = EDataUtil.getTriggerNameEData(id);
     const row = EDataUtil.getChestTaskDescEData(id);
     if (!needed || !kind || !row) {
-      FossilModel.note('没有该条件数据:', id);
+      FossilModel.note(needed && kind ? '没有该条件数据:' : '没有该条件标签:', id);
       return;
     }
     const pattern = gameUtil.getI18nConfigString(row.cond_desc) ?? '';

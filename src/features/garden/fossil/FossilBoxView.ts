@@ -72,7 +72,7 @@ export class FossilBoxView extends BaseView {
     this._boxKeyNum = FossilModel.getFossilBoxKeyByBoxType(EVOLUTION_KEY);
     this.keyNum.text = String(this._boxKeyNum);
     const { isUnlocked, hasKeys } = this;
-    UIUtil.setGreys(this.open, !isUnlocked);
+    UIUtil.setGreys(this.open, !isUnlocked || !hasKeys);
     this.ready.active = isUnlocked && hasKeys;
     this.costNum.node.color = priceColour(hasKeys);
     if (this.isOver) this.close();

@@ -32,6 +32,10 @@ export class FossilChestListCP extends Component {
 
   updateView(): void {
     for (const [i, chest] of FossilModel.getFossilStatusDate().entries()) {
+      if (!EDataUtil.getItemEData(chest.chest_id)) {
+        FossilModel.note('没有该物品:', chest.chest_id);
+        return;
+      }
       const item = this._item[i] ?? FossilItem.create(this.items);
       this._item[i] = item;
       this.fill(item, chest);

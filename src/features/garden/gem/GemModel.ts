@@ -6,6 +6,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
 import type { SC12700, SC12701, SC12703 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
 import { GemEvent } from './GemEvent';
 
@@ -42,7 +43,7 @@ class Model extends BaseModel {
     const place = list.findIndex(({ pos }) => pos === raised?.pos);
     if (raised && place >= 0) list[place] = raised;
     EventMgr.emit(GemEvent.UPDATE_GEM);
-    EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_GEM_DESC15);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_GEM_DESC15));
   }
 
   updateGemNum({ bid, num }: Pick<SC12703, 'bid' | 'num'>): void {

@@ -76,7 +76,7 @@ export class GemTipsView extends BaseView {
   upgradeBtn(): void {
     const { arg } = this;
     if (arg && GemModel.canUpgrade(arg)) GemController.send12701(arg.bid);
-    else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_GEM_DESC16);
+    else EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_GEM_DESC16));
   }
 
   sourceBtn(): void {

@@ -9,7 +9,6 @@ import {
   type SC12901,
   type SC12902,
 } from '../../../proto/ProtoMessages';
-import { RoleEvent } from '../../account/role/RoleEvent';
 import { PlantEvent } from '../plant/PlantEvent';
 import { LineUpModel } from './LineUpModel';
 
@@ -19,7 +18,6 @@ class Controller extends BaseController {
     protoLib.on(12900, this.onRecv12900, this);
     protoLib.on(12901, this.onRecv12901, this);
     protoLib.on(12902, this.onRecv12902, this);
-    EventMgr.on(RoleEvent.READY, this.send12901, this);
   }
 
   /** Asks for the best players' line-ups. */

@@ -22,7 +22,11 @@ import {
 } from '../../../proto/ProtoMessages';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { gameUtil } from '../../../util/gameUtil';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
+import { SkinController } from '../battlefield/SkinController';
+import { LineUpController } from '../lineUp/LineUpController';
 import { PlantEvent } from './PlantEvent';
 import type { PlantCard } from './PlantItem';
 import { PlantModel } from './PlantModel';
@@ -39,6 +43,12 @@ class Controller extends BaseController {
     protoLib.on(10510, this.onRecv10510, this);
     protoLib.on(10511, this.onRecv10511, this);
     EventMgr.on(PushEvent.PUSH_PLANT, this.onRecvPlantPush, this);
+    EventMgr.on(RoleEvent.READY, this.onReady, this);
+  }
+
+  private onReady(): void {
+    this.send12901();
+    this.send10504();
   }
 
   /** Asks for the decks and plants. */
@@ -74,6 +84,43 @@ class Controller extends BaseController {
     uiManager.open(UIID.UIPlantMainReplace, card);
   }
 
+  // Battlefields
+
+  /** Asks for them. */
+  send10504(): void {
+    SkinController.send10504();
+  }
+
+  /** Asks whether to pay for one. */
+  skinBuy(id: number): void {
+    SkinController.skinBuy(id);
+  }
+
+  send10505(id: number): void {
+    SkinController.send10505(id);
+  }
+
+  skinUse(id: number): void {
+    SkinController.skinUse(id);
+  }
+
+  // Suggested line-ups
+
+  /** Asks for the best players' ones. */
+  send12900(): void {
+    LineUpController.send12900();
+  }
+
+  /** Asks whether the battle guide has news. */
+  send12901(): void {
+    LineUpController.send12901();
+  }
+
+  /** The battle guide was looked at. */
+  send12902(): void {
+    LineUpController.send12902();
+  }
+
   private onRecv10500(message: SC10500): void {
     PlantModel.note(message);
     PlantModel.updatePlants(message);
@@ -82,7 +129,7 @@ class Controller extends BaseController {
   private onRecv10501(message: SC10501): void {
     const { code, bid, new_bid, num, attr } = message;
     PlantModel.note(message);
-    if (!this.succeeded(code)) return;
+    if (!this.tellResult(code)) return;
     uiManager.open(UIID.UIPlantUpgrade, { bid, new_bid });
     PlantModel.updatePlant(new_bid, num);
     PlantModel.updateAttr(attr);
@@ -97,13 +144,13 @@ class Controller extends BaseController {
 
   private onRecv10503(message: SC10503): void {
     PlantModel.note(message);
-    if (this.succeeded(message.code)) PlantModel.updateGroupID(message);
+    if (this.tellResult(message.code)) PlantModel.updateGroupID(message);
   }
 
   private onRecv10508(message: SC10508): void {
     PlantModel.note(message);
     if (!this.succeeded(message.code)) return;
-    EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FAST_GROUP_SUC);
+    EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_FAST_GROUP_SUC));
     EventMgr.emit(PlantEvent.Fast_Group, message.code);
     PlantModel.fastGroup(message.gids);
   }

@@ -70,7 +70,7 @@ export class PlantItem extends Component {
     if (!args?.group) return;
     const owned = PlantModel.getPlant(args.group);
     if (owned) args.bid = owned.bid;
-    else log.error('A card shows a plant that is not owned', args.bid, args.group);
+    else log.error('fixBid error: the plant is not owned', args.bid, args.group);
   }
 
   updateView(): void {

@@ -35,7 +35,8 @@ export class PlantSourceView extends BaseView {
     plant.initArg(plantCfg);
     plant.showBG(false);
     this.plantName.text = EDataUtil.getItemName(bid) ?? '';
-    const group = EDataUtil.getPlantEData(bid)?.group ?? bid;
+    const row = EDataUtil.getPlantEData(bid) ?? EDataUtil.getGemEData(bid);
+    const group = row?.group ?? bid;
     const ways = EDataUtil.getPlantsugPlantEData(group)?.jump_id ?? [];
     for (const way of ways) {
       const jump = EDataUtil.getJumpEData(way);

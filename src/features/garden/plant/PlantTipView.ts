@@ -36,8 +36,8 @@ declare module '../../../ui/UIID' {
 }
 
 /** The tabs. */
-const PlantEvolution = { Base: 0, Evolution: 1 } as const;
-type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
+export const PlantEvolution = { Base: 0, Evolution: 1 } as const;
+export type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
 /** A card alone is smaller than one with a level. */
 const PLAIN_SCALE = 1.4;

@@ -21,7 +21,7 @@ export interface Plant extends Traits {
   type: number;
   /** Milliseconds from shot to shot. */
   pace: number;
-  /** Share of the usual damage: the others live from their special attribute. */
+  /** Share of the usual damage that its shots do: the others live from their special attribute. */
   power: number;
   /** Of its shots. */
   sound: string;
@@ -58,7 +58,7 @@ const plant = (
  */
 export const plants: readonly Plant[] = [
   // 1 Bouncy Daisy
-  plant(COMMON, ATTACK, 800, 1, 'shotPetal', [Code.CRIT, 0.1, 0.005], {
+  plant(COMMON, ATTACK, 800, 1.2, 'shotPetal', [Code.CRIT, 0.1, 0.005], {
     more: { [Code.HURT_ODD]: 0.25 },
     grows: { [Code.CRIT]: 0.5 },
   }),
@@ -67,7 +67,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.TURN_SPEED]: 3600 },
   }),
   // 3 Hotshot Pepper
-  plant(RARE, ATTACK, 900, 0.9, 'shotFire', [Code.ATK_FIRE, 24, 7]),
+  plant(RARE, ATTACK, 900, 0.95, 'shotFire', [Code.ATK_FIRE, 24, 7]),
   // 4 Snoozeshroom
   plant(COMMON, GUARD, 1200, 0.6, 'shotSpore', [Code.PALSY, 0.037, 0.0038]),
   // 5 Tulip Bell
@@ -79,19 +79,19 @@ export const plants: readonly Plant[] = [
     more: { [Code.SP_TIME]: 6500 },
   }),
   // 7 Pineapple Bomber
-  plant(EPIC, ATTACK, 1400, 1.8, 'shotHeavy', [Code.ATK_FIRE, 60, 18], {
+  plant(EPIC, ATTACK, 1400, 1, 'shotHeavy', [Code.ATK_FIRE, 8, 2.3], {
     more: { [Code.PALSY]: 0.08 },
   }),
   // 8 Hibiscus Dancer
-  plant(EPIC, SUPPORT, 900, 0.9, 'shotPetal', [Code.ATK_PER_COM, 6, 2]),
+  plant(EPIC, ATTACK, 900, 1.08, 'shotPetal', [Code.ATK_PER_COM, 8.6, 2.9]),
   // 9 Aubergine Ace
-  plant(RARE, ATTACK, 1300, 1.45, 'shotPunch', [Code.CRIT_DMG, 2.2, 0.02], {
+  plant(RARE, ATTACK, 1300, 1.57, 'shotPunch', [Code.CRIT_DMG, 2.2, 0.02], {
     more: { [Code.CRIT]: 0.25 },
   }),
   // 10 Pea Trio
-  plant(COMMON, ATTACK, 500, 0.9, 'shotPea', [Code.ATK_PER_NUM, 4, 1]),
+  plant(COMMON, ATTACK, 500, 1.44, 'shotPea', [Code.ATK_PER_NUM, 6.4, 1.6]),
   // 11 Lotus Sage
-  plant(LEGENDARY, SUPPORT, 1200, 0.8, 'shotPetal', [Code.GAIN_SP, 0.1, 0.008]),
+  plant(LEGENDARY, SUPPORT, 1200, 1.6, 'shotPetal', [Code.GAIN_SP, 0.1, 0.008]),
   // 12 King Pumpkin
   plant(LEGENDARY, MAGIC, 1000, 1, 'shotBolt', [Code.SP_ABSORB, 12, 2], {
     more: { [Code.ATK_NOW_HP]: 0.003 },
@@ -99,41 +99,41 @@ export const plants: readonly Plant[] = [
   // 13 Carrot Dart
   plant(COMMON, ATTACK, 700, 1, 'shotDart', [Code.ATK_PER_DIS, 5, 1]),
   // 14 Garlic Guard
-  plant(COMMON, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 0.06, 0.0045]),
+  plant(COMMON, GUARD, 1300, 0.6, 'shotSpore', [Code.MOVE_PER, 0.11, 0.009]),
   // 15 Cherry Boom
-  plant(COMMON, MAGIC, 1600, 1.25, 'shotHeavy', [Code.HURT, 0.1, 0.015]),
+  plant(COMMON, MAGIC, 1600, 1.12, 'shotHeavy', [Code.HURT, 0.1, 0.015]),
   // 16 Spud Mine
-  plant(COMMON, MAGIC, 1800, 0.6, 'shotSeed', [Code.CALL_MINE, 0.8, 0.06], {
+  plant(COMMON, MAGIC, 1800, 0.6, 'shotSeed', [Code.CALL_MINE, 11.2, 0.84], {
     more: { [Code.ROCK_TIME]: 7000 },
   }),
   // 17 Little Sprout
-  plant(COMMON, SUPPORT, 1000, 1.6, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
+  plant(COMMON, SUPPORT, 1000, 0.8, 'shotPea', [Code.GROWUP_TIME, 20000, -800]),
   // 18 Grape Chain
-  plant(RARE, ATTACK, 1000, 1, 'shotBolt', [Code.LINK, 0.3, 0.025]),
+  plant(RARE, ATTACK, 1000, 1.3, 'shotBolt', [Code.LINK, 0.3, 0.025]),
   // 19 Corn Gunner
   plant(RARE, ATTACK, 1500, 1.2, 'shotSeed', [Code.ATK_PER_DIS, 12, 3]),
   // 20 Sour Lemon
-  plant(RARE, GUARD, 1100, 0.7, 'shotSplash', [Code.ATK_POIS_1, 25, 7]),
+  plant(RARE, GUARD, 1100, 0.7, 'shotSplash', [Code.ATK_POIS_1, 9, 2.5]),
   // 21 Weepy Onion
-  plant(RARE, GUARD, 1200, 0.4, 'shotSplash', [Code.MOVE_PER, 0.08, 0.005]),
+  plant(RARE, GUARD, 1200, 0.225, 'shotSplash', [Code.MOVE_PER, 0.08, 0.005]),
   // 22 Mint Sprite
   plant(RARE, SUPPORT, 1100, 0.4, 'shotIce', [Code.ASPD_PER_GAIN, 0.027, 0.0021], {
-    more: { [Code.FROZEN]: 0.15 },
+    more: { [Code.FROZEN]: 0.08 },
   }),
   // 23 Pepper Magician
-  plant(RARE, MAGIC, 800, 0.8, 'shotMagic', [Code.ATK_PER_NUM, 9, 2]),
+  plant(RARE, MAGIC, 800, 1.2, 'shotMagic', [Code.ATK_PER_NUM, 9, 2]),
   // 24 Lady Rose
-  plant(EPIC, ATTACK, 600, 1.2, 'shotDart', [Code.CRIT, 0.2, 0.01]),
+  plant(EPIC, ATTACK, 600, 2.4, 'shotDart', [Code.CRIT, 0.2, 0.01]),
   // 25 Melon Hurler
-  plant(EPIC, ATTACK, 1700, 1.6, 'shotHeavy', [Code.CRIT_DMG, 2.3, 0.025], {
+  plant(EPIC, ATTACK, 1700, 2.16, 'shotHeavy', [Code.CRIT_DMG, 2.3, 0.025], {
     more: { [Code.CRIT]: 0.15, [Code.FROZEN_HURT_MIN]: 1, [Code.FROZEN_HURT_MAX]: 1.5 },
   }),
   // 26 Sweet Strawberry
-  plant(EPIC, SUPPORT, 1000, 0.5, 'shotMagic', [Code.HURT, 0.07, 0.0055]),
+  plant(EPIC, SUPPORT, 1000, 0.66, 'shotMagic', [Code.HURT, 0.17, 0.013]),
   // 27 Maple Whirl
   plant(EPIC, GUARD, 1300, 0.6, 'shotNinja', [Code.WIND_TIME, 21000, -600]),
   // 28 Coconut Roller
-  plant(EPIC, MAGIC, 1800, 1, 'shotHeavy', [Code.CALL_ROCK, 1.2, 0.09], {
+  plant(EPIC, MAGIC, 1800, 0.7, 'shotHeavy', [Code.CALL_ROCK, 0.86, 0.064], {
     more: { [Code.ROCK_TIME]: 20000 },
   }),
   // 29 Peach Fairy
@@ -141,27 +141,27 @@ export const plants: readonly Plant[] = [
     more: { [Code.SHIELD_TIME]: 26000 },
   }),
   // 30 Chestnut Ninja
-  plant(EPIC, MAGIC, 700, 1.7, 'shotNinja', [Code.ATK_THORNS, 70, 18], {
+  plant(EPIC, MAGIC, 700, 3.4, 'shotNinja', [Code.ATK_THORNS, 49, 12.6], {
     more: { [Code.HURT_BOSS]: 1.5 },
   }),
   // 31 Cherry Dream
-  plant(LEGENDARY, GUARD, 1100, 0.8, 'shotPetal', [Code.PALSY, 0.14, 0.009], {
+  plant(LEGENDARY, GUARD, 1100, 0.72, 'shotPetal', [Code.PALSY, 0.14, 0.009], {
     more: { [Code.HURT_ADD]: 0.4 },
   }),
   // 32 General Rice
-  plant(LEGENDARY, ATTACK, 700, 1.3, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
+  plant(LEGENDARY, ATTACK, 700, 0.91, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
   // 33 Captain Palm
   plant(LEGENDARY, MAGIC, 1300, 1, 'shotSeed', [Code.SAND_TIME_LAST, 4000, 250], {
     more: { [Code.SAND_TIME]: 20000, [Code.ATK_NOW_HP]: 0.004 },
   }),
   // 34 Lucky Clover
-  plant(LEGENDARY, SUPPORT, 1000, 0.5, 'shotMagic', [Code.CRIT_AROUND, 0.12, 0.01], {
+  plant(LEGENDARY, SUPPORT, 1000, 0.8, 'shotMagic', [Code.CRIT_AROUND, 0.12, 0.01], {
     more: { [Code.ATK_NOW_HP]: 0.01 },
   }),
   // 35 Grandpa Pine
-  plant(LEGENDARY, GUARD, 1500, 0.9, 'shotDart', [Code.DE_HURT, 0.1, 0.008]),
+  plant(LEGENDARY, GUARD, 1500, 1.12, 'shotDart', [Code.DE_HURT, 0.1, 0.008]),
   // 36 Queen Bouquet
-  plant(LEGENDARY, ATTACK, 900, 1.5, 'shotPetal', [Code.ATK_PER_COM, 16, 4]),
+  plant(LEGENDARY, ATTACK, 900, 1.65, 'shotPetal', [Code.ATK_PER_COM, 3.5, 0.9]),
 ];
 
 export const LEVELS = 12;

@@ -71,9 +71,10 @@ export class MonsterWork {
 
   /** Clients do to these plants what the skill says, but for tricks. */
   private cast({ bid, num = 1 }: Skill, { tid }: Monster): void {
-    const all = [...this.side.plants.values()];
-    const plants = draw(all, this.random, num < 0 ? all.length : num);
     const [trick] = argumentsOf([bid], SkillEnum.SKILL_GROUP_1021) ?? [];
+    // Of the lowest level there is nothing to steal.
+    const all = [...this.side.plants.values()].filter(({ lev }) => trick !== 'steal' || lev > 1);
+    const plants = draw(all, this.random, num < 0 ? all.length : num);
     if (plants.length < (trick === 'swap' ? 2 : 1)) return;
     const { realm } = this.side;
     // What a trick leaves on a cell is another plant.
@@ -86,7 +87,10 @@ export class MonsterWork {
     const { side, random } = this;
     if (!plant) return;
     if (what === 'swap' && other) side.swap(plant, other);
-    else if (what === 'steal') side.sow(plant.cell, plant.card, Math.max(plant.lev - 1, 1));
-    else side.sow(plant.cell, pick(side.cards, random) ?? plant.card, plant.lev);
+    else if (what === 'steal') side.sow(plant.cell, plant.card, plant.lev - 1);
+    else {
+      const others = side.cards.filter((card) => card !== plant.card);
+      side.sow(plant.cell, pick(others, random) ?? plant.card, plant.lev);
+    }
   }
 }

@@ -14,6 +14,8 @@ enum Work {
 
 /** A plant shoots this much quicker than it does alone, at most. */
 const QUICKEST = 0.3;
+/** The client counts a shot and what its two skills add. */
+const HITS_PER_SHOT = 3;
 
 const amountOf = ({ card, lev }: Plant, code: AttrVOCodeType) =>
   Number(plantAttributes(card, lev).getSubVal(code, 1));
@@ -62,7 +64,8 @@ export class PlantWork {
     const hits = this.hitsOf(plant, now);
     hits.all += told < hits.told ? told : told - hits.told;
     hits.told = told;
-    const possible = (now - hits.since) / (amountOf(plant, AttrVOCodeType.ASPD) * QUICKEST);
+    const pause = (amountOf(plant, AttrVOCodeType.ASPD) * QUICKEST) / plant.lev;
+    const possible = (HITS_PER_SHOT * (now - hits.since)) / pause;
     hits.all = Math.min(hits.all, possible);
     for (; hits.paid < Math.floor(hits.all / ABSORB_HITS); hits.paid++) {
       this.pay(plant, AttrVOCodeType.SP_ABSORB, round, 1);

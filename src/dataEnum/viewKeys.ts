@@ -292,6 +292,8 @@ export const extraKeys = [
 
   // Unions
   'ui_union_asked',
+  'ui_union_build_bonus',
+  'ui_union_build_next',
   'ui_union_chat',
   'ui_union_found_own',
   'ui_union_join',

@@ -5,7 +5,7 @@ export const START_ENERGY = 100;
 /** A monster that a Lotus Sage has touched may leave this many times its energy more. */
 const SAGE_BONUS = 3;
 /** So many hits of a King Pumpkin bring his energy once. */
-export const ABSORB_HITS = 12;
+export const ABSORB_HITS = 24;
 
 const inRound = ([first, more]: readonly [number, number], round: number) =>
   first + more * (round - 1);

@@ -1,8 +1,11 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import { languageTable } from '../../assets/data/lang/index';
+import { plantTexts } from '../../assets/data/lang/rows/plants';
+import { plants } from '../../assets/data/plants';
 import { resources } from '../../engine';
 import { langEnum, viewKey } from '../../src/dataEnum/LangEnum';
 import { viewKeys } from '../../src/dataEnum/viewKeys';
+import { AttrVOCodeType as Code } from '../../src/proto/codes';
 import { Base64Util } from '../../src/util/Base64Util';
 import { EDataUtil } from '../../src/util/EDataUtil';
 import { findFaults } from '../../tools/data/faults';
@@ -27,6 +30,17 @@ test('both languages have the same texts with the same placeholders and markup',
     (key) => String(form(ch[key])) !== String(form(en[key])),
   );
   expect(different).toEqual([]);
+});
+
+test('cards name the pauses of their plants', () => {
+  const pauses = [Code.SP_TIME, Code.ROCK_TIME, Code.SHIELD_TIME, Code.SAND_TIME];
+  for (const [i, { more }] of plants.entries()) {
+    for (const time of pauses.flatMap((code) => more[code] ?? [])) {
+      for (const text of plantTexts[`plant_desc${i + 2}`] ?? ['']) {
+        expect(text).toContain(String(time / 1000));
+      }
+    }
+  }
 });
 
 test('the keys keep the numbers that the server knows', () => {

@@ -116,7 +116,7 @@ test('what sleeps stands, and what is chilled walks slower', async () => {
 
 test('poison hurts at each interval, adds up, and can be hastened', async () => {
   const battle = await openBattle();
-  const giver = addPlant(battle, { attr: { atk_pois_1: 100 } });
+  const giver = addPlant(battle, { attr: { atk_pois_1: 36 } });
   const monster = addMonster(battle, { bid: BIG, hp: 10_000 });
   const lost = () => 10_000 - Number(monster.getHp());
   give(monster, POISON, giver);

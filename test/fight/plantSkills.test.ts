@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { plantId } from '../../assets/data/plants';
+import { plantId, plants } from '../../assets/data/plants';
 import { SkillScriptPlayType } from '../../src/dataEnum/FightSkillEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
@@ -146,6 +146,42 @@ const lostBy = (monsters: readonly Monster[]) => monsters.map((each) => HP - Num
 
 /** No hit is critical, but those that are so in any case. */
 const withoutLuck = () => vi.spyOn(assetsMgr, 'randomRange').mockImplementation((_, max) => max);
+
+/** How much more than its attack a lone plant does: by odd numbers, from afar or by its own bonus. */
+const bonuses: Record<number, number> = {
+  1: 1.25,
+  13: 1.06,
+  15: 1.26,
+  19: 1.06,
+  26: 1.32,
+  35: 1.19,
+};
+/** Attributes that are damage of their own. */
+const damages = [Code.ATK_FIRE, Code.ATK_THORNS, Code.ATK_POIS_1];
+
+test('what a card tells is what arrives', async () => {
+  const battle = await openBattle();
+  const side = assetsMgr.getCharacterData(MapType.MAP_SELF);
+  if (side) side.combo = 1;
+  for (const [i, { special }] of plants.entries()) {
+    const number = i + 1;
+    const monsters = crowd(battle, 3);
+    const plant = grow(battle, number, 8, 10, 1);
+    const told = (code: Code) => Number(plant.getAllSubAttr(code));
+    withoutLuck();
+    const shots = vi.spyOn(skillLib, 'calcNormalHurt');
+    const hurts = monsters.map((monster) => vi.spyOn(monster, 'doPreHurt'));
+    battle.step(4000);
+    const shot = Number(shots.mock.results[0]?.value) / (told(Code.ATK) + told(Code.ATK_PER_COM));
+    expect([number, shot.toFixed(2)]).toEqual([number, (bonuses[number] ?? 1).toFixed(2)]);
+    const amounts = hurts.flatMap(({ mock }) => mock.calls.map(([amount]) => Number(amount)));
+    if (damages.includes(special[0]))
+      expect([number, amounts]).toEqual([number, expect.arrayContaining([told(special[0])])]);
+    vi.restoreAllMocks();
+    assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [9000, 9001, 9002, 108]);
+    battle.step(100);
+  }
+});
 
 test('the second of two cherries counts double', async () => {
   const battle = await openBattle();

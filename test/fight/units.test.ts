@@ -198,7 +198,7 @@ test('a long press opens the tip of a plant, a short one or a drag does not', as
   finger.down(own.node);
   expect(panel?._curPlayRole).toBe(own);
   battle.step(450);
-  expect(open.mock.lastCall).toEqual([UIID.UIPlantTip, { bid: 10101 }]);
+  expect(open.mock.lastCall).toMatchObject([UIID.UIPlantTip, { bid: 10101, card: { evo: false } }]);
   expect(panel?._curPlayRole).toBe(own);
   finger.up(own.node);
   vi.restoreAllMocks();

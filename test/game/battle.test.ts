@@ -55,7 +55,9 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   finger.down(held?.node as Node);
   game.step(600);
   expect(game.views()).toContain('UIPlantTip');
-  expect(game.words(game.find('PlantNote')).length).toBeGreaterThan(10);
+  const note = game.words(game.find('PlantNote'));
+  expect(note.length).toBeGreaterThan(10);
+  expect(note).toContain(String(own.cards[0]?.attr.atk));
   finger.move(twin?.node as Node);
   game.step(200);
   expect(game.views()).not.toContain('UIPlantTip');

@@ -68,6 +68,7 @@ import {
   SC16402,
 } from '../../src/proto/ProtoMessages';
 import { kindOf } from '../../src/rules/battleKinds';
+import { ABSORB_HITS } from '../../src/rules/energy';
 import { HELP_AFTER } from '../../src/rules/tempo';
 import { versusPlan } from '../../src/rules/waves';
 import { ServerClock } from '../game/ServerClock';
@@ -458,11 +459,12 @@ test('hits bring energy as fast as a plant can shoot, and each only once', () =>
   expect(energyFor(1_000_000)).toBe(0);
   const start = clock.now();
   play(clock, [rose], () => clock.now() - start >= 15_000);
-  const gained = energyFor(1_000_012);
-  expect([gained > 0, energyFor(1_000_012), energyFor(1_000_013)]).toEqual([true, 0, 0]);
+  const told = 1_000_000 + ABSORB_HITS;
+  const gained = energyFor(told);
+  expect([gained > 0, energyFor(told), energyFor(told + 1)]).toEqual([true, 0, 0]);
   // A client that has begun anew counts from 0.
   play(clock, [rose], () => clock.now() - start >= 30_000);
-  expect(energyFor(12)).toBe(gained);
+  expect(energyFor(ABSORB_HITS)).toBe(gained);
 });
 
 test('a mine that has gone off for the leader is gone for the other, too', () => {

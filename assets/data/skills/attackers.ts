@@ -22,25 +22,27 @@ const { FROZEN, HELD } = BuffMark;
 
 /** Loves me, loves me not: an odd number of daisies hits harder and more often critically. */
 const lovesMe = blessing(101, 0, [lends(Code.CRIT)], { again: 'stays', look: '12020' });
-const daisy = [shoots(101, first, 1.2, [it.oddOnes(Code.HURT_ODD, lovesMe)])];
+const daisy = [shoots(101, first, [it.oddOnes(Code.HURT_ODD, lovesMe)])];
 
 /** Burns those behind the target, too; one pepper of the highest level sets all peppers on fire. */
 const burns = state(301, 900, [], { look: '12001' });
 const pepper = [
-  shoots(301, first, 1.05, [it.hurtsBehind(Code.ATK_FIRE, 90), it.allOnFire(60), it.gives(burns)]),
+  shoots(301, first, [it.hurtsBehind(Code.ATK_FIRE, 90), it.allOnFire(60), it.gives(burns)]),
 ];
 
 /** A blast that may make everyone in it stagger. */
 const staggers = curse(701, 500, [stands()], { marks: HELD, look: '12005' });
 const pineapple = [
-  shoots(701, first, 0.55, [it.blasts(Code.ATK_FIRE, 110, 0.13, Code.PALSY, staggers)], {
+  shoots(701, first, [it.blasts(Code.ATK_FIRE, 110, Code.PALSY, staggers)], {
     res: [[0, '14005']],
   }),
 ];
 
+const hibiscus = [shoots(801, random, [it.harderByCombo()])];
+
 /** The one for bosses: its punches count twice on them, and half as much again on the big. */
 const aubergine = [
-  shoots(901, strongest, 1.1, [
+  shoots(901, strongest, [
     it.hurtsMore(Code.ATK, BOSS, GIANT),
     it.doubles(BOSS, GIANT),
     it.adds(0.5, BIG),
@@ -49,18 +51,18 @@ const aubergine = [
 
 /** Stronger beside brothers of its level; each third shot is all three at once. */
 const brother = blessing(1002, 1500, [turns([Code.ATK_PER_NUM, Code.ATK])], { look: '12008' });
-const allThree = shotInstead(1003, severalShots(3), 1.6);
+const allThree = shotInstead(1003, severalShots(3), 1);
 const peas = [
-  shoots(1001, random, 1.6, [it.eachTime(3, allThree)], atOnce),
+  shoots(1001, random, [it.eachTime(3, allThree)], atOnce),
   every(1002, 1000, itself, [it.perTwin(brother, 4)]),
 ];
 
-const carrot = [shoots(1301, first, 1, [it.harderFromAfar()])];
+const carrot = [shoots(1301, first, [it.harderFromAfar()])];
 
 /** Jumps as far as its level; grapes side by side pull together. */
 const bunch = blessing(1802, 1500, [lends(Code.ATK, 0.1)], { look: '12018' });
 const grapes = [
-  shoots(1801, first, 1.3, [it.jumpsFar(Code.ATK, 0, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2)]),
+  shoots(1801, first, [it.jumpsFar(Code.ATK, 0, 0.54, 0.46, 0.38, 0.31, 0.23, 0.15)]),
   every(1802, 1000, itself, [it.perNeighbour(bunch)]),
 ];
 
@@ -68,25 +70,25 @@ const grapes = [
 const popcorn = shotInstead(1902, first, 1, [it.jumps(Code.ATK, 0, 0.8, 0.6, 0.4, 0.3)], {
   res: [[0, '14009']],
 });
-const corn = [shoots(1901, first, 1, [it.harderFromAfar(), it.eachTime(4, popcorn)])];
+const corn = [shoots(1901, first, [it.harderFromAfar(), it.eachTime(4, popcorn)])];
 
 /** The more admirers she has hit, the more critical her thorns. */
-const rose = [shoots(2401, first, 2, [it.growsByVictims(Code.CRIT, 0.01, 0.4)])];
+const rose = [shoots(2401, first, [it.growsByVictims(Code.CRIT, 0.01, 0.4)])];
 
 /** Crushes whoever can't run, and shakes who is still whole. */
 const melon = [
-  shoots(2501, first, 1.35, [
+  shoots(2501, first, [
     it.crushes('14002', Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, FROZEN, HELD),
     it.shakes(0.8, 0.08, SMALL, BIG),
   ]),
 ];
 
 /** Two or more generals wear a monster down and hit ever more of those behind it. */
-const volley = shotInstead(3202, first, 1, [
-  it.jumpsOn([Code.ATK, 0, 1, 1, 1, 1, 1, 1], 3, [Code.ATK, 0.5, 0.5, 0.5]),
+const volley = shotInstead(3202, first, 1.4, [
+  it.jumpsOn([Code.ATK, 0, 1.4, 1.4, 1.4, 1.4, 1.4, 1.4], 3, [Code.ATK, 0.7, 0.7, 0.7]),
 ]);
 const rice = [
-  shoots(3201, first, 0.7, [
+  shoots(3201, first, [
     it.spreadsByHits({
       plants: [2, 3, 4, 5, 6, 7, 8],
       hits: 8,
@@ -99,8 +101,7 @@ const rice = [
 ];
 
 /** More flowers shoot at once as she grows, harder with each merge in time. */
-const flowers = (count: number) =>
-  shoots(3600 + count, severalShots(count), 1.1, [it.harderByCombo(0.1)]);
+const flowers = (count: number) => shoots(3600 + count, severalShots(count), [it.harderByCombo()]);
 const [one, two, three] = [flowers(1), flowers(2), flowers(3)];
 const bloom = { bid: 3604 };
 const shots = [one, one, two, two, three, three, three].map((shot) => [shot, bloom]);
@@ -112,6 +113,7 @@ export const attackers = {
   1: daisy,
   3: pepper,
   7: pineapple,
+  8: hibiscus,
   9: aubergine,
   10: peas,
   13: carrot,

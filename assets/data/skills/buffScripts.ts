@@ -35,7 +35,7 @@ export const changes = (code: Code, value: number) =>
   );
 
 // Health.
-export const poisons = (code: Code, share: number) => does(Id.BUFF_POISONED, code, ratio(share));
+export const poisons = (code: Code) => does(Id.BUFF_POISONED, code, ratio(1));
 /** Takes a share of the most health that the unit can have. */
 export const grindsDown = (code: Code, ...types: UnitType[]) =>
   does(Id.BUFF_HP_PER, ...types.map<[UnitType, Code, number]>((type) => [type, code, ratio(1)]));

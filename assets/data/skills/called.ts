@@ -36,7 +36,7 @@ export const mine: Called = {
   look: '13001',
   sound: 'mine',
   skills: [
-    whenMet(9001, whoeverComes, [hurts(Code.ATK, 14), tears(90, 0.05, SMALL, BIG), lasts(25000)], {
+    whenMet(9001, whoeverComes, [hurts(Code.ATK), tears(90, 0.05, SMALL, BIG), lasts(25000)], {
       magic_res: [[0, '14001']],
     }),
     whenMet(9011, itself, [vanishes()]),
@@ -52,7 +52,7 @@ export const coconut: Called = {
   sound: 'coconut',
   skills: [
     every(9002, 750, monstersWithin(120), [
-      hurts(Code.ATK, 0.5),
+      hurts(Code.ATK),
       grinds(60, 0.005, SMALL, BIG),
       lasts(3000),
     ]),
@@ -71,10 +71,7 @@ export const shield: Called = {
 };
 
 const inSand = curse(9004, 700, [changes(Code.FROZEN, 0.5)], { look: '12024' });
-const sanded = curse(9005, 700, [grindsDown(Code.ATK_NOW_HP, SMALL, BIG)], {
-  every: 500,
-  again: 'stays',
-});
+const sanded = curse(9005, 400, [grindsDown(Code.ATK_NOW_HP, SMALL, BIG)], { once: true });
 /** They hardly get on, and are ground down. */
 export const sandstorm: Called = {
   bid: 9004,

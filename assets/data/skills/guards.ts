@@ -30,16 +30,16 @@ const thorns = circles({
   pause: 900,
 });
 const hugs = blessing(202, 0, [thorns], { again: 'stays', every: 100, look: '12019' });
-const cactus = [shoots(201, first, 1), every(202, 1000, itself, [it.gives(hugs)])];
+const cactus = [shoots(201, first), every(202, 1000, itself, [it.gives(hugs)])];
 
 const asleep = curse(401, 2500, [stands()], { chance: Code.PALSY, marks: HELD, look: '12004' });
-const snoozeshroom = [shoots(401, random, 1, [it.gives(asleep)])];
+const snoozeshroom = [shoots(401, random, [it.gives(asleep)])];
 
-const smell = curse(1401, 1200, [turns([Code.MOVE_PER, Code.FROZEN])], { upTo: 2, look: '12021' });
-const garlic = [shoots(1401, first, 1, [it.gives(smell)])];
+const smell = curse(1401, 2000, [turns([Code.MOVE_PER, Code.FROZEN])], { look: '12021' });
+const garlic = [shoots(1401, first, [it.gives(smell)])];
 
 /** Poison that adds up and bursts out of the dead. */
-const sour = curse(BuffSpecialId.BUFF_SOUR, 4000, [poisons(Code.ATK_POIS_1, 0.36)], {
+const sour = curse(BuffSpecialId.BUFF_SOUR, 4000, [poisons(Code.ATK_POIS_1)], {
   upTo: 5,
   every: 500,
   marks: POISONED,
@@ -48,7 +48,7 @@ const sour = curse(BuffSpecialId.BUFF_SOUR, 4000, [poisons(Code.ATK_POIS_1, 0.36
 onDemand(SkillSpecialId.SKILL_SOUR_BURST, monstersWithin(110), [it.bursts(0.06)], {
   magic_res: [[0, '14003']],
 });
-const lemon = [shoots(2001, random, 1, [it.gives(sour), it.hastens(POISONED, 500)])];
+const lemon = [shoots(2001, random, [it.gives(sour), it.hastens(POISONED, 500)])];
 
 /** Everyone around the first monster cries, slows down and wastes away. */
 const cries = curse(2101, 1300, [turns([Code.MOVE_PER, Code.FROZEN])], {
@@ -69,7 +69,6 @@ const onion = [
   shoots(
     2101,
     first,
-    0.55,
     [
       it.floods(150, [SMALL, cries], [BIG, cries], [BOSS, wipesTears], [GIANT, wipesTears]),
       it.floods(150, [SMALL, weary], [BIG, weary], [BOSS, weary], [GIANT, weary]),
@@ -82,7 +81,7 @@ const onion = [
 const blown = curse(2702, 15000, [goesBackTo(0)], { once: true, again: 'stays' });
 const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
 const maple = [
-  shoots(2701, random, 1, [it.tradesPlaces()]),
+  shoots(2701, random, [it.tradesPlaces()]),
   everySoOften(
     2702,
     Code.WIND_TIME,
@@ -93,19 +92,19 @@ const maple = [
 ];
 
 const peach = [
-  shoots(2901, first, 1),
+  shoots(2901, first),
   onDemand(2902, itself, [it.calls(shield.bid, Code.SHIELD_TIME, Code.SHIELD_TIME_LAST)]),
 ];
 
 /** Stops them, and hits harder whoever stands. */
 const stares = curse(3101, 2000, [stands()], { chance: Code.PALSY, marks: HELD, look: '12015' });
 const cherryDream = [
-  shoots(3101, random, 0.9, [it.gives(stares), it.harderOnMarked(HELD, Code.HURT_ADD)]),
+  shoots(3101, random, [it.gives(stares), it.harderOnMarked(HELD, Code.HURT_ADD)]),
 ];
 
 /** Whoever he hits is weaker against everyone. */
 const cracked = curse(3501, 4000, [weakens(Code.DE_HURT, 1, 0.5)], { upTo: 3, look: '12013' });
-const pine = [shoots(3501, first, 1.25, [it.gives(cracked)])];
+const pine = [shoots(3501, first, [it.gives(cracked)])];
 
 /** Plants that hold monsters up, by their numbers. */
 export const guards = {

@@ -23,19 +23,17 @@ const pumpkin = [
   shoots(
     1201,
     strongest,
-    1,
     [it.hurtsByHealth(Code.ATK_NOW_HP), it.hurtsByEnergy(Code.SP_ABSORB, 0.004), it.countsShots()],
     { bullet_type: BulletPlayerType.LASER, colour1: 'ff8a1f' },
   ),
 ];
 
 /** Two cherries in turns: the second bang counts double. */
-const bang = 0.9;
-const second = shotInstead(1502, first, 2 * bang);
-const cherries = [shoots(1501, first, bang, [it.eachTime(2, second)])];
+const second = shotInstead(1502, first, 2);
+const cherries = [shoots(1501, first, [it.eachTime(2, second)])];
 
 const spud = [
-  shoots(1601, first, 1),
+  shoots(1601, first),
   onDemand(1602, itself, [it.calls(mine.bid, Code.ROCK_TIME, Code.CALL_MINE)]),
 ];
 
@@ -44,7 +42,7 @@ const topHat = blessing(BuffSpecialId.BUFF_LIGHT_CHANGE_SHAPE, 0, [looksLike('10
   again: 'stays',
 });
 const magician = [
-  shoots(2301, severalShots(1), 1.5, [
+  shoots(2301, severalShots(1), [
     it.triesItsLuck(0, 6),
     it.showsOff({
       hits: 5,
@@ -58,7 +56,7 @@ const magician = [
 ];
 
 const palmNut = [
-  shoots(2801, first, 0.7),
+  shoots(2801, first),
   onDemand(2802, itself, [
     it.calls(coconut.bid, Code.ROCK_TIME, Code.CALL_ROCK),
     it.callsAtMerge(3, 4, 5, 6, 7),
@@ -70,15 +68,14 @@ const ninja = [
   shoots(
     3001,
     strongest,
-    2,
-    [it.hurts(Code.ATK_THORNS, 0.7), it.harderOn(Code.HURT_BOSS, BIG), it.goesAnywhere()],
+    [it.hurts(Code.ATK_THORNS), it.harderOn(Code.HURT_BOSS, BIG), it.goesAnywhere()],
     { is_death: 1 },
   ),
   whenItHits(3002, itself, [it.readies(Code.DEATH, 0.01)]),
 ];
 
 const palm = [
-  shoots(3301, first, 1),
+  shoots(3301, first),
   onDemand(3302, itself, [it.calls(sandstorm.bid, Code.SAND_TIME, Code.SAND_TIME_LAST)]),
 ];
 

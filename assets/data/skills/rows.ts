@@ -66,18 +66,21 @@ const row = (bid: number, to: Aim, kind: Partial<Skill>, [script = [], more]: Re
   add(skills, { bid, ...to, ...kind, script, ...more });
 
 /**
- * Shots in the plant's own pace, quicker with each merge. The scripts run where they hit.
- * @param power share of the plant's attack
+ * Shots in the plant's own pace, quicker with each merge, that do its attack. The scripts run where they
+ * hit.
  */
-export const shoots = (bid: number, at: Aim, power: number, ...rest: Rest): Skill => {
+export const shoots = (bid: number, at: Aim, ...rest: Rest): Skill => {
   const pace = { cd: Code.ASPD, is_aspd_per: 1, aspd_per: 1 } as const;
-  return row(bid, at, { ...pace, firing_bullets: 1, dmg_per: ratio(power) }, rest);
+  return row(bid, at, { ...pace, firing_bullets: 1, dmg_per: ratio(1) }, rest);
 };
 
 /** The scripts run at once, without a shot that hits. */
 export const atOnce = { is_bullet: SkillScriptPlayType.INTERVAL };
 
-/** A shot that stands in for another one. Its scripts run when it's fired. */
+/**
+ * A shot that stands in for another one. Its scripts run when it's fired.
+ * @param power share of the plant's attack
+ */
 export const shotInstead = (bid: number, at: Aim, power: number, ...rest: Rest): Skill =>
   row(bid, at, { ...atOnce, firing_bullets: 1, dmg_per: ratio(power) }, rest);
 

@@ -18,7 +18,7 @@ type ByType = [type: UnitType, share: number][];
 const ratios = (rows: ByType): ByType => rows.map(([type, share]) => [type, ratio(share)]);
 
 // Damage and healing.
-export const hurts = (code: Code, share = 1) => does(Id.SKILL_ATTR_HURT, code, ratio(share));
+export const hurts = (code: Code) => does(Id.SKILL_ATTR_HURT, code, ratio(1));
 /** Damage is the attribute × the target's health. */
 export const hurtsByHealth = (code: Code) => does(Id.SKILL_HP_PER, code, ratio(1));
 /** Damage is the attribute × the energy that the side holds. */
@@ -60,8 +60,8 @@ export const tears = (reach: number, share: number, ...types: UnitType[]) =>
 /** The same; twice its merge level counts. */
 export const grinds = (reach: number, share: number, ...types: UnitType[]) =>
   does(Id.SKILL_NUCLEUS_EXT, reach, ratio(share), types);
-export const blasts = (code: Code, reach: number, share: number, chance: Code, buff: Buff) =>
-  does(Id.SKILL_STONE, code, reach, ratio(share), chance, buff.bid);
+export const blasts = (code: Code, reach: number, chance: Code, buff: Buff) =>
+  does(Id.SKILL_STONE, code, reach, ratio(1), chance, buff.bid);
 export const floods = (reach: number, ...rows: [type: UnitType, buff: Buff][]) =>
   does(
     Id.SKILL_TYPE_BUFF,
@@ -92,7 +92,8 @@ export const triesItsLuck = (lowest: number, highest: number) =>
   does(Id.SKILL_RANDOM, lowest, highest);
 
 // What counts for the shot's own damage.
-export const harderByCombo = (factor: number) => does(Id.SKILL_COMPOSE_HURT, factor);
+/** The first combo adds the attribute, the second one twice as much more, and so on. */
+export const harderByCombo = () => does(Id.SKILL_COMPOSE_HURT, 0.5);
 export const harderFromAfar = () => does(Id.SKILL_PIXEL_HURT, 150, 60, 500);
 /** Its damage times one attribute for those with a mark, which shows, and another for the rest. */
 export const crushes = (effect: string, marked: Code, others: Code, ...marks: BuffMark[]) =>

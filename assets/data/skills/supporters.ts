@@ -21,19 +21,17 @@ const bell = blessing(502, 1400, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
   again: 'each giver',
   look: '12009',
 });
-const tulip = [shoots(501, first, 1), every(502, 1500, neighbours, [it.gives(bell)])];
+const tulip = [shoots(501, first), every(502, 1500, neighbours, [it.gives(bell)])];
 
 const shines = blessing(602, 0, [bringsEnergy(Code.SP_POINT, Code.SP_TIME)], { again: 'stays' });
-const sunny = [shoots(601, random, 1), every(602, 5000, itself, [it.gives(shines)])];
-
-const hibiscus = [shoots(801, random, 1.2, [it.harderByCombo(0.6)])];
+const sunny = [shoots(601, random), every(602, 5000, itself, [it.gives(shines)])];
 
 /** Whoever it has touched may leave more energy. The report of its death names this buff. */
 export const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12022' });
-const lotus = [shoots(1101, first, 2, [it.gives(petals)])];
+const lotus = [shoots(1101, first, [it.gives(petals)])];
 
 /** Grows by itself, and lifts any plant of its level. */
-const sprout = [shoots(1701, random, 0.5, [it.lifts(Code.GROWUP_TIME)])];
+const sprout = [shoots(1701, random, [it.lifts(Code.GROWUP_TIME)])];
 
 /** Up to three of them keep their neighbours quick, by the levels of all mints. */
 const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12006' });
@@ -45,15 +43,15 @@ const refreshed = blessing(2203, 2000, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER
   look: '12023',
 });
 const mint = [
-  shoots(2201, first, 1, [it.gives(chill)]),
+  shoots(2201, first, [it.gives(chill)]),
   every(2202, 1500, itself, [it.alone([1, 2, 3], fresh, refreshed)]),
 ];
 
-const cheers = blessing(2602, 1400, [lendsOthers(Code.HURT, 2.4)], {
+const cheers = blessing(2602, 1400, [lendsOthers(Code.HURT)], {
   again: 'each giver',
   look: '12012',
 });
-const strawberry = [shoots(2601, random, 1.5), every(2602, 1500, allPlants, [it.gives(cheers)])];
+const strawberry = [shoots(2601, random), every(2602, 1500, allPlants, [it.gives(cheers)])];
 
 /** Luck for all; now and then a lucky strike; merges with any plant of its level. */
 const luck = [turns([Code.CRIT_AROUND, Code.CRIT], [Code.CRIT_AROUND, Code.CRIT_DMG])];
@@ -61,7 +59,7 @@ const lucky = blessing(3402, 1400, luck, { again: 'each giver', look: '12010' })
 /** In co-op the luckiest clover counts alone. */
 const luckiest = blessing(3403, 2000, luck, { look: '12010' });
 const clover = [
-  shoots(3401, random, 1.6, [
+  shoots(3401, random, [
     it.strikesLucky(
       { chance: [Code.CRIT_AROUND, 0.5], takes: Code.ATK_NOW_HP, effect: '14010' },
       [SMALL, 60],
@@ -77,7 +75,6 @@ const clover = [
 export const supporters = {
   5: tulip,
   6: sunny,
-  8: hibiscus,
   11: lotus,
   17: sprout,
   22: mint,

@@ -11,6 +11,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { HitLabel } from '../effect/HitLabel';
 import { BattleEffect, FightNumberFontType } from '../enums';
+import { getLevRoleData } from '../skill/plantAttributes';
 import { RoleBody } from './RoleBody';
 
 /** The two reasons for which a unit is greyed. */
@@ -237,8 +238,8 @@ export class RoleLooks extends RoleBody {
     const id = this._data?.getBid();
     this._touchStartMS = Number.NaN;
     if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
-    const bid = this.useMinBid() ? 100 * Math.floor(id / 100) + 1 : id;
-    uiManager.open(UIID.UIPlantTip, { bid });
+    if (this.useMinBid()) uiManager.open(UIID.UIPlantTip, { bid: 100 * Math.floor(id / 100) + 1 });
+    else uiManager.open(UIID.UIPlantTip, { bid: id, card: getLevRoleData(id, this.getMapType()) });
   }
 
   /** The tip tells of the plant's first level. */

@@ -12,8 +12,8 @@ export const gardenTexts: Texts = {
   gem_name8: ['月亮之心', 'Heart of the moon'],
   gem_name9: ['星辰之心', 'Heart of the stars'],
   cliAttr_1001: ['所有植物伤害提高%s', 'All plants do %s more damage'],
-  cliAttr_1002: ['所有植物暴击伤害提高%s', 'Critical hits of all plants do %s more damage'],
-  cliAttr_1003: ['所有植物暴击率提高%s', 'All plants hit critically %s more often'],
+  cliAttr_1002: ['所有植物暴击伤害 +%s', 'All plants: critical damage +%s'],
+  cliAttr_1003: ['所有植物暴击率 +%s', 'All plants: critical hits +%s'],
   item7000: ['宝石碎片', 'Gem fragments'],
   item7000_desc: ['让能量宝石升级的碎片。', 'They level up your gems.'],
   item7001: ['番茄宝石碎片', 'Tomato gem fragment'],
@@ -46,8 +46,8 @@ export const gardenTexts: Texts = {
   ],
   zhinan_title3: ['注意BOSS', 'Bosses'],
   zhinan_desc1_3: [
-    '每隔几个回合会出现BOSS，它们各有各的坏主意。',
-    'A boss comes every few rounds, each with a nasty habit of its own.',
+    '回合的最后往往会来一只BOSS，它们各有各的坏主意。',
+    'Most rounds end with a boss, each with a nasty habit of its own.',
   ],
   zhinan_desc2_3: [
     '提前攒好能量，专打强敌的植物这时最有用。',

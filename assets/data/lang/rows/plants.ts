@@ -3,7 +3,7 @@ import type { Text, Texts } from '../Text';
 interface PlantTexts {
   name: Text;
   skill: Text;
-  /** What the skill does once the plant has evolved. */
+  /** What is better once the plant has evolved: a line below the skill. */
   evolved: Text;
 }
 
@@ -13,9 +13,9 @@ const plants: PlantTexts[] = [
     name: ['雏菊弹弹', 'Bouncy Daisy'],
     skill: [
       '爱我，不爱我……雏菊数量为单数时，伤害和暴击大增。',
-      'Loves me, loves me not: an odd number of daisies hits much harder.',
+      'Loves me, loves me not: an odd number of daisies hits harder, and critically more often.',
     ],
-    evolved: ['暴击率更高。', 'Critical hits come more often.'],
+    evolved: ['暴击率更高。', 'Now more hits are critical.'],
   },
   {
     name: ['抱抱仙人掌', 'Huggy Cactus'],
@@ -28,8 +28,8 @@ const plants: PlantTexts[] = [
   {
     name: ['火爆小椒', 'Hotshot Pepper'],
     skill: [
-      '喷出火苗，连目标身后的怪物一起烧。',
-      'Spits fire that also burns the monsters behind the target.',
+      '喷出火苗，连目标身后的怪物一起烧。合并到7级，所有小椒一起爆燃！',
+      'Spits fire that also burns the monsters behind. Merged to level 7, it sets all peppers ablaze!',
     ],
     evolved: ['火苗更旺，灼烧伤害更高。', 'Its flames burn hotter.'],
   },
@@ -52,10 +52,10 @@ const plants: PlantTexts[] = [
   {
     name: ['向日葵笑笑', 'Sunny'],
     skill: [
-      '对着太阳微笑，定期为你带来能量。',
-      'Smiles at the sun and brings you energy now and then.',
+      '对着太阳微笑，每6.5秒为你带来能量。',
+      'Smiles at the sun and brings you energy every 6.5 s.',
     ],
-    evolved: ['笑得更灿烂，带来更多能量。', 'A brighter smile brings more energy.'],
+    evolved: ['笑得更灿烂，带来更多能量。', 'A brighter smile brings more of it.'],
   },
   {
     name: ['菠萝炸弹客', 'Pineapple Bomber'],
@@ -68,10 +68,10 @@ const plants: PlantTexts[] = [
   {
     name: ['木槿舞者', 'Hibiscus Dancer'],
     skill: [
-      '跟着连击的节奏起舞，连击越多伤害越高。',
-      'Dances to your combos: the more merges, the harder she hits.',
+      '跟着连击的节奏起舞，每多一次连击，伤害涨得更多。',
+      'Dances to your combos: each merge in a row adds more damage than the last.',
     ],
-    evolved: ['每次连击带来更高的伤害。', 'Each combo step adds more damage.'],
+    evolved: ['每次连击的加成更高。', 'Now all of them add more.'],
   },
   {
     name: ['茄子拳手', 'Aubergine Ace'],
@@ -91,8 +91,11 @@ const plants: PlantTexts[] = [
   },
   {
     name: ['莲花仙子', 'Lotus Sage'],
-    skill: ['净化击败的怪物，有几率额外获得能量。', 'Beaten monsters may leave you extra energy.'],
-    evolved: ['获得能量的几率更高。', 'The extra energy comes more often.'],
+    skill: [
+      '沾上花瓣的怪物倒下时，可能留下四倍能量。',
+      'Whoever falls with her petals on may leave you four times the energy.',
+    ],
+    evolved: ['四倍能量来得更勤。', 'That happens more often.'],
   },
   {
     name: ['南瓜国王', 'King Pumpkin'],
@@ -126,18 +129,18 @@ const plants: PlantTexts[] = [
   {
     name: ['土豆地雷', 'Spud Mine'],
     skill: [
-      '在道路上埋下小土豆，谁踩谁知道。',
-      'Buries little potatoes on the path. Mind your step!',
+      '每7秒在道路上埋下一颗小土豆，谁踩谁知道。',
+      'Buries a little potato on the path every 7 s. Mind your step!',
     ],
     evolved: ['地雷伤害更高。', 'Its mines hit harder.'],
   },
   {
     name: ['小芽苗', 'Little Sprout'],
     skill: [
-      '会自己长大；和任何同级植物合并，都能让对方升一级。',
-      'Grows up by itself, and lifts any plant of its level by one.',
+      '会自己长大，越大长得越慢；拖到任何同级植物上，能让对方升一级。',
+      'Grows by itself, a bit slower each time. Dragged onto any plant of its level, it lifts that one.',
     ],
-    evolved: ['长得更快。', 'Grows up faster.'],
+    evolved: ['现在长得更快。', 'Now it grows faster.'],
   },
   {
     name: ['葡萄连珠', 'Grape Chain'],
@@ -145,7 +148,7 @@ const plants: PlantTexts[] = [
       '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
       'Its grapes bounce on as far as its level. Bunches hit harder side by side.',
     ],
-    evolved: ['挨着站时，伤害还要更高。', 'Side by side they hit even harder.'],
+    evolved: ['挨着站时，伤害还要更高。', 'Now even more so.'],
   },
   {
     name: ['玉米炮手', 'Corn Gunner'],
@@ -174,10 +177,10 @@ const plants: PlantTexts[] = [
   {
     name: ['薄荷精灵', 'Mint Sprite'],
     skill: [
-      '不超过三株时，让相邻植物攻击更快。',
-      'Keeps its neighbours quick, as long as there are no more than three of its kind.',
+      '凉得怪物发抖变慢；不超过三株时，还让相邻植物攻击更快。',
+      'Makes monsters shiver and slow down. Up to three mints also keep their neighbours quick.',
     ],
-    evolved: ['更加提神，攻速加成更高。', 'Cooler still, and quicker.'],
+    evolved: ['更加提神，攻速加成更高。', 'Fresher still, and quicker.'],
   },
   {
     name: ['彩椒魔术师', 'Pepper Magician'],
@@ -193,23 +196,23 @@ const plants: PlantTexts[] = [
       '被她的花刺扎过的怪物越多，她的暴击越多。',
       'The more monsters she has pricked, the more critical her thorns.',
     ],
-    evolved: ['暴击率更高。', 'Critical hits come more often.'],
+    evolved: ['暴击率更高。', 'Critical hits come even more often.'],
   },
   {
     name: ['西瓜投手', 'Melon Hurler'],
     skill: [
-      '出手很慢；睡着或冻住的怪物会被砸得更惨。',
-      'Slow to throw. Whoever sleeps or freezes is hit hardest.',
+      '出手很慢。还健康的怪物会多掉一块血；睡着、流泪或发抖的被砸得更惨。',
+      'Slow to throw. Bites into healthy monsters; who sleeps, weeps or shivers is hit hardest.',
     ],
     evolved: ['暴击伤害更高。', 'Critical melons hit far harder.'],
   },
   {
     name: ['草莓甜心', 'Sweet Strawberry'],
     skill: [
-      '为大家加油打气，让其他所有植物伤害更高。',
-      'Cheers for everyone: all other plants do more damage.',
+      '为大家加油打气，让其他所有植物的射击更有力。',
+      'Cheers for everyone: the shots of all other plants hit harder.',
     ],
-    evolved: ['欢呼声更大，伤害加成更高。', 'Louder cheers, more damage.'],
+    evolved: ['欢呼声更大，加成更高。', 'Louder cheers, harder shots.'],
   },
   {
     name: ['枫叶旋风', 'Maple Whirl'],
@@ -221,12 +224,18 @@ const plants: PlantTexts[] = [
   },
   {
     name: ['椰子滚滚', 'Coconut Roller'],
-    skill: ['让巨大的椰子砸向最前面的怪物。', 'Drops a huge coconut on the monsters in front.'],
+    skill: [
+      '每20秒让巨大的椰子滚向最前面的怪物，第一只小怪当场压扁。',
+      'Every 20 s, rolls a huge coconut at the first monsters. It flattens the first small one.',
+    ],
     evolved: ['椰子更大，伤害更高。', 'A bigger coconut hits harder.'],
   },
   {
     name: ['仙桃娃娃', 'Peach Fairy'],
-    skill: ['在道路上撑起护盾，挡住怪物。', 'Puts up a shield that holds monsters back.'],
+    skill: [
+      '每26秒在道路上撑起护盾，挡住怪物。',
+      'Every 26 s, puts up a shield that holds monsters back.',
+    ],
     evolved: ['护盾持续更久。', 'The shield lasts longer.'],
   },
   {
@@ -240,10 +249,10 @@ const plants: PlantTexts[] = [
   {
     name: ['樱花幻姬', 'Cherry Dream'],
     skill: [
-      '怪物看花瓣看呆了停下脚步，正好挨打。',
-      'Monsters stop to stare at her petals, and are hit harder.',
+      '怪物看花瓣看呆了停下脚步，她就打得更狠。',
+      'Monsters stop to stare at her petals, and she hits them harder.',
     ],
-    evolved: ['更多怪物会停下脚步。', 'More monsters stop to stare.'],
+    evolved: ['更多怪物会停下脚步。', 'Now more of them stop.'],
   },
   {
     name: ['稻穗将军', 'General Rice'],
@@ -251,29 +260,29 @@ const plants: PlantTexts[] = [
       '两位以上的将军会合力打穿怪物身后的队伍。',
       'Two generals or more also hit the ranks behind the target, ever further.',
     ],
-    evolved: ['身后的队伍受到更多伤害。', 'The ranks behind take more damage.'],
+    evolved: ['身后的队伍受到更多伤害。', 'Those take more damage now.'],
   },
   {
     name: ['椰林海盗', 'Captain Palm'],
     skill: [
-      '在道路上刮起沙暴，怪物寸步难行还掉血。',
-      'Calls a sandstorm onto the path that slows monsters and grinds them down.',
+      '每20秒在道路上刮起沙暴，怪物走得慢还掉血；BOSS不怕。',
+      'Every 20 s, calls a sandstorm that slows monsters and wears them down. Bosses walk on.',
     ],
     evolved: ['沙暴持续更久。', 'The sandstorm lasts longer.'],
   },
   {
     name: ['幸运四叶草', 'Lucky Clover'],
     skill: [
-      '好运会传染，大家暴击更多；可以和任何同级植物合并。',
-      'Luck is catching: more critical hits for all. Merges with any plant of its level.',
+      '好运会传染，大家暴击更多，还可能一下打掉小怪大半血；拖到任何同级植物上都能合并。',
+      'More critical hits for all, and strikes that halve small monsters. Drag it onto any plant of its level.',
     ],
-    evolved: ['更加幸运，暴击率更高。', 'Even more luck for everyone.'],
+    evolved: ['更加幸运，暴击率更高。', 'Now even luckier.'],
   },
   {
     name: ['古松爷爷', 'Grandpa Pine'],
     skill: [
-      '被他打中的怪物会露出破绽，受到所有植物更多伤害。',
-      'Whoever he hits shows a weak spot, and takes more damage from everyone.',
+      '被他打中的怪物会露出破绽，所有射击都打得更疼。',
+      'Whoever he hits shows a weak spot, where all shots hurt more.',
     ],
     evolved: ['破绽更大，受到的伤害更多。', 'The weak spots grow larger.'],
   },
@@ -294,7 +303,7 @@ export const plantTexts: Texts = Object.fromEntries(
     return Object.entries<Text>({
       [`plant_name${number}`]: [ch, en],
       [`plant_desc${number}`]: skill,
-      [`plant_desc${number}_1`]: evolved,
+      [`plant_desc${number}_1`]: [`${skill[0]}\n${evolved[0]}`, `${skill[1]}\n${evolved[1]}`],
       [`item${6000 + number}`]: [`${ch}进化石`, `${en} stone`],
       [`item${6000 + number}_desc`]: [`让${ch}进化的石头。`, `Lets ${en} evolve.`],
     });

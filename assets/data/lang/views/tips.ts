@@ -42,7 +42,10 @@ export const tips = {
     '传说植物很稀有，但并非总是最佳选择。',
     'Legendary plants are rare, but not always the best choice.',
   ],
-  ui_load_tip8: ['植物等级在所有模式中都有效。', "A plant's level counts in every game mode."],
+  ui_load_tip8: [
+    '竞技场里所有植物等级相同，其他玩法看你的培养。',
+    'In the arena all plants have the same level. Everywhere else, yours count.',
+  ],
   ui_load_tip9: ['协同作战可以积攒协同宝箱。', 'Co-op battles fill your co-op chest.'],
   ui_load_tip10: [
     '留一个空格，关键时刻能救急。',
@@ -52,7 +55,10 @@ export const tips = {
   ui_load_tip12: ['玩家等级会强化所有植物。', 'Your player level strengthens all your plants.'],
   ui_load_tip13: ['可以保存多套卡组，随时切换。', 'Save several decks and switch between them.'],
   ui_load_tip14: ['别忘了领取奖杯之路的奖励。', 'Season rewards wait behind the big trophy.'],
-  ui_load_tip15: ['公会成员一起建设，全员获得加成。', 'Guild members build bonuses for everyone.'],
+  ui_load_tip15: [
+    '公会成员一起建设，协同作战和公会副本中全员更强。',
+    'Guild members build together: all of them do more damage in co-op and the dungeon.',
+  ],
   ui_load_tip16: ['植物进化后技能更强。', 'Evolved plants have a better skill.'],
   ui_load_tip17: [
     '邮件会过期，请及时领取附件。',

@@ -33,17 +33,18 @@ export default screen(
   {
     mask: dim({ opacity: 150 }),
     window: panel(
-      { size: [600, 690], with: InputBlocker },
+      { size: [600, 780], with: InputBlocker },
       {
-        bar: plate('title', { size: [420, 98], at: [0, 340], with: InputBlocker }),
-        titleLabel: title(36, { at: [0, 344], width: 372 }),
-        playerLabel: label(28, { at: [0, 244], width: 380 }),
+        bar: plate('title', { size: [420, 98], at: [0, 385], with: InputBlocker }),
+        titleLabel: title(36, { at: [0, 389], width: 372 }),
+        bossLabel: label(24, { at: [0, 283], size: [530, 92] }),
+        playerLabel: label(28, { at: [0, 202], width: 380 }),
         arrow: sprite('ui/frame/arrowRight', {
           size: [66, 66],
-          at: [230, 244],
+          at: [230, 202],
           with: press('switchPlayer'),
         }),
-        list: column({ anchor: [0.5, 1], at: [0, 196], width: 540, gap: 4 }, { item }),
+        list: column({ anchor: [0.5, 1], at: [0, 154], width: 540, gap: 4 }, { item }),
       },
     ),
   },

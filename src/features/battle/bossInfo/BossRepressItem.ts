@@ -1,6 +1,7 @@
 import { Component, Label, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
+import type { LevRoleData } from '../../../fight/roleData/LevRoleData';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
@@ -18,7 +19,7 @@ export class BossRepressItem extends Component {
   private readonly typeSprite = this.bind('typeSprite', Sprite);
   private readonly levLabel = this.bind('levLabel', Label);
   private readonly ground = this.bind('ground');
-  private bid = 0;
+  private card: LevRoleData | null = null;
 
   override start(): void {
     UITouchListener.get(this.node).on('end', this.showPlant, this);
@@ -28,10 +29,9 @@ export class BossRepressItem extends Component {
     this.ground.active = index % 2 === 0;
     const side = own ? MapType.MAP_SELF : MapType.MAP_TARGET;
     const card = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV)?.[index];
-    const bid = card?.getIsValid() ? card.getData()?.getBid() : undefined;
-    const plant = bid === undefined ? undefined : EDataUtil.getPlantEData(bid);
+    this.card = card?.getIsValid() ? card.getData() : null;
+    const plant = this.card ? EDataUtil.getPlantEData(this.card.getBid()) : undefined;
     for (const part of this.node.children) if (part !== this.ground) part.active = !!plant;
-    this.bid = plant?.bid ?? 0;
     if (!plant) return;
     assetsMgr.setQualityBg(plant.quality, this.bgSprite);
     assetsMgr.setTypeBg(plant.type, this.typeSprite);
@@ -45,7 +45,8 @@ export class BossRepressItem extends Component {
   }
 
   private showPlant(): void {
-    if (this.bid) uiManager.open(UIID.UIPlantTip, { bid: this.bid });
+    const { card } = this;
+    if (card) uiManager.open(UIID.UIPlantTip, { bid: card.getBid(), card });
   }
 }
 

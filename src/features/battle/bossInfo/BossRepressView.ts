@@ -7,9 +7,12 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { BossRepressItem } from './BossRepressItem';
 
-/** How the levels of both partners' cards stand against the round's boss. */
+const words = (key?: string) => (key && gameUtil.getI18nConfigString(key)) ?? '';
+
+/** What the round's boss does, and how the levels of both partners' cards stand against it. */
 export class BossRepressView extends BaseView {
   private readonly titleLabel = this.bind('titleLabel', Label);
+  private readonly bossLabel = this.bind('bossLabel', Label);
   private readonly playerLabel = this.bind('playerLabel', Label);
   private readonly template = this.bind('item');
   private readonly items: BossRepressItem[] = [];
@@ -27,6 +30,8 @@ export class BossRepressView extends BaseView {
     const boss = EDataUtil.getEData('MonEData', 'PlantMonsterEData', assetsMgr.bossBid);
     const title = gameUtil.getI18nString(langEnum.UI_BOSS_DEPRESS_TITLE);
     this.titleLabel.text = `${title}${boss?.lev ?? 1}`;
+    const skills = (boss?.s_desc ?? []).map((key) => words(key)).join(' ');
+    this.bossLabel.text = boss ? `${words(boss.name)}\n${skills}` : '';
     this._isSelf = true;
     this.refresh();
   }

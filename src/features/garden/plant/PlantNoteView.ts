@@ -16,7 +16,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from './PlantItem';
 import { signed } from './PlantTipAttrItem';
-import { type Attribute, attributesOf, energyGainOf } from './plantAttributes';
+import { type Attribute, attributesOf, energyGainOf, listedOf } from './plantAttributes';
 
 /** Buttons keep their touches from what lies around them. */
 const ANYWHERE = { capture: true };
@@ -35,7 +35,7 @@ export class PlantNoteView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly attrs = this.bind('attrs');
 
-  override init({ bid }: ViewArgs[typeof UIID.UIPlantTip]): void {
+  override init({ bid, card }: ViewArgs[typeof UIID.UIPlantTip]): void {
     const row = EDataUtil.getPlantEData(bid ?? 0);
     if (!row) return;
     const quality = EDataUtil.getQualityEData(row.quality);
@@ -43,10 +43,13 @@ export class PlantNoteView extends BaseView {
     this.rarity.text = quality ? words(quality.name) : '';
     if (quality) this.rarity.node.color = quality.color;
     this.desc.text = words(row.desc);
-    const card = PlantItem.create(this.cardNode);
-    card.bindArgs({ bid: row.bid }, false);
-    card.setType(true);
-    const attributes = attributesOf(row, false);
+    const isEvolved = card?.evo ?? false;
+    const item = PlantItem.create(this.cardNode);
+    item.bindArgs({ bid: row.bid, evolved: isEvolved }, false);
+    item.setType(true);
+    const attributes = card?.attr
+      ? listedOf(row, isEvolved, card.attr)
+      : attributesOf(row, isEvolved);
     for (const [i, cell] of this.attrs.children.entries()) {
       const attribute = attributes[i];
       cell.active = attribute !== undefined;

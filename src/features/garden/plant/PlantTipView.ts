@@ -1,6 +1,7 @@
 import { Label, log, register, Sprite, Toggle, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
+import type { AttrVO } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { ActionQueue } from '../../../ui/components/ActionQueue';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
@@ -27,6 +28,8 @@ interface PlantTipArgs {
   readonly group?: Id;
   /** Arrows lead through the collection. */
   readonly direction?: boolean;
+  /** With which the plant fights in this battle. */
+  readonly card?: { readonly evo: boolean; readonly attr: AttrVO | null } | null;
 }
 
 declare module '../../../ui/UIID' {

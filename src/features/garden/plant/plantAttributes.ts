@@ -1,4 +1,5 @@
 import type { Row } from '../../../dataEnum/tables';
+import type { AttrVO } from '../../../proto/ProtoVO';
 import { cardAttributes } from '../../../rules/attributes';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PlantModel } from './PlantModel';
@@ -14,7 +15,15 @@ const FIRST_RULE = 2000;
 export function attributesOf(row: Level, isEvolved: boolean): Attribute[] {
   const group = EDataUtil.getPlantAttrGroup(row.group);
   const bonuses = (PlantModel.attr ?? []).map(({ key, val }): [number, number] => [key, val]);
-  const fought = cardAttributes(row, group ?? { card_attr: {} }, isEvolved, bonuses);
+  return listedOf(
+    row,
+    isEvolved,
+    cardAttributes(row, group ?? { card_attr: {} }, isEvolved, bonuses),
+  );
+}
+
+/** Those of a card's attributes that are shown. */
+export function listedOf(row: Level, isEvolved: boolean, fought: AttrVO): Attribute[] {
   const listed = isEvolved ? row.evo_attr : row.attr;
   return listed.map(([code, value]) => [
     code,

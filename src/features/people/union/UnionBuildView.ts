@@ -63,10 +63,9 @@ export class UnionBuildView extends BaseView {
     const [pair] = EDataUtil.getUnionLevEData(lev)?.attr ?? [];
     const [next] = EDataUtil.getUnionLevEData(lev + 1)?.attr ?? [];
     if (!pair) return;
-    const [name = '', value = ''] = EDataUtil.attr2Str(pair) ?? [];
-    this.attrDesc.text = name.includes('%s') ? name.replace('%s', `${value}`) : `${name} +${value}`;
-    const more = next && EDataUtil.attr2Str([next[0], next[1] - pair[1]]);
-    this.increase.text = more ? `+${more[1]}` : '';
+    const shown = (amount: number) => EDataUtil.attr2Str([pair[0], amount])?.[1] ?? '';
+    this.attrDesc.text = text(langEnum.UI_UNION_BUILD_BONUS, shown(pair[1]));
+    this.increase.text = next ? text(langEnum.UI_UNION_BUILD_NEXT, shown(next[1] - pair[1])) : '';
   }
 }
 

@@ -44,7 +44,8 @@ export function icon(name: string, options: IconOptions = {}): Picture {
   return { width: size, height: size, layers };
 }
 
-function backing(size: number, back: ButtonColour): string {
+/** A round box in a button's colours. */
+export function backing(size: number, back: ButtonColour): string {
   const { upper, lower, outline } = theme.buttons[back];
   const line = size * 0.045;
   return (

@@ -15,6 +15,7 @@ import type { Pictures } from './Picture';
 import { packs } from './packs';
 import { people } from './people';
 import { evolvedPlants, plantFaces, plants } from './plants';
+import { plantsPage } from './plantsPage';
 import { pots } from './pots';
 import { results } from './results';
 import { scenery } from './scenery';
@@ -32,7 +33,7 @@ import { xyx } from './xyx';
 const modules: Record<string, Pictures[]> = {
   later: [
     ...[ui, scenery, title, items, main, fightPage],
-    ...[views, people, skinIcons, guide, journey],
+    ...[views, people, skinIcons, guide, journey, plantsPage],
   ],
   shop: [shop, packs],
   events: [tasks, seasons, arena, lineUps],

@@ -1,10 +1,10 @@
 import { plants as data } from '../data/plants';
-import { type Quality, theme } from '../ui/theme';
+import { type ButtonColour, type Quality, theme } from '../ui/theme';
 import { type Character, character, evolvedCharacter, otherFaces } from './character';
 import { card, mix } from './frames';
-import { icon } from './icon';
+import { backing } from './icon';
 import type { Picture, Pictures } from './Picture';
-import { glow, stroke } from './shapes';
+import { glow, shape, stroke } from './shapes';
 
 const model = 'fight/model/';
 
@@ -88,12 +88,37 @@ for (const [name, looks] of Object.entries(characters)) {
   Object.assign(plantFaces, otherFaces(path, looks));
 }
 
-/** Badges of the four plant types. */
+/** A white sign that can be told from the others at 18 pixels. */
+function badge(back: ButtonColour, draw: (ink: string) => string): Picture {
+  const ink = mix(theme.buttons[back].outline, theme.buttons[back].lower, 0.2);
+  return { width: 48, height: 48, layers: [backing(48, back), draw(ink)] };
+}
+
+/** Badges of the four plant types: a sword, a shield, a leaf and stars. */
 const types: Pictures = {
-  [`${model}type1`]: icon('crossed-swords', { back: 'red', size: 48 }),
-  [`${model}type2`]: icon('shield', { back: 'blue', size: 48 }),
-  [`${model}type3`]: icon('herb', { back: 'green', size: 48 }),
-  [`${model}type4`]: icon('sparkles', { back: 'gold', size: 48 }),
+  [`${model}type1`]: badge(
+    'red',
+    (ink) =>
+      shape('M38 9L37 19L22 34L14 26L29 11z', '#ffffff', ink, 3) +
+      stroke('M11 24L24 37M16 32L11 37', '#ffffff', 5, ink),
+  ),
+  [`${model}type2`]: badge('blue', (ink) =>
+    shape('M24 8Q30 13 38 13Q39 32 24 40Q9 32 10 13Q18 13 24 8z', '#ffffff', ink, 3),
+  ),
+  [`${model}type3`]: badge(
+    'green',
+    (ink) =>
+      shape('M38 9Q41 35 21 36Q10 35 11 25Q14 11 38 9z', '#ffffff', ink, 3) +
+      stroke('M10 39L27 21', ink, 3.5),
+  ),
+  [`${model}type4`]: badge('gold', (ink) =>
+    shape(
+      'M21 9Q23 22 36 25Q23 28 21 41Q19 28 6 25Q19 22 21 9zM36 6Q37 12 43 13Q37 14 36 20Q35 14 29 13Q35 12 36 6z',
+      '#ffffff',
+      ink,
+      3,
+    ),
+  ),
 };
 
 const qualities: Pictures = {};

@@ -39,7 +39,6 @@ const atlases: Pictures = {
   'ui/atlas/setting/7': icon('clapping-hands'),
   'ui/atlas/plant/point1': dot('#c9a878'),
   'ui/atlas/plant/point2': dot('#6cc63a'),
-  'ui/atlas/plant/arrow1': arrow(theme.buttons.grey),
   'ui/atlas/plant/arrow2': arrow(theme.buttons.green),
   'ui/atlas/plant/bar_fill1': filling(theme.buttons.blue.upper, theme.buttons.blue.lower),
   'ui/atlas/plant/bar_fill2': filling(theme.progress.upper, theme.progress.lower),

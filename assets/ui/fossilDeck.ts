@@ -1,6 +1,7 @@
 import { call, type NodeSpec } from '../../engine';
 import { FossilChestListCP } from '../../src/features/garden/fossil/FossilChestListCP';
-import { button, i18n, line, pill, plate, signButton, title } from './kit';
+import { i18n, label, line, pill, plate, press, signButton, sprite } from './kit';
+import { onward, shelf } from './plantPage';
 
 const panel = (method: string) =>
   call(method, { on: 'fossilDeck', component: 'FossilChestListCP' });
@@ -8,21 +9,24 @@ const panel = (method: string) =>
 /** The evolution chests on the plant page, in the deck's place. */
 export const fossilDeck: NodeSpec = plate(
   'box',
-  { size: [700, 372], with: FossilChestListCP },
+  { size: [700, 278], with: FossilChestListCP },
   {
-    title: title(30, {
-      text: i18n('UI_FOSSIL_BOX_NAME'),
-      align: 'left',
-      at: [-322, 142],
-      width: 240,
-    }),
-    keyNum: pill('ui/icons/item/chestKey', { size: [130, 46], at: [-8, 142] }),
-    giftBtn: button(
-      'gold',
-      { size: [180, 66], at: [162, 142], click: panel('clickGiftBtn') },
-      { label: title(24, { text: i18n('UI_FOSSIL_GIFT_BTN_NAME'), width: 156 }) },
+    keyNum: pill('ui/icons/item/chestKey', { size: [130, 46], at: [182, 92] }),
+    // Beside the gems, below the panel.
+    giftBtn: shelf(
+      { at: [178, -192], with: press(panel('clickGiftBtn')) },
+      {
+        icon: sprite('ui/atlas/main/gift', { size: [38, 38], at: [-138, 0] }),
+        label: label(24, {
+          text: i18n('UI_FOSSIL_GIFT_BTN_NAME'),
+          align: 'left',
+          at: [-108, 0],
+          width: 220,
+        }),
+        arrow: onward,
+      },
     ),
-    ruleBtn: signButton('help', { at: [300, 142], click: panel('clickRuleBtn') }),
-    items: line({ gap: 12, height: 250, at: [0, -34] }),
+    ruleBtn: signButton('help', { at: [296, 94], click: panel('clickRuleBtn') }),
+    items: line({ gap: 8, height: 176, at: [0, -36] }),
   },
 );

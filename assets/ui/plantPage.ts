@@ -1,45 +1,70 @@
 import { below, call, Mask, type NodeSpec, use } from '../../engine';
 import { GemEntryCP } from '../../src/features/garden/gem/GemEntryCP';
 import { LightSweep } from '../../src/ui/components/LightSweep';
-import { i18n, label, node, type Props, plate, press, progress, row, sprite, title } from './kit';
+import {
+  i18n,
+  label,
+  node,
+  type Props,
+  plate,
+  press,
+  progress,
+  sprite,
+  stretched,
+  title,
+} from './kit';
 
 /** What several prefabs of the plant page are made of. */
 
-/** A tab with a `mark` that shows while it is chosen. */
-export const pageTab = (width: number, mark = 'mark'): NodeSpec =>
-  plate(
-    'chip',
-    { size: [width, 66] },
+/** A quiet tab in the head of a panel, with a `mark` that shows while it is chosen. */
+export const panelTab = (width: number, at: readonly [number, number]): NodeSpec =>
+  node(
+    { size: [width, 66], at },
     {
-      [mark]: plate('button/gold', { size: [width, 73], active: false }),
-      label: title(26, { width: width - 24 }),
+      mark: stretched('ui/atlas/plant/chosen', { size: [width, 58], active: false }),
+      label: label(26, { width: width - 24 }),
     },
   );
 
 /** The cards towards the next level: a bar, and an arrow that jumps around its place. */
 export const cardBar = {
-  expBar: progress({ size: [116, 30], at: [0, -64] }),
-  jump: node({ at: [-44, -46] }, { arrow: sprite('', { size: [36, 36], at: [0, -16] }) }),
+  expBar: progress({ size: [112, 28], at: [0, -68] }),
+  jump: node({ at: [-47, -48] }, { arrow: sprite('', { size: [40, 40], at: [0, -16] }) }),
 } satisfies Record<string, NodeSpec>;
 
+/** On the card's lower edge. */
+export const level = title(23, { at: [0, -38], width: 116 });
+export const cards = title(20, { at: [2, -67], width: 90 });
+
+/** What strengthens all plants: two quiet ways side by side. */
+export const shelf = (props: Props, children: Record<string, NodeSpec>): NodeSpec =>
+  node({ size: [344, 66], ...props }, { ground: plate('board', { size: [344, 60] }), ...children });
+
+export const onward = sprite('ui/atlas/plant/onward', { size: [18, 28], at: [146, 0] });
+
 /** Leads to the gems. */
-export const gemEntry = row(
+export const gemEntry = shelf(
   {
-    size: [700, 84],
+    at: [-178, 0],
     with: [GemEntryCP, press(call('open', { on: 'librayNode/gemEntry', component: 'GemEntryCP' }))],
   },
   {
-    icon: sprite('ui/atlas/gem/gem4', { size: [56, 56], at: [-300, 0] }),
-    name: label(26, { text: i18n('UI_GEM_DESC1'), align: 'left', at: [-258, 0], width: 400 }),
-    level: title(34, { align: 'right', at: [266, 0], width: 100 }),
-    arrow: sprite('ui/frame/arrowRight', { size: [40, 40], at: [308, 0] }),
+    words: node(
+      {},
+      {
+        icon: sprite('ui/atlas/gem/gem4', { size: [40, 40], at: [-138, 0] }),
+        name: label(24, { text: i18n('UI_GEM_DESC2'), align: 'left', at: [-108, 0], width: 150 }),
+        level: title(28, { align: 'right', at: [122, 0], width: 66 }),
+        arrow: onward,
+      },
+    ),
   },
 );
 
 /** Gained lately. */
 export const newMark = plate(
   'badge',
-  { size: [36, 36], at: [46, 70], active: false },
+  { size: [36, 36], at: [52, 80], active: false },
   { label: title(20, { text: '!' }) },
 );
 
@@ -48,7 +73,7 @@ const ray: Props = { size: [50, 170], angle: 45, opacity: 170 };
 /** A light that runs over a plant's card, or over a button: it can be had now. */
 export const glint = (props: Props = {}, speed = 4, look: Props = ray): NodeSpec =>
   node(
-    { size: [92, 98], with: Mask, ...props },
+    { size: [110, 118], with: Mask, ...props },
     {
       light: node(
         { with: use(LightSweep, { speed, moveNode: below('ray') }) },
@@ -58,9 +83,5 @@ export const glint = (props: Props = {}, speed = 4, look: Props = ray): NodeSpec
     },
   );
 
-/** A golden ring around a plant's cell, and a light over the card: it can level up. */
-export const flash = ([width, height]: readonly [number, number], props: Props = {}): NodeSpec =>
-  node(props, {
-    ring: plate('ring', { size: [width + 6, height + 1], at: [0, -22] }),
-    glint: glint(),
-  });
+/** Behind a plant that can level up. */
+export const lit = stretched('ui/atlas/plant/lit', { size: [134, 182], active: false });

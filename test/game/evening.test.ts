@@ -79,7 +79,7 @@ function raiseUntilEvolved(): void {
 
 /** Puts the rarest plant, which is in no deck yet, into the last place of the second one. */
 function fillSecondDeck(): void {
-  game.tapText('卡组2');
+  game.modules.tapNode(game.find('PlantMain/groups').children[2] as Node);
   game.step(1000);
   tapPart('PlantMain/collectItems/label', 0);
   tapThrough(['UIPlantTip', 'PlantTip/useBtn']);

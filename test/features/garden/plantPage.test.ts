@@ -103,7 +103,7 @@ test('a popup over a card offers what can be done with the plant', () => {
 });
 
 test('a tap on a deck makes it the current one', () => {
-  game.tapText('卡组2');
+  game.modules.tapNode(game.find('PlantMain/groups').children[2] as Node);
   game.step(1000);
   expect(game.modules.PlantModel.groupID).toBe(2);
 });

@@ -1,3 +1,3 @@
-import { node, title } from '../../kit';
+import { label, node } from '../../kit';
 
-export default node({ size: [128, 170] }, { label: title(20, { at: [0, -58], width: 116 }) });
+export default node({ size: [128, 150] }, { label: label(22, { at: [0, -58], width: 116 }) });

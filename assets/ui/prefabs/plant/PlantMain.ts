@@ -1,37 +1,71 @@
-import { asset, call, Layout, type NodeSpec, ref, use } from '../../../../engine';
+import { Alignment, asset, call, Layout, type NodeSpec, ref, use } from '../../../../engine';
 import { PlantMain } from '../../../../src/features/garden/plant/PlantMain';
 import { PlantMainDeck } from '../../../../src/features/garden/plant/PlantMainDeck';
 import { PlantMainLibray } from '../../../../src/features/garden/plant/PlantMainLibray';
 import { VirtualListLayout } from '../../../../src/ui/VirtualListLayout';
 import { fossilDeck } from '../../fossilDeck';
-import { button, column, line, node, plate, title } from '../../kit';
-import { gemEntry, pageTab } from '../../plantPage';
+import { column, label, line, node, plate, press, sprite, title } from '../../kit';
+import { gemEntry, onward, panelTab, shelf } from '../../plantPage';
+import { theme } from '../../theme';
 
 const library = (method: string) =>
   call(method, { on: 'librayNode', component: 'PlantMainLibray' });
 
-const battleDeck = plate(
-  'box',
-  { size: [700, 372], with: PlantMainDeck },
+/** With its head, in which the tabs stand, and its shadow. */
+const PANEL = 278;
+/** From the panel's middle down to that of the gems. */
+const BELOW = 192;
+const HEAD = 92;
+const GAP = 8;
+
+/** A deck's number; the chosen one is golden. */
+const group = node(
+  { size: [66, 66] },
   {
-    desc: title(30, { align: 'left', at: [-322, 142], width: 360 }),
-    attrBtn: button(
-      'blue',
-      {
-        size: [220, 66],
-        at: [218, 142],
-        click: call('showAttrDesc', { on: 'deck/battleDeck', component: 'PlantMainDeck' }),
-      },
-      { attrNum: title(24, { width: 190 }) },
-    ),
-    groups: line({ gap: 10, height: 66, at: [0, 68] }, { group: pageTab(156, 'checkmark') }),
-    // Room for all five from the start: the first ones don't move aside for the next.
-    items: line({ gap: -23, size: [588, 188], fixed: true, at: [0, -66], scale: 1.2 }),
+    ground: plate('board', { size: [50, 50] }),
+    checkmark: plate('button/gold', { size: [58, 61], active: false }),
+    label: label(26, { width: 44 }),
   },
 );
 
+const battleDeck = plate(
+  'box',
+  { size: [700, PANEL], at: [0, 4], with: PlantMainDeck },
+  {
+    groups: line({ gap: 0, height: 66, at: [196, HEAD] }, { group }),
+    // Room for all five from the start: the first ones don't move aside for the next.
+    items: line({ gap: -23, size: [588, 188], fixed: true, at: [0, -34], scale: 1.2 }),
+    // Beside the gems, below the panel.
+    attrBtn: shelf(
+      {
+        at: [178, -BELOW],
+        with: press(call('showAttrDesc', { on: 'deck/battleDeck', component: 'PlantMainDeck' })),
+      },
+      {
+        icon: sprite('ui/frame/star', { size: [38, 38], at: [-138, 0] }),
+        attrNum: label(24, { align: 'left', at: [-108, 0], width: 220 }),
+        arrow: onward,
+      },
+    ),
+  },
+);
+
+/** The board on which the cells lie grows with their list. */
+const around = use(Alignment, {
+  _left: -14,
+  _right: -14,
+  _top: -14,
+  _bottom: -14,
+  _mode: 'always',
+});
+
 /** A grid of cells, and beside it the layers in which their parts stand. It lies in the page's scroll view. */
-function cells(name: string, item: string, render: string, layers: readonly string[]): NodeSpec {
+function cells(
+  name: string,
+  item: string,
+  render: string,
+  layers: Record<string, NodeSpec>,
+): NodeSpec {
   const list = use(VirtualListLayout, {
     _content: ref(`librayNode/${name}Items/${name}List`),
     _itemPrefab: asset('prefab', `ui/prefabs/plant/${item}`),
@@ -46,49 +80,56 @@ function cells(name: string, item: string, render: string, layers: readonly stri
     // Its layout does nothing: it says that the page's height is no affair of the list.
     { ...place, with: Layout },
     {
+      ground: plate('board', { size: [700, 0], with: around }),
       [`${name}List`]: node({ ...place, with: list }),
-      ...Object.fromEntries(layers.map((layer) => [layer, node()])),
+      ...layers,
     },
   );
 }
 
-const heading = (children: Record<string, NodeSpec>) => node({ size: [700, 66] }, children);
+const heading = (children: Record<string, NodeSpec>) => node({ size: [700, 60] }, children);
 
 export default column(
   {
     size: [720, 0],
     anchor: [0.5, 1],
-    gap: 14,
+    gap: GAP,
     fixed: true,
     with: use(PlantMain, { deckNodes: [ref('deck'), ref('fossilDeck')] }),
   },
   {
-    menus: line({ gap: 10, height: 66 }, { menuNode: pageTab(300) }),
-    deck: node({ size: [700, 372] }, { battleDeck }),
+    deck: node({ size: [700, PANEL] }, { battleDeck }),
     fossilDeck,
+    // Without a height of its own: its tabs stand in the head of the panel above.
+    menus: line(
+      { gap: 4, at: [-140, 0] },
+      { menuNode: panelTab(192, [0, PANEL / 2 + HEAD + GAP + 4]) },
+    ),
     librayNode: column(
       { size: [720, 0], anchor: [0.5, 1], gap: 10, with: PlantMainLibray },
       {
         gemEntry,
         head: heading({
-          libray: title(28, { align: 'left', at: [-334, 0], width: 420 }),
-          sortNode: button(
-            'blue',
-            { size: [220, 66], at: [226, 0], click: library('switchSort') },
-            { label: title(24, { width: 190 }) },
+          libray: title(28, { align: 'left', at: [-334, 4], width: 420 }),
+          sortNode: node(
+            { size: [190, 66], at: [241, 4], with: press(library('switchSort')) },
+            {
+              ground: plate('board', { size: [190, 50] }),
+              label: label(22, { width: 164, color: theme.panel.border }),
+            },
           ),
         }),
-        collectItems: cells('collect', 'PlantMainItem', 'renderCollectedHandler', [
-          'plant',
-          'anim',
-          'mid',
-          'label',
-        ]),
-        head2: heading({ libray2: title(28, { align: 'left', at: [-334, 0], width: 660 }) }),
-        notCollectItems: cells('notCollect', 'PlantLockMainItem', 'renderNotCollectedHandler', [
-          'plant',
-          'label',
-        ]),
+        collectItems: cells('collect', 'PlantMainItem', 'renderCollectedHandler', {
+          plant: node(),
+          anim: node(),
+          mid: node(),
+          label: node(),
+        }),
+        head2: heading({ libray2: title(28, { align: 'left', at: [-334, 4], width: 660 }) }),
+        notCollectItems: cells('notCollect', 'PlantLockMainItem', 'renderNotCollectedHandler', {
+          plant: node({ opacity: 150 }),
+          label: node(),
+        }),
       },
     ),
   },

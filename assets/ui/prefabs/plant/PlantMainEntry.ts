@@ -3,23 +3,43 @@ import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMai
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { BesideMenu } from '../../../../src/ui/BesideMenu';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
-import { line, node, screen } from '../../kit';
-import { pageTab } from '../../plantPage';
+import { line, node, plate, screen, sprite, title } from '../../kit';
+
+const TABS = 118;
+const BEAM = 194;
+
+/** A sign that stands on the beam. */
+const size = [200, 76] as const;
+const ground = { size: [200, 68], anchor: [0.5, 0], at: [0, -38] } as const;
+const tab = node(
+  { size },
+  {
+    ground: plate('tabOff', ground),
+    mark: plate('tabOn', { ...ground, size, active: false }),
+    label: title(29, { width: 176 }),
+  },
+);
 
 export default screen(
   { with: PlantMainEntryCP },
   {
     scrollView: node(
       {
-        size: [720, 940],
-        edges: { top: 212, bottom: 124 },
+        size: [720, 952],
+        edges: { top: BEAM + 10, bottom: 124 },
         with: [Mask, use(NestedScrollView, { _content: below('content') }), BelowNotch],
       },
-      { content: node({ size: [720, 940], anchor: [0.5, 1], at: [0, 470] }) },
+      { content: node({ size: [720, 952], anchor: [0.5, 1], at: [0, 476] }) },
     ),
+    vine: sprite('ui/atlas/plant/vine', { edges: { top: BEAM + 8 }, with: BelowNotch }),
+    beam: plate('wood', {
+      size: [1700, 16],
+      edges: { top: BEAM, left: -20, right: -20 },
+      with: BelowNotch,
+    }),
     topNode: line(
-      { gap: 8, height: 66, edges: { top: 138 }, with: [BelowNotch, BesideMenu] },
-      { toggleNode: pageTab(194) },
+      { gap: 8, height: 76, edges: { top: TABS }, with: [BelowNotch, BesideMenu] },
+      { toggleNode: tab },
     ),
   },
 );

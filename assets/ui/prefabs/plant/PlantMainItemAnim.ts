@@ -1,4 +1,5 @@
-import { flash } from '../../plantPage';
+import { node } from '../../kit';
+import { glint } from '../../plantPage';
 
 /** Lies over a plant in the library that can level up. */
-export default flash([128, 182]);
+export default node({}, { glint: glint() });

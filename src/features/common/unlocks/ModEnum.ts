@@ -5,6 +5,7 @@ export const ModLockURL = {
   Lock1: 'ui/prefabs/common/ModLock1',
   Lock2: 'ui/prefabs/common/ModLock2',
   Tab: 'ui/prefabs/common/TabLock',
+  PanelTab: 'ui/prefabs/common/PanelTabLock',
 } as const;
 
 export const ModRPURL = {

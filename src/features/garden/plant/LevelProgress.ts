@@ -36,12 +36,12 @@ export function progressOf(bid: number): LevelProgress | undefined {
   };
 }
 
-/** A golden bar and a jumping arrow say that the plant can level up. */
+/** A green bar and a jumping arrow say that the plant can level up. */
 export function showProgress({ share, isReady }: LevelProgress, bar: ProgressBar, arrow: Sprite) {
   bar.progress = share;
-  const look = isReady ? 2 : 1;
-  if (bar.bar) PlantModel.setSpriteFrame(bar.bar, `bar_fill${look}`);
-  PlantModel.setSpriteFrame(arrow, `arrow${look}`);
+  if (bar.bar) PlantModel.setSpriteFrame(bar.bar, `bar_fill${isReady ? 2 : 1}`);
+  PlantModel.setSpriteFrame(arrow, 'arrow2');
+  arrow.node.active = isReady;
   bounce(arrow, isReady);
 }
 

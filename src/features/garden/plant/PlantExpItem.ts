@@ -23,6 +23,7 @@ export class PlantExpItem extends Component {
   readonly expBar = this.bind('expBar', ProgressBar);
   readonly progress = this.bind('progress', Label);
   readonly arrow = this.bind('arrow', Sprite);
+  readonly lit = this.bind('lit');
   readonly flash = this.bind('flash');
   readonly new = this.bind('new');
   private item: PlantItem | null = null;
@@ -58,7 +59,7 @@ export class PlantExpItem extends Component {
     if (!progress) return;
     this.lev.text = progress.level;
     this.progress.text = progress.cards;
-    this.flash.active = progress.isReady && !Config.IsXYX;
+    this.lit.active = this.flash.active = progress.isReady && !Config.IsXYX;
     showProgress(progress, this.expBar, this.arrow);
   }
 

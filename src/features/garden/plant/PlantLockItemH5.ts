@@ -3,9 +3,10 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { CellLayers } from './CellLayers';
+import { largeCard } from './largeCard';
 import { type PlantCard, PlantItem } from './PlantItem';
 
-const CARD_UP = 16;
+const CARD_UP = 8;
 
 /** A plant in the library that the player doesn't own yet. */
 export class PlantLockItemH5 extends Component {
@@ -21,6 +22,7 @@ export class PlantLockItemH5 extends Component {
     if (!args) return;
     args.grey = true;
     this.card ??= PlantItem.create();
+    this.card.node.scale = largeCard.scale;
     this.card.setType(true);
     this.layers.put('plant', this.card.node, CARD_UP);
     this.card.bindArgs(args, false);

@@ -54,7 +54,7 @@ export class PlantMain extends Component {
       UITouchListener.get(tab).on('end', () => this.selectMenu(i), this);
       if (name !== langEnum.UI_FOSSIL) continue;
       RedPoint.createByMod(CliModIndex.EDU_FOSSIL, tab);
-      ModLockCP.create(tab, CliModIndex.EDU_FOSSIL, ModLockURL.Tab);
+      ModLockCP.create(tab, CliModIndex.EDU_FOSSIL, ModLockURL.PanelTab);
     }
     this.menuNode.active = false;
     for (const node of [...this.marks, ...this.deckNodes]) if (node) node.active = false;

@@ -24,7 +24,6 @@ export class PlantMainDeck extends Component {
   private readonly items = this.bind('items');
   private readonly attrBtn = this.bind('attrBtn');
   private readonly attrNum = this.bind('attrBtn/attrNum', Label);
-  private readonly desc = this.bind('desc', Label);
   /** What shows on the tab of the chosen deck, by deck. */
   private readonly marks = new Map<number, Node>();
   /** By slot. Cards stay for a longer deck. */
@@ -38,14 +37,14 @@ export class PlantMainDeck extends Component {
     EventMgr.on(PlantEvent.PLANT_USE_END, this.onReplaceCheck, this);
     EventMgr.on(PlantEvent.UPDATE_GROUP, this.updateGroup, this);
     EventMgr.on(PlantEvent.UPDATE_ATTR, this.updateAttr, this);
+    EventMgr.on(PlantEvent.PLANT_USE, () => this.showAttr(false), this);
     this.group.active = false;
     this.initDeck();
   }
 
   override start(): void {
     UITouchListener.get(this.attrBtn).on('end', this.showAttrDesc, this);
-    this.attrBtn.active = uiManager.canOpen(UIID.UIPlantDescTipView);
-    this.desc.text = gameUtil.getI18nString(langEnum.UI_INFO_FIGHT_PLANT);
+    this.showAttr(true);
     this.updateAttr();
   }
 
@@ -58,7 +57,7 @@ export class PlantMainDeck extends Component {
     }
     const tab = copyCell(this.group);
     const mark = tab.child('checkmark');
-    UIUtil.setText(tab, gameUtil.getI18nString(langEnum.UI_PLANT_GROUP, deck));
+    UIUtil.setText(tab, deck);
     UITouchListener.get(tab).on('end', () => PlantController.switchGroup(deck), this);
     if (mark) {
       mark.active = false;
@@ -120,8 +119,14 @@ export class PlantMainDeck extends Component {
 
   /** Puts the plant into the slot on which it was dropped. Beside the slots it is given up. */
   onReplaceCheck({ args, node, wp }: PlantDrop): void {
+    this.showAttr(true);
     const slot = node ? this.slotBelow(node) : wp ? this.slotAt(wp) : -1;
     if (slot >= 0 && args.group) PlantController.plantBattle(Number(args.group), slot);
+  }
+
+  /** The way to the bonuses stands beside that to the gems, and comes and goes with it. */
+  private showAttr(shown: boolean): void {
+    this.attrBtn.active = shown && uiManager.canOpen(UIID.UIPlantDescTipView);
   }
 
   /** After a lost line the same deck comes again: its cards stay. */

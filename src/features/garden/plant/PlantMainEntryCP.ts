@@ -51,6 +51,8 @@ const CELLS = [
 ].map((name) => `ui/prefabs/plant/${name}`);
 /** The chosen tab of the menu rises over the page's end. */
 const END = 30;
+/** The panels begin below the leaves. */
+const START = 44;
 
 /** The plant page: tabs, and a panel for each, which comes when it is first asked for and then stays. */
 export class PlantMainEntryCP extends Component {
@@ -171,7 +173,7 @@ export class PlantMainEntryCP extends Component {
     loadSurely(url, this, (prefab) => {
       if (panel.node) return;
       const node = instantiate(prefab);
-      node.y = 0;
+      node.y = -START;
       this._content.addChild(node);
       panel.node = node;
       this.showPart();

@@ -8,13 +8,11 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { CellLayers } from './CellLayers';
 import { progressOf } from './LevelProgress';
+import { largeCard } from './largeCard';
 import { PlantEvent } from './PlantEvent';
 import { type PlantCard, PlantItem } from './PlantItem';
 import { PlantMainItemMidH5 } from './PlantMainItemMidH5';
 import { PlantMainItemTopH5 } from './PlantMainItemTopH5';
-
-/** The card stands above the bar. */
-const CARD_UP = 15;
 
 /** An owned plant in the library. The cell itself is only the ground on which its parts lie. */
 export class PlantMainItemH5 extends Component {
@@ -24,6 +22,7 @@ export class PlantMainItemH5 extends Component {
   topPrefab: Prefab | null = null;
   /** Glints while the plant can level up. */
   animPrefab: Prefab | null = null;
+  private readonly lit = this.bind('lit');
   private readonly layers = new CellLayers(this.node);
   private card: PlantItem | null = null;
   private mid: PlantMainItemMidH5 | null = null;
@@ -48,8 +47,9 @@ export class PlantMainItemH5 extends Component {
     const { args, layers } = this;
     if (!args) return;
     this.card ??= PlantItem.create();
+    this.card.node.scale = largeCard.scale;
     this.card.setType(true);
-    layers.put('plant', this.card.node, CARD_UP);
+    layers.put('plant', this.card.node, largeCard.up);
     this.card.bindArgs(args, false);
     const progress = progressOf(args.bid ?? 0);
     if (!progress) return;
@@ -71,13 +71,14 @@ export class PlantMainItemH5 extends Component {
   }
 
   private showFlash(shown: boolean): void {
+    this.lit.active = shown;
     if (!shown) {
       this.layers.take('anim');
       return;
     }
     if (!this.animPrefab) return;
     this.flash ??= instantiate(this.animPrefab);
-    this.layers.put('anim', this.flash, CARD_UP);
+    this.layers.put('anim', this.flash, largeCard.up);
   }
 
   private updatePlant(group: number): void {

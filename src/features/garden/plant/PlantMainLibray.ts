@@ -20,6 +20,7 @@ export class PlantMainLibray extends Component {
   private readonly libray = this.bind('libray', Label);
   private readonly head2 = this.bind('head2');
   private readonly libray2 = this.bind('libray2', Label);
+  private readonly ground2 = this.bind('notCollectItems/ground');
   private readonly sortLabel = this.bind('sortNode/label', Label);
   private readonly collectList = this.bind('collectList', VirtualListLayout);
   private readonly notCollectList = this.bind('notCollectList', VirtualListLayout);
@@ -93,7 +94,7 @@ export class PlantMainLibray extends Component {
     this.notCollected = this.inOrder(PlantModel.getNotCollectPlants());
     this.collectList.setNum(this.collected.length, force);
     this.notCollectList.setNum(this.notCollected.length, force);
-    this.head2.active = this.notCollected.length > 0;
+    this.head2.active = this.ground2.active = this.notCollected.length > 0;
   }
 
   /** The model gives the plainest first. */

@@ -3,6 +3,7 @@ import type { Match } from './balance/Arena';
 import { experiments } from './balance/experiments';
 import { marked } from './balance/figures';
 import type { Outcome } from './balance/Watch';
+import { refuseUnknown } from './misuse';
 import { Pool } from './Pool';
 
 /**
@@ -18,10 +19,7 @@ export default async function balance(args: string[]): Promise<void> {
       threads: { type: 'string', default: '3' },
     },
   });
-  const unknown = names.filter((name) => !Object.hasOwn(experiments, name));
-  if (unknown.length > 0) {
-    throw new Error(`No experiment ${unknown}. There are: ${Object.keys(experiments)}`);
-  }
+  refuseUnknown('experiment', names, Object.keys(experiments));
   const pool = await Pool.open<Match, Outcome>('balance', Number(values.threads));
   try {
     for (const [name, run] of Object.entries(experiments)) {

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { build } from 'vite';
+import { refuseUnknown } from './misuse';
 
 /** One line of the report. A value above its limit falls short. */
 export interface Figure {
@@ -28,8 +29,7 @@ export default async function bench(names: string[]): Promise<void> {
   const found = readdirSync('tools/bench')
     .filter((file) => file.endsWith('.ts'))
     .map((file) => file.replace('.ts', ''));
-  const unknown = names.filter((name) => !found.includes(name));
-  if (unknown.length > 0) throw new Error(`No benchmark ${unknown}. There are: ${found}`);
+  refuseUnknown('benchmark', names, found);
 
   for (const name of names.length > 0 ? names : found) {
     const { run } = await load(name);

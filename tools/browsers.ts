@@ -8,6 +8,7 @@ import { usualWay } from './browsers/usualWay';
 import { openWebKit } from './browsers/webKit';
 import build from './build';
 import { onPath } from './chromium';
+import { refuseUnknown } from './misuse';
 import { serveBuild } from './serve';
 
 const PICTURES = '.build/browsers';
@@ -58,6 +59,7 @@ async function play(name: string, driver: Driver): Promise<void> {
 
 /** Plays the built game as players with Safari and Firefox do; `npm run browsers -- WebKit` in one of them. */
 export default async function browsers(names: string[]): Promise<void> {
+  refuseUnknown('browser', names, Object.keys(engines));
   const missing = Object.entries(packages).filter(([program]) => !onPath(program));
   if (missing.length > 0) {
     const [programs, from] = [0, 1].map((i) => missing.map((each) => each[i]).join(' '));

@@ -1,6 +1,10 @@
 import { parseArgs } from 'node:util';
 import { build as buildClient } from 'vite';
 import buildAssets from './assets';
+import { classes } from './miniGames';
+import { refuseUnknown } from './misuse';
+
+const modes = ['production', 'phone', ...Object.keys(classes)];
 
 /** `npm run build -- --mode phone` leaves out what only helps developers. */
 export default async function build(options: string[]): Promise<void> {
@@ -8,6 +12,7 @@ export default async function build(options: string[]): Promise<void> {
     args: options,
     options: { mode: { type: 'string', default: 'production' } },
   });
+  refuseUnknown('build', [values.mode], modes);
   await buildAssets();
   await buildClient({ mode: values.mode, logLevel: 'warn' });
 }

@@ -5,6 +5,7 @@ import type { Life } from './economy/Gardener';
 import { type Kind, profiles } from './economy/profiles';
 import { report } from './economy/report';
 import { type Stories, targets } from './economy/targets';
+import { refuseUnknown } from './misuse';
 import { Pool } from './Pool';
 
 /**
@@ -20,10 +21,7 @@ export default async function economy(args: string[]): Promise<void> {
       threads: { type: 'string', default: '3' },
     },
   });
-  const unknown = names.filter((name) => !Object.hasOwn(profiles, name));
-  if (unknown.length > 0) {
-    throw new Error(`No players ${unknown}. There are: ${Object.keys(profiles)}`);
-  }
+  refuseUnknown('players', names, Object.keys(profiles));
   const kinds = (Object.keys(profiles) as Kind[]).filter(
     (kind) => names.length === 0 || names.includes(kind),
   );

@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
 /** The modules of the mini-game platforms' classes. Their names are modes of the build, too. */
-const classes: Readonly<Record<string, string>> = {
+export const classes: Readonly<Record<string, string>> = {
   wechat: 'WechatPlatform',
   qq: 'QQPlatform',
   bytedance: 'BytedancePlatform',

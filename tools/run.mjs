@@ -46,7 +46,7 @@ const { default: run } = await import(`./${task}.ts`);
 try {
   await run(options);
 } catch (error) {
-  if (!String(error?.code).startsWith('ERR_PARSE_ARGS')) throw error;
+  if (!/^ERR_(PARSE_ARGS|MISUSE)/.test(error?.code)) throw error;
   console.error(error.message);
   process.exit(1);
 }

@@ -2,6 +2,7 @@ import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Page } from 'playwright-core';
+import { refuseUnknown } from './misuse';
 import type { Who } from './page/play';
 import { call, Workbench } from './page/Workbench';
 import { joinPictures } from './shot/joinPictures';
@@ -18,6 +19,8 @@ const isFile = (player: string) => player.endsWith('.ts');
 
 /** The players, each a function of a module of the page. */
 async function playersFrom(names: readonly string[]): Promise<Who[]> {
+  const ours = names.filter((name) => !isFile(name));
+  refuseUnknown('player', ours, Object.keys(await import('./players')));
   const found = names.map(async (name) => {
     if (!isFile(name)) return [{ module: PLAYERS, name }];
     const exported = await import(pathToFileURL(resolve(name)).href);

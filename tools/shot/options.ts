@@ -1,5 +1,9 @@
+import { readdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+import { languages } from '../../assets/data/lang/Text';
 import { plantId } from '../../assets/data/plants';
+import { UIID } from '../../src/ui/UIID';
+import { Misuse, refuseUnknown } from '../misuse';
 
 export const usage = `npm run shot -- <view or prefab> [options]
   --data '{"name":"A"}'  texts, by the names of their nodes; for a view of \`UIID\` its arguments
@@ -36,9 +40,20 @@ function sizes(text: string): { width: number; height: number }[] {
   const names = list(text).flatMap((name) => (name === 'all' ? allSizes : [name]));
   return [...new Set(names)].map((name) => {
     const [width = Number.NaN, height = Number.NaN] = name.split('x').map(Number);
-    if (!(width > 0 && height > 0)) throw new Error(`--size ${name}: write it like 390x844.`);
+    if (!(width > 0 && height > 0)) throw new Misuse(`--size ${name}: write it like 390x844.`);
     return { width, height };
   });
+}
+
+/** Prefabs stand by themselves or behind the last part of their path; in the game there are only views. */
+function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
+  const files = readdirSync('assets', { recursive: true, encoding: 'utf8' });
+  const isPrefab = (name: string) => files.some((file) => `/${file}`.endsWith(`/${name}.ts`));
+  for (const name of views) {
+    if (Object.hasOwn(UIID, name) || (isPlayed ? name === 'battle' : isPrefab(name))) continue;
+    const others = isPlayed ? '"battle" is one more' : 'assets/ui/prefabs has the prefabs';
+    throw new Misuse(`No view ${name}. src/ui/UIID.ts lists them; ${others}.`);
+  }
 }
 
 /** What is wanted, or nothing when no view is named. */
@@ -56,10 +71,12 @@ export function readOptions(args: string[]) {
     },
   });
   if (positionals.length > 1)
-    throw new Error(`Several views are written "${positionals.join(',')}".`);
+    throw new Misuse(`Several views are written "${positionals.join(',')}".`);
   const views = list(positionals[0] ?? '');
   if (views.length === 0) return null;
-  const isPlayed = values.play || values.app || views.includes('battle');
+  refuseUnknown('language', list(values.language), languages);
+  const isPlayed = Boolean(values.play || values.app || values.as || views.includes('battle'));
+  refuseUnknownViews(views, isPlayed);
   return {
     views,
     data: JSON.parse(values.data) as object | null,

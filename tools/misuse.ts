@@ -1,0 +1,14 @@
+/** A command was called in a way that it can't follow: `run.mjs` tells it in a line, without a stack. */
+export class Misuse extends Error {
+  readonly code = 'ERR_MISUSE';
+}
+
+export function refuseUnknown(
+  kind: string,
+  names: readonly string[],
+  known: readonly string[],
+): void {
+  const unknown = names.filter((name) => !known.includes(name));
+  if (unknown.length === 0) return;
+  throw new Misuse(`No ${kind} ${unknown.join(', ')}. There are: ${known.join(', ')}`);
+}

@@ -273,7 +273,7 @@ export class MapBaseNode extends MapLine {
     const seconds = this._bossBornSec - ServerTime.now;
     if (seconds <= 0) {
       this._bossHasBorn = true;
-      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_BOSS_BORN_TIME) ?? '');
+      this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_BOSS_BORN_TIME));
       // It may have risen already.
       this.tipLabel.node.x = BESIDE_BOSS;
     }

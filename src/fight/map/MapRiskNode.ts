@@ -115,7 +115,7 @@ export class MapRiskNode extends MapBaseNode {
     super.setExtInfo(message, countdown);
     this._bossBornSec = Number.NaN;
     const { round, bid, type } = message;
-    this.roundLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_ROUND, round) ?? '';
+    this.roundLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_ROUND, round);
     if (type !== RoundNews.AGAIN && !isFirst()) this.showTips(waveText(round, bid));
   }
 

@@ -48,7 +48,7 @@ export class ActivitysItem extends Component {
   override start(): void {
     UITouchListener.get(this.tips).on('end', this.onTipsBtn, this);
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
-    this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS) ?? '';
+    this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS);
     EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.showPrize, this);
     const prize = [this.prize.node, this.bind('disc')];
     lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing, ...prize]);
@@ -61,7 +61,7 @@ export class ActivitysItem extends Component {
     if (row) EDataUtil.setActivitySprite(this.activitySp, row.icon);
     const isPlaying = !!entry && entry.status !== ACTIVITY_STATUS.NO_OPEN;
     this.noActivityDesc.node.active = !entry;
-    this.noActivityDesc.text = gameUtil.getI18nString(langEnum.UI_ACTIVITY_NO) ?? '';
+    this.noActivityDesc.text = gameUtil.getI18nString(langEnum.UI_ACTIVITY_NO);
     this.title.text = gameUtil.getI18nConfigString(row?.name[0] ?? '') ?? '';
     this.title.node.active = this.tips.active = !!entry;
     this.playing.active = isPlaying;

@@ -62,7 +62,7 @@ export class ArenaItemCP extends Component {
     this.infoBtn.active = !!args.infoBtnShow;
     if (args.infoBtnShow)
       UITouchListener.get(this.infoBtn).on('end', args.btnFun ?? this.click, this);
-    this.infoLab.text = args.infoLab ?? gameUtil.getI18nString(langEnum.UI_PLANT_INFO) ?? '';
+    this.infoLab.text = args.infoLab ?? gameUtil.getI18nString(langEnum.UI_PLANT_INFO);
     this.updateView();
   }
 
@@ -83,7 +83,7 @@ export class ArenaItemCP extends Component {
       this.item.node.siblingIndex = 0;
     }
     this.item.bindArgs({ bid: args.bid }, false);
-    this.lev.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, args.lv) ?? '';
+    this.lev.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, args.lv);
     this.plantName.node.active = !!args.infoBtnShow;
     this.plantName.text = gameUtil.getI18nConfigString(plant.name) ?? '';
     this.bgLight.node.active = !!args.showLight;

@@ -21,7 +21,7 @@ export class ArenaSelectPlantCP extends Component {
   private isFrist = true;
 
   override start(): void {
-    this.tips.text = gameUtil.getI18nString(langEnum.UI_ARENA_SELECT_PLANT) ?? '';
+    this.tips.text = gameUtil.getI18nString(langEnum.UI_ARENA_SELECT_PLANT);
     EventMgr.on(ArenaEvent.ARENA_UPDATE_FIGHT_PLANT, this.updateView, this);
     EventMgr.on(ArenaEvent.ARENA_CREATE, this.updateView, this);
     this.updateView();

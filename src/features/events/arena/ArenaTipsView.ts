@@ -20,7 +20,7 @@ export class ArenaTipsView extends BaseView {
   private readonly _itemDate: ArenaTipsItem[] = [];
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ARENA_TIPS_NAME) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ARENA_TIPS_NAME));
     const { iconNode, root } = this;
     if (!root) return;
     // As wide as its text from now on.

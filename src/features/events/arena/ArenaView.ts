@@ -51,7 +51,7 @@ export class ArenaView extends Component {
   private losses = -1;
 
   override start(): void {
-    this.winDesc.text = gameUtil.getI18nString(langEnum.UI_ARENA_WINS) ?? '';
+    this.winDesc.text = gameUtil.getI18nString(langEnum.UI_ARENA_WINS);
     EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.updateAward, this);
     EventMgr.on(ArenaEvent.ARENA_UPDATE_FIGHT_PLANT, this.updateView, this);
     EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.onEnter, this);

@@ -20,7 +20,7 @@ export class BossBoxBuyView extends BaseView {
 
   override start(): void {
     this.root?.showLightBG(false);
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_TITLE2) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_TITLE2));
     this.updateView();
     UIUtil.doLayouts(this.node);
     this.root?.resize();
@@ -28,7 +28,7 @@ export class BossBoxBuyView extends BaseView {
 
   updateView(): void {
     const most = EDataUtil.getScreenRewardStaticEData('boss_chest_max_coin') ?? 0;
-    this.desc1.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_DESC1, most) ?? '';
+    this.desc1.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_DESC1, most);
     for (const [, icon, colour, count] of EDataUtil.getScreenRewardStaticEData('show_plant') ??
       []) {
       const sample = copyCell(this.awardItem);

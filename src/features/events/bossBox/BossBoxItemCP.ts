@@ -73,7 +73,7 @@ export class BossBoxItemCP extends Component {
       return;
     }
     uiManager.open(UIID.UICostTip, {
-      desc: gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC1) ?? '',
+      desc: gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC1),
       costType,
       costNum,
       callback: () => {
@@ -114,7 +114,7 @@ export class BossBoxItemCP extends Component {
   private showPrice(lev: number): void {
     const [item, price] = BossBoxModel.getLevelEData(lev)?.lev_cost[0] ?? [0, 0];
     const isEnough = canPay(item, price);
-    this.buyLabel.text = gameUtil.getI18nString(langEnum.UI_PLANT_LEV2, lev) ?? '';
+    this.buyLabel.text = gameUtil.getI18nString(langEnum.UI_PLANT_LEV2, lev);
     this.buyPrice.text = String(price);
     this.buyPrice.node.color = priceColour(isEnough);
     EDataUtil.setSpriteFrame(this.levelBuy, `ui/frame/button/${isEnough ? 'green' : 'grey'}`);

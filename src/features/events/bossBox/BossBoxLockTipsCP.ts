@@ -21,7 +21,7 @@ export class BossBoxLockTipsCP extends Component {
   initArgs(level: number): void {
     this.node.active = level > 0;
     if (level === 0) return;
-    this.tips.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LOCK_TIPS, level) ?? '';
+    this.tips.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LOCK_TIPS, level);
     countDown(this.countdown, BossBoxModel.getLockLevTime(), [
       langEnum.UI_BOSS_BOX_LOCK_TIME1,
       langEnum.UI_BOSS_BOX_LOCK_TIME2,

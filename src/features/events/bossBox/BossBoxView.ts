@@ -80,7 +80,7 @@ export class BossBoxView extends BaseView {
   }
 
   showLevelTips(): void {
-    const desc = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS1) ?? '';
+    const desc = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS1);
     uiManager.open(UIID.UIDescTip, { node: this.levelSpNode, desc });
   }
 
@@ -159,8 +159,7 @@ export class BossBoxView extends BaseView {
     this.tipsItem ??= RewardItemCP.create(this.tipsViewIcon);
     this.tipsItem.initArg({ bid }, false);
     const name = EDataUtil.getItemName(bid) ?? '';
-    this.tipsViewDesc.text =
-      gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LEVEL_AWARD, level, name) ?? '';
+    this.tipsViewDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LEVEL_AWARD, level, name);
     stopTweens(this.tipNode);
     tween(this.tipNode).set({ scale: 0.9 }).to(0.2, { scale: 1 }, 'sineOut').start();
   }

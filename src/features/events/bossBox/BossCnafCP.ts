@@ -30,14 +30,19 @@ export class BossCnafCP extends Component {
   }
 
   override start(): void {
-    this.richDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_DESC_TIPS) ?? '';
+    this.richDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_DESC_TIPS);
     const rate = EDataUtil.getScreenRewardStaticEData('boss_chest_reward');
     const last = BossBoxModel.levels.at(-1);
     if (!rate || !last) return;
     const [medals, [item, amount]] = rate;
     const name = EDataUtil.getItemName(item) ?? '';
-    this.desc.text =
-      gameUtil.getI18nString(langEnum.UI_BOSS_BOX_TIPS_DESC2, last.lev, medals, amount, name) ?? '';
+    this.desc.text = gameUtil.getI18nString(
+      langEnum.UI_BOSS_BOX_TIPS_DESC2,
+      last.lev,
+      medals,
+      amount,
+      name,
+    );
     EventMgr.on(BossBoxEvent.UPDATE_MEDAL, this.setCoinNum, this);
     EventMgr.on(BossBoxEvent.UPDATE_DATA, this.setCoinNum, this);
     this.setCoinNum();
@@ -49,7 +54,7 @@ export class BossCnafCP extends Component {
     const most = EDataUtil.getScreenRewardStaticEData('boss_chest_max_coin') ?? 0;
     const beyond = BossBoxModel.num - (BossBoxModel.levels.at(-1)?.medal_require ?? 0);
     const gold = Math.min(Math.floor(Math.max(beyond, 0) / medals) * amount, most);
-    this.limitDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LIMIT, gold, most) ?? '';
+    this.limitDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LIMIT, gold, most);
   }
 }
 

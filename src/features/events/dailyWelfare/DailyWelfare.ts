@@ -52,7 +52,7 @@ export class DailyWelfare extends BaseView {
     if (DailyWelfareModel.isReady(DailyKind.Card)) {
       uiManager.open(UIID.UIBoxTip, {
         bid,
-        confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC) ?? '',
+        confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC),
         isAd: true,
         callback: () => this.freeCardBtn.claim(),
       });

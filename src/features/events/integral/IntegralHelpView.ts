@@ -16,7 +16,7 @@ export class IntegralHelpView extends BaseView {
 
   override start(): void {
     this.root?.showLightBG(false);
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INTE_HELP_TITLE) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INTE_HELP_TITLE));
   }
 
   override onOpen(): void {

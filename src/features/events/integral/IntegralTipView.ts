@@ -40,7 +40,7 @@ export class IntegralTipView extends BaseView {
   private args: IntegralTipArgs | null = null;
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INTE_AWARD_PREVIEW_TITLE) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_INTE_AWARD_PREVIEW_TITLE));
   }
 
   override onOpen(_previous: number, args: IntegralTipArgs): void {

@@ -12,7 +12,7 @@ export class RiskRankItem extends Component {
 
   updateData({ index, name, first, second }: Item<SC11103, 'roles'>): void {
     this.nameLabel.text = name;
-    this.stageLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_RANK_LEVEL, first) ?? '';
+    this.stageLabel.text = gameUtil.getI18nString(langEnum.UI_RISK_RANK_LEVEL, first);
     for (const [i, medal] of this.medals.entries()) medal.active = i + 1 === index;
     const place = this.node.child('rankLabel')?.getComponent(Label);
     if (place) place.text = index > this.medals.length ? String(index) : '';

@@ -15,7 +15,7 @@ export class RiskRankView extends BaseView {
   private readonly myIndexLabel = this.bind('myIndexLabel', Label);
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_RISK_RANK_TITLE) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_RISK_RANK_TITLE));
     this.myRankTipLabel.text = `${gameUtil.getI18nString(langEnum.UI_RISK_MINE)}:`;
   }
 

@@ -18,7 +18,7 @@ export class UnionDungeonAwardView extends BaseView {
   private _targets: Row<'UnionEData', 'UnionDungRewardEData'>[] = [];
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_DESC1) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_DESC1));
     this.root?.showLightBG(false);
     EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, this.updateView, this);
     this.updateView();
@@ -34,8 +34,7 @@ export class UnionDungeonAwardView extends BaseView {
     const { unionDungRankU: ranking } = RankModel;
     if (!ranking) return;
     const place = ranking.my_index || gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN);
-    this.rankDesc.text =
-      gameUtil.getI18nString(langEnum.UI_UNION_DUNG_RANK_NUM_DESC, place ?? '') ?? '';
+    this.rankDesc.text = gameUtil.getI18nString(langEnum.UI_UNION_DUNG_RANK_NUM_DESC, place ?? '');
   }
 
   renderHandler(node: Node, index: number): void {

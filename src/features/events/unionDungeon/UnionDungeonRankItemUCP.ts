@@ -37,7 +37,7 @@ export class UnionDungeonRankItemUCP extends Component {
     this.unionName.text = wordsOf({ name }).name;
     EDataUtil.setUnionIconSprite(this.icon, icon);
     this.num.text =
-      first > 0 ? gameUtil.grouped(first) : (gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN) ?? '');
+      first > 0 ? gameUtil.grouped(first) : gameUtil.getI18nString(langEnum.UI_RANK_NOT_IN);
     const [, count] = rewardAt(
       EDataUtil.getUnionDungAwardEData(),
       index || Number.MAX_SAFE_INTEGER,

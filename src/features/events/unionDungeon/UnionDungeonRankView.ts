@@ -22,7 +22,7 @@ export class UnionDungeonRankView extends BaseView {
   private readonly _personItem = this.bind('myInfo/person', UnionDungeonRankItemPCP);
 
   override start(): void {
-    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_DUNGEON_RANKS) ?? '');
+    this.setRootTitle(gameUtil.getI18nString(langEnum.UI_DUNGEON_RANKS));
     this.root?.showLightBG(false);
     EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, this.updateView, this);
     RankController.send11104();

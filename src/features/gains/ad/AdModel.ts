@@ -65,7 +65,7 @@ class Model extends BaseModel {
   /** Text of the button with which a reward display offers this place. */
   getADLableString(place: AdType): string {
     const label = this.labels.get(place)?.();
-    return label ?? gameUtil.getI18nString(langEnum.UI_EXT_REWARD) ?? '';
+    return label ?? gameUtil.getI18nString(langEnum.UI_EXT_REWARD);
   }
 }
 

@@ -18,7 +18,7 @@ export class GemEntryCP extends Component {
 
   override start(): void {
     // There is no level yet.
-    const name = gameUtil.getI18nString(langEnum.UI_GEM_DESC2) ?? '';
+    const name = gameUtil.getI18nString(langEnum.UI_GEM_DESC2);
     ModLockCP.create(this.node, CliModIndex.STAR, ModLockURL.PanelTab, ({ node }) =>
       UIUtil.setText(node.child('name'), name),
     );

@@ -7,7 +7,7 @@ const HOUR = 3600;
 
 /** Hours show as long as there are any. */
 function formatOf(seconds: number): string {
-  const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO) ?? '';
+  const format = gameUtil.getI18nString(langEnum.UI_SHOP_NEXT_VIDEO);
   return seconds < HOUR ? format : format.replace('%mm', '%hh:%mm');
 }
 

@@ -1,3 +1,5 @@
+import { log } from '../../engine';
+import { BaseModel } from './BaseModel';
 import { EventMgr } from './EventMgr';
 import { MessageEvent } from './MessageEvent';
 
@@ -7,6 +9,8 @@ export abstract class BaseController {
   static readonly Controllers: BaseController[] = [];
 
   constructor() {
+    // Nobody calls its `initListener` any more.
+    if (BaseModel.isReady) log.error('A controller came late: src/modules.ts finds it by its name');
     BaseController.Controllers.push(this);
   }
 

@@ -14,6 +14,8 @@ export abstract class BaseModel {
   priority = 0;
 
   constructor() {
+    // Nobody calls its `ready` any more.
+    if (BaseModel.isReady) log.error('A model came late: src/modules.ts finds it by its name');
     BaseModel.Models.push(this);
     BaseModel.Models.sort((a, b) => a.priority - b.priority);
   }

@@ -44,7 +44,7 @@ export class ResLoader {
     this.fetch(String(source), type, progress, done);
   }
 
-  /** For new code: the asset, or the reason why there is none. */
+  /** The asset, or the reason why there is none. */
   load<K extends AssetKind>(path: string, type: K): Promise<AssetTypes[K]> {
     return new Promise((resolve, reject) => {
       this.fetch(path, type, undefined, (error, asset) => {

@@ -333,8 +333,6 @@ export const extraKeys = [
   'ui_shop_singly',
   'ui_exchange_none',
 
-  // Tasks, expeditions and growth fund
-
   // Seasons, wheel and welfare
   'ui_boss_box_not_sold',
   'ui_boss_box_open_for',

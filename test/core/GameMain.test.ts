@@ -114,11 +114,11 @@ test('one that fails keeps nobody else from starting; models get ready once', ()
     override ready = () => void calls.push('ready');
     clearData = () => void calls.push('clear');
   }
+  BaseModel.isReady = false;
   const made = [new Controller(), new Controller()];
   if (made[0]) made[0].initListener = fail;
   const models = [new Model(), new Model()];
   if (models[0]) models[0].clearData = fail;
-  BaseModel.isReady = false;
   start();
   for (let i = 0; i < 2; i++) EventMgr.emit(UpgradeEvent.UPGRADE_FINISH);
   const round = ['clr error', 'listen', 'model error', 'clear'];

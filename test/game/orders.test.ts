@@ -51,6 +51,26 @@ test('an order whose answer is lost with the line can be given again', () => {
   expect(orders()).toEqual([11007, 11007]);
 });
 
+test('an order whose answer never comes can be given again after ten seconds', () => {
+  const { EmailController } = game.modules;
+  const handle = vi.mocked(game.server.handle);
+  const answer = handle.getMockImplementation();
+  handle.mockImplementation((line, message) => {
+    if (message.getPid() === 11007) arrived.push(11007);
+    else answer?.(line, message);
+  });
+  EmailController.send11007(2);
+  for (const [pause, sent] of [
+    [9000, 1],
+    [1000, 2],
+  ] as const) {
+    game.step(pause);
+    EmailController.send11007(2);
+    game.step(SLOW_MS + 100);
+    expect(orders()).toHaveLength(sent);
+  }
+});
+
 test('where a tap has ordered something, a mark turns until a slow answer is here', () => {
   game.modules.gameConsole.open('UIEmail');
   game.step(2 * SLOW_MS + 500);

@@ -202,6 +202,9 @@ test('calls, merges and card levels are booked, and paid', () => {
   const [card] = side.cards;
   rose.ask(CS10204.of({ plant_bid: card?.bid }));
   expect([card?.lev, side.energy]).toEqual([2, 90]);
+  side.energy = side.callPrice;
+  rose.ask(CS10203.of({ grid_id: 7 }));
+  expect([side.plants.has(7), side.energy]).toEqual([true, 0]);
 });
 
 test('who has had nothing to do for some seconds gets a twin of one of his plants', () => {

@@ -113,6 +113,13 @@ test('plants set out, come back by themselves, and bring more with a video', () 
   game.step(100);
   expect([mission()?.task_state, AdventureModel.refreshTimes]).toEqual([1, 2]);
   expect(mission()?.name_id).not.toBe(name);
+  const renewed = [2, 3, 4].map(() => {
+    const before = mission()?.name_id;
+    AdventureController.send12503(id);
+    game.step(100);
+    return mission()?.name_id !== before;
+  });
+  expect(renewed).toEqual([true, true, false]);
 });
 
 test('diamonds in place of a video add to the mission that was just claimed', () => {

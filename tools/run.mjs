@@ -11,9 +11,10 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 const packages = (file) => read(file).packages;
 
-const [, needed] = /([\d.]+)/.exec(read('package.json').engines.node);
-if (process.versions.node.localeCompare(needed, 'en', { numeric: true }) < 0) {
-  console.error(`This needs Node ${needed} or newer. Here is ${process.version}.`);
+// As `engines` in package.json has it.
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  console.error(`This needs Node 20.19, or 22.12 and newer. Here is ${process.version}.`);
   process.exit(1);
 }
 

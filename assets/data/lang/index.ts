@@ -5,7 +5,6 @@ import { priceTexts } from '../prices';
 import { codes } from './codes';
 import { accountTexts } from './rows/account';
 import { arenaTexts } from './rows/arena';
-import { chargesTexts } from './rows/charges';
 import { chatTexts } from './rows/chat';
 import { featureTexts } from './rows/features';
 import { friendsTexts } from './rows/friends';
@@ -13,7 +12,6 @@ import { gardenTexts } from './rows/garden';
 import { guideTexts } from './rows/guide';
 import { itemTexts } from './rows/items';
 import { monsterTexts } from './rows/monsters';
-import { noticesTexts } from './rows/notices';
 import { packsTexts } from './rows/packs';
 import { plantTerms, plantTexts } from './rows/plants';
 import { seasonsTexts } from './rows/seasons';
@@ -88,8 +86,6 @@ export const rowTexts: Texts = {
   ...unionTexts,
   ...arenaTexts,
   ...packsTexts,
-  ...chargesTexts,
-  ...noticesTexts,
   ...tasksTexts,
   ...seasonsTexts,
   ...guideTexts,

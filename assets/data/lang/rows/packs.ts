@@ -1,17 +1,9 @@
 import type { Texts } from '../Text';
 
 const levelPacks = Object.fromEntries(
-  [5, 10, 15, 20, 25, 30, 35, 40, 45].map((level, i) => [
-    `lev_bag_${i < 5 ? i + 1 : i + 4}`,
+  [5, 10, 15, 20, 25].map((level, i) => [
+    `lev_bag_${i + 1}`,
     [`${level}级礼包`, `Level ${level} pack`],
-  ]),
-);
-
-/** Those that a server may offer besides. */
-const otherPacks = Object.fromEntries(
-  [...Array.from({ length: 18 }, (_, i) => 27 + i), 47].map((number, i) => [
-    `gift_bag_${number}`,
-    [`花园礼包${i + 2}`, `Garden pack ${i + 2}`],
   ]),
 );
 
@@ -48,7 +40,6 @@ const tiers = Object.fromEntries(
 /** Packs that are offered for some time, and gifts for those who pay. */
 export const packsTexts: Texts = {
   gift_bag_1: ['花园礼包', 'Garden pack'],
-  ...otherPacks,
   gift_revenge: ['复仇礼包', 'Comeback pack'],
   gift_lev_9: ['升级礼包', 'Level-up pack'],
   ...levelPacks,

@@ -2,13 +2,14 @@ import { BATTLE_TASKS, BATTLES, MAIN_TASKS, tierOf } from '../../tasks';
 import type { Text, Texts } from '../Text';
 import { accountTexts } from './account';
 
+function mainTask(id: number): Text {
+  if (id <= BATTLE_TASKS) return [`进行${BATTLES}场战斗`, `Fight ${BATTLES} battles`];
+  const [ch, en] = accountTexts[`level_${10000 + tierOf(id)}s`] ?? [];
+  return [`达到${ch}`, `Reach ${en}`];
+}
+
 const mainTasks: Texts = Object.fromEntries(
-  Array.from({ length: MAIN_TASKS }, (_, i): [string, Text] => {
-    const [ch, en] = accountTexts[`level_${10000 + tierOf(i + 1)}s`] ?? ['', ''];
-    const isTier = i >= BATTLE_TASKS;
-    const battles: Text = [`进行${BATTLES}场战斗`, `Fight ${BATTLES} battles`];
-    return [`task1_${i + 1}`, isTier ? [`达到${ch}`, `Reach ${en}`] : battles];
-  }),
+  Array.from({ length: MAIN_TASKS }, (_, i) => [`task1_${i + 1}`, mainTask(i + 1)]),
 );
 
 /** Daily and main tasks, missions, and the targets of the first days. */

@@ -22,7 +22,6 @@ export { ClientSocketType };
 /** The bus on which messages and connection events are emitted. */
 type EventBus = Emitter & {
   on(name: string, handler: Handler, target?: unknown, more?: unknown): Handler;
-  once(name: string, handler: Handler, target?: unknown, more?: unknown): Handler;
   targetOff(name: string): void;
 };
 
@@ -180,10 +179,7 @@ export class ProtoLib implements SocketHandler {
     for (const request of [...this.questions.values(), ...this.orders.lasting]) this.send(request);
   }
 
-  /**
-   * By the id of a message, or by the name of an event. Returns what the bus does, which is the callback,
-   * and hands it `more` as it is.
-   */
+  /** By the id of a message, or by the name of an event. Returns the callback; the bus gets `more`, too. */
   on<Id extends keyof Replies>(
     event: Id,
     callback: (message: Replies[Id]) => void,
@@ -200,11 +196,10 @@ export class ProtoLib implements SocketHandler {
     event: Id,
     callback: (message: Replies[Id]) => void,
     target?: unknown,
-    more?: unknown,
   ): Handler | undefined;
-  once(event: string, callback: Handler, target?: unknown, more?: unknown): Handler | undefined;
-  once(event: string | number, callback: Handler, target?: unknown, more?: unknown): unknown {
-    return this._eventMgr?.once(this.nameOf(event), callback, target, more);
+  once(event: string, callback: Handler, target?: unknown): Handler | undefined;
+  once(event: string | number, callback: Handler, target?: unknown): unknown {
+    return this._eventMgr?.once(this.nameOf(event), callback, target);
   }
 
   off(event: string | number, callback: Handler, target?: unknown): void {

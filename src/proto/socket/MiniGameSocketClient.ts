@@ -111,7 +111,7 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
   private failed(error: unknown): void {
     const type = describe(error);
     log.error(`Socket ${this._uuid} failed: ${type}`);
-    this.tellError({ target: this._socket, type });
+    this._handler?.onSocketError({ target: this._socket, type });
   }
 
   private closed(event: unknown): void {

@@ -1,4 +1,3 @@
-import { log } from '../../../engine';
 import { socketAddress } from './socketAddress';
 
 /** The state of a connection, as both kinds of socket report it. */
@@ -37,14 +36,6 @@ export abstract class SocketClient<Socket extends object = object> {
   abstract getState(): SocketState;
   abstract close(): void;
   protected abstract open(url: string): void;
-
-  protected tellError(notice: SocketNotice): void {
-    try {
-      this._handler?.onSocketError(notice);
-    } catch (error) {
-      log.error('-----socket_error:', error);
-    }
-  }
 
   /** Closes the connection; the handler isn't needed any more. */
   destroy(): void {

@@ -1,6 +1,6 @@
 import { log, nativeBridge, openSocket, platform, type WebSocketLike } from '../../../engine';
 import { FailedSocket } from './FailedSocket';
-import { SocketClient, SocketState } from './SocketClient';
+import { SocketClient, type SocketNotice, SocketState } from './SocketClient';
 
 /** Resource path of the certificates that native builds trust. */
 const WEB_SOCKET_CERT = 'webSocket/cacert';
@@ -44,6 +44,14 @@ export class WebSocketClient extends SocketClient<WebSocketLike> {
     socket.onerror = (event) => this.tellError(event);
     socket.onclose = (event) => this._handler?.onSocketClosed(event);
     this._socket = socket;
+  }
+
+  private tellError(event: SocketNotice): void {
+    try {
+      this._handler?.onSocketError(event);
+    } catch (error) {
+      log.error('-----socket_error:', error);
+    }
   }
 }
 

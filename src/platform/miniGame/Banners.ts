@@ -70,10 +70,14 @@ export class Banners {
 
   destroyBannerAd(adUnitId: string): void {
     const entry = this.entries.get(adUnitId);
-    if (!entry) log.info(' destroy >>> banner is not exist :', adUnitId);
+    if (!entry) {
+      log.info(' destroy >>> banner is not exist :', adUnitId);
+      return;
+    }
+    const { banner } = entry;
     this.entries.delete(adUnitId);
-    const banner = entry?.banner;
-    if (entry) entry.banner = undefined;
+    // It may still be loading, and would be shown.
+    entry.banner = undefined;
     banner?.destroy();
   }
 

@@ -42,8 +42,7 @@ export class RewardedVideo {
       return;
     }
     this.waiting.add(id);
-    const isShowing = this.state === State.SHOWING;
-    if (isShowing && clock.now - this.shownAt >= LONGEST_MS) this.state = State.CLOSED;
+    if (this.isShownSince(LONGEST_MS)) this.state = State.CLOSED;
     // After a video that is shown, the next one is loaded for all who wait.
     if (this.state === State.LOADING || this.state === State.SHOWING) return;
     const isNew = !this.video;
@@ -59,9 +58,7 @@ export class RewardedVideo {
 
   /** Does nothing while no video is loaded. Some platforms never tell what has become of the last one. */
   show(id: string): void {
-    if (this.state === State.SHOWING && clock.now - this.shownAt >= OPENING_MS) {
-      this.showFailed('It never came');
-    }
+    if (this.isShownSince(OPENING_MS)) this.showFailed('It never came');
     if (!id || !this.video || this.state !== State.LOADED) return;
     this.state = State.SHOWING;
     this.shown = id;
@@ -72,6 +69,11 @@ export class RewardedVideo {
     } catch (error) {
       this.showFailed(error);
     }
+  }
+
+  /** Some platforms never tell that a video has ended. */
+  private isShownSince(ms: number): boolean {
+    return this.state === State.SHOWING && clock.now - this.shownAt >= ms;
   }
 
   destroy(): void {

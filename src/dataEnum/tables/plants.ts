@@ -65,7 +65,7 @@ const called = rows({
   res_bid: effect,
   sound2: fightSound,
   is_block: num,
-  /** Where it lies: 0 below plants and monsters, 1 among them, 2 above all. */
+  /** 1: it lies among plants and monsters, not below them. */
   layer: optional(num),
   cskill: list(skill),
 });

@@ -3,7 +3,7 @@ import { clock, Rect } from '../../../engine';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import { UnitType } from '../../dataEnum/scriptArguments';
 import { MatchType } from '../../proto/codes';
-import type { CS10208, CS10245, SC10220, Some } from '../../proto/ProtoMessages';
+import type { CS10208, SC10220, Some } from '../../proto/ProtoMessages';
 import type { QuadTree } from '../../util/QuadTree';
 import type { MapType, RiskPrefabType } from '../enums';
 import type { MapGrid } from '../map/MapGrid';
@@ -80,8 +80,8 @@ export class BattleState {
   readonly _endedCalls: number[] = [];
   /** The attacks of counted plants by uid, until they are reported. */
   readonly _atkCount = new Map<number, { realm: number; count: number }>();
-  /** What the cards have dealt that have dealt any damage. */
-  readonly _damages = new Map<string, Some<CS10245['ext'][number]>>();
+  /** What each card has dealt so far, as decimal text. */
+  readonly _damages = new Map<Unit, string>();
   _clearRoundDeBuff = false;
   _clearRoundStartMS = 0;
   _preSetMaxTime = Number.NaN;

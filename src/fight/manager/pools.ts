@@ -49,12 +49,13 @@ const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
   [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer,
 };
 
-/** An action or buff player, used again or new. The unit that gets it gives it back. Other kinds give none. */
+/** An action or buff player, used again or new. The unit that gets it gives it back. */
 export function getPlayer<K extends PlayerKind>(kind: K): Players[K];
-export function getPlayer(kind: PoolType): null;
-export function getPlayer<K extends PlayerKind>(kind: K): Players[K] | null {
-  const player = PLAYERS[kind];
-  return player ? pool.get<Players[K]>(kind, player) : null;
+/** Null for a kind that is no player. */
+export function getPlayer(kind: PoolType): Players[PlayerKind] | null;
+export function getPlayer(kind: PoolType): Players[PlayerKind] | null {
+  const player = kind in PLAYERS ? PLAYERS[kind as PlayerKind] : null;
+  return player && pool.get<Players[PlayerKind]>(kind, player);
 }
 
 const { MAP_GRID_HIT_LABEL_KEY } = MapGrid;

@@ -55,10 +55,7 @@ export function addAtkCount(unit: Unit, count: number): void {
 
 /** Notes what the plants of a card have dealt so far, as decimal text. */
 export function addAtkVal(card: Unit, total: string): void {
-  const bid = card.getData()?.getBid();
-  if (bid === undefined) return;
-  const realm = assetsMgr.getRealmByMapType(card.getMapType());
-  assetsMgr._damages.set(`${realm} ${bid}`, { realm, bid, val: total });
+  assetsMgr._damages.set(card, total);
 }
 
 /** From time to time the master tells where its monsters are, and what each card has dealt. */
@@ -69,7 +66,11 @@ export function syncMonsters(seconds = 5): void {
   assetsMgr._preSyncMS = now;
   const type_mons = SIDES.flatMap((side) => monstersOf(side) ?? []);
   protoLib.send(CS10213.of({ type_mons }), ClientSocketType.BATTLE);
-  protoLib.send(CS10245.of({ ext: [...assetsMgr._damages.values()] }), ClientSocketType.BATTLE);
+  const ext = [...assetsMgr._damages].map(([card, val]) => {
+    const realm = assetsMgr.getRealmByMapType(card.getMapType());
+    return { realm, bid: card.getData()?.getBid() ?? 0, val };
+  });
+  protoLib.send(CS10245.of({ ext }), ClientSocketType.BATTLE);
 }
 
 /** The others hear where the monsters are as soon as this frame is over. */

@@ -50,8 +50,8 @@ const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm))
 /** Units leave. */
 export function onRecSC10208({ mons }: SC10208): void {
   for (const { realm, tid } of mons) {
-    if (tid.length === 0) log.warn('-----sc10208----推送的长度 <= 0');
-    assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
+    if (tid.length > 0) assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
+    else log.warn('-----sc10208----推送的长度 <= 0');
   }
 }
 

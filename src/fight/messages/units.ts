@@ -134,8 +134,8 @@ export function addModel(data: UnitRecord, at: Point | number | null = null, put
   if (typeof at === 'object') Object.assign(place, at);
   /** The point of the path to which it walks first. */
   const next = typeof at === 'number' ? data.map?.getPerPosition(at, place) : undefined;
-  const layers = [map.callNode, map.fighterNode, map.topNode];
-  const layer = layers[kind === TYPE_ROLE_MAP ? Number(data.getCfg('layer') ?? 0) : 1];
+  const isBelow = kind === TYPE_ROLE_MAP && !data.getCfg('layer');
+  const layer = isBelow ? map.callNode : map.fighterNode;
   const made = (error: Error | null, unit: Unit | null) => {
     if (error || !unit) return;
     unit.setData(data);

@@ -60,6 +60,8 @@ test('plain damage shows of bosses alone; hits add up while their number rises',
   expect(next).toBe(boss);
   battle.step(17);
   expect(hit(2)).toEqual([written(3), written(2)]);
+  assetsMgr.showLabel(next, '$', null);
+  expect(hit(2)).toEqual([written(3), written(4), '$']);
 });
 
 test('on a slow line the first shots are heard together, as one', async () => {

@@ -35,8 +35,7 @@ export class HitLabel extends MapObjectBase {
     life: number;
     value: Amount;
     colour: string;
-    /** It is no number, such as a miss. */
-    isSign: boolean;
+    crit: boolean | null;
   } | null = null;
 
   /** Without a font the value is shown as it is written. `speed`: pixels a frame. */
@@ -51,23 +50,20 @@ export class HitLabel extends MapObjectBase {
 
   /** Shows what hits a unit. Without `crit` the value is shown as it is written. */
   showHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): void {
-    this.hit = { unit, life: unit.node.life, value, colour, isSign: crit === null };
+    this.hit = { unit, life: unit.node.life, value, colour, crit };
     this.showVal(value, crit === null ? null : fontOf(crit));
     this.setColor(colour);
     if (crit) this.node.z = 1;
   }
 
-  /**
-   * Adds to the unit's number of this colour while that rises; answers whether this is it. Signs and
-   * numbers have labels of their own.
-   */
+  /** Adds to the unit's number of this colour while that rises; answers whether this is it. */
   addHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): boolean {
     const { hit } = this;
     if (hit?.unit !== unit || hit.life !== unit.node.life || hit.colour !== colour) return false;
-    if (hit.isSign !== (crit === null)) return false;
+    // A miss and a number don't add up; several misses are one.
+    if (hit.crit === null || crit === null) return hit.crit === crit;
     // Once critical, it stays so.
-    const isCrit = crit || this.node.z > 0;
-    if (crit !== null) this.showHit(unit, addInt64(String(hit.value), value), isCrit, colour);
+    this.showHit(unit, addInt64(String(hit.value), value), crit || hit.crit, colour);
     return true;
   }
 

@@ -137,7 +137,8 @@ export class MonsterLife extends BaseRole {
 
   /** A shot has reached it, and needn't hear of its end any more. */
   noticeHit(shot: FightBullet): void {
-    const [shooter, skill] = [shot.getShooter(), shot.getSkillData()];
+    const shooter = shot.getShooter();
+    const skill = shot.getSkillData();
     if (shooter && skill) this.playHit(shooter, skill);
     this.delCanBreakRef(shot);
   }

@@ -249,8 +249,9 @@ export class BaseBuffPlayer extends CastBuff {
 
   updateAnimation(stay = false): void {
     const { _player: unit, _buffData: row } = this;
-    const above = this.isActionFlagOn(STOP_SKILL);
-    if (unit && row) this.look.start(unit, this._actor, row, this._count, stay, above);
+    const map = assetsMgr.getMapNode();
+    const layer = this.isActionFlagOn(STOP_SKILL) ? map?.topNode : map?.effectNode;
+    if (unit && row) this.look.start(layer, unit, this._actor, row, this._count, stay);
   }
 
   updateAnimPlayer(): void {

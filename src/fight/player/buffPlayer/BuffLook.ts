@@ -1,4 +1,4 @@
-import { clock, WrapMode } from '../../../../engine';
+import { clock, type Node, WrapMode } from '../../../../engine';
 import { BuffActionType } from '../../../dataEnum/FightSkillEnum';
 import { animationPool } from '../../../util/AnimationPool';
 import { PoolType } from '../../../util/PoolType';
@@ -10,7 +10,7 @@ import { playFollowing } from '../../effect/playFollowing';
 import { takePart } from '../../effect/takePart';
 import type { BuffRow, Unit } from '../../types';
 
-/** Ms until a buff looks again whether another one still shows its animation. */
+/** Buffs with the same animation show it once: so many ms later the next one looks whether it is still there. */
 const LOOK_AGAIN = 100;
 
 /** The animation that a buff shows on its unit. */
@@ -24,23 +24,18 @@ export class BuffLook {
   /** Ms from play to play, or not-a-number. */
   private pause = Number.NaN;
 
-  /**
-   * Starts what the row names. `stay`: what is left when the buff has ended; `above`: it lies over all
-   * units.
-   */
+  /** Starts what the row names; `stay`: what is left when the buff has ended. */
   start(
+    layer: Node | undefined,
     unit: Unit,
     actor: Unit | null,
     row: BuffRow,
     count: number,
     stay = false,
-    above = false,
   ): void {
     this.stop();
     const type = (stay ? row.anime_type1 : row.anime_type) || BuffActionType.NONE;
     const effect = assetsMgr.getFightTypeRes(stay ? row.res_bid1 : row.res_bid);
-    const map = assetsMgr.getMapNode();
-    const layer = above ? map?.topNode : map?.effectNode;
     if (type === BuffActionType.NONE || !effect || !layer) return;
     if (type === BuffActionType.LINK_A_B_LOOP) this.link(unit, actor, effect);
     else if (type === BuffActionType.ONCE) playFollowing(unit, effect);
@@ -48,9 +43,7 @@ export class BuffLook {
       if (unit.hasBuffEffect(effect)) {
         this._playAnimMS = clock.now;
         this.pause = LOOK_AGAIN;
-        return;
-      }
-      this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
+      } else this.hold(unit, assetsMgr.playAnimationLoop(unit, effect, FightAnimEffect, layer));
     } else if (type === BuffActionType.COUNT_FRAME) {
       const frame = count - 1;
       this.hold(unit, assetsMgr.gotoAndStopFrame(unit, effect, FightAnimEffect, frame, layer));

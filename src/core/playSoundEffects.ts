@@ -13,6 +13,6 @@ export function playSoundEffects(name: string | number, failure = 'loadSound err
   latest.set(url, request);
   resLoader.loadRes(url, 'audio', (error) => {
     if (error) log.error(failure, error);
-    if (latest.get(url) === request) AudioMgr.playSoundByUrl(url);
+    else if (latest.get(url) === request) AudioMgr.playSoundByUrl(url);
   });
 }

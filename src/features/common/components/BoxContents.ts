@@ -78,7 +78,7 @@ export class BoxContents extends Component {
   private showContents(band: Band | undefined): void {
     this.item.active = false;
     this.itemNum.text = '';
-    if (band && band.items.length === 0) this.showNumbered(band);
+    if (band && !band.items?.length) this.showNumbered(band);
     for (const [index, entry] of (band?.items ?? []).entries()) {
       if (this.showCurrency(entry)) continue;
       const row = this.addRow(entry);

@@ -229,8 +229,9 @@ export class UIManager {
     this.autoExecNextUI();
   }
 
-  /** Ends the requests whose views aren't open yet. */
+  /** Ends the requests whose views aren't open yet. Those below may be free now. */
   private drop(unwanted: (info: UIInfo) => boolean): void {
+    const { awaited } = this;
     for (const info of this.UIOpenQueue.filter(unwanted)) {
       info.isClose = true;
       this.UIOpenQueue.splice(this.UIOpenQueue.indexOf(info), 1);
@@ -243,6 +244,7 @@ export class UIManager {
       this.goOn(info);
       attempt('breakPreLoad error', info.uiId, () => this.breakPreLoad?.(this.isOpening));
     }
+    if (this.awaited < awaited) this.updateUI();
   }
 
   private finish(info: UIInfo, view: BaseView | null): void {

@@ -7,6 +7,7 @@ import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
 import { fightOn, leaveResult, untilIn, win } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { slowDown } from '../../game/withhold';
 
 const GOLD = 2;
 const HEARTS = 20;
@@ -150,6 +151,31 @@ test('battlefields wait for a new tier to be seen, and for the end of a battle t
   for (const _ of [1, 2]) see();
   game.untilOpen('UIBoxGain');
 });
+
+test.each([
+  ['a box', 1001, /BoxGain/, 'UIBoxGain'],
+  ['a plant', PLANT, /PushGain/, 'UIPushGain'],
+  ['a battlefield', 103, /ObtainPlantSkin/, 'UIObtainPlantSkin'],
+])(
+  '%s is seen, though the player goes to the shop before its window is there',
+  (_, item, files, view) => {
+    gain(game.player, { score: 200 });
+    game.passMilestone();
+    slowDown(game, files, 600);
+    if (item === 1001) openBox(game.player, item);
+    else give(game.player, [[item, 1]]);
+    game.step(300);
+    expect(game.views()).not.toContain(view);
+    game.tap('Main/diamond');
+    game.step(100);
+    expect(game.count('Main/gold/num')).toBe(game.player.assets.gold);
+    game.untilOpen(view);
+    expect(game.find('ShopMain').live).toBe(true);
+    game.modules.uiManager.close(game.modules.UIID[view as 'UIBoxGain']);
+    game.step(3000);
+    expect(game.views()).not.toContain(view);
+  },
+);
 
 test('a new key leads to its chest, but only once it has been seen', () => {
   gain(game.player, { score: 200 });

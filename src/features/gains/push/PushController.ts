@@ -6,6 +6,7 @@ import { ItemType } from '../../../dataEnum/ItemType';
 import { protoLib } from '../../../proto/ProtoLib';
 import type { SC10324 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import type { BaseView } from '../../../ui/BaseView';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -31,7 +32,7 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
   [ItemType.Skin]: PushEvent.PUSH_SKIN,
 };
 
-const { WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL } = AssetVOCodeType;
+const { DIAMOND, GOLD, WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL } = AssetVOCodeType;
 const spendable: readonly number[] = [WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL];
 
 /** Ms: answers may be lost with the line. */
@@ -50,6 +51,8 @@ class Controller extends BaseController {
 
   /** Its chest is offered once everything has been seen. */
   private newKey: Gain | null = null;
+  /** The display whose view is still to come. */
+  private asked: (() => void) | null = null;
   /** Ends the gathering, whatever got lost. */
   private patience: Timer | null = null;
 
@@ -84,34 +87,52 @@ class Controller extends BaseController {
       rewards: gains,
       preloadRes: ['idle', 'open'].map((state) => `anim/box/${anim}/${state}/`),
     };
-    this.display(() =>
+    const open = () =>
       uiManager.open(UIID.UIBoxGain, args, (_error, view) => {
-        if (view) return;
-        EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
-        PushModel.unpack(gains);
-        this.displayNext();
-      }),
-    );
+        if (!view) {
+          EventMgr.emit(MessageEvent.MESSAGE_TIP, inWords(gains));
+          PushModel.unpack(gains);
+        }
+        this.endDisplay(open, view);
+      });
+    this.display(open);
   }
 
   /** What comes together waits for its turn: through one view, another would shine. */
   private display(open: () => void): void {
-    if (!PushModel.displays.includes(open)) PushModel.displays.push(open);
+    PushModel.displays.add(open);
     this.displayNext();
   }
 
   private displayNext(): void {
     if (PushModel.isDisplaying || PushModel.isUntimely) return;
-    const next = PushModel.displays.shift();
-    if (next) next();
-    else {
+    const [next] = PushModel.displays;
+    if (!next) {
       EventMgr.emit(PushEvent.SEEN);
       this.offerChest();
+      return;
+    }
+    if (next === this.asked) this.countPurse();
+    this.asked = next;
+    next();
+  }
+
+  /** Its view is there, or can't be had. */
+  private endDisplay(open: () => void, view: BaseView | null): void {
+    PushModel.displays.delete(open);
+    this.asked = null;
+    if (!view) this.displayNext();
+  }
+
+  /** The player has turned to something else before the gains could be seen, and may want to spend them. */
+  private countPurse(): void {
+    for (const code of [DIAMOND, GOLD]) {
+      EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), amountOf(code));
     }
   }
 
   private displayWaiting(): void {
-    if (PushModel.displays.length > 0 && isMainFree()) this.displayNext();
+    if (PushModel.displays.size > 0 && isMainFree()) this.displayNext();
   }
 
   private offerChest(): void {
@@ -141,7 +162,9 @@ class Controller extends BaseController {
     if (this.checkOpenBoxTip(gain)) this.newKey = gain;
     if (isAsset && bid === AssetVOCodeType.FRIEND_VALUE) this.fly(gain);
     else if (type === ItemType.Skin) {
-      this.display(() => uiManager.open(UIID.UIObtainPlantSkin, bid));
+      const open = () =>
+        uiManager.open(UIID.UIObtainPlantSkin, bid, (_error, view) => this.endDisplay(open, view));
+      this.display(open);
     } else {
       this.takeOffer();
       PushModel.enqueue(gain);
@@ -181,9 +204,8 @@ class Controller extends BaseController {
 
   private readonly openGains = (): void => {
     uiManager.open(UIID.UIPushGain, (_error, view) => {
-      if (view) return;
-      this.flyAll();
-      this.displayNext();
+      if (!view) this.flyAll();
+      this.endDisplay(this.openGains, view);
     });
   };
 

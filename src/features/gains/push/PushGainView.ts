@@ -92,7 +92,7 @@ export class PushGainView extends BaseView {
     this.next.active = false;
     this.btns.active = true;
     // The box behind it offers more of all that an expedition brought.
-    if (PushModel.offer === AdType.AdventureExt && PushModel.displays.length > 0) return;
+    if (PushModel.offer === AdType.AdventureExt && PushModel.displays.size > 0) return;
     this.more.show(() => this.onOK());
   }
 

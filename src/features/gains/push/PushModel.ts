@@ -22,8 +22,8 @@ const isThere = (view: UIID) => uiManager.isOpen(view) || uiManager.isComing(vie
 class Model extends BaseModel {
   /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
   offer: AdType | null = null;
-  /** Open the views of boxes and battlefields that are still to be seen: one after the other. */
-  readonly displays: (() => void)[] = [];
+  /** Each opens a view with gains, and stays here until that is there: one after the other. */
+  readonly displays = new Set<() => void>();
   /** What the server has told of boxes. After a lost line it may say the same again. */
   readonly told = new Set<string>();
   /** The contents of a box are just being stored. */
@@ -36,7 +36,8 @@ class Model extends BaseModel {
   clearData(): void {
     this.offer = this.gathered = null;
     this.told.clear();
-    this.queue.length = this.displays.length = 0;
+    this.displays.clear();
+    this.queue.length = 0;
   }
 
   /** One of the displays covers everything else. */

@@ -1,3 +1,4 @@
+import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import { ShopType } from '../../src/dataEnum/ShopEnum';
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { PlantPanel, PlantPart } from '../../src/features/garden/plant/PlantEnum';
@@ -31,6 +32,8 @@ const jump = (
 
 interface Tab {
   readonly id: MainMenuID;
+  /** What has to be open there. Without it, that is the tab itself. */
+  readonly mod?: Mod;
   readonly paging?: PlantPanel;
   readonly part?: PlantPart;
 }
@@ -39,8 +42,9 @@ interface Tab {
 const tab = (place: Place, target: Tab, guide?: Guide) =>
   jump(place, { event: 'MAIN_MAIN_MENU_SELECT', args: JSON.stringify(target) }, guide);
 
-const view = (place: Place, uiid: UIID, idx?: number) =>
-  jump(place, { event: '', args: JSON.stringify({ uiid, idx }) });
+/** To a view, which is open with a feature, and there to an entry. */
+const view = (place: Place, uiid: UIID, mod?: Mod, idx?: number) =>
+  jump(place, { event: '', args: JSON.stringify({ uiid, mod, idx }) });
 
 const PAGES = 'Main/pages/pageView/content';
 const FIGHT = `${PAGES}/3/FightMain/fightUI`;
@@ -64,9 +68,9 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   4: tab('events', { id: Activity }),
   5: view('road', UIID.UIIntegral),
   6: view('gifts', UIID.UIDaily),
-  7: view('tasks', UIID.UITask),
-  8: view('tasks', UIID.UITask, 1),
-  9: view('events', UIID.UIRiskMain),
+  7: view('tasks', UIID.UITask, Mod.MAIN_TASK),
+  8: view('tasks', UIID.UITask, Mod.MAIN_TASK, 1),
+  9: view('events', UIID.UIRiskMain, Mod.RISK),
   10: tab('plants', { id: Friend }),
   11: view('gifts', UIID.UILoginWelfareWin),
   // The chests that were won.
@@ -79,6 +83,8 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
   // The chests that keys open.
   14: shop(ShopType.Box),
+  // The battles beside others.
+  15: tab('chests', { id: Fight, mod: Mod.TEAM }, { path: `${FIGHT}/starts/teamNode` }),
   // The month card's shop, the battlefields and the evolution chests.
   25: shop(ShopType.High),
   27: tab(

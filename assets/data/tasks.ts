@@ -7,7 +7,7 @@ import { plantId, plantsOf } from './plants';
 type MainTask = Row<'TaskEData', 'TaskMainEData'>;
 const [DIAMOND, GOLD, SILVER_KEY, TICKET] = [1, 2, 22, 24] as const;
 /** Jumps. */
-const [SHOP, PLANTS, FIGHT, CHESTS] = [1, 2, 3, 12] as const;
+const [SHOP, PLANTS, FIGHT, CHESTS, COOP] = [1, 2, 3, 12, 15] as const;
 
 /** What a day's task can ask for. The server counts it. */
 export type DailyDeed = 'fight' | 'victory' | 'coop' | 'chest' | 'plantLevel' | 'purchase';
@@ -24,7 +24,7 @@ const dailies: readonly [
   ['fight', 3, 'task1_10001', 'battle', FIGHT],
   ['fight', 8, 'task1_10001', 'battle', FIGHT],
   ['victory', 3, 'task1_11001', 'win', FIGHT],
-  ['coop', 1, 'task_10004', 'coop', FIGHT],
+  ['coop', 1, 'task_10004', 'coop', COOP],
   ['chest', 1, 'task_10005', 'chest', CHESTS],
   ['plantLevel', 1, 'task_10006', 'plant', PLANTS],
   ['purchase', 1, 'task_10007', 'shop', SHOP],

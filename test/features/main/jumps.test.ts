@@ -108,13 +108,20 @@ test('every jump that has a thing to point at leads to where it can be seen', as
   }
 });
 
-test('no way leads to tasks and adventures that are still closed, but one learns what opens them', () => {
-  const ways = [7, 9];
+test('no way leads to what is still closed: the window stays, and one learns when it opens', () => {
+  const [TO_SHOP, TO_TASKS, TO_ADVENTURE, TO_COOP] = [1, 7, 9, 15];
+  const ways = [TO_SHOP, TO_TASKS, TO_ADVENTURE, TO_COOP];
   const open = () => ways.map((way) => [JumpModel.canJump(way), !!JumpModel.closedTip(way)]);
   game.player.assets.max_score = game.player.assets.score = 20;
   sendUnlocks(game.player);
   game.step(500);
   expect(open()).toEqual(ways.map(() => [false, true]));
+  game.modules.uiManager.open(game.modules.UIID.UISetting);
+  game.untilOpen('UISetting');
+  JumpModel.jumpToBid(TO_SHOP);
+  game.step(100);
+  expect(game.views()).toContain('UISetting');
+  expect(game.words(game.find('Message')).join()).toContain('150');
   game.player.assets.max_score = 2500;
   sendUnlocks(game.player);
   game.step(500);

@@ -1,8 +1,8 @@
 import { event, log, resources } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
+import { MessageEvent } from '../../../core/MessageEvent';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { MatchType } from '../../../proto/ProtoVO';
-import { UIID } from '../../../ui/UIID';
 import { UILayer } from '../../../ui/UILayer';
 import { uiManager } from '../../../ui/uiManager';
 import { tipWays } from '../../../util/data/openTip';
@@ -24,19 +24,13 @@ function hasPage(tab: Tab | undefined): tab is Tab {
   return !!page && resources.known(page, 'prefab');
 }
 
-/** The features of views that a jump opens. */
-const FEATURES: Readonly<Record<number, CliModIndex>> = {
-  [UIID.UITask]: CliModIndex.MAIN_TASK,
-  [UIID.UIRiskMain]: CliModIndex.RISK,
-};
-
 /** What has to be open for a jump: undefined without such a thing, null where this build can't lead. */
 function featureOf(bid: number): CliModIndex | undefined | null {
   const row = EDataUtil.getJumpEData(bid);
   const target = row && parseJump(row.args);
-  if (target?.uiid) return uiManager.canOpen(target.uiid) ? FEATURES[target.uiid] : null;
+  if (target?.uiid) return uiManager.canOpen(target.uiid) ? target.mod : null;
   const tab = tabOf(target);
-  return hasPage(tab) ? tab.index : null;
+  return hasPage(tab) ? (target?.mod ?? tab.index) : null;
 }
 
 /** Leads from one feature to another, by the rows of the jump table. */
@@ -45,10 +39,16 @@ class Model extends JumpPointing {
     tipWays.jumpToBid = (jump) => this.jumpToBid(jump);
   }
 
+  /** Where the player may not go yet, he reads when that will be. */
   jumpToBid(bid: number): void {
     const row = EDataUtil.getJumpEData(bid);
     if (!row) {
       log.error('跳转edata为null', bid);
+      return;
+    }
+    const tip = this.closedTip(bid);
+    if (tip) {
+      EventMgr.emit(MessageEvent.MESSAGE_CONFIG, tip);
       return;
     }
     const jump = () => {

@@ -1,10 +1,13 @@
 import { log } from '../../../../engine';
+import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 
 export interface JumpTarget {
   /** A view. */
   readonly uiid?: number;
   /** A tab of the main view. */
   readonly id?: number;
+  /** The feature that has to be open there, if it isn't that of the tab. */
+  readonly mod?: CliModIndex;
 }
 
 /** Jump rows hold their arguments as JSON texts, which may be empty. */

@@ -116,7 +116,7 @@ test('a window that changes its shape during a battle leaves the page in order',
 
 test('of all that waits on the page one thing shines, and passes its turn on', () => {
   const isLit = (path: string) => game.find('FightMain').find(path)?.active === true;
-  const chest = () => (slots()[0] as Node).child('rays')?.active;
+  const chest = () => slots().some((slot) => slot.child('rays')?.active);
   const lit = () => [chest(), isLit('general/effect'), isLit('DailyWelfareEntry/light')];
   const look = (entry: string, view: 'UIIntegral' | 'UIDaily') => {
     game.tap(entry);
@@ -131,6 +131,12 @@ test('of all that waits on the page one thing shines, and passes its turn on', (
   expect(lit()).toEqual([false, true, false]);
   // The login rewards have been seen and left, too.
   look('IntegraldNode', 'UIIntegral');
+  expect(lit()).toEqual([false, false, true]);
+  // Without a free place the next victory would bring no chest.
+  while (winChest(game.player, 1)) game.step(3000);
+  expect(lit()).toEqual([true, false, false]);
+  choose(2, 'first');
+  game.step(1500);
   expect(lit()).toEqual([false, false, true]);
   look('DailyWelfareEntry', 'UIDaily');
   expect(lit()).toEqual([false, false, false]);

@@ -40,8 +40,8 @@ const READY_SCALE = 1.28;
 const LEAN = 6;
 /** Seconds. */
 const RAYS_TURN = 12;
-/** When it calls on the main screen. */
-const [TO_OPEN, TO_UNLOCK] = [10, 80];
+/** When it calls on the main screen. Without a free place, the next victory would bring no chest. */
+const [TO_OPEN, TO_UNLOCK, TO_MAKE_ROOM] = [10, 80, 25];
 
 interface Look {
   readonly bg: string;
@@ -100,7 +100,9 @@ export class FightBoxCP extends Component {
     call: (on) => this.shine(on),
   };
   private readonly toUnlock: Caller = {
-    turn: TO_UNLOCK,
+    get turn() {
+      return FightBoxModel.isFull ? TO_MAKE_ROOM : TO_UNLOCK;
+    },
     count: () => Number(this.data?.chest_pos === FightBoxModel.getPos()),
     call: (on) => this.bob(on),
   };

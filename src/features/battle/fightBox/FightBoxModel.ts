@@ -71,6 +71,11 @@ class Model extends BaseModel {
     return this.fightBoxPushData.shift();
   }
 
+  /** No slot is free for another chest. */
+  get isFull(): boolean {
+    return this.boxData.every(({ chest_id }) => chest_id !== 0);
+  }
+
   /** The first slot whose chest may start unlocking; 0 if there is none. */
   getPos(): number {
     return this.posOf(ChestState.LOCKED);

@@ -7,7 +7,6 @@ import type { Picture, Pictures } from './Picture';
 /** Pictures that belong to single views, by the folder that the view loads. */
 const atlases: Pictures = {
   'ui/images/wait': icon('cherry-blossom', { size: 128 }),
-  'ui/images/pointer': icon('backhand-index-pointing-down', { size: 112 }),
   'ui/atlas/login/dice': icon('game-die'),
   'ui/atlas/login/boy': icon('boy', { size: 112 }),
   'ui/atlas/login/girl': icon('girl', { size: 112 }),

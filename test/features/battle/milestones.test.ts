@@ -58,6 +58,8 @@ test('short texts wait for them', () => {
 });
 
 test('taps hurry them', () => {
+  // Also after another login on the same page.
+  expect(game.text('teamNode/ModeLock/name')).toBe(game.text('teamNode/shareModelLabel'));
   win();
   game.untilOpen('UIMilestone');
   for (let taps = 0; taps < 5; taps++) {

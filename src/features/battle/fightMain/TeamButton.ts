@@ -27,6 +27,12 @@ export class TeamButton extends Component {
   private readonly time = this.bind('teamCDNode/time');
   private countdown: CountdownCP | null = null;
 
+  /** Its lock repeats the name. */
+  override onLoad(): void {
+    // The text ends its line: the count stands below it.
+    this.shareModelLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_SM_S).trimEnd();
+  }
+
   override start(): void {
     const { CO_TIMES, CO_MAX } = AssetVOCodeType;
     for (const code of [CO_TIMES, CO_MAX]) {
@@ -46,8 +52,6 @@ export class TeamButton extends Component {
 
   setTeamCnt(): void {
     const { co_times, co_max } = RoleModel.asset;
-    // The text ends its line: the count stands below it.
-    this.shareModelLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_SM_S).trimEnd();
     this.countLabel.text = `(${co_times}/${co_max})`;
     if (co_times > 0) {
       this.stopCountdown();

@@ -137,7 +137,7 @@ export class ModLockCP extends Component {
       this.updateView();
       return;
     }
-    playSoundEffects('click');
+    playSoundEffects('levelup');
     const { x, y } = lock;
     const rattle = tween(lock).to(0.04, { angle: 16 }).to(0.04, { angle: -16 });
     tween(lock)

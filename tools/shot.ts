@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { refuseUnknown } from './misuse';
 import type { Who } from './page/play';
 import { call, Workbench } from './page/Workbench';
+import { addIsland } from './shot/island';
 import { joinPictures } from './shot/joinPictures';
 import { readOptions, usage, type Wanted } from './shot/options';
 
@@ -98,14 +99,19 @@ export default async function shot(args: string[]): Promise<void> {
         const size = `${viewport.width}x${viewport.height}`;
         const pathOf = (view: string, player?: string) =>
           `${out}/${[view.replaceAll('/', '-'), player, size, language].filter(Boolean).join('-')}`;
-        for (const who of players) {
+        const openPage = async () => {
           const page = await workbench.page(look);
+          if (wanted.island) await addIsland(page);
+          return page;
+        };
+        for (const who of players) {
+          const page = await openPage();
           await call(page, GAME, 'enter', who, seed, deck, app);
           await takeViews(page, wanted, (view) => pathOf(view, wanted.as ? who.name : ''));
           await page.close();
         }
         for (const view of players.length > 0 ? [] : views) {
-          const page = await workbench.page(look);
+          const page = await openPage();
           await call(page, PREFAB, 'show', { view, data, language, wait });
           await save(await page.screenshot(), `${pathOf(view)}.png`);
           await page.close();

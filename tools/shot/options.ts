@@ -10,6 +10,7 @@ export const usage = `npm run shot -- <view or prefab> [options]
   --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
   --language ch,en       languages, one picture each
   --scale 2              pixels of the screen for each pixel of the page
+  --island               with an island above and a home bar below, as phones tell of them
   --wait 500             milliseconds of play before the picture is taken
   --out folder           where the pictures go (.build/shots)
 
@@ -59,6 +60,7 @@ function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
 /** What is wanted, or nothing when no view is named. */
 export function readOptions(args: string[]) {
   const text = (value = '') => ({ type: 'string', default: value }) as const;
+  const flag = { type: 'boolean', default: false } as const;
   const { values, positionals } = parseArgs({
     args,
     allowPositionals: true,
@@ -67,7 +69,7 @@ export function readOptions(args: string[]) {
       ...{ wait: text('0'), out: text('.build/shots'), as: text(), tap: text(), app: text() },
       ...{ seconds: text('0'), every: text('1'), from: text('0') },
       ...{ battle: text('versus'), deck: text(), level: text('1'), merge: text('7') },
-      ...{ seed: text('1'), play: { type: 'boolean', default: false } },
+      ...{ seed: text('1'), play: flag, island: flag },
     },
   });
   if (positionals.length > 1)
@@ -83,6 +85,7 @@ export function readOptions(args: string[]) {
     sizes: sizes(values.size),
     languages: values.language ? list(values.language) : [undefined],
     scale: Number(values.scale),
+    island: values.island,
     wait: Number(values.wait),
     out: values.out,
     /** Their names are told in those of the pictures. */

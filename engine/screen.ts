@@ -1,4 +1,5 @@
 import { EngineEvent, engineEvents } from './core/Emitter';
+import type { Insets } from './platform/insets';
 import { canvas, scene } from './scene/scene';
 import { settle } from './scene/settle';
 import { alignAll } from './visual/Alignment';
@@ -11,14 +12,17 @@ export interface Size {
 const DESIGN: Size = { width: 720, height: 1280 };
 /** Wider frames show the game as wide as this, in their middle. */
 const WIDEST = 3 / 4;
+const NONE: Insets = { top: 0, bottom: 0 };
 
 /** Sizes of what the player looks at. */
 export const screen = {
-  /** In pixels. */
+  /** In pixels, without a home bar. */
   frameSize: DESIGN,
   /** In design units: what the scene shows. */
   visibleSize: DESIGN,
   designSize: DESIGN,
+  /** In design units, what an island covers of the visible size. A home bar lies below it. */
+  covered: 0,
   /** Nobody can see the game: it gets no frames, while timers, sockets and loads go on. */
   hidden: false,
 };
@@ -32,21 +36,25 @@ export function hideScreen(hidden: boolean): void {
 
 /**
  * Fits the design size into a frame of so many pixels: a narrow one by width, a wide one by height.
- * What is left over extends the visible size.
+ * What is left over extends the visible size. This ends above a home bar, behind which only grounds
+ * go on, such as wood and lawn.
  */
-export function fitScreen(width: number, height: number): void {
-  if (!(width > 0 && height > 0)) return;
+export function fitScreen(width: number, height: number, insets: Insets = NONE): void {
+  const free = height - insets.bottom;
+  if (!(width > 0 && free > 0)) return;
   const design = screen.designSize;
-  const ratio = Math.min(WIDEST, width / height);
+  const ratio = Math.min(WIDEST * height, width) / free;
   const visible =
     ratio < design.width / design.height
       ? { width: design.width, height: design.width / ratio }
       : { width: design.height * ratio, height: design.height };
-  const { frameSize, visibleSize } = screen;
-  if (frameSize.width === width && frameSize.height === height) return;
-  screen.frameSize = { width, height };
-  if (visibleSize.width === visible.width && visibleSize.height === visible.height) return;
+  const covered = (insets.top * visible.height) / free;
+  screen.frameSize = { width, height: free };
+  const { width: oldWidth, height: oldHeight } = screen.visibleSize;
+  const isSame = oldWidth === visible.width && oldHeight === visible.height;
+  if (isSame && screen.covered === covered) return;
   screen.visibleSize = visible;
+  screen.covered = covered;
   fitScene();
   alignAll();
   settle();

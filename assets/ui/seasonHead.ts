@@ -3,8 +3,8 @@ import { BelowNotch } from '../../src/ui/BelowNotch';
 import { backdrop } from './backdrop';
 import { i18n, light, node, type Props, plate, sprite, stretched, title } from './kit';
 
-/** Above the wooden head, so that it reaches the edge of the screen beside a notch. */
-const BEYOND = 100;
+/** Above the wooden head, so that it reaches the edge of the screen beside an island. */
+const BEYOND = 180;
 
 /** Behind a season's track, on any screen. */
 export const seasonGround = backdrop('#8fce64', 'ui/images/season/ground');

@@ -19,6 +19,8 @@ export const titleGarden = (): NodeSpec =>
     { ...above, edges: { left: 0, right: 0, bottom: 0 }, with: Scenery },
     {
       ground: sprite('ui/title/garden', { ...above, size: [960, 1600] }),
+      // Mirrored, the lawn goes on behind a home bar.
+      below: sprite('ui/title/garden', { ...above, size: [960, 1600], scale: [1, -1] }),
       clouds: node(above, {
         left: cloud([-330, 850], 1.1, 240),
         right: cloud([300, 810], 1, 240),

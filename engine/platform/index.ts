@@ -9,6 +9,7 @@ export { NEW_PROJECT_MANIFEST, PROJECT_MANIFEST, prepareFiles } from './hotUpdat
 export * from './hotUpdate/HotUpdateManager';
 export * from './hotUpdate/Manifest';
 export * from './http';
+export { followInsets, type Insets } from './insets';
 export * from './nativeBridge';
 export * from './platform';
 export * from './sockets';

@@ -90,10 +90,11 @@ export class PageOverlays implements OverlayHost {
   }
 
   private place(component: Component, { style }: HTMLElement): void {
-    const scale = this.frame.clientHeight / screen.visibleSize.height;
+    const { visibleSize } = screen;
+    const scale = this.frame.clientWidth / visibleSize.width;
     const { x, y, width, height } = component.node.worldBox();
     style.left = `${x * scale}px`;
-    style.bottom = `${y * scale}px`;
+    style.top = `${(visibleSize.height - y - height) * scale}px`;
     style.width = `${width * scale}px`;
     style.height = `${height * scale}px`;
     if (!(component instanceof EditBox)) {

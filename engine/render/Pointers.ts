@@ -51,11 +51,12 @@ export class Pointers {
   }
 
   private place(event: PointerEvent): Vec2 {
-    const { left, bottom, width, height } = this.canvas.getBoundingClientRect();
+    const { left, top, width } = this.canvas.getBoundingClientRect();
     const { visibleSize } = screen;
+    const scale = visibleSize.width / width;
     return new Vec2(
-      ((event.clientX - left) / width) * visibleSize.width,
-      ((bottom - event.clientY) / height) * visibleSize.height,
+      (event.clientX - left) * scale,
+      visibleSize.height - (event.clientY - top) * scale,
     );
   }
 }

@@ -37,12 +37,15 @@ export class Renderer {
     return this.pixi.canvas as HTMLCanvasElement;
   }
 
-  /** In pixels of the screen; `visibleHeight` is how much of the scene fits in, in units. */
-  resize(width: number, height: number, visibleHeight: number): void {
-    const scale = height / visibleHeight;
+  /**
+   * In pixels of the screen; `visibleHeight` is how much of the scene fits in, in units. The lowest `below`
+   * pixels go on with what lies under it.
+   */
+  resize(width: number, height: number, visibleHeight: number, below = 0): void {
+    const scale = (height - below) / visibleHeight;
     this.pixi.resize(width, height);
     this.stage.scale.set(scale);
-    this.stage.y = height;
+    this.stage.y = height - below;
     fitPages(scale);
     if (this.view.texts.setScale(scale)) this.view.redrawTexts();
   }

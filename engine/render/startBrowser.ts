@@ -1,6 +1,7 @@
 import { clock } from '../core/clock';
 import { EngineEvent, engineEvents } from '../core/Emitter';
 import { log, raise } from '../core/errors';
+import { followInsets, type Insets } from '../platform/insets';
 import { FramePacer, frameHooks, runFrame } from '../scene/frame';
 import { scene } from '../scene/scene';
 import { fitScreen, hideScreen, screen } from '../screen';
@@ -64,19 +65,25 @@ export async function showScene(container: HTMLElement, background?: string): Pr
 }
 
 function followSize(container: HTMLElement, frame: HTMLElement, renderer: Renderer): void {
+  let insets: Insets = { top: 0, bottom: 0 };
   const fitFrame = () => {
     const { clientWidth, clientHeight: height } = container;
     if (clientWidth === 0 || height === 0) return;
-    clock.between(() => fitScreen(clientWidth, height));
+    clock.between(() => fitScreen(clientWidth, height, insets));
     const { visibleSize } = screen;
-    const width = (height * visibleSize.width) / visibleSize.height;
+    const width = ((height - insets.bottom) * visibleSize.width) / visibleSize.height;
     frame.style.width = `${width}px`;
     frame.style.height = `${height}px`;
     const ratio = window.devicePixelRatio;
-    renderer.resize(Math.round(width * ratio), Math.round(height * ratio), visibleSize.height);
+    const pixels = [Math.round(width * ratio), Math.round(height * ratio)] as const;
+    renderer.resize(...pixels, visibleSize.height, insets.bottom * ratio);
     // A resized canvas is empty until something is drawn on it.
     renderer.draw();
   };
+  followInsets((covered) => {
+    insets = covered;
+    fitFrame();
+  });
   new ResizeObserver(fitFrame).observe(container);
   const watchRatio = () => {
     const query = window.matchMedia(`(resolution: ${window.devicePixelRatio}dppx)`);
@@ -87,7 +94,6 @@ function followSize(container: HTMLElement, frame: HTMLElement, renderer: Render
     query.addEventListener('change', changed, { once: true });
   };
   watchRatio();
-  fitFrame();
 }
 
 function followPage(pointers: Pointers): void {

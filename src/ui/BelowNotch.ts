@@ -1,6 +1,5 @@
 import { Alignment, Component, EngineEvent, engineEvents, register } from '../../engine';
-import { Config } from '../Config';
-import { UIUtil } from '../util/UIUtil';
+import { notch } from './notch';
 
 /** Keeps what stands at the upper edge below a notch, on a window that changes its shape, too. */
 export class BelowNotch extends Component {
@@ -14,8 +13,7 @@ export class BelowNotch extends Component {
   }
 
   private fit(): void {
-    const notch = Config.hasFringe ? UIUtil.FringeNum : 0;
-    if (this.alignment) this.alignment.top = this.designTop + notch;
+    if (this.alignment) this.alignment.top = this.designTop + notch();
   }
 }
 

@@ -1,6 +1,5 @@
 import { Alignment, Component, EngineEvent, engineEvents, register, screen } from '../../engine';
-import { Config } from '../Config';
-import { UIUtil } from '../util/UIUtil';
+import { notch } from './notch';
 
 /** So much higher than the design is a tall phone. */
 const ROOM = 278;
@@ -25,8 +24,7 @@ export class TallScreen extends Component {
   private fit(): void {
     const { alignment, bottom, designBottom } = this;
     const { visibleSize, designSize } = screen;
-    const notch = Config.hasFringe ? UIUtil.FringeNum : 0;
-    const room = visibleSize.height - designSize.height - notch;
+    const room = visibleSize.height - designSize.height - notch();
     const share = Math.min(1, Math.max(0, room / ROOM));
     this.node.scale = 1 + (this.scale - 1) * share;
     if (!alignment) return;

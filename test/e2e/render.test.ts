@@ -125,6 +125,20 @@ test('touches, typing and the size of the window reach the game', async () => {
   await expectColors(everything);
 });
 
+test('over a home bar everything stands higher, and is found there', async () => {
+  const session = await page.context().newCDPSession(page);
+  const cover = (bottom: number) =>
+    session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 0, bottom } });
+  const shownHeight = () => call(page, here, 'shownHeight');
+  await cover(60);
+  await expect.poll(shownHeight).toBe(1280);
+  await page.mouse.click(180 + 100, 320 + 150);
+  expect(await page.locator('input').boundingBox()).toMatchObject({ y: 320 + 150 - 10 });
+  await page.keyboard.press('Escape');
+  await cover(0);
+  await expect.poll(shownHeight).toBeCloseTo(1400);
+});
+
 test('a web page makes way for what lies over it', async () => {
   const web = page.locator('iframe');
   await call(page, here, 'webPage');

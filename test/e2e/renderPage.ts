@@ -240,6 +240,11 @@ export function widgets(): void {
   box.text = 'a';
 }
 
+/** In units. */
+export function shownHeight(): number {
+  return screen.visibleSize.height;
+}
+
 /** A web page, and what can lie over it as a dialog does. */
 export function webPage(): void {
   const web = add('web', [0, 0]);

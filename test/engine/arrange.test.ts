@@ -40,6 +40,15 @@ test.each([
   ]);
 });
 
+test('a home bar takes its room below, and an island covers some above', () => {
+  fitScreen(360, 800, { top: 50, bottom: 40 });
+  expect(screen.visibleSize).toEqual({ width: 720, height: 1520 });
+  expect(screen.covered).toBe(100);
+  // What stands there gets smaller rather than losing its place.
+  fitScreen(360, 640, { top: 0, bottom: 40 });
+  expect(screen.visibleSize).toEqual({ width: 768, height: 1280 });
+});
+
 test('a margin raised in start is applied in the same frame, before it is drawn', () => {
   const node = child(canvas, 100, 100);
   const alignment = node.addComponent(Alignment);

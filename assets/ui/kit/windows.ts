@@ -34,11 +34,19 @@ export function row(props: Props = {}, children?: Children): NodeSpec {
   return plate('row', { ...props, size }, children);
 }
 
-/** The wooden bar at the lower edge of the screen. */
+/** More than any home bar takes below the screen's lower edge. */
+const BELOW = 130;
+
+/** The wooden bar at the lower edge of the screen. It goes on behind a home bar. */
 export function wood(props: Props = {}, children?: Children): NodeSpec {
   const size = sizeOf(props, [720, 128]);
   const edges = { left: 0, right: 0, bottom: 0 };
-  return plate('wood', { edges, ...props, size }, children);
+  const deeper = plate('plain', {
+    size: [720, BELOW],
+    edges: { left: 0, right: 0, bottom: -BELOW },
+    color: theme.wood.lower,
+  });
+  return plate('wood', { edges, ...props, size }, join({ deeper }, children));
 }
 
 /** A window onto a larger content: the one child, mostly a `column`. */

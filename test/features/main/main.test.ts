@@ -243,6 +243,9 @@ test('whichever way the phone was held at first, nothing stands under its notch'
   expect(gaps()).toEqual([0, 0, 0]);
   fitScreen(390, 844);
   expect(gaps()).toEqual([50, 50, 50]);
+  // An island covers more than is kept free on each tall screen.
+  fitScreen(390, 844, { top: 65, bottom: 0 });
+  expect(gaps()).toEqual([120, 120, 120]);
 });
 
 test('what comes while the game runs shows in the red points as it does after a new start', async () => {

@@ -101,6 +101,11 @@ export default screen(
         heart,
       },
     ),
+    // Over a home bar one sees where the pot stands.
+    shadow: sprite('ui/frame/light', {
+      ...{ size: [720, 120], at: [0, -20], edges: { bottom: -68 } },
+      ...{ color: '#06281a', opacity: 200 },
+    }),
     pot,
     titleBar: titleBar({
       text: i18n('UI_DIAL_TITLE'),

@@ -9,11 +9,14 @@ const step = (x: number, y: number, width: number) =>
     active: false,
   });
 
+/** A little higher than the pictures, so that they go on behind a home bar. */
+const size = [960, 1700] as const;
+
 export default screen(
   { with: GuideMainView },
   {
-    bgSprite: sprite('', { size: [960, 1600] }),
-    formerSprite: sprite('', { size: [960, 1600], active: false }),
+    bgSprite: sprite('', { size }),
+    formerSprite: sprite('', { size, active: false }),
     steps: node({}, { a: step(232, 676, 20), b: step(290, 702, 22), c: step(350, 728, 24) }),
     titleLabel: title(58, { width: 660, at: [0, 528] }),
     tip1Label: title(30, { width: 500, at: [0, 464], color: '#ffe9a8' }),

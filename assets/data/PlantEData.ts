@@ -1,5 +1,6 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVO, AttrVOCodeType as Code } from '../../src/proto/ProtoVO';
+import { damages } from '../../src/rules/attributes';
 import { PER_CARD_LEVEL, PER_MERGE } from '../../src/rules/strength';
 import { PlantSubEData } from './PlantSubEData';
 import { type Attributes, type Plant, plantId, plants } from './plants';
@@ -10,17 +11,7 @@ import { skins } from './skins';
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
 /** Attributes that are amounts of damage or energy. */
-const amounts = [
-  Code.ATK,
-  Code.ATK_FIRE,
-  Code.ATK_THORNS,
-  Code.ATK_POIS_1,
-  Code.ATK_PER_NUM,
-  Code.ATK_PER_DIS,
-  Code.ATK_PER_COM,
-  Code.SP_POINT,
-  Code.SP_ABSORB,
-];
+const amounts: readonly Code[] = [...damages, Code.SP_POINT, Code.SP_ABSORB];
 /** Shares and chances: a card level adds half as much to them, a merge nothing. */
 const shares = [
   Code.ASPD_PER_GAIN,
@@ -87,7 +78,7 @@ export const PlantEData: Data<'PlantEData'> = {
   PlantAttrGroupEData: Object.fromEntries(
     plants.map((plant, i) => [plantId(i + 1), growth(plant, firstLevel(i + 1))]),
   ),
-  // Level 2 adds nothing to level 1, so it costs nothing.
+  // Battles begin with level 2.
   PlantPowerLvEData: { 2: { sp: 0 }, 3: { sp: 100 }, 4: { sp: 200 }, 5: { sp: 400 } },
   PlantSkinEData: skins,
   PlantStaticEData: { call_inc: 10, compose_max_lv: 7, exp: 28, group_num: 4 },

@@ -7,6 +7,17 @@ type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 /** Beyond them are keys that only the plant's page reads. */
 const LAST_CODE = AttrVOCodeType.HURT_AROUND;
 
+/** Attributes that are damage: what all plants do more of raises each of them. */
+export const damages = [
+  AttrVOCodeType.ATK,
+  AttrVOCodeType.ATK_FIRE,
+  AttrVOCodeType.ATK_THORNS,
+  AttrVOCodeType.ATK_POIS_1,
+  AttrVOCodeType.ATK_PER_NUM,
+  AttrVOCodeType.ATK_PER_DIS,
+  AttrVOCodeType.ATK_PER_COM,
+] as const;
+
 /**
  * The attributes of a deck card: what the plant's page shows, and for the rest what its group has.
  * @param bonuses what the player adds to all plants, as pairs of code and value
@@ -24,11 +35,13 @@ export function cardAttributes(
   }
   let damage = ATTR_RATIO;
   for (const [code, value] of bonuses) {
-    // A share of the attack, since other skills have this attribute for themselves.
+    // A share of the damage, since other skills have this attribute for themselves.
     if (code === AttrVOCodeType.HURT) damage += value;
     else attr.addObj({ [AttrVO.code2Name(code) ?? '']: value });
   }
-  attr.atk = Math.round((attr.atk * damage) / ATTR_RATIO);
+  for (const code of damages) {
+    attr.setSubVal(code, Math.round((Number(attr.getSubVal(code)) * damage) / ATTR_RATIO));
+  }
   return attr;
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SkillEnum } from '../../src/dataEnum/FightSkillEnum';
-import { AttrVO } from '../../src/proto/ProtoVO';
+import { AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { cardAttributes, setPlantAttributes } from '../../src/rules/attributes';
 import { type Drop, dropOutcome } from '../../src/rules/drop';
 import { bossEnergy, monsterEnergy, plantEnergy, sageEnergy } from '../../src/rules/energy';
@@ -56,6 +56,16 @@ test('a card has what its page shows, and the rest from its group', () => {
   expect([card.atk, card.crit, card.crit_dmg]).toEqual([20, 105000, 2000000]);
   const evolved = cardAttributes(plant, group, true);
   expect([evolved.atk, evolved.crit]).toEqual([25, 50000]);
+  // All plants do a quarter more damage.
+  const thorny = {
+    attr: [
+      [1, 20],
+      [13, 8],
+    ] as [number, number][],
+    evo_attr: [],
+  };
+  const stronger = cardAttributes(thorny, group, false, [[AttrVOCodeType.HURT, 250_000]]);
+  expect([stronger.atk, stronger.atk_thorns, stronger.hurt]).toEqual([25, 10, 0]);
 });
 
 test.each([

@@ -88,7 +88,8 @@ export function cardsOf(player: Player, type: MatchType): Card[] {
     return {
       bid,
       evo: evolved,
-      lev: 1,
+      // Level 2 adds nothing to level 1, so nobody has to buy it.
+      lev: 2,
       attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player, type)),
       cskill: row.cskill,
       growth,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { adventure, searched } from '../../server/battle/modes';
 import { SC10253 } from '../../src/proto/ProtoMessages';
-import { canCall, enterMode, plantsOf } from './fighting';
+import { canCall, enterMode, plantsOf, sideOf } from './fighting';
 import { Game } from './Game';
 
 const isShown = (game: Game) => game.views().includes('UIGuideMask');
@@ -23,6 +23,8 @@ test.each([
     game.step(300);
   }
   expect(isShown(game)).toBe(false);
+  // Enough for a card.
+  sideOf(game).gain(100);
   for (let waited = 0; !isShown(game); waited++) {
     if (waited > 600) throw new Error('Nothing was shown');
     game.step(100);

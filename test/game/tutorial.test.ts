@@ -61,14 +61,12 @@ test('a new player is led from the first frame to the first opponent, each thing
     game.step(600);
   }
   // The last plant has left him too little for a card, so he hears of it later.
-  game.until('the card', () => game.modules.gameConsole.reads('点两下'));
+  game.until('the card', () => game.modules.gameConsole.reads('点一下'));
   expect(side.energy).toBeGreaterThanOrEqual(100);
   game.step(300);
   game.tap('Canvas/card0');
   game.step(300);
-  game.tap('Canvas/card0');
-  game.step(300);
-  expect(game.modules.gameConsole.reads('点两下')).toBe(false);
+  expect(game.modules.gameConsole.reads('点一下')).toBe(false);
   learn(game, 'the main view', isAtMain(game));
   expect(gifts(game)).toBe(GIFT);
   expect(game.find('Canvas').find('GuideSkipBtn')).toBeNull();

@@ -135,7 +135,8 @@ export function fightWatched(game: Game, type: Sought): void {
       hasResult = true;
       paid ??= structuredClone(player.assets);
       answerResult(game);
-    } else if (isHome(game)) game.tap(BUTTONS[type]);
+    } else if (game.views().includes('UIRevengeGift')) game.tap('RevengeGift/closeNode');
+    else if (isHome(game)) game.tap(BUTTONS[type]);
     else if (game.modules.assetsMgr.getMapNode() && time % ACT_MS === 0) play(game, turn++);
     game.step(STEP_MS);
     makeCount(game);

@@ -17,8 +17,8 @@ const CALL = 'controls/callButton';
 /** Beside the word on the button. */
 const BESIDE = { x: 84, y: -16 };
 const LOST = 90;
-/** The level of a card after that. */
-const TAPPED_TWICE = 3;
+/** The level of a card after its first tap. */
+const TAPPED = 3;
 
 const begin = (type: MatchType) => [{ name: Told.MAP, args: type, fun: 'onMainEnterDung' }];
 
@@ -120,11 +120,11 @@ export const keepThemOut = {
     },
     3: {
       events: [
-        hint(['点两下卡片，同类都变强！', 'Tap the card twice: its plants grow.'], 'Canvas>card0', {
+        hint(['点一下卡片，同类都变强！', 'Tap the card: its plants grow.'], 'Canvas>card0', {
           x: 24,
           y: -10,
         }),
-        waitFor(Told.ENERGY, 'onStepCardRaised', [TAPPED_TWICE], { emit: true }),
+        waitFor(Told.ENERGY, 'onStepCardRaised', [TAPPED], { emit: true }),
       ],
       autoFinish: 6000,
     },

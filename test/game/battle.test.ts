@@ -57,7 +57,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.views()).toContain('UIPlantTip');
   const note = game.words(game.find('PlantNote'));
   expect(note.length).toBeGreaterThan(10);
-  expect(note).toContain(String(own.cards[0]?.attr.atk));
+  expect(note).toContain(String(held?.getData()?.attr?.atk));
   finger.move(twin?.node as Node);
   game.step(200);
   expect(game.views()).not.toContain('UIPlantTip');

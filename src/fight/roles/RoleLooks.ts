@@ -11,6 +11,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { HitLabel } from '../effect/HitLabel';
 import { BattleEffect, FightNumberFontType } from '../enums';
+import { PlayRoleData } from '../roleData/PlayRoleData';
 import { getLevRoleData } from '../skill/plantAttributes';
 import { RoleBody } from './RoleBody';
 
@@ -239,7 +240,11 @@ export class RoleLooks extends RoleBody {
     this._touchStartMS = Number.NaN;
     if (!assetsMgr.canShowTips || assetsMgr.isEnd || !id) return;
     if (this.useMinBid()) uiManager.open(UIID.UIPlantTip, { bid: 100 * Math.floor(id / 100) + 1 });
-    else uiManager.open(UIID.UIPlantTip, { bid: id, card: getLevRoleData(id, this.getMapType()) });
+    else {
+      const card = getLevRoleData(id, this.getMapType());
+      const merged = this._data instanceof PlayRoleData ? this._data.lev : 1;
+      uiManager.open(UIID.UIPlantTip, { bid: id, card, merged });
+    }
   }
 
   /** The tip tells of the plant's first level. */

@@ -16,7 +16,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantItem } from './PlantItem';
 import { signed } from './PlantTipAttrItem';
-import { type Attribute, attributesOf, energyGainOf, listedOf } from './plantAttributes';
+import { type Attribute, attributesOf, energyGainOf, foughtOf } from './plantAttributes';
 
 /** Buttons keep their touches from what lies around them. */
 const ANYWHERE = { capture: true };
@@ -34,8 +34,9 @@ export class PlantNoteView extends BaseView {
   private readonly rarity = this.bind('rarity', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly attrs = this.bind('attrs');
+  private readonly energy = this.bind('energy');
 
-  override init({ bid, card }: ViewArgs[typeof UIID.UIPlantTip]): void {
+  override init({ bid, card, merged }: ViewArgs[typeof UIID.UIPlantTip]): void {
     const row = EDataUtil.getPlantEData(bid ?? 0);
     if (!row) return;
     const quality = EDataUtil.getQualityEData(row.quality);
@@ -47,13 +48,13 @@ export class PlantNoteView extends BaseView {
     const item = PlantItem.create(this.cardNode);
     item.bindArgs({ bid: row.bid, evolved: isEvolved }, false);
     item.setType(true);
-    const attributes = card?.attr
-      ? listedOf(row, isEvolved, card.attr)
-      : attributesOf(row, isEvolved);
+    const attributes = card ? foughtOf(row, card, merged) : attributesOf(row, false);
+    const canRise = !card || EDataUtil.getPlantPowerLVEData(card.lev + 1) !== undefined;
+    this.energy.active = canRise;
     for (const [i, cell] of this.attrs.children.entries()) {
       const attribute = attributes[i];
       cell.active = attribute !== undefined;
-      if (attribute) showAttribute(cell, attribute, energyGainOf(row, attribute[0]));
+      if (attribute) showAttribute(cell, attribute, canRise ? energyGainOf(row, attribute[0]) : 0);
     }
   }
 

@@ -1,7 +1,6 @@
 import { Label, log, register, Sprite, Toggle, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import type { AttrVO } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
 import { ActionQueue } from '../../../ui/components/ActionQueue';
 import { FlyIcons } from '../../../ui/components/FlyIcons';
@@ -19,7 +18,7 @@ import { PlantItem } from './PlantItem';
 import { PlantModel } from './PlantModel';
 import { PlantTipPages } from './PlantTipPages';
 import { PlantUpgradePanel } from './PlantUpgradePanel';
-import { type Attribute, attributesOf, type Level } from './plantAttributes';
+import { type Attribute, attributesOf, type FightingCard, type Level } from './plantAttributes';
 
 interface PlantTipArgs {
   /** Any level of the plant. */
@@ -28,8 +27,9 @@ interface PlantTipArgs {
   readonly group?: Id;
   /** Arrows lead through the collection. */
   readonly direction?: boolean;
-  /** With which the plant fights in this battle. */
-  readonly card?: { readonly evo: boolean; readonly attr: AttrVO | null } | null;
+  /** With which the plant fights in this battle, and how far it is merged. */
+  readonly card?: FightingCard | null;
+  readonly merged?: number;
 }
 
 declare module '../../../ui/UIID' {

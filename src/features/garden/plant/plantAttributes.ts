@@ -1,6 +1,6 @@
 import type { Row } from '../../../dataEnum/tables';
-import type { AttrVO } from '../../../proto/ProtoVO';
-import { cardAttributes } from '../../../rules/attributes';
+import { AttrVO } from '../../../proto/ProtoVO';
+import { cardAttributes, setPlantAttributes } from '../../../rules/attributes';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PlantModel } from './PlantModel';
 
@@ -11,23 +11,37 @@ export type Attribute = readonly [code: number, value: number];
 /** From here on, values are words: whom the plant shoots at, and its type. */
 const FIRST_RULE = 2000;
 
-/** What a plant of this level goes into battle with, the player's bonuses included. */
-export function attributesOf(row: Level, isEvolved: boolean): Attribute[] {
-  const group = EDataUtil.getPlantAttrGroup(row.group);
-  const bonuses = (PlantModel.attr ?? []).map(({ key, val }): [number, number] => [key, val]);
-  return listedOf(
-    row,
-    isEvolved,
-    cardAttributes(row, group ?? { card_attr: {} }, isEvolved, bonuses),
-  );
+/** A card of a running battle. */
+export interface FightingCard {
+  readonly lev: number;
+  readonly evo: boolean;
+  readonly attr: AttrVO | null;
 }
 
-/** Those of a card's attributes that are shown. */
-export function listedOf(row: Level, isEvolved: boolean, fought: AttrVO): Attribute[] {
+/** What a plant of this level goes into battle with, the player's bonuses included. */
+export function attributesOf(row: Level, isEvolved: boolean): Attribute[] {
+  const group = EDataUtil.getPlantAttrGroup(row.group) ?? { card_attr: {} };
+  const bonuses = (PlantModel.attr ?? []).map(({ key, val }): [number, number] => [key, val]);
+  return listedOf(row, isEvolved, cardAttributes(row, group, isEvolved, bonuses));
+}
+
+/** What a plant has on the grid, by the present level of its card. */
+export function foughtOf(row: Level, card: FightingCard, merged = 1): Attribute[] {
+  const { attr, lev, evo } = card;
+  const group = EDataUtil.getPlantAttrGroup(row.group);
+  if (!attr || !group) return attributesOf(row, evo);
+  const fought = new AttrVO();
+  setPlantAttributes(fought, { attr, lev }, merged, group);
+  fought.aspd /= merged;
+  return listedOf(row, evo, fought).map(([code, value]) => [code, Math.floor(value)]);
+}
+
+/** Those that are shown. */
+function listedOf(row: Level, isEvolved: boolean, all: AttrVO): Attribute[] {
   const listed = isEvolved ? row.evo_attr : row.attr;
   return listed.map(([code, value]) => [
     code,
-    code < FIRST_RULE ? Number(fought.getSubVal(code, 1)) : value,
+    code < FIRST_RULE ? Number(all.getSubVal(code, 1)) : value,
   ]);
 }
 

@@ -13,7 +13,7 @@ import {
   tellName,
   untilSaid,
 } from './pupil';
-import { withhold } from './withhold';
+import { slowDown, withhold } from './withhold';
 
 /** So many acts. */
 function afterActs(acts: number): () => boolean {
@@ -263,6 +263,19 @@ test('files that come late hold the tutorial up, and no longer than that', async
     learn(game, moment, () => game.views().includes(moment) || isAtMain(game)());
   }
   learn(game, 'the main view', isAtMain(game));
+});
+
+test('who skips the story faster than its pictures come is asked for his name', async () => {
+  const game = await Game.startUntaught();
+  slowDown(game, 'ui/prefabs/guide/drama/', 2000);
+  game.login();
+  game.chooseServer();
+  game.untilOpen('UIGuideDramaView');
+  for (let taps = 0; taps < 5; taps++) {
+    game.tap('GuideDramaView/skip');
+    game.step(300);
+  }
+  game.until('the sign', () => !!game.find('Canvas').find('confim'));
 });
 
 test('who was here before there was a tutorial is not taught', async () => {

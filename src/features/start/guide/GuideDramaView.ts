@@ -52,6 +52,8 @@ export class GuideDramaView extends BaseView {
   private index = 0;
   /** The next picture waits for its time. */
   private isWaiting = false;
+  /** Its file is on the way. */
+  private isComing = false;
   /** Of the last picture, while its clips play one after the other. */
   private player: ClipPlayer | null = null;
   private clip = 0;
@@ -92,6 +94,8 @@ export class GuideDramaView extends BaseView {
       this.playNext();
       return;
     }
+    // Without the last picture, the one with the name, there is no way on.
+    if (this.isComing && this.index === this.steps.length - 1) return;
     const last = this.contanier.children.at(-1);
     if (last) {
       stopTweens(last);
@@ -119,6 +123,7 @@ export class GuideDramaView extends BaseView {
     this.unschedule(this.show);
     this.isWaiting = false;
     if (!step) return;
+    this.isComing = true;
     resLoader.loadRes(FOLDER + step.path, 'prefab', (_error, prefab) => {
       // A tap may have led on meanwhile.
       if (!isValid(this) || this.steps[this.index] !== step) return;
@@ -128,6 +133,7 @@ export class GuideDramaView extends BaseView {
   };
 
   private enter(prefab: Prefab, { clearAll, hideLabel, offset, time = 0 }: DramaStep): void {
+    this.isComing = false;
     if (clearAll) this.contanier.destroyChildren();
     const button = this.nextLabel.node.parent;
     if (button) button.active = !hideLabel;

@@ -1,6 +1,7 @@
 import { Texture as PixiTexture, Rectangle, TextureSource } from 'pixi.js';
 import { clock } from '../core/clock';
 import { raise } from '../core/errors';
+import { answerWithin, fileArrived } from '../platform';
 import { underWay } from '../resources';
 import type { Frame, Texture } from '../visual/Frame';
 
@@ -50,15 +51,37 @@ function track(loaded: Promise<void>): void {
   underWay.add(job);
 }
 
+/** So many come at once. Browsers open few connections, and the code of a view would wait behind them. */
+const MOST = 4;
+/** Ms for which the line may be silent before a picture counts as lost. */
+const PATIENCE = 20_000;
+let coming = 0;
+const waiting: (() => void)[] = [];
+
+async function fetchPicture(path: string): Promise<Blob> {
+  if (coming === MOST) await new Promise<void>((begin) => waiting.push(begin));
+  else coming++;
+  try {
+    const response = await answerWithin(PATIENCE, fetch(path));
+    if (!response.ok) throw new Error(`status ${response.status}`);
+    const picture = await answerWithin(PATIENCE, response.blob());
+    fileArrived();
+    return picture;
+  } finally {
+    // The newest belongs to what the player looks at now.
+    const next = waiting.pop();
+    if (next) next();
+    else coming--;
+  }
+}
+
 /** What got lost on the way is asked for again, later each time: without it views would have holes. */
 async function load(page: Texture, source: TextureSource, wait = 1000): Promise<void> {
   const { width, height } = page;
   const half = !fine && page.scale === 2;
   if (half) halved.set(page, source);
   try {
-    const response = await fetch(page.path);
-    if (!response.ok) throw new Error(`status ${response.status}`);
-    const image = await createImageBitmap(await response.blob(), {
+    const image = await createImageBitmap(await fetchPicture(page.path), {
       premultiplyAlpha: 'premultiply',
       ...(half && { resizeWidth: width / 2, resizeHeight: height / 2, resizeQuality: 'low' }),
     });

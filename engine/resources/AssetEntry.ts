@@ -32,6 +32,4 @@ export interface AssetEntry {
   load(): unknown;
   /** Needs no loading: answered from the cache from the start. `load` must then give the asset itself. */
   readonly instant?: boolean;
-  /** About how many bytes have to come, if they are many: so long one waits for them. */
-  readonly size?: number;
 }

@@ -1,5 +1,5 @@
 import { clock } from '../core/clock';
-import { answerWithin, Silence } from '../platform/answerWithin';
+import { answerWithin, fileArrived, Silence } from '../platform/answerWithin';
 import { HttpRequest } from '../platform/http';
 import type { AssetEntry } from './AssetEntry';
 
@@ -14,10 +14,8 @@ export interface AssetSource {
 
 /** A line may fail for a moment: a file that didn't come is asked for again after so many ms. */
 const RETRIES: readonly number[] = [500, 1500];
-/** Ms that a file may be silent, and the slowest line for which the rest is counted, in bytes a ms. */
-const PATIENCE = 15_000;
-const SLOWEST_LINE = 10;
-const USUAL_SIZE = 50_000;
+/** Ms for which the line may be silent before a file counts as lost. */
+const PATIENCE = 20_000;
 
 function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): void {
   const fail = (error: unknown) => {
@@ -27,7 +25,8 @@ function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): vo
   try {
     const content = entry.load();
     if (content instanceof Promise) {
-      answerWithin(PATIENCE + (entry.size ?? USUAL_SIZE) / SLOWEST_LINE, content).then(
+      content.then(fileArrived, () => {});
+      answerWithin(PATIENCE, content).then(
         (value) => clock.between(() => answer(null, value)),
         // After a silence, who asks again would have to wait as long.
         (error) => clock.between(() => (error instanceof Silence ? answer(error) : fail(error))),

@@ -20,8 +20,6 @@ import { initlang } from './LangMap';
 import { UpgradeEvent } from './UpgradeEvent';
 
 const LIST_LIMIT = 15_000;
-/** Of a pack of data tables, about. */
-const PACK_SIZE = 500_000;
 
 type Module = () => Promise<{ default: unknown }>;
 
@@ -94,10 +92,9 @@ function dataEntries(folder: string): AssetEntry[] {
     path,
     load: async () => (await fetchFile(`${folder}${path}${ending}`)).text(),
   });
-  const pack = (path: string) => ({ ...entry('text', path, '.txt'), size: PACK_SIZE });
   return [
-    pack('data/eData/PackJson'),
-    pack(BATTLE_PACK),
+    entry('text', 'data/eData/PackJson', '.txt'),
+    entry('text', BATTLE_PACK, '.txt'),
     ...Object.values(initlang).map((name) => entry('json', `data/lang/${name}`, '.json')),
   ];
 }

@@ -249,23 +249,28 @@ test.each([
   expect([ends, tries]).toEqual([[end], 3]);
 });
 
-test('a file that never answers is given up, and asked for anew later', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+test('a file that never answers is given up once nothing else comes, and asked for anew later', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const { ends, done } = recorder();
   let answer: (value: string) => void = () => {};
   const load = () =>
     new Promise<string>((resolve) => {
       answer = resolve;
     });
-  resources.install([{ kind: 'text', path: 'silent', load }]);
+  resources.install([
+    { kind: 'text', path: 'silent', load },
+    { kind: 'text', path: 'other', load: async () => 'here' },
+  ]);
   const wait = async (ms: number) => {
     await vi.advanceTimersByTimeAsync(ms);
     time.step(1);
   };
   resources.load('silent', 'text', undefined, done);
-  await wait(10_000);
+  await wait(15_000);
+  resources.load('other');
+  await wait(15_000);
   expect(ends).toEqual([]);
-  await wait(20_000);
+  await wait(25_000);
   expect(ends).toEqual([expect.stringContaining('No answer')]);
   resources.load('silent', 'text', undefined, done);
   await wait(1);

@@ -33,8 +33,9 @@ import { xyx } from './xyx';
 const modules: Record<string, Pictures[]> = {
   later: [
     ...[ui, scenery, title, items, main, fightPage],
-    ...[views, people, skinIcons, guide, journey, plantsPage],
+    ...[views, people, skinIcons, plantsPage],
   ],
+  guide: [guide, journey],
   shop: [shop, packs],
   events: [tasks, seasons, arena, lineUps],
   people: [chat, friends, stages, union, xyx],

@@ -31,6 +31,7 @@ function tapChild(game: Game, path: string, index: number): void {
 test('a new player is led from the first frame to the first opponent, each thing in its time', async () => {
   const game = await Game.startUntaught();
   tellName(game);
+  learn(game, 'the first battle', isInBattle(game, 4));
   untilSaid(game, '点这里');
   expect(game.player.name).not.toBe('');
   game.tap('controls/callButton');
@@ -99,6 +100,7 @@ test('a new player is led from the first frame to the first opponent, each thing
 test('who reads slowly merges in the first battle, too', async () => {
   const game = await Game.startUntaught();
   tellName(game);
+  learn(game, 'the first battle', isInBattle(game, 4));
   untilSaid(game, '点这里');
   while (!game.modules.gameConsole.reads('把它拖到')) {
     game.step(25_000);

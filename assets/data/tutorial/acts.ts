@@ -1,5 +1,4 @@
 import { GUIDE_ACTION_TYPE } from '../../../src/features/start/guide/GuideEnum';
-import type { MatchType } from '../../../src/proto/codes';
 
 /** What the steps of the tutorial do and wait for. */
 
@@ -120,8 +119,3 @@ export const pointer = (target: Target, words: Words, arrow: Offset, tip: Offset
       guide_tip: { ...target, offset: tip, text: words },
     },
   });
-
-export const battle = (type: MatchType) => ({
-  action: GUIDE_ACTION_TYPE.DO_BATTLE,
-  args: { type, id: type },
-});

@@ -1,5 +1,4 @@
-import { MatchType } from '../../../src/proto/codes';
-import { battle, close, emit, next, open, Told, type Words, waitFor } from './acts';
+import { close, emit, next, open, Told, type Words, waitFor } from './acts';
 
 const name: Words = ['向日葵笑笑', 'Sunny'];
 const says = (id: string, text: Words, delay?: number) => ({ dir: 'left', name, id, text, delay });
@@ -40,8 +39,6 @@ export const story = {
         close('GuideDramaView'),
       ],
     },
-    3: {
-      events: [emit([Told.CHECK_WAY, true]), battle(MatchType.BATTLE_TYPE_TUTORIAL_A1), next],
-    },
+    3: { events: [emit([Told.CHECK_WAY, true]), next] },
   },
 };

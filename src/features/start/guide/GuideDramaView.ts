@@ -7,6 +7,7 @@ import {
   type Node,
   type Prefab,
   register,
+  resources,
   stopTweens,
   tween,
 } from '../../../../engine';
@@ -69,7 +70,7 @@ export class GuideDramaView extends BaseView {
   override onOpen(_previous: number, steps: Collection<DramaStep>): void {
     this.steps = valuesOf(steps);
     for (const { path } of this.steps) resLoader.loadRes(FOLDER + path, 'prefab');
-    resLoader.loadRes(SIGN, 'frame');
+    resources.load(SIGN, 'frame');
     this.scheduleOnce(() => {
       this.doStep();
       this.node.onTouch('end', this.nextStep, this);

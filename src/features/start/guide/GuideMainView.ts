@@ -1,5 +1,12 @@
-import { Label, type Node, register, Sprite, tween, VirtualList } from '../../../../engine';
-import { resLoader } from '../../../core/resLoader';
+import {
+  Label,
+  type Node,
+  register,
+  resources,
+  Sprite,
+  tween,
+  VirtualList,
+} from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -54,8 +61,7 @@ export class GuideMainView extends BaseView {
     const open = this.statuses.lastIndexOf(Status.OPEN);
     const { bg } = lessons[open] ?? {};
     if (bg) EDataUtil.setSpriteFrame(this.bgSprite, bg);
-    for (const { bg: later } of lessons.slice(open + 1))
-      if (later) resLoader.loadRes(later, 'frame');
+    for (const { bg: later } of lessons.slice(open + 1)) if (later) resources.load(later, 'frame');
     this.list.numItems = lessons.length;
     if (isWon && open > 0) this.showProgress(open);
   }

@@ -1,4 +1,12 @@
-import { clock, type EventName, isValid, log, type Sprite, storage } from '../../../../engine';
+import {
+  clock,
+  type EventName,
+  isValid,
+  log,
+  resources,
+  type Sprite,
+  storage,
+} from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
 import { HttpUtil } from '../../../core/HttpUtil';
@@ -12,6 +20,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
 import { gameUtil } from '../../../util/gameUtil';
+import { whenDrawn } from '../../../util/whenDrawn';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { BattleAssistant } from './BattleAssistant';
@@ -39,6 +48,8 @@ const ASSISTANT_KEY = 'GuideAssistEnable';
 const PER_CHARGE = 100;
 const PER_RF = 1000;
 const AGAIN_MS = 2000;
+/** For the pictures of the story, before the battle shares the line with them. */
+const LONGEST_WAIT_MS = 10_000;
 const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
 /** In the order in which the player sees them. */
 const VIEWS = [
@@ -215,17 +226,19 @@ export class GuideManager {
     });
   }
 
-  /** The battle that is to be won now. */
-  private get next(): Lesson['dung'] {
+  /** With the battle that is to be won now. */
+  private get next(): Lesson | undefined {
     const isOpen = ({ dung }: Lesson) => dung && !RoleModel.checkPassDung(dung.id, dung.type);
-    return getMainEData().find(isOpen)?.dung;
+    return getMainEData().find(isOpen);
   }
 
-  /** Loads it, and what is shown in it, while the player reads. */
+  /** Loads the way to it while the player reads; then the battle, and what is shown in it. */
   private fetchNext(): void {
-    if (!this.next) return;
-    assetsMgr.fetchBattle(this.next.type);
+    const { bg, dung } = this.next ?? {};
+    if (!dung) return;
+    if (bg) resources.load(bg, 'frame');
     for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
+    whenDrawn(() => assetsMgr.fetchBattle(dung.type), LONGEST_WAIT_MS);
   }
 
   /** Loads what the chapter names. Nobody waits for it. */

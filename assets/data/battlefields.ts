@@ -22,7 +22,7 @@ export const pieces = (points: Point[], width: number) =>
   points.slice(1).map((to, i) => piece(points[i] as Point, to, width));
 
 const COLUMNS = 5;
-const CELL = 104;
+const CELL = 98;
 
 /** Rows of cells, numbered from the first one on. */
 const cellsAt = (...rows: number[]) =>
@@ -56,7 +56,7 @@ function battlefield(
   };
 }
 
-const [left, right, top, bottom] = [-310, 310, 400, -240];
+const [left, right, top, bottom] = [-295, 295, 400, -240];
 const at = (x: number, y: number): Point => ({ x, y });
 
 /** Of adventures and union dungeons. */

@@ -2,6 +2,7 @@ import type { Point } from '../../util/layout/place';
 import { MonsterSortType } from '../enums';
 import type { Monster } from '../types';
 import type { Gait } from './Gait';
+import { onScreen } from './onScreen';
 
 const { POSITION } = MonsterSortType;
 /**
@@ -16,8 +17,6 @@ const FAR = 400;
 /** Closer pictures cover each other; half of each counts. */
 const SIZE = 64;
 const BOSS_SIZE = 150;
-/** From the middle of the map to the edge of the narrowest screen. */
-const SCREEN = 360;
 /** Nobody farther off can be in the way, wherever he is seen. */
 const REACH = 300;
 /** So many ahead and behind may be that near. */
@@ -115,8 +114,8 @@ export class Lane {
     const isUpright = monster.getBoundUseHeight();
     seen.x += (isUpright ? across : 0) - from.x;
     seen.y += (isUpright ? 0 : across) - from.y;
-    const edge = SCREEN - sizeOf(monster) / 2;
-    seen.x = Math.min(Math.max(seen.x, -edge - monster.node.x), edge - monster.node.x);
+    const { x } = monster.node;
+    seen.x = onScreen(x + seen.x, monster.rootSprite.frame?.trimmedWidth ?? SIZE) - x;
     return seen;
   }
 }

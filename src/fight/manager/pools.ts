@@ -5,6 +5,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { HitLabel } from '../effect/HitLabel';
 import { isMonster } from '../kinds';
+import { onScreen } from '../looks/onScreen';
 import { MapGrid } from '../map/MapGrid';
 import { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
 import { ChangeHpBuffPlayer } from '../player/buffPlayer/ChangeHpBuffPlayer';
@@ -69,6 +70,8 @@ const ABOVE_MARK = 58;
 const RISE = 36;
 /** The room that a number needs, and by how many lines it may be higher for that. */
 const LINE = { width: 64, height: 32, most: 1 };
+/** Of a long one, with the way that it drifts aside. */
+const WIDEST = 84;
 
 function heightAbove(unit: Unit): number {
   if (!isMonster(unit)) return ABOVE;
@@ -116,7 +119,7 @@ function putAbove({ node: own }: HitLabel, x: number, y: number): void {
     if (node === own || Math.abs(node.x - x) > LINE.width) continue;
     if (Math.abs(node.y - free) < LINE.height) free = Math.min(node.y + LINE.height, highest);
   }
-  own.setPosition(x, free);
+  own.setPosition(onScreen(x, WIDEST), free);
 }
 
 /** A number reaches into the cells beside its own. */

@@ -40,10 +40,13 @@ const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
 /** The line between both sides. Grounds reach from it to the edges of the screen. */
 const middle = 48;
 
-/** The battlefield's pictures come with the battle. */
+/** The battlefield's pictures come with the battle. The own ground ends in tufts that lie on the other one. */
 function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
-  const place = { at: [0, middle], anchor: [0.5, isOwn ? 1 : 0] } as const;
-  return { bgSprite: sprite('', place), lineSprite: sprite('', place) };
+  const anchor = [0.5, isOwn ? 1 : 0] as const;
+  return {
+    bgSprite: sprite('', { at: [0, isOwn ? middle + 2 : middle - 12], anchor }),
+    lineSprite: sprite('', { at: [0, middle], anchor }),
+  };
 }
 
 /** The cards of a deck, as near to the edge of the screen as that side. */

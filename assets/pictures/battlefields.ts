@@ -104,6 +104,21 @@ function ground({ upper, lower }: Field, height: number): Picture {
   return { width: 720, height, layers: [meadow(720, 0, height, upper, lower), grass], alone: 1 };
 }
 
+/** The own ground ends in tufts over whatever ground the other side has. */
+const FRINGE = 12;
+
+function fringed(picture: Picture): Picture {
+  const { width, height, layers } = picture;
+  let edge = `M0 ${FRINGE}`;
+  for (let x = 0, i = 0; x < width; i++) {
+    const wide = 34 + ((i * 23) % 31);
+    edge += `q${wide / 2} ${-FRINGE - ((i * 7) % 12)} ${wide} 0`;
+    x += wide;
+  }
+  const clip = `<path d="${edge}V${height}H0z"/>`;
+  return { ...picture, layers: [{ group: layers, clip }] };
+}
+
 /** A few things where neither path nor cells nor flags lie. */
 const scattered = ({ decor }: Field, places: Point[]): IconLayer[] =>
   places.map(([x, y], i) => {
@@ -206,7 +221,7 @@ for (const [skin, field] of Object.entries(fields)) {
   };
   add('up_bg', ground(field, 640));
   add('up_line', line(field, upperWay, upperCells, upperHeight, underCells));
-  add('down_bg', ground({ ...field, upper: field.lower }, 700));
+  add('down_bg', fringed(ground({ ...field, upper: field.lower }, 700)));
   add('down_line', line(field, lowerWay, lowerCells, lowerHeight));
   add('share_up_line', line(field, sharedUpper, upperCells, upperHeight, aboveShared));
   add('share_down_line', line(field, sharedLower, lowerCells, lowerHeight, belowShared));

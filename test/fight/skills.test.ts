@@ -320,9 +320,16 @@ test('twins that the server brings are lit, and only their own player reads of i
     return [shown.splice(0).filter((effect) => effect === '20015').length, node.scaleX];
   };
   expect(bring([1, 2].map((cell) => ({ tid: 0, grid_id: cell, realm: 2 })))).toEqual([2, 0]);
-  expect(bring([101, 102].map((tid) => ({ tid, grid_id: 0, realm: 1 })))).toEqual([2, 1]);
+  const own = [101, 102].map((tid) => ({ tid, grid_id: 0, realm: 1 }));
+  expect(bring(own)).toEqual([2, 1]);
   battle.step(2500);
   expect(node.scaleX).toBe(0);
+  // A banner has the same place, and goes first.
+  battle.map.showTips('Boss!');
+  battle.step(17);
+  expect(bring(own)).toEqual([2, 0]);
+  battle.step(2900);
+  expect(node.scaleX).toBe(1);
 });
 
 test('a skill from cell to cell only shows', () => {

@@ -39,6 +39,7 @@ const CLOSED_LAYERS = [
 /** Seconds for which the call button rests after a tap. */
 const CALL_REST = 0.2;
 const BANNER = 0.8;
+const BANNER_CHECK = 0.1;
 /** Where its text stands beside a boss. */
 const BESIDE_BOSS = -190;
 /** Seconds in which both players look at the deck that they share. */
@@ -301,6 +302,12 @@ export class MapBaseNode extends MapLine {
       .wait(seconds)
       .to(BANNER, { height: 0 })
       .start();
+  }
+
+  /** What stands in the banner's place waits until that is gone. */
+  protected afterBanner(show: () => void): void {
+    if (this.tipBgNode.scaleY > 0) this.scheduleOnce(() => this.afterBanner(show), BANNER_CHECK);
+    else show();
   }
 
   /** The text makes room for a boss, which rises before the banner's middle. */

@@ -25,7 +25,12 @@ export class MapDuoNode extends MapBaseNode {
   }
 
   override showHelp(): void {
-    this.helpNote.show();
+    this.afterBanner(() => this.helpNote.show());
+  }
+
+  override showTips(text: string, seconds?: number): void {
+    this.helpNote.hide();
+    super.showTips(text, seconds);
   }
 
   override setExtBgUrl(path: string): void {

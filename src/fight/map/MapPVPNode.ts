@@ -18,7 +18,6 @@ import { MapDuoNode } from './MapDuoNode';
 
 /** Seconds from the beginning of a round to the strip of bosses. */
 const STRIP = 0.8;
-const BANNER_CHECK = 0.1;
 /** Places in the bar with the boss, from its middle. */
 const CAPTION = { from: -126, toCountdown: -42, toBoss: 74, toEnd: 126 };
 
@@ -55,7 +54,8 @@ export class MapPVPNode extends MapDuoNode {
     super.setExtInfo(message, countdown);
     this._bossId = message.bid;
     if (showBoss && message.type !== RoundNews.AGAIN) {
-      this.scheduleOnce(() => this.openStrip(message), STRIP);
+      const open = () => openKnown(UIID.UIRandomBoss, message);
+      this.scheduleOnce(() => this.afterBanner(open), STRIP);
     }
     if (message.round === 1 && !this.isOpened) {
       const open = () => this.openBattle();
@@ -80,12 +80,6 @@ export class MapPVPNode extends MapDuoNode {
     const { node } = this.tipLabel;
     node.opacity = 0;
     tween(node).wait(seconds).to(0.15, { opacity: 255 }).start();
-  }
-
-  /** The banner stands in the same place, and goes first. */
-  private openStrip(message: SC10217): void {
-    if (this.tipBgNode.scaleY > 0) this.scheduleOnce(() => this.openStrip(message), BANNER_CHECK);
-    else openKnown(UIID.UIRandomBoss, message);
   }
 
   /** Comes in each frame, but is written once a second. */

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { AudioMgr } from '../../src/core/AudioMgr';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import { SC10212, SC10243 } from '../../src/proto/ProtoMessages';
+import { SC10212, SC10221, SC10243 } from '../../src/proto/ProtoMessages';
 import { CAttrVO } from '../../src/proto/ProtoVO';
 import { PoolType } from '../../src/util/PoolType';
 import { battleMessage } from './battleMessage';
@@ -51,6 +52,26 @@ test('monsters enter their side', async () => {
     1, 1,
   ]);
   expect(assetsMgr.getMonsterList(MAP_SELF)?.getData()?.getUid()).toBe(5001);
+});
+
+test('a plant is heard when it comes, not when the battle is told anew', async () => {
+  const battle = await openBattle();
+  const heard = vi.spyOn(AudioMgr, 'playSoundByUrl');
+  onTestFinished(() => heard.mockRestore());
+  const { type, dung_id, dung_bid, roles } = battleMessage();
+  const plants = [1, 2, 3].map((grid_id) => ({
+    realm: 1,
+    grid_id,
+    tid: grid_id,
+    bid: 10101,
+    lev: 1,
+  }));
+  battle.receive(SC10221.of({ type, dung_id, dung_bid, roles, plants }));
+  battle.step(500);
+  expect([assetsMgr.getPlayRole(3)?.node.scaleX, heard.mock.calls]).toEqual([1, []]);
+  addPlant(battle, { cell: 4 });
+  battle.step(500);
+  expect(heard).toHaveBeenCalledOnce();
 });
 
 test('plants look evolved where their card is', async () => {

@@ -56,7 +56,7 @@ export function addLevPlant(roleId: string, list: readonly DeckEntry[]): void {
   }
 }
 
-/** Plants on their cells, new or changed; `reuse` off: all new. */
+/** Plants on their cells, new or changed; `reuse` off: they stand there already, and come without a pop. */
 export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
@@ -67,6 +67,7 @@ export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
     }
     const data = pool.get(TYPE_ROLE_PLAY, PlayRoleData);
     data.parse(entry);
+    data.isNew = reuse;
     if (side === MapType.MAP_SELF) assetsMgr.changeFreeGridIndex(data.gridId, false);
     fightProtoMgr.addModel(data);
   }
@@ -148,7 +149,7 @@ export function addModel(data: UnitRecord, at: Point | number | null = null, put
 /** Gives a new unit its place on its side; false when there is none. */
 function enter(unit: Unit, place: Point, next: number): boolean {
   const panel = assetsMgr.getMapTypeNode(unit.getMapType());
-  if (isPlant(unit)) return !!panel?.addPlayRole(unit);
+  if (isPlant(unit)) return !!panel?.addPlayRole(unit, unit.getData()?.isNew);
   if (isCard(unit)) return !!panel?.addLevRole(unit);
   if (isMapRole(unit)) enterPath(unit, place);
   if (!isMonster(unit)) return true;

@@ -25,6 +25,8 @@ export class BasePlayerData {
   map: Path | null = null;
   attr: AttrVO | CAttrVO | null = null;
   readonly skills: number[] = [];
+  /** It has just come; else it stands there already, and only the client hears of it anew. */
+  isNew = true;
   private rows: SkillRow[] | null = null;
   /** What buffs and skills add: lasting, for one hit, and ratios. Made when needed, and kept. */
   private readonly layers: AttrLayer[] = [];
@@ -258,6 +260,7 @@ export class BasePlayerData {
     this._bid = this._createMS = Number.NaN;
     this._cfgData = this._prefabKey = this.map = null;
     this._mapType = NO_SIDE;
+    this.isNew = true;
     this.changeSkill(null);
   }
 }

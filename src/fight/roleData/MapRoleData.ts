@@ -14,8 +14,6 @@ export class MapRoleData extends BasePlayerData {
   /** Where it lands. */
   setX = Number.NaN;
   setY = Number.NaN;
-  /** It has just been called, and looks for its place. */
-  isNew = true;
   /** The path's direction there. */
   degree = 0;
   /** Its distance along the path. */

@@ -37,8 +37,7 @@ const row = ({ bid, type, skills }: MonsterKind, stage: number): Monster => ({
   res_bid: String(bid),
   die_sound: dieSound(bid),
   cskill: skills.map((skill) => skill.bid),
-  // Nobody reads about the monsters of later rounds.
-  ...(stage === 0 && texts(bid)),
+  ...texts(bid),
 });
 
 const all = [...cast.kinds, ...cast.bosses, ...cast.giants];

@@ -93,7 +93,7 @@ test('rankings that are open on Monday show the new week', async () => {
   game.step(2000);
   const points = () => [
     modules.RankModel.unionDungRankU?.my_value,
-    modules.UnionDungeonModel.unionDungRankP?.dung_score,
+    modules.UnionModel.unionDungRankP?.dung_score,
   ];
   expect(points()).toEqual([score, score]);
   game.step(25_000);
@@ -111,7 +111,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
     return panel?.live === true && panel.opacity === 255 && game.find('bottom/bottomMenus').live;
   };
   const books = () => {
-    const { id, num } = game.modules.UnionDungeonModel.unionDungeon ?? {};
+    const { id, num } = game.modules.UnionModel.unionDungeon ?? {};
     return [id, num, game.player.assets.diamond, game.modules.RoleModel.asset.diamond];
   };
   const fight = () => {
@@ -237,7 +237,7 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
   fight();
   fightOn(game);
   home();
-  const best = modules.UnionDungeonModel.unionDungeon?.score ?? 0;
+  const best = modules.UnionModel.unionDungeon?.score ?? 0;
   expect(best).toBeGreaterThan(0);
   const [theme] = themes.filter((name) => panel().includes(name));
   expect(panel()).toEqual(

@@ -5,6 +5,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
+import { UnionModel } from '../../people/union/UnionModel';
 import { ActivityEvent } from '../activity/ActivityEvent';
 import { lockPlace } from '../activity/lockPlace';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
@@ -30,8 +31,9 @@ export class DungeonPlace extends Component {
   }
 
   private open(): void {
-    if (UnionDungeonModel.isMember) {
-      EventMgr.emit(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, UnionDungeonModel.unionDungeon?.id ?? 0);
+    const battle = UnionModel.getNowUnionDungId();
+    if (battle) {
+      EventMgr.emit(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, battle);
       return;
     }
     const words = gameUtil.getI18nString(langEnum.UI_UNION_DUNGEON_NO_UNION);

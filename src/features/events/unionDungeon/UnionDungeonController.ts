@@ -14,7 +14,6 @@ import { RankModel } from '../../people/rank/RankModel';
 import { UnionEvent } from '../../people/union/UnionEnum';
 import { UnionModel } from '../../people/union/UnionModel';
 import { UnionDungeonEvent, UnionDungRank } from './UnionDungeonEvent';
-import { UnionDungeonModel } from './UnionDungeonModel';
 
 /** The unions' dungeon on the server's side. */
 class Controller extends BaseController {
@@ -43,21 +42,19 @@ class Controller extends BaseController {
   }
 
   private onRecv15725(message: SC15725): void {
-    const last = UnionDungeonModel.unionDungeon;
+    const last = UnionModel.unionDungeon;
     UnionModel.updateUnionDungeon(message);
-    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_UPDATE);
     if (last && last.time < message.time) this.renewRanks();
   }
 
   /** The places that were seen are those of a week that has ended. */
   private renewRanks(): void {
     if (RankModel.unionDungRankU) RankController.send11104();
-    if (UnionDungeonModel.unionDungRankP) this.send15726();
+    if (UnionModel.unionDungRankP) this.send15726();
   }
 
   private onRecv15726(message: SC15726): void {
     UnionModel.updateUnionDungRankP(message);
-    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, UnionDungRank.Person);
   }
 }
 

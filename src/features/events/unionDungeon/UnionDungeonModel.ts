@@ -1,5 +1,5 @@
 import { BaseModel } from '../../../core/BaseModel';
-import type { Item, SC11104, SC15725, SC15726 } from '../../../proto/ProtoMessages';
+import type { Item, SC11104 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RankModel } from '../../people/rank/RankModel';
 import { UnionModel } from '../../people/union/UnionModel';
@@ -8,16 +8,8 @@ import { UnionModel } from '../../people/union/UnionModel';
 class Model extends BaseModel {
   clearData(): void {}
 
-  get unionDungeon(): SC15725 | null {
-    return UnionModel.unionDungeon;
-  }
-
-  get unionDungRankP(): SC15726 | null {
-    return UnionModel.unionDungRankP;
-  }
-
   get isMember(): boolean {
-    return !!this.unionDungeon?.id;
+    return UnionModel.getNowUnionDungId() !== null;
   }
 
   /** The own union as the ranking shows it; without points it has no place. */
@@ -41,7 +33,7 @@ class Model extends BaseModel {
 
   /** What is left of today's entries, and what the next one costs in diamonds. */
   get entries(): { free: number; freeOf: number; left: number; paidOf: number; price: number } {
-    const { num = 0 } = this.unionDungeon ?? {};
+    const { num = 0 } = UnionModel.unionDungeon ?? {};
     const freeOf = EDataUtil.getUnionStaticEData('dung_free_times') ?? 0;
     const all = EDataUtil.getUnionStaticEData('dung_enter_times') ?? 0;
     const price = EDataUtil.getUnionStaticEData('dung_enter_cost')?.[0]?.[1] ?? 0;

@@ -7,6 +7,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
+import { UnionModel } from '../../people/union/UnionModel';
 import { UnionDungeonController } from './UnionDungeonController';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
@@ -32,7 +33,7 @@ export class UnionDungeonRankView extends BaseView {
 
   updateView(): void {
     const unions = RankModel.unionDungRankU?.roles ?? [];
-    const players = UnionDungeonModel.unionDungRankP?.roles ?? [];
+    const players = UnionModel.unionDungRankP?.roles ?? [];
     const [areUnions = true] = this.toggles.map(({ checked }) => checked);
     for (const [i, list] of this.lists.entries()) {
       list.node.active = (i === 0) === areUnions;
@@ -50,7 +51,7 @@ export class UnionDungeonRankView extends BaseView {
   }
 
   renderHandler1(node: Node, index: number): void {
-    const role = UnionDungeonModel.unionDungRankP?.roles[index - 1];
+    const role = UnionModel.unionDungRankP?.roles[index - 1];
     node.active = !!role;
     if (role) node.getComponent(UnionDungeonRankItemPCP)?.initData(role);
   }
@@ -67,7 +68,7 @@ export class UnionDungeonRankView extends BaseView {
       if (ownUnion) this._unionItem.initData(ownUnion, true);
       return;
     }
-    const { index = 0, dung_score = 0 } = UnionDungeonModel.unionDungRankP ?? {};
+    const { index = 0, dung_score = 0 } = UnionModel.unionDungRankP ?? {};
     const { id, name, sex, danLev, headAdorn, asset } = RoleModel;
     const list = [...(headAdorn ?? [])].map(([type1, adorn_id]) => ({ type1, adorn_id }));
     const who = { id, name, sex, lev: danLev ?? 1, score: asset.score, list };

@@ -26,6 +26,7 @@ import { MainEvent } from '../../main/main/MainEvent';
 import { toShop } from '../../market/shop/toShop';
 import { RankController } from '../../people/rank/RankController';
 import { RankModel } from '../../people/rank/RankModel';
+import { UnionModel } from '../../people/union/UnionModel';
 import { ActivityEvent } from '../activity/ActivityEvent';
 import { ActivityModel } from '../activity/ActivityModel';
 import { UnionDungeonController } from './UnionDungeonController';
@@ -86,11 +87,16 @@ export class UnionDungeonView extends Component {
   }
 
   updateView(): void {
-    const { entries, unionDungeon } = UnionDungeonModel;
+    const { entries } = UnionDungeonModel;
+    const { unionDungeon } = UnionModel;
     const theme = unionDungeon?.id ? EDataUtil.getUnionDungEData(unionDungeon.id) : undefined;
     // Who is out of his union has no dungeon.
     if (unionDungeon?.id === 0 && this.sought === null) this.onEscBtn();
-    if (!unionDungeon || !theme) return;
+    if (!unionDungeon?.id) return;
+    if (!theme) {
+      UnionModel.note('没有公会副本数据id:', unionDungeon.id);
+      return;
+    }
     this.themeTitle.text = gameUtil.getI18nConfigString(theme.name) ?? '';
     this.themeDesc.text = `${text(langEnum.UI_UNION_DUNGEON_THEME)}: ${gameUtil.getI18nConfigString(theme.desc)}`;
     const picture = this.themeSp.find(({ name }) => name.endsWith(theme.icon));
@@ -124,7 +130,7 @@ export class UnionDungeonView extends Component {
   }
 
   startGame({ currentTarget: target }: TouchEvent): void {
-    const type = UnionDungeonModel.unionDungeon?.id;
+    const type = UnionModel.getNowUnionDungId();
     if (!type) return;
     this.sought = type;
     uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });

@@ -17,6 +17,7 @@ import type {
 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
+import { UnionDungeonEvent, UnionDungRank } from '../../events/unionDungeon/UnionDungeonEvent';
 import { ShopModel } from '../../market/shop/ShopModel';
 import { ChatModel } from '../chat/ChatModel';
 import {
@@ -190,17 +191,19 @@ class Model extends BaseModel {
     EventMgr.emit(UnionEvent.UNION_BUILD_UPDATE);
   }
 
-  /** Null without a dungeon. */
+  /** The battle of this week's dungeon; null for who has no union. */
   getNowUnionDungId(): number | null {
     return this.unionDungeon?.id || null;
   }
 
   updateUnionDungeon(message: SC15725): void {
     this.unionDungeon = message;
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_UPDATE);
   }
 
   updateUnionDungRankP(message: SC15726): void {
     this.unionDungRankP = message;
+    EventMgr.emit(UnionDungeonEvent.UNION_DUNGEON_RANK_UPDATE, UnionDungRank.Person);
   }
 
   get inUnion(): boolean {

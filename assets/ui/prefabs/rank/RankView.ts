@@ -28,7 +28,12 @@ const best = (x: number, foot: number, size: number) =>
         { height: 24, gap: 4, at: [0, -size / 2 - 50] },
         { cup: sprite('ui/icons/item/4', { size: [24, 24] }), scoreLab: title(22) },
       ),
-      deck: line({ gap: -50, height: 42, at: [0, -size / 2 - 88], with: DeckCards }),
+      deck: line({
+        gap: -57,
+        height: 36,
+        at: [0, -size / 2 - 88],
+        with: use(DeckCards, { cardScale: 0.34 }),
+      }),
     },
   );
 

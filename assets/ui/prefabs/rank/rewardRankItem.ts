@@ -4,14 +4,14 @@ import { RankRewardItemCP } from '../../../../src/features/people/rank/RankRewar
 import { label, line, row } from '../../kit';
 
 export default row(
-  { size: [628, 150], with: RankRewardItemCP },
+  { size: [628, 166], with: RankRewardItemCP },
   {
-    titleLabel: label(24, { align: 'left', at: [-294, 52], width: 580 }),
+    titleLabel: label(24, { align: 'left', at: [-294, 56], width: 580 }),
     layout: line({
       gap: 12,
       height: 90,
       anchor: [0, 0.5],
-      at: [-294, -20],
+      at: [-294, -18],
       with: use(RewardRow, { cellScale: 0.9 }),
     }),
   },

@@ -1,13 +1,13 @@
 import { LadderItem } from '../../../../src/features/account/personalInfo/LadderItem';
 import { label, light, node, plate, progress, sprite, title } from '../../kit';
 
-/** A tier on the season's ladder. */
+/** A tier on the season's ladder. The window shows four of them. */
 export default node(
-  { size: [145, 150], with: LadderItem },
+  { size: [157, 150], with: LadderItem },
   {
-    emblem: sprite('', { size: [64, 64], at: [0, 40] }),
-    nameLabel: label(18, { at: [0, 0], width: 136 }),
-    bar: progress({ size: [132, 28], at: [0, -26] }),
+    emblem: sprite('', { size: [64, 64], at: [0, 44] }),
+    nameLabel: label(18, { at: [0, 4], width: 148 }),
+    bar: progress({ size: [136, 28], at: [0, -26] }),
     num: title(18, { at: [0, -26], width: 110 }),
     scoreBg: plate(
       'pill',

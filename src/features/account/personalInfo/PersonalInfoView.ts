@@ -106,7 +106,8 @@ export class PersonalInfoView extends BaseView {
     // Of others nobody knows how their season goes.
     this.ladderTitle.active = this.listView.node.active = !other;
     this.listView.count = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
-    this.listView.scrollTo({ x: this.ladderPlace, y: 0 }, 0);
+    // The last of the four in view is the tier that fills.
+    this.listView.scrollToIndex(Math.max((RoleModel.danLev ?? 0) - 1, 0), 0);
   }
 
   /** Fills a tier; they count from 1. */
@@ -274,12 +275,6 @@ export class PersonalInfoView extends BaseView {
     }
     const { count } = PlantModel;
     this.collectPlantTitle.text = text(langEnum.UI_INFO_COLLECT_PLANT, collected.length, count);
-  }
-
-  /** The present tier stands in the middle. */
-  private get ladderPlace(): number {
-    const tiers = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
-    return Math.min(Math.max(((RoleModel.danLev ?? 0) - 2) / Math.max(tiers - 4, 1), 0), 1);
   }
 }
 

@@ -16,7 +16,7 @@ export default node(
   { size: [720, 1280], edges: fill, with: [BelowNotch, FriendMainEntry] },
   {
     tabs: line(
-      { gap: 8, height: 66, anchor: [0, 0.5], edges: { left: 16, top: 20 } },
+      { gap: 8, height: 66, anchor: [0, 0.5], edges: { left: 16, top: 14 } },
       { menuNode },
     ),
     libraysNode: node({ size: [720, 1280], edges: fill }),

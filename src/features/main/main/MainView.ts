@@ -41,6 +41,9 @@ declare module '../../../ui/UIID' {
   }
 }
 
+/** Of the menu at the top right, which leaves its place to the currencies. */
+const MENU_WIDTH = 82;
+
 /** Whether the way into it begins on the page of the events. */
 const isEventBattle = (battle: MatchType): boolean =>
   battle === MatchType.BATTLE_TYPE_COMPETITION || kindOf(battle).form === 'dungeon';
@@ -48,7 +51,7 @@ const isEventBattle = (battle: MatchType): boolean =>
 /** The hub of the game: the garden, a bar of tabs, a page for each, and the player's top bar. */
 export class MainView extends BaseView {
   private readonly top = this.bind('top');
-  private readonly assets = this.bind('assets');
+  private readonly assets = this.bind('assets', Alignment);
   private readonly bottom = this.bind('bottom');
   private readonly bar = this.bind('bottom', MainBar);
   private readonly pages = this.bind('pages', MainPages);
@@ -174,7 +177,11 @@ export class MainView extends BaseView {
     this.bar.choose(id);
     this.pages.show(id);
     EventMgr.emit(MainEvent.CHECK_FRIEND, id);
-    this.top.active = id !== MainMenuID.Friend;
+    const isAmongFriends = id === MainMenuID.Friend;
+    this.top.active = !isAmongFriends;
+    // Other apps have a menu of their own in that corner.
+    this.assets.left = isAmongFriends && !Config.IsXYX ? MENU_WIDTH : 0;
+    this.assets.right = -this.assets.left;
     EventMgr.emit(MainEvent.ON_MENU_SELECT, id);
     this.pages.setOpacityDirty();
   }
@@ -192,7 +199,7 @@ export class MainView extends BaseView {
   }
 
   private showMain(show: boolean): void {
-    for (const node of [this.top, this.assets, this.bottom]) node.active = show;
+    for (const node of [this.top, this.assets.node, this.bottom]) node.active = show;
     this.pages.setMask(show);
     this.pages.setScroll(show && MainModel.isScroll);
     this.chat.active = show && MainModel.menuID === MainMenuID.Fight;

@@ -6,11 +6,9 @@ import { UnionTargetItemCP } from '../../src/features/people/union/UnionTargetIt
 import { label, line, node, progress, sprite, title } from './kit';
 
 const WIDTH = 300;
-const STEP = WIDTH / 3;
 
-/** The cells stand below equal parts of the bar. */
 const cell = node(
-  { size: [STEP, 130], with: UnionTargetItemCP, active: false },
+  { size: [100, 130], with: UnionTargetItemCP, active: false },
   {
     light: sprite('ui/frame/light', {
       size: [126, 126],
@@ -28,7 +26,7 @@ const cell = node(
       {},
     ),
     mark: sprite('ui/atlas/season/tick', { size: [50, 50], at: [0, -20], active: false }),
-    score: title(20, { width: STEP - 10, at: [0, 46] }),
+    score: title(20, { width: 90, at: [0, 46] }),
   },
 );
 

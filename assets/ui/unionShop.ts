@@ -2,7 +2,7 @@ import { call, type NodeSpec, use } from '../../engine';
 import type { ShopType } from '../../src/dataEnum/ShopEnum';
 import { UnionShop } from '../../src/features/people/union/UnionShop';
 import { BaseView } from '../../src/ui/BaseView';
-import { grid, node, panel, pill, press, screen, shade, signButton, titleBar } from './kit';
+import { grid, node, panel, pill, press, screen, scroll, shade, signButton, titleBar } from './kit';
 
 const GAP = 17;
 const [COLUMN, ROW] = [198 + GAP, 246 + GAP];
@@ -36,9 +36,9 @@ export function unionShop(
             { size: [180, 66], at: [0, height / 2 - 92], with: press(tip) },
             { pill: pill(`ui/icons/item/${coin}`, { size: [170, 46] }) },
           ),
-          goods: node(
-            { at: [0, height / 2 - 136] },
-            { itemsNode: grid({ width: columns * COLUMN - GAP, gap: GAP, anchor: [0.5, 1] }, {}) },
+          goods: scroll(
+            { size: [660, rows * ROW], at: [0, (height - rows * ROW) / 2 - 136] },
+            { itemsNode: grid({ width: columns * COLUMN - GAP, gap: GAP }, {}) },
           ),
           ...(foot && { shopTime: { ...foot, at: [0, 44 - height / 2] } }),
           closeNode: signButton('close', { at: [314, height / 2 - 16], click: 'close' }),

@@ -192,12 +192,16 @@ test('a video builds; who has no hammers is led to their shop', () => {
   found();
   rose.modules.uiManager.open(rose.modules.UIID.UIUnionBuild);
   rose.untilOpen('UIUnionBuild');
-  rose.tap('row1/confirmBtn');
+  rose.tapText('捐赠');
   step(5000);
   expect([rose.modules.UnionModel.nuionBuild?.exp, rose.player.assets.union_coin]).toEqual([
     10, 15,
   ]);
-  rose.tap('row3/confirmBtn');
+  const buildWithHammer = () => {
+    const button = rose.modules.gameConsole.findText('盖新房').parent?.find('confirmBtn');
+    if (button) rose.modules.tapNode(button);
+  };
+  buildWithHammer();
   rose.untilOpen('UIUnionBuildShop');
   step(500);
   rose.tapText('建设锤');
@@ -205,6 +209,18 @@ test('a video builds; who has no hammers is led to their shop', () => {
   rose.tap('Notify/confirmBtn');
   step(1000);
   expect(rose.player.assets.hammer).toBeGreaterThan(0);
+
+  // Nobody buys hammers that he can't use today.
+  gain(rose.player, { hammer: 3 - rose.player.assets.hammer });
+  for (let i = 0; i < 3; i++) {
+    rose.modules.UnionController.send15724(3);
+    step(500);
+  }
+  rose.modules.uiManager.close(rose.modules.UIID.UIUnionBuildShop);
+  step(500);
+  buildWithHammer();
+  step(1000);
+  expect(rose.views()).not.toContain('UIUnionBuildShop');
 });
 
 test('neighbours have unions, take the player in, and come to his', () => {

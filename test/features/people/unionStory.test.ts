@@ -118,7 +118,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
   }
   const built = () => rose.words(rose.find('UnionBuild/proBar')).join();
   expect(built()).toBe('0/500');
-  basil.tap('row2/confirmBtn');
+  basil.tapText('300');
   until('the new bed', () => built() === '20/500');
   for (const { modules } of [rose, basil]) modules.uiManager.close(modules.UIID.UIUnionBuild);
   expect(basil.player.assets).toMatchObject({ gold: 1000 - 300 + 2000, union_coin: 25 });

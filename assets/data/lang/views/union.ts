@@ -18,10 +18,7 @@ export const union = {
     '<b><outline color=black width=2><color=#0EE5EA>\n%s增加%s</c></outline></b>',
     '<b><outline color=black width=2><color=#0EE5EA>\n%s +%s</c></outline></b>',
   ],
-  ui_union_build_bonus: [
-    '协同作战和公会副本中，植物伤害提高%s',
-    'In co-op and the guild dungeon, plants do %s more damage',
-  ],
+  ui_union_build_bonus: ['协同作战和公会副本中：\n%s', 'In co-op and the guild dungeon:\n%s'],
   ui_union_build_btn_name: ['建设', 'Build'],
   ui_union_build_desc: [
     '1.参与建设可获得公会币、其他奖励和公会经验。\n2.公会等级越高，全体成员的属性加成越高。\n3.加成在协同作战和公会副本中生效，退出公会后失效。',
@@ -30,7 +27,7 @@ export const union = {
   ui_union_build_free: ['捐赠', 'Donate'],
   ui_union_build_limit: ['今天剩余次数：%s/%s', 'Left today: %s/%s'],
   ui_union_build_lve: ['公会等级：%s级', 'Guild level: %s'],
-  ui_union_build_next: ['下一级 +%s', 'Next level +%s'],
+  ui_union_build_next: ['下一级 %s', 'Next level %s'],
   ui_union_build_property: ['公会属性:', 'Guild bonuses:'],
   ui_union_build_shop_tips: ['买%s个', 'Buy %s'],
   ui_union_build_title: ['公会建设', 'Guild building'],

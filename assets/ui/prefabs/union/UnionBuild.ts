@@ -1,6 +1,5 @@
 import { UnionBuildView } from '../../../../src/features/people/union/UnionBuildView';
-import { column, label, node, plate, progress, signButton, sprite, title } from '../../kit';
-import { buildRow } from '../../unionBuildRow';
+import { label, list, node, plate, progress, signButton, sprite, title } from '../../kit';
 
 export default node(
   { size: [628, 800], with: UnionBuildView },
@@ -18,9 +17,12 @@ export default node(
         query: signButton('help', { at: [272, 72], click: 'help' }),
       },
     ),
-    rows: column(
-      { width: 628, gap: 14, at: [0, -116] },
-      Object.fromEntries([1, 2, 3].map((id) => [`row${id}`, buildRow(`rows/row${id}`)])),
-    ),
+    listView: list({
+      size: [636, 568],
+      at: [0, -112],
+      item: 'ui/prefabs/union/UnionBuildItem',
+      render: 'renderHandler',
+      gap: 14,
+    }),
   },
 );

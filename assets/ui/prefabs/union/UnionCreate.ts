@@ -1,11 +1,11 @@
 import { UnionCreateCP } from '../../../../src/features/people/union/UnionCreateView';
 import { UnionEData } from '../../../data/union';
+import { foundingPrice } from '../../foundingPrice';
 import { i18n, label } from '../../kit';
 import { theme } from '../../theme';
 import { unionForm } from '../../unionForm';
 
-const { create_req_asset, vp_limit = 0 } = UnionEData.UnionStaticEData ?? {};
-const [[code, amount] = [0, 0]] = create_req_asset ?? [];
+const { vp_limit = 0 } = UnionEData.UnionStaticEData ?? {};
 
 export default unionForm(
   {
@@ -14,7 +14,7 @@ export default unionForm(
     placeholder: 'UI_UNION_CREATE_PLACEHOLDER',
     confirm: {
       text: i18n('UI_CREATE'),
-      price: [`ui/icons/item/${code}`, amount],
+      price: foundingPrice,
       weighty: true,
     },
   },

@@ -3,6 +3,7 @@ import { UnionTargetType } from '../../../../src/features/people/union/UnionEnum
 import { UnionHome } from '../../../../src/features/people/union/UnionHome';
 import { UnionMainCP } from '../../../../src/features/people/union/UnionMainCP';
 import { UnionSign } from '../../../../src/features/people/union/UnionSign';
+import { foundingPrice } from '../../foundingPrice';
 import {
   button,
   fill,
@@ -85,7 +86,7 @@ const offers = node(
           size: [350, 107],
           at: [128, -52],
           text: i18n('UI_CREATE'),
-          price: ['ui/icons/item/1', '300'],
+          price: foundingPrice,
           click: 'create',
         }),
       },

@@ -35,7 +35,10 @@ export class UnionBuildItemCP extends Component {
   updateView(building: Building): void {
     this._arg = building;
     const kind = EDataUtil.getUnionBuildEData(building.id);
-    if (!kind) return;
+    if (!kind) {
+      UnionModel.note('表里没有公会建设id:', building.id);
+      return;
+    }
     const text = (key: string, ...values: number[]) =>
       gameUtil.getI18nConfigString(key, ...values) ?? '';
     EDataUtil.setUnionBuildSprite(this.topSp, building.id);
@@ -56,14 +59,11 @@ export class UnionBuildItemCP extends Component {
     const kind = building && EDataUtil.getUnionBuildEData(building.id);
     if (!building || !kind) return;
     const [[code, amount] = [0, 0]] = kind.cost;
-    if (!code && building.times < kind.times) {
+    const isLeft = building.times < kind.times;
+    if (isLeft && !code) {
       AdModel.unionBuildId = building.id;
       AdController.watchVideo(AdType.UnionBuild);
-    } else if (
-      building.times < kind.times &&
-      code === AssetVOCodeType.HAMMER &&
-      RoleModel.asset.hammer < amount
-    ) {
+    } else if (isLeft && code === AssetVOCodeType.HAMMER && RoleModel.asset.hammer < amount) {
       uiManager.open(UIID.UIUnionBuildShop);
     } else {
       UnionController.send15724(building.id);

@@ -1,4 +1,4 @@
-import { Label, ProgressBar, register, Sprite } from '../../../../engine';
+import { Label, type Node, ProgressBar, register, Sprite, VirtualList } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
@@ -25,7 +25,7 @@ export class UnionBuildView extends BaseView {
   private readonly BarLab = this.bind('head/proBar/label', Label);
   private readonly attrDesc = this.bind('head/attrDesc', Label);
   private readonly increase = this.bind('head/increase', Label);
-  private readonly rows = [1, 2, 3].map((id) => this.bind(`rows/row${id}`, UnionBuildItemCP));
+  private readonly listView = this.bind('listView', VirtualList);
 
   override onOpen(): void {
     this.setRootTitle(text(langEnum.UI_UNION_BUILD_TITLE));
@@ -42,30 +42,39 @@ export class UnionBuildView extends BaseView {
     });
   }
 
+  renderHandler(node: Node, index: number): void {
+    const building = UnionModel.nuionBuild?.build_list[index];
+    if (building) node.getComponent(UnionBuildItemCP)?.updateView(building);
+  }
+
   private updateView(): void {
     const { nuionBuild: state } = UnionModel;
-    const level = state && EDataUtil.getUnionLevEData(state.lev);
-    if (!state || !level) return;
+    if (!state) return;
+    const level = EDataUtil.getUnionLevEData(state.lev);
+    if (!level) {
+      UnionModel.note('表里没有该公会等级:', state.lev);
+      return;
+    }
     EDataUtil.setSpriteFrame(this.house, houseOf(state.lev));
     this.unionLev.text = text(langEnum.UI_UNION_BUILD_LVE, state.lev);
     this.proBar.progress = level.exp ? state.exp / level.exp : 1;
     this.BarLab.text = level.exp ? `${state.exp}/${level.exp}` : 'MAX';
     this.showBonus(state.lev);
-    for (const [i, row] of this.rows.entries()) {
-      const building = state.build_list[i];
-      row.node.active = building !== undefined;
-      if (building) row.updateView(building);
-    }
+    this.listView.numItems = state.build_list.length;
   }
 
   /** What holds now, and how much more the next level brings. */
   private showBonus(lev: number): void {
-    const [pair] = EDataUtil.getUnionLevEData(lev)?.attr ?? [];
-    const [next] = EDataUtil.getUnionLevEData(lev + 1)?.attr ?? [];
-    if (!pair) return;
-    const shown = (amount: number) => EDataUtil.attr2Str([pair[0], amount])?.[1] ?? '';
-    this.attrDesc.text = text(langEnum.UI_UNION_BUILD_BONUS, shown(pair[1]));
-    this.increase.text = next ? text(langEnum.UI_UNION_BUILD_NEXT, shown(next[1] - pair[1])) : '';
+    const now = EDataUtil.getUnionLevEData(lev)?.attr ?? [];
+    const next = EDataUtil.getUnionLevEData(lev + 1)?.attr;
+    const shown = (code: number, value: number) => EDataUtil.attr2Str([code, value])?.[1] ?? '';
+    const bonuses = now.map(([code, value]) => {
+      const name = EDataUtil.getAttachAttrEData(code)?.name;
+      return gameUtil.getI18nConfigString(name, shown(code, value));
+    });
+    const more = next?.map(([code, value], i) => `+${shown(code, value - (now[i]?.[1] ?? 0))}`);
+    this.attrDesc.text = text(langEnum.UI_UNION_BUILD_BONUS, bonuses.join(', '));
+    this.increase.text = more ? text(langEnum.UI_UNION_BUILD_NEXT, more.join(', ')) : '';
   }
 }
 

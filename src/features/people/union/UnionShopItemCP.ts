@@ -1,4 +1,4 @@
-import { Component, Label, type Node, register } from '../../../../engine';
+import { Component, Label, log, type Node, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ShopType } from '../../../dataEnum/ShopEnum';
 import { makeCell } from '../../../ui/makeCell';
@@ -38,9 +38,16 @@ export class UnionShopItemCP extends Component {
   bindArgs(place: Place): void {
     this._arg = place;
     const good = ShopModel.getGood(place.type, place.index);
-    const row = good && EDataUtil.getShopGoodEData(good.goods_id);
-    const price = good && priceOf(place.type, good);
-    if (!row || !price) return;
+    if (!good) {
+      log.error('商品不存在', place.type, place.index);
+      return;
+    }
+    const row = EDataUtil.getShopGoodEData(good.goods_id);
+    const price = priceOf(place.type, good);
+    if (!row || !price) {
+      ShopModel.note('表没有数据', good.goods_id);
+      return;
+    }
     this.nameLab.text = gameUtil.getI18nConfigString(row.name) ?? '';
     this._item ??= ShopSubItem.create(this.itemNode);
     this._item.updateArgs({ bid: row.item_bid, num: row.num, numPre: 'x' });

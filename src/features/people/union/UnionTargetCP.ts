@@ -30,7 +30,10 @@ export class UnionTargetCP extends Component {
     EventMgr.on(UnionEvent.UNION_UPDATE, this.updateProgress, this);
     this._list = UnionModel.getTargetList(this.type);
     for (const step of this._list) {
-      copyCell(this.cell).getComponent(UnionTargetItemCP)?.updateItem(step);
+      const cell = copyCell(this.cell);
+      // Each below its part of the bar.
+      cell.width = this.node.width / this._list.length;
+      cell.getComponent(UnionTargetItemCP)?.updateItem(step);
     }
     this.updateProgress();
   }

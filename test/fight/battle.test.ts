@@ -1,13 +1,20 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { Label, Sprite } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
+import { EventMgr } from '../../src/core/EventMgr';
 import { SkillExtType } from '../../src/dataEnum/SkillEDataEnum';
+import { ShopEvent } from '../../src/features/market/shop/ShopEvent';
+import { ShopModel } from '../../src/features/market/shop/ShopModel';
 import { assetsMgr } from '../../src/fight';
 import { MapType } from '../../src/fight/enums';
-import { SC10212, SC10221, SC10243 } from '../../src/proto/ProtoMessages';
+import { EmojiTalk } from '../../src/fight/map/EmojiTalk';
+import { SC10212, SC10217, SC10221, SC10243 } from '../../src/proto/ProtoMessages';
 import { CAttrVO } from '../../src/proto/ProtoVO';
+import { EDataUtil } from '../../src/util/EDataUtil';
 import { PoolType } from '../../src/util/PoolType';
+import { ServerTime } from '../../src/util/ServerTime';
 import { battleMessage } from './battleMessage';
-import { addPlant } from './field';
+import { addPlant, BOSS } from './field';
 import { openBattle } from './openBattle';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
@@ -21,9 +28,19 @@ test('a map opens with both decks, tells the server, and closes', async () => {
   const { TYPE_ROLE_LEV } = PoolType;
   expect([count(MAP_SELF, TYPE_ROLE_LEV), count(MAP_TARGET, TYPE_ROLE_LEV)]).toEqual([5, 5]);
   const { map } = battle;
+  const shown = () => [
+    map.node.getComponentsInChildren(Sprite).find(({ node }) => node.name === 'bossFlagSprite')
+      ?.frame?.path,
+    map.node.getComponentsInChildren(Label).find(({ node }) => node.name === 'bossLabel')?.text,
+  ];
+  battle.receive(SC10217.of({ type: 1, bid: BOSS, round: 1, countdown: ServerTime.nowInt + 30 }));
+  battle.step(500);
+  expect(shown()).toEqual([expect.anything(), expect.stringMatching(/./)]);
   battle.close();
   expect([assetsMgr.getMapNode(), assetsMgr.dungId, map.node.live]).toEqual([null, 0, false]);
   expect(await openBattle().then((again) => again.map)).toBe(map);
+  // The next boss isn't known yet.
+  expect(shown()).toEqual([undefined, '']);
 });
 
 test('a call takes the next plant and a free cell', async () => {
@@ -89,4 +106,15 @@ test('the server tells how often a plant has attacked', async () => {
   const ext = [{ key: SkillExtType.ATK_COUNT, val: 9 }];
   battle.receive(SC10243.of({ arr: [{ realm: 1, tid: 777, ext }] }));
   expect(plant).toMatchObject({ attkCount: 9 });
+});
+
+test('emojis that are bought in a battle can be sent at once', async () => {
+  const { map } = await openBattle();
+  const list = map.node.getComponentsInChildren(EmojiTalk)[0]?.node.child('emojiPanel');
+  const sold = EDataUtil.getShopGoodStaticEData('buy_emoji_ids')?.length ?? 0;
+  const before = list?.childCount ?? 0;
+  ShopModel.getHighEmoji = true;
+  EventMgr.emit(ShopEvent.BUY_EMOJI);
+  ShopModel.getHighEmoji = false;
+  expect([sold > 0, list?.childCount]).toEqual([true, before + sold]);
 });

@@ -147,6 +147,11 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
   press(battle, card, 100);
   expect(battle.takeSent()).toContain(10204);
   battle.step(2000);
+  // The tutorial has switched tips off: a long press isn't a tap for that.
+  assetsMgr.canShowTips = false;
+  press(battle, card, 900);
+  assetsMgr.canShowTips = true;
+  expect(battle.takeSent()).not.toContain(10204);
   // A busy phone draws few frames: where no tip has opened yet, the press was a tap.
   const time = manualTime();
   const { period } = time;

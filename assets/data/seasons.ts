@@ -10,7 +10,8 @@ type Prize = readonly [item: number, count: number];
 type Reward = (level: number) => Prize;
 
 const LEVELS = 40;
-const MEDALS = 10;
+/** For a level: `npm run economy` tells how far they carry. */
+const MEDALS = 6;
 const PRICE = 60;
 
 const [COMMON, RARE, EPIC, LEGENDARY] = [1, 2, 3, 4];
@@ -87,7 +88,7 @@ const totalOf = (item: number): number =>
 export const ScreenRewardEData: Data<'ScreenRewardEData'> = {
   ScreenRewardBossChestEData: { 1: series(0, LEVELS, level) },
   ScreenRewardStaticEData: {
-    boss_chest_reward: [10, [2, 50]],
+    boss_chest_reward: [MEDALS, [2, 50]],
     boss_chest_max_coin: 3000,
     show_plant: samples.map(([item, icon, colour]) => [item, icon, colour, totalOf(item)]),
     show_tips: [10, 20, 30, 40],

@@ -12,8 +12,6 @@ export const careerOf = kept('career', () => ({
   begun: 0,
   /** The kind of a chest that comes when the player is at the main view again. */
   owedChest: 0,
-  /** Bosses killed that haven't brought a medal yet. */
-  bosses: 0,
   /** The next battle brings more. */
   hasBonus: false,
   /** The tier after the victory whose result the player looks at; a video adds to it. */

@@ -30,7 +30,6 @@ const MOST_LOST = 30;
 const LOSER_GOLD = 0.4;
 /** Who gives up before this has less of it: else losing at once would pay best. */
 const WHOLE_BATTLE_MS = 90_000;
-const BOSSES_PER_MEDAL = 2;
 const COOP_GOLD = 20;
 const COOP_HEARTS = 5;
 /** For an adventure level: so much, and more for each level. */
@@ -83,13 +82,6 @@ function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
   };
 }
 
-function medalsOf(player: Player, side: Side): number {
-  const career = careerOf(player);
-  const bosses = career.bosses + side.bosses;
-  career.bosses = bosses % BOSSES_PER_MEDAL;
-  return Math.floor(bosses / BOSSES_PER_MEDAL);
-}
-
 /** The battle in the player's books, and the chest for a win that was fought for. */
 function countVersus(player: Player, isWin: boolean, { time }: Battle): void {
   const { assets } = player;
@@ -118,7 +110,7 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
   const normal = award(player, [
     [SCORE, trophies],
     [GOLD, gold],
-    [BOSS_MEDAL, medalsOf(player, side)],
+    [BOSS_MEDAL, side.bosses],
   ]);
   const more = career.streak >= STREAK ? STREAK_TROPHIES : 0;
   const combo = award(player, [[SCORE, Math.round(more * share)]]);
@@ -152,7 +144,10 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
     [CARD, add],
     [FRIEND_VALUE, round > 0 ? COOP_HEARTS : 0],
   ]);
-  const normal = award(player, [[GOLD, COOP_GOLD * round]]);
+  const normal = award(player, [
+    [GOLD, COOP_GOLD * round],
+    [BOSS_MEDAL, side.bosses],
+  ]);
   careerOf(player).coopBonus = round > 0 ? coopBonus(add) : {};
   player.assets.max_round = Math.max(player.assets.max_round, round);
   return { ...resultOf(side, true, battle), normal };

@@ -135,9 +135,12 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
     [3, 100, 5],
     [3, 100, 5],
   ]);
+  const side = sideOf(rose);
   play(clock, [rose], () => rose.has(SC10220));
   expect(rose.last(SC10220).roles[0]).toMatchObject({ role_id: rose.id, is_win: 1, score: 80 });
-  expect(rose.player.assets).toMatchObject({ score: score + 30, win: 1 });
+  expect(side.bosses).toBeGreaterThan(0);
+  const { bosses: boss_medal } = side;
+  expect(rose.player.assets).toMatchObject({ score: score + 30, win: 1, boss_medal });
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
   // She looks at the result for long.
   clock.advance(80_000);
@@ -715,12 +718,14 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   expect(basil.has(SC10220)).toBe(false);
   basil.guards = [1, 2];
   const { waves } = lobbyOf(server).seatOf(basil.player)?.room?.battle ?? {};
+  const side = sideOf(basil);
   play(clock, fighters, () => waves?.round === 3);
   basil.guards = [];
   play(clock, fighters, () => basil.has(SC10220));
   // Each round brings a card more than the one before.
   const { round = 0 } = basil.last(SC10220).roles[0] ?? {};
   expect(basil.player.assets.card).toBe((round * (round + 1)) / 2);
+  expect([basil.player.assets.boss_medal, side.bosses > 0]).toEqual([side.bosses, true]);
   expect([rose.player.assets.co_times, basil.player.assets.co_times]).toEqual([4, 4]);
   rose.game.send(new CS10900());
   expect(rose.last(SC10900).role[0]).toMatchObject({ id: basil.id, type: 2, round: 1 });

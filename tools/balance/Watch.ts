@@ -9,6 +9,8 @@ export interface Outcome {
   readonly winners: readonly number[];
   readonly seconds: number;
   readonly round: number;
+  /** Killed on each side. */
+  readonly bosses: readonly number[];
   /** Who has lost a life first. */
   readonly firstHit: number | undefined;
   /** By side: the longest time without anything to do, in seconds. */
@@ -82,6 +84,7 @@ export class Watch {
       winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
       seconds: battle.time / 1000,
       round: battle.waves.round,
+      bosses: battle.sides.map((side) => side.bosses),
       firstHit,
       waits,
       corner,

@@ -60,6 +60,9 @@ function openingOf(pace: keyof typeof paces, where: string, outcomes: readonly O
     atMost('early hearts in %', hurt, 15),
   );
 }
+/** Killed on each side, on average. */
+const bossesOf = (outcomes: readonly Outcome[]) =>
+  mean(outcomes.flatMap(({ bosses }) => bosses)).toFixed(1);
 /** Of a hundred. */
 const wins = (outcomes: readonly Outcome[]) =>
   share(outcomes.map(({ winners }) => winners.includes(0)));
@@ -96,7 +99,7 @@ async function* length(count: number, play: Play) {
     const fitting = share(seconds.map((each) => each >= 180 && each <= 300));
     const own = wins(outcomes);
     yield found(
-      `equals of level ${level} fight ${spread(seconds)} s, ${fitting} % of them 3 to 5 minutes; who loses the first heart wins ${turned} %; own side ${own} %`,
+      `equals of level ${level} fight ${spread(seconds)} s, ${fitting} % of them 3 to 5 minutes; who loses the first heart wins ${turned} %; own side ${own} %; each kills ${bossesOf(outcomes)} bosses`,
       atLeast('3 to 5 minutes in %', fitting, 80),
     );
   }
@@ -220,7 +223,7 @@ async function* coop(count: number, play: Play) {
     const rounds = outcomes.map(({ round }) => round);
     const seconds = secondsOf(outcomes);
     yield found(
-      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
+      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s, and each kills ${bossesOf(outcomes)} bosses; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
       within('seconds', median(seconds), 240, 300),
       opensWithin(30, outcomes),
     );

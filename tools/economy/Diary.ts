@@ -1,7 +1,9 @@
 import { PlantSubEData } from '../../assets/data/PlantSubEData';
+import { MedalPass } from '../../server/features/events/MedalPass';
 import { heldOf } from '../../server/features/market/payItem';
 import { gardenOf } from '../../server/garden';
 import type { Player } from '../../server/Player';
+import { dayOf } from '../../server/periods';
 import { isOpen } from '../../server/unlocks';
 import { EVOLUTION_KEY } from '../../src/dataEnum/FossilEnum';
 import type { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
@@ -44,6 +46,10 @@ export interface Page {
   readonly areAllOpen: boolean;
   readonly battles: number;
   readonly wins: number;
+  /** Reached in the medal pass. */
+  readonly passLevel: number;
+  /** Counted from 1. */
+  readonly seasonDay: number;
 }
 
 /** What a player has experienced. */
@@ -112,6 +118,8 @@ export class Diary {
       areAllOpen: mods.every((mod: CliModIndex) => isOpen(player, mod)),
       battles: win + loss,
       wins: win,
+      passLevel: new MedalPass(player).level,
+      seasonDay: dayOf('season', player.day),
     });
     this.today = { upgrades: 0, couldUpgrade: false };
   }

@@ -48,6 +48,10 @@ const silence: Audience = { now: 0, tellAll() {}, tell() {}, tellOthers() {}, re
 
 const between = ([from, to]: readonly [number, number]) => from + Math.random() * (to - from);
 
+/** For both sides. */
+const bossesIn = (range: readonly [number, number]) =>
+  [range, range].map((each) => Math.round(between(each)));
+
 function winChance(own: number, other: number): number {
   const odds = (own / other) ** figures.edge;
   return odds / (1 + odds);
@@ -89,9 +93,7 @@ export function versus(client: Client, isEven = false): boolean {
   const isWon = granted.isEasy || Math.random() < chance;
   const seconds = between(figures.versusSeconds);
   const round = Math.ceil(seconds / figures.roundSeconds);
-  // The loser's last one gets through.
-  const bosses = isWon ? [round - 1, round - 2] : [round - 2, round - 1];
-  finish(client, granted, { isWon, seconds, round, bosses });
+  finish(client, granted, { isWon, seconds, round, bosses: bossesIn(figures.versusBosses) });
   return true;
 }
 
@@ -100,7 +102,7 @@ export function coop(client: Client): boolean {
   if (!granted) return false;
   const round = Math.round(between(figures.coopRounds));
   const seconds = round * figures.coopRoundSeconds;
-  finish(client, granted, { isWon: false, seconds, round, bosses: [round - 1, round - 1] });
+  finish(client, granted, { isWon: false, seconds, round, bosses: bossesIn(figures.coopBosses) });
   return true;
 }
 

@@ -2,6 +2,7 @@ import { mean, median } from '../balance/figures';
 import { type Currency, currencies, type Page, type Story } from './Diary';
 
 const DECK = 5;
+export const SEASON = 28;
 const LEVELS = [5, 8, 10, 12];
 /** The days that are looked at: the last one of a season, not the first of the next. */
 const DAYS = [1, 7, 28, 56, 84];
@@ -20,6 +21,27 @@ export const dayOf = (stories: readonly Story[], isSo: (page: Page) => boolean):
 /** When there is a whole deck of plants of this level. */
 export const deckOfLevel = (stories: readonly Story[], level: number): number =>
   dayOf(stories, ({ plants }) => (plants[DECK - 1] ?? 0) >= level);
+
+/** The levels of the medal pass after each day of whole seasons. */
+const passesOf = (stories: readonly Story[]): number[][] =>
+  stories.flatMap(({ pages }) =>
+    pages.flatMap(({ seasonDay }, first) => {
+      const season = seasonDay === 1 ? pages.slice(first, first + SEASON) : [];
+      return season.length === SEASON ? [season.map(({ passLevel }) => passLevel)] : [];
+    }),
+  );
+
+export const passLevelOn = (stories: readonly Story[], day: number): number =>
+  median(passesOf(stories).map((levels) => levels[day - 1] ?? 0));
+
+/** The season's day on which half of the players have come so far in the medal pass. */
+export const passDay = (stories: readonly Story[], level: number): number =>
+  median(
+    passesOf(stories).map((levels) => {
+      const day = levels.findIndex((each) => each >= level) + 1;
+      return day > 0 ? day : Number.POSITIVE_INFINITY;
+    }),
+  );
 
 export const totalOf = (book: Book, currency: Currency): number =>
   [...book.values()].reduce((sum, amounts) => sum + amounts[currency], 0);
@@ -60,6 +82,10 @@ export function* report(stories: readonly Story[]): Generator<string> {
     .map(([level, day]) => `${level} on day ${day}`);
   if (decks.length > 0) yield `a deck of level ${decks.join(', ')}`;
   yield* progress(stories);
+  if (days >= 2 * SEASON) {
+    const [half, end] = [SEASON / 2, SEASON].map((day) => passLevelOn(stories, day));
+    yield `the medal pass at level ${half} after two weeks, ${end} at the season's end`;
+  }
   for (const currency of Object.keys(currencies) as Currency[]) {
     const [gained, spent] = (['gained', 'spent'] as const).map((book) =>
       flowOf(

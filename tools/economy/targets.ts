@@ -1,13 +1,14 @@
 import { atLeast, atMost, type Finding, type Limit, mean, share, within } from '../balance/figures';
 import { type Currency, currencies, type Page, type Story } from './Diary';
 import type { Kind } from './profiles';
-import { dayOf, deckOfLevel, totalOf } from './report';
+import { dayOf, deckOfLevel, passDay, passLevelOn, SEASON, totalOf } from './report';
 
 export type Stories = Readonly<Record<Kind, readonly Story[]>>;
 type Target = (stories: Stories) => Finding;
 
 const MONTH = 30;
 const FORTNIGHT = 14;
+const PASS_LEVELS = 40;
 
 const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
 
@@ -57,6 +58,13 @@ const noDeadEnd: Target = (stories) => {
   return found(text, atLeast('%', use, 75));
 };
 
+const medalPass: Target = ({ short, usual }) => {
+  const day = passDay(usual, PASS_LEVELS);
+  const level = passLevelOn(short, SEASON);
+  const text = `45 minutes a day reach all levels of the medal pass on day ${day}, 15 minutes reach level ${level}`;
+  return found(text, within('day', day, 12, 16), atLeast('level', level, 22));
+};
+
 const opening =
   (kind: Kind, who: string): Target =>
   (stories) => {
@@ -85,6 +93,7 @@ export const targets = {
   upgradesLater,
   savings,
   noDeadEnd,
+  medalPass,
   opening: opening('usual', 'who plays 45 minutes a day'),
   slowOpening: opening('even', 'who wins only half of his battles'),
   payer: lead('payer', 'who pays 130 yuan a month', 21),

@@ -71,6 +71,9 @@ test('trophies reach steps, whose rewards are claimed once; a new season begins 
   game.step(10_000);
   expect([game.player.assets.score, game.modules.RoleModel.asset.score]).toEqual([2650, 2650]);
   expect([top()?.status, lanes(2)]).toEqual([0, ['110', '210']]);
+  const mails = [...game.modules.EmailModel.emailDate.values()];
+  const end = mails.find(({ subject }) => subject === '赛季结束')?.content;
+  expect(end).toMatch(/玫瑰III，共有3,110个奖杯.*2,650/);
   // What was reached and not claimed: the lane for VIPs, and three steps more.
   expect(giftOf('奖杯之路')).toEqual([
     [2, 1420],
@@ -90,7 +93,7 @@ test('medals open the levels of the pass; time and the privilege open more', asy
     );
   BossBoxController.send16302(0, 1);
   game.step(300);
-  gain(game.player, { score: 300, boss_medal: 305 });
+  gain(game.player, { score: 300, boss_medal: 185 });
   game.step(1000);
   BossBoxController.send16300();
   game.step(300);
@@ -109,7 +112,7 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   // What is paid for can be had at once.
   expect(levels(30, 31)).toEqual(['00', '10']);
   expect([BossBoxModel.progress, diamonds - game.player.assets.diamond]).toEqual([
-    { level: 31, gained: 5, needed: 10 },
+    { level: 31, gained: 5, needed: 6 },
     60,
   ]);
   game.pass(4 * 3_600_000);
@@ -123,7 +126,10 @@ test('medals open the levels of the pass; time and the privilege open more', asy
 });
 
 test('each draw of the wheel pays once, however the line stands', async () => {
-  const { DialController, DialModel } = game.modules;
+  const { DialController, DialModel, EventMgr } = game.modules;
+  const { DialEvent } = await import('../../../src/features/events/dial/DialEvent');
+  // As when somebody watches the wheel turn.
+  EventMgr.on(DialEvent.DIAL_WINNING, () => DialModel.setWinning(true));
   gain(game.player, { score: 300 });
   game.step(1000);
   DialController.send13300();
@@ -200,10 +206,13 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   const held = () => JSON.stringify(game.player.assets);
   // The second place of the wheel holds gold.
   vi.spyOn(Math, 'random').mockReturnValue(0.1);
-  const spin = () => {
+  const open = () => {
     game.tap('Main/FightMain/47');
     game.untilOpen('UIDial');
     game.step(1500);
+  };
+  const spin = () => {
+    open();
     game.tap('DialView/dialBtn');
     game.step(300);
     expect(DialModel.getWinning()).toBe(true);
@@ -223,13 +232,21 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   for (const view of [UIID.UIPushGain, UIID.UIDial]) uiManager.close(view);
   game.step(1000);
 
-  const second = held();
-  spin();
-  uiManager.close(UIID.UIDial);
-  game.step(300);
-  expect([DialModel.getWinning(), DialModel.getLuckyNum()]).toEqual([false, 10]);
-  expect(held()).not.toBe(second);
-  game.step(3000);
+  // The window closes while the wheel turns, or before the answer has come.
+  for (const [luck, ms] of [
+    [10, 300],
+    [15, 0],
+  ] as const) {
+    const former = held();
+    open();
+    game.tap('DialView/dialBtn');
+    game.step(ms);
+    uiManager.close(UIID.UIDial);
+    game.step(300);
+    expect([DialModel.getWinning(), DialModel.getLuckyNum()]).toEqual([false, luck]);
+    expect(held()).not.toBe(former);
+    game.step(3000);
+  }
 
   // The game is closed while the wheel turns.
   spin();
@@ -240,16 +257,14 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   game.tap('Main/FightMain/47');
   game.untilOpen('UIDial');
   game.step(1500);
-  expect([game.text('DialView/cnt/num'), game.player.assets.gold]).toEqual(['2 / 5', paid]);
+  expect([game.text('DialView/cnt/num'), game.player.assets.gold]).toEqual(['1 / 5', paid]);
 
   // Nobody watches a video for a draw that he can't have.
   const { AdController, ChannelSDKClr, DialController, uiManager: views, UIID: ids } = game.modules;
-  for (let draw = 0; draw < 2; draw++) {
-    DialController.send13301(1);
-    game.step(300);
-    DialController.send13302();
-    game.step(300);
-  }
+  DialController.send13301(1);
+  game.step(300);
+  DialController.send13302();
+  game.step(300);
   for (const view of [ids.UIPushGain, ids.UIDial]) views.close(view);
   vi.spyOn(ChannelSDKClr, 'hasVideoAD').mockReturnValue(true);
   const watch = vi.spyOn(AdController, 'watchVideo');
@@ -319,17 +334,14 @@ test('a step in small has the emblem of its tier or a reward, and what VIPs get'
 test('the medal pass is claimed and gone on with from the fight page', async () => {
   const { BossBoxModel } = game.modules;
   expect(game.find('FightTopNode/BossBox').live).toBe(false);
-  gain(game.player, { score: 300, boss_medal: 18, diamond: 60 });
+  gain(game.player, { score: 300, boss_medal: 10, diamond: 60 });
   did(game.player, battle);
   game.step(2000);
   game.tap('FightTopNode/BossBox');
 
   game.untilOpen('UIBossBox');
   game.step(1000);
-  expect([game.text('BossBoxView/levelLab'), game.text('BossBoxView/bar')]).toEqual([
-    '1',
-    '8 / 10',
-  ]);
+  expect([game.text('BossBoxView/levelLab'), game.text('BossBoxView/bar')]).toEqual(['1', '4 / 6']);
   const { gold, diamond } = game.player.assets;
   game.tapText('领取');
   game.step(1000);
@@ -340,7 +352,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   const { assets } = game.player;
   expect([assets.gold - gold, diamond - assets.diamond]).toEqual([300, 60]);
   expect([BossBoxModel.progress, game.text('BossBoxView/levelLab')]).toEqual([
-    { level: 2, gained: 8, needed: 10 },
+    { level: 2, gained: 4, needed: 6 },
     '2',
   ]);
 
@@ -360,7 +372,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   game.step(10_000);
   const mails = [...game.modules.EmailModel.emailDate.values()];
   const vault = mails.find(({ subject }) => subject.includes('皇家金库'));
-  expect(vault?.attach.bid_num).toEqual([expect.objectContaining({ bid: 2, num: 600 })]);
+  expect(vault?.attach.bid_num).toEqual([expect.objectContaining({ bid: 2, num: 2300 })]);
   expect(BossBoxModel.getPrivilege()).toBe(false);
 });
 

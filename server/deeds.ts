@@ -1,4 +1,5 @@
-import type { MatchType } from '../src/proto/codes';
+import { MatchType } from '../src/proto/codes';
+import { kindOf } from '../src/rules/battleKinds';
 import type { Player } from './Player';
 
 /** Somebody in a battle, with the plants that he fights with. */
@@ -27,7 +28,7 @@ export type Deed =
   /** The player's own level. */
   | { readonly kind: 'level'; readonly level: number }
   | { readonly kind: 'card'; readonly card: 'vip' | 'month'; readonly begins: boolean }
-  /** A chest won in a battle was opened. */
+  /** Any chest was opened, wherever it came from. */
   | { readonly kind: 'chest'; readonly chest: number }
   | { readonly kind: 'plantLevel'; readonly plant: number; readonly level: number }
   | { readonly kind: 'evolve'; readonly plant: number }
@@ -37,6 +38,13 @@ export type Deed =
   | { readonly kind: 'shop'; readonly shop: number }
   | { readonly kind: 'build'; readonly build: number }
   | { readonly kind: 'pay'; readonly yuan: number };
+
+/** In versus. The tutorial's battles look the same to who fights them. */
+export function isVictory(deed: Deed): boolean {
+  if (deed.kind !== 'battle' || !deed.won || deed.hadHardlyBegun) return false;
+  const { form, isTutorial } = kindOf(deed.type);
+  return deed.type === MatchType.BATTLE_TYPE_AGAINST || (form === 'versus' && !!isTutorial);
+}
 
 /** Tells all features what a player has done, once it is booked. */
 export function did(player: Player, deed: Deed): void {

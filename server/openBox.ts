@@ -3,6 +3,7 @@ import { plantsOf } from '../assets/data/plants';
 import { SC10324 } from '../src/proto/ProtoMessages';
 import { AssetVOCodeType } from '../src/proto/ProtoVO';
 import { credit, isCurrency } from './assets';
+import { did } from './deeds';
 import { addCards, isComplete } from './garden';
 import type { BoxContents, Player } from './Player';
 
@@ -48,11 +49,12 @@ export function openBox(player: Player, box: number, count = 1): void {
     }
   }
   const rewards = [...totals].map(([bid, num]) => ({ bid, bind: 0, num }));
-  showBox(player, { bid: box, rewards });
+  showBox(player, { bid: box, rewards }, count);
 }
 
 /** Tells the client what was in a box, and once more should the line break right now. */
-export function showBox(player: Player, contents: BoxContents): void {
+export function showBox(player: Player, contents: BoxContents, count = 1): void {
   player.unseen = [...player.unseen, contents];
   player.send(SC10324.of(contents));
+  for (let i = 0; i < count; i++) did(player, { kind: 'chest', chest: contents.bid });
 }

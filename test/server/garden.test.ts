@@ -92,7 +92,9 @@ test('an evening: a plant grows up, evolves and gets its gems', () => {
     unlock_status: [{ unlock: 1 }, { unlock: 0 }, {}, {}],
   });
   const opened = Array.from({ length: 5 }, () => ask(CS15904.of({ evo_chest_id: CHEST })));
-  expect(ids(opened[0])).toEqual([10324, 15903, 15902, 15904]);
+  // Tasks and goals hear of it, too.
+  const own = ids(opened[0]).filter((id) => id === 10324 || id > 15900);
+  expect(own).toEqual([10324, 15903, 15902, 15904]);
   const stones = rose.all(SC15904).map((answer) => answer.stones[0]?.key);
   expect([new Set(stones).size, rose.last(SC15903).evo_chest_keys[0]?.val]).toEqual([5, 0]);
 

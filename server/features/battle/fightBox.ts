@@ -5,7 +5,6 @@ import { alarm } from '../../alarm';
 import { pay } from '../../assets';
 import { careerOf } from '../../battle/career';
 import { Code } from '../../Code';
-import { did } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import { openBox } from '../../openBox';
@@ -107,7 +106,6 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
 function open(player: Player, { chest_pos, chest_id }: Slot): undefined {
   shelfOf(player).row.clear(chest_pos);
   player.send(all(player));
-  did(player, { kind: 'chest', chest: chest_id });
   openBox(player, kinds[chest_id]?.reward ?? 0);
 }
 

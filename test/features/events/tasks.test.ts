@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { plantId, plants } from '../../../assets/data/plants';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
-import { type Deed, did } from '../../../server/deeds';
+import { did } from '../../../server/deeds';
 import { gardenOf, setDeck } from '../../../server/garden';
 import { endOf } from '../../../server/periods';
+import { give } from '../../../server/rewards';
 import { AdType } from '../../../src/features/gains/ad/AdEnum';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { MatchType } from '../../../src/proto/codes';
@@ -19,8 +20,8 @@ beforeEach(async () => {
   game.step(100);
 });
 
-const battle = (won = true): Deed => ({
-  kind: 'battle',
+const battle = (won = true) => ({
+  kind: 'battle' as const,
   type: MatchType.BATTLE_TYPE_AGAINST,
   won,
   rounds: 5,
@@ -39,9 +40,13 @@ test('daily tasks are counted where they are done, and claimed once', () => {
   TaskController.send13000();
   game.step(100);
   expect(TaskModel.getTaskRedNum()).toBe(0);
-  fight(3);
-  // One battle, three battles, three wins.
-  expect(TaskModel.getTaskRedNum()).toBe(3);
+  fight(2);
+  // The tutorial's victories count, too, and so does any chest.
+  did(game.player, { ...battle(), type: MatchType.BATTLE_TYPE_TUTORIAL_A1 });
+  give(game.player, [[1011, 1]]);
+  game.step(100);
+  // One battle, three battles, three wins, a chest.
+  expect(TaskModel.getTaskRedNum()).toBe(4);
   const { gold } = game.player.assets;
   for (const id of [1, 2, 3, 1]) {
     TaskController.send13001(id);
@@ -149,9 +154,14 @@ test('diamonds in place of a video add to the mission that was just claimed', ()
 
 test("the first days' targets are claimed one by one, then the day itself", () => {
   const { GrowthFundModel, GrowthFundClr } = game.modules;
+  game.player.assets.max_score = 100;
   GrowthFundClr.send11500();
   game.step(100);
-  // His trophies.
+  expect(GrowthFundModel.getRP()).toBe(0);
+  // His trophies count, also those of a battle that had hardly begun.
+  game.player.assets.max_score = 550;
+  did(game.player, { ...battle(), hadHardlyBegun: true });
+  game.step(100);
   expect(GrowthFundModel.getRP()).toBe(1);
   fight(5);
   for (let i = 0; i < 5; i++) did(game.player, { kind: 'plantLevel', plant: 10102, level: 2 });

@@ -12,9 +12,17 @@ const DAYS = 30;
 /** The seconds at which the cards end. */
 const endsOf = kept('cards', (): Record<Card, number> => ({ month: 0, vip: 0 }));
 
+/** The ends of which everybody has heard. */
+const toldOf = kept('toldCards', (): Record<Card, number> => ({ month: 0, vip: 0 }));
+
+function tellEnd(player: Player, card: Card): void {
+  did(player, { kind: 'card', card, begins: false });
+  toldOf(player)[card] = endsOf(player)[card];
+}
+
 const alarms: Record<Card, ReturnType<typeof alarm>> = {
-  month: alarm((player) => did(player, { kind: 'card', card: 'month', begins: false })),
-  vip: alarm((player) => did(player, { kind: 'card', card: 'vip', begins: false })),
+  month: alarm((player) => tellEnd(player, 'month')),
+  vip: alarm((player) => tellEnd(player, 'vip')),
 };
 
 export const endOfCard = (player: Player, card: Card): number => endsOf(player)[card];
@@ -27,10 +35,15 @@ export const hasMonthCard = (player: Player): boolean => holds(player, 'month');
 /** The lanes for VIPs are open. */
 export const isVip = (player: Player): boolean => holds(player, 'vip');
 
-/** Everybody hears of a card's end by its deed, if the player is here then. */
+/** What the lanes for VIPs have ready is still the player's: also after the card, until its end is told. */
+export const ownsVipLanes = (player: Player): boolean => endsOf(player).vip > toldOf(player).vip;
+
+/** Everybody hears of a card's end by its deed, at the latest when the player comes back. */
 export function watchCards(player: Player): void {
   for (const [card, end] of Object.entries(endsOf(player)) as [Card, number][]) {
-    alarms[card](player, end > player.server.seconds ? end : null);
+    const isOver = end <= player.server.seconds;
+    alarms[card](player, isOver ? null : end);
+    if (isOver && end > toldOf(player)[card]) tellEnd(player, card);
   }
 }
 

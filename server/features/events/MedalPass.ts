@@ -54,7 +54,7 @@ const bookOf = keptFor(
       reached.filter((level) => !claims[lane]?.has(level)).flatMap((level) => prizes(lane, level)),
     );
     const hasPass = isOpen(player, CliModIndex.BOSS_MEDAL_SEASON);
-    if (hasPass) sendUnclaimed(player, { ch: '皇家令牌', en: 'Royal medals' }, rewards);
+    if (hasPass) sendUnclaimed(player, { ch: '皇家令牌', en: 'Royal medals' }, rewards, 'season');
     if (hasPrivilege) payVault(player, medals);
   },
 );

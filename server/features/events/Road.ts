@@ -3,8 +3,8 @@ import type { Item, SC10600 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { endOf, keptFor } from '../../periods';
-import { endOfCard, isVip } from '../../privileges';
+import { keptFor } from '../../periods';
+import { isVip, ownsVipLanes } from '../../privileges';
 import { rewardFor } from '../../prizes';
 import type { Rewards } from '../../rewards';
 import { NOT_YET, statusFor } from './claims';
@@ -26,34 +26,34 @@ export interface Stop {
 
 const stops = new Map(
   roadSteps.flatMap((step) =>
-    [FREE, VIP].map((lane = FREE) => {
+    (step.isDoubled ? [FREE, VIP] : [FREE]).map((lane = FREE) => {
       const id = laneId(step, lane);
       return [id, { id, step, lane }] as const;
     }),
   ),
 );
 
+const name = { ch: '奖杯之路', en: 'Trophy road' };
+
 const seasonOf = keptFor(
   'season',
   'season',
-  ({ server }: Player) => ({
+  () => ({
     /** Most trophies in it. */
     best: 0,
     /** Above the floor, by lane id. */
     claims: new Set<number>(),
     /** For steps that bring cards of a quality: whose they are. */
     plants: new Map<number, number>(),
-    /** The second at which it ends. */
-    end: endOf(server, 'season'),
   }),
-  (player, { best, claims, plants, end }) => {
-    const wasVip = endOfCard(player, 'vip') >= end;
+  (player, { best, claims, plants }) => {
+    const hasVipLane = ownsVipLanes(player);
     const left = [...stops.values()].filter(
       ({ id, lane, step: { score } }) =>
-        score > SEASON_FLOOR && score <= best && !claims.has(id) && (lane !== VIP || wasVip),
+        score > SEASON_FLOOR && score <= best && !claims.has(id) && (lane !== VIP || hasVipLane),
     );
     const rewards = left.map(({ step }) => rewardFor(player, step.prize, plants, step.id));
-    sendUnclaimed(player, { ch: '奖杯之路', en: 'Trophy road' }, rewards);
+    sendUnclaimed(player, name, rewards, 'season');
   },
 );
 
@@ -92,6 +92,14 @@ export class Road {
     if (fault) return fault;
     this.claimsOf(stop).add(id);
     return this.rewardsOf(stop);
+  }
+
+  /** The VIP card has ended: what its lane had ready comes by mail. */
+  closeVipLane(): void {
+    const left = [...stops.values()].filter((stop) => this.faultOf(stop) === Code.NO_VIP);
+    for (const stop of left) this.claimsOf(stop).add(stop.id);
+    const rewards = left.flatMap((stop) => this.rewardsOf(stop));
+    sendUnclaimed(this.player, name, rewards, 'vipCard');
   }
 
   private laneOf(stop: Stop | undefined) {

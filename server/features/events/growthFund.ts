@@ -18,13 +18,14 @@ import {
   SC11506,
 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
-import type { Deed } from '../../deeds';
+import { type Deed, isVictory } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
 import { give, listed } from '../../rewards';
 import { isOpen } from '../../unlocks';
+import { sendUnclaimed } from './unclaimed';
 
 /** As the client knows it. */
 enum Status {
@@ -127,11 +128,10 @@ function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
   if (deed.kind === 'chest') return [['chests', 1]];
   if (deed.kind === 'plantLevel') return [['upgrades', 1]];
   if (deed.kind !== 'battle' || deed.hadHardlyBegun) return [];
-  const isVersus = deed.type === MatchType.BATTLE_TYPE_AGAINST;
   const isCoop = deed.type === MatchType.BATTLE_TYPE_COORDINATION;
   return [
     ['battles', 1],
-    ['wins', isVersus && deed.won ? 1 : 0],
+    ['wins', isVictory(deed) ? 1 : 0],
     ['coop', isCoop ? 1 : 0],
     ['bosses', deed.bosses],
   ];
@@ -141,11 +141,13 @@ function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
 function count(player: Player, deed: Deed): void {
   const { done, claimed } = fundOf(player);
   const aims = new Map(aimsOf(deed));
-  if (aims.size === 0) return;
+  // Whatever the battle was like, it may have brought trophies.
+  const isBattle = deed.kind === 'battle';
+  if (aims.size === 0 && !isBattle) return;
   for (const [aim, amount] of aims) done.set(aim, (done.get(aim) ?? 0) + amount);
   const days = new Set<number>();
   for (const [id, { aim, day }] of targets) {
-    const moves = aims.get(aim) || (aim === 'trophies' && deed.kind === 'battle');
+    const moves = aims.get(aim) || (aim === 'trophies' && isBattle);
     if (!moves || claimed.has(id) || day > dayOf(player)) continue;
     player.send(SC11503.of(statesOf(player, id)));
     days.add(day);
@@ -171,6 +173,17 @@ function claim(player: Player, id: number): Code {
     target.reward.map(([item, num]) => [item, num * open.length]),
   );
   return Code.DONE;
+}
+
+/** What it had ready comes by mail. */
+function closeVipLane(player: Player): void {
+  const { claimedByVip } = fundOf(player);
+  const left = [...targets].filter(
+    ([id, { day }]) => !claimedByVip.has(id) && isReached(player, id) && isDayOpen(player, day),
+  );
+  for (const [id] of left) claimedByVip.add(id);
+  const rewards = left.flatMap(([, { reward }]) => reward);
+  sendUnclaimed(player, { ch: '成长目标', en: 'Goals' }, rewards, 'vipCard');
 }
 
 function claimDay(player: Player, day: number): Code {
@@ -206,7 +219,9 @@ export const growthFund: Feature = {
   hears(player, deed) {
     count(player, deed);
     // The lane of VIPs opens and closes with their card.
-    if (deed.kind === 'card' && deed.card === 'vip') player.send(whole(player));
+    if (deed.kind !== 'card' || deed.card !== 'vip') return;
+    if (!deed.begins) closeVipLane(player);
+    player.send(whole(player));
   },
   newDay: (player) => player.send(whole(player)),
 

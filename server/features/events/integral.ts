@@ -51,7 +51,9 @@ export const integral: Feature = {
   hears(player, deed) {
     // Notes the season's best trophies, before they are lost again.
     if (deed.kind === 'battle') new Road(player);
-    if (deed.kind === 'card' && deed.card === 'vip') tell(player);
+    if (deed.kind !== 'card' || deed.card !== 'vip') return;
+    if (!deed.begins) new Road(player).closeVipLane();
+    tell(player);
   },
 
   requests: {

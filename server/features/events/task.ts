@@ -3,12 +3,13 @@ import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { SC13000, SC13001, SC13002 } from '../../../src/proto/ProtoMessages';
 import { Code } from '../../Code';
-import type { Deed } from '../../deeds';
+import { type Deed, isVictory } from '../../deeds';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
+import { sendUnclaimed } from './unclaimed';
 
 const tasks = TaskEData.TaskNewEData ?? {};
 const boxes = TaskEData.TaskTaskRewardEData ?? {};
@@ -21,52 +22,73 @@ enum Status {
 }
 
 /** Of any type, or of one. */
-const isFight =
-  (type?: MatchType, mustWin = false) =>
-  (deed: Deed) =>
-    deed.kind === 'battle' &&
-    !deed.hadHardlyBegun &&
-    (type === undefined || deed.type === type) &&
-    (deed.won || !mustWin);
+const isFight = (type?: MatchType) => (deed: Deed) =>
+  deed.kind === 'battle' && !deed.hadHardlyBegun && (type === undefined || deed.type === type);
 
 const isDone: Readonly<Record<DailyDeed, (deed: Deed) => boolean>> = {
   fight: isFight(),
-  victory: isFight(MatchType.BATTLE_TYPE_AGAINST, true),
+  victory: isVictory,
   coop: isFight(MatchType.BATTLE_TYPE_COORDINATION),
   chest: ({ kind }) => kind === 'chest',
   plantLevel: ({ kind }) => kind === 'plantLevel',
   purchase: ({ kind }) => kind === 'shop',
 };
 
-const todayOf = keptFor('day', 'tasks', () => ({
+/** How far a player has come on a day. */
+interface Day {
   /** How often each task's deed was done. */
-  done: new Map<number, number>(),
-  claimed: new Set<number>(),
+  readonly done: Map<number, number>;
+  readonly claimed: Set<number>;
   /** In the order in which they were opened. */
-  boxes: [] as number[],
-}));
-
-const doneOf = (player: Player, id: number) => todayOf(player).done.get(id) ?? 0;
-
-function statusOf(player: Player, id: number): Status {
-  if (todayOf(player).claimed.has(id)) return Status.CLAIMED;
-  return doneOf(player, id) >= (dailyAims.get(id)?.times ?? 0) ? Status.READY : Status.RUNNING;
+  readonly boxes: number[];
 }
 
-const scoreOf = (player: Player): number =>
-  [...todayOf(player).claimed].reduce((sum, id) => sum + (tasks[id]?.ac_val ?? 0), 0);
+const todayOf = keptFor(
+  'day',
+  'tasks',
+  (): Day => ({ done: new Map(), claimed: new Set(), boxes: [] }),
+  sendLeft,
+);
+
+const doneOn = ({ done }: Day, id: number) => done.get(id) ?? 0;
+
+function statusOn(day: Day, id: number): Status {
+  if (day.claimed.has(id)) return Status.CLAIMED;
+  return doneOn(day, id) >= (dailyAims.get(id)?.times ?? 0) ? Status.READY : Status.RUNNING;
+}
+
+const scoreOn = ({ claimed }: Day): number =>
+  [...claimed].reduce((sum, id) => sum + (tasks[id]?.ac_val ?? 0), 0);
+
+/** The day is over: tasks that were ready, and the boxes that all of them together open. */
+function sendLeft(player: Player, day: Day): void {
+  if (!isOpen(player, CliModIndex.DAILY)) return;
+  const ready = [...dailyAims.keys()].filter((id) => statusOn(day, id) === Status.READY);
+  const score = scoreOn({ ...day, claimed: new Set([...day.claimed, ...ready]) });
+  const full = Object.entries(boxes).filter(
+    ([id, box]) => box.score <= score && !day.boxes.includes(Number(id)),
+  );
+  const rewards = [...ready.map((id) => tasks[id]), ...full.map(([, box]) => box)];
+  sendUnclaimed(
+    player,
+    { ch: '每日任务', en: 'Daily tasks' },
+    rewards.flatMap((row) => row?.reward ?? []),
+    'day',
+  );
+}
 
 function today(player: Player): SC13000 {
+  const day = todayOf(player);
   return SC13000.of({
     time: player.server.midnight,
-    score: scoreOf(player),
-    score_list: [...todayOf(player).boxes],
+    score: scoreOn(day),
+    score_list: [...day.boxes],
     id_list: Object.keys(boxes).map(Number),
     tasks: [...dailyAims].map(([id, { times }]) => ({
       id,
       condition: times,
-      cur_completion: Math.min(doneOf(player, id), times),
-      status: statusOf(player, id),
+      cur_completion: Math.min(doneOn(day, id), times),
+      status: statusOn(day, id),
       gain: (tasks[id]?.reward ?? []).map(([item, num]) => ({ id: item, num })),
     })),
   });
@@ -74,12 +96,12 @@ function today(player: Player): SC13000 {
 
 /** Counts a deed. The client hears of it once a task is ready, so that its red point shows. */
 function count(player: Player, deed: Deed): void {
-  const { done } = todayOf(player);
+  const day = todayOf(player);
   let isReady = false;
   for (const [id, aim] of dailyAims) {
     if (!isDone[aim.deed](deed)) continue;
-    done.set(id, doneOf(player, id) + 1);
-    isReady ||= done.get(id) === aim.times;
+    day.done.set(id, doneOn(day, id) + 1);
+    isReady ||= doneOn(day, id) === aim.times;
   }
   if (isReady) player.send(today(player));
 }
@@ -88,17 +110,18 @@ function count(player: Player, deed: Deed): void {
 function faultOf(player: Player, id: number): Code | undefined {
   if (!isOpen(player, CliModIndex.DAILY)) return Code.NOT_OPEN;
   if (!dailyAims.has(id)) return Code.NO_TASK;
-  const status = statusOf(player, id);
+  const status = statusOn(todayOf(player), id);
   if (status === Status.CLAIMED) return Code.REWARD_CLAIMED;
   return status === Status.READY ? undefined : Code.TASK_NOT_DONE;
 }
 
 function faultOfBox(player: Player, id: number): Code | undefined {
   const box = boxes[id];
+  const day = todayOf(player);
   if (!isOpen(player, CliModIndex.DAILY)) return Code.NOT_OPEN;
   if (!box) return Code.NO_REWARD;
-  if (todayOf(player).boxes.includes(id)) return Code.REWARD_CLAIMED;
-  return scoreOf(player) < box.score ? Code.TOO_FEW_POINTS : undefined;
+  if (day.boxes.includes(id)) return Code.REWARD_CLAIMED;
+  return scoreOn(day) < box.score ? Code.TOO_FEW_POINTS : undefined;
 }
 
 /** Tasks of the day. */
@@ -111,12 +134,13 @@ export const task: Feature = {
 
     13001(player, { id }) {
       const code = faultOf(player, id);
+      const day = todayOf(player);
       if (!code) {
-        todayOf(player).claimed.add(id);
+        day.claimed.add(id);
         give(player, tasks[id]?.reward ?? []);
       }
-      const score = scoreOf(player);
-      return SC13001.of({ code: code ?? Code.DONE, score, id, status: statusOf(player, id) });
+      const [score, status] = [scoreOn(day), statusOn(day, id)];
+      return SC13001.of({ code: code ?? Code.DONE, score, id, status });
     },
 
     13002(player, { id }) {

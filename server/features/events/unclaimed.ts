@@ -1,24 +1,40 @@
 import type { Player } from '../../Player';
-import type { Rewards } from '../../rewards';
+import type { Period } from '../../periods';
+import { type Rewards, together } from '../../rewards';
 import { sendMail } from '../main/email';
 
-/** Where the rewards come from. */
-interface Source {
+interface Words {
   readonly ch: string;
   readonly en: string;
 }
 
-/** What was reached in a season and not claimed comes by mail, each kind of thing once. */
-export function sendUnclaimed(player: Player, { ch, en }: Source, rewards: Rewards): void {
-  const counts = new Map<number, number>();
-  for (const [item, count] of rewards) counts.set(item, (counts.get(item) ?? 0) + count);
-  if (counts.size === 0) return;
+/** What has ended, so that nobody can claim them any more. */
+const endings: Readonly<Record<Period | 'vipCard', Words>> = {
+  day: { ch: '这一天结束了。', en: 'The day is over.' },
+  week: { ch: '这一周结束了。', en: 'The week is over.' },
+  season: { ch: '赛季结束了。', en: 'The season is over.' },
+  vipCard: { ch: '你的VIP卡到期了。', en: 'Your VIP card has ended.' },
+};
+
+/**
+ * What was reached and not claimed comes by mail, each kind of thing once.
+ * @param source where the rewards come from
+ */
+export function sendUnclaimed(
+  player: Player,
+  { ch, en }: Words,
+  rewards: Rewards,
+  ended: keyof typeof endings,
+): void {
+  const gift = together([rewards]);
+  if (gift.length === 0) return;
+  const ending = endings[ended];
   sendMail(player, {
     subject: { ch: `${ch}：未领取的奖励`, en: `${en}: what you left there` },
     content: {
-      ch: '赛季结束了。你已达成但还没领取的奖励都在这里。',
-      en: 'The season is over. Here is all that you had reached and not claimed yet.',
+      ch: `${ending.ch}你已达成但还没领取的奖励都在这里。`,
+      en: `${ending.en} Here is all that you had reached and not claimed yet.`,
     },
-    gift: [...counts],
+    gift,
   });
 }

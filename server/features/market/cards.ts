@@ -57,21 +57,25 @@ const vipCard: Charge = {
 /** The last day whose diamonds have come. */
 const allowanceOf = kept('monthCard', (player: Player) => ({ day: player.day }));
 
-/** One mail for each midnight on which the card held, also for those that the player has missed. */
+/** For each midnight on which the card held. Those that the player has missed come in one mail. */
 function sendAllowance(player: Player): void {
   const last = allowanceOf(player);
   const { day, midnight } = player.server;
+  let days = 0;
   while (last.day < day) {
     last.day++;
     const begins = midnight - (day - last.day + 1) * DAY;
-    if (begins < endOfCard(player, 'month')) {
-      sendMail(player, {
-        subject: { ch: '月卡', en: 'Month card' },
-        content: { ch: '今天的钻石到了！', en: 'Here are your diamonds of the day!' },
-        gift: [[DIAMOND, A_DAY]],
-      });
-    }
+    if (begins < endOfCard(player, 'month')) days++;
   }
+  if (days === 0) return;
+  sendMail(player, {
+    subject: { ch: '月卡', en: 'Month card' },
+    content:
+      days === 1
+        ? { ch: '今天的钻石到了！', en: 'Here are your diamonds of the day!' }
+        : { ch: `你${days}天的钻石都在这里！`, en: `Here are your diamonds of ${days} days!` },
+    gift: [[DIAMOND, A_DAY * days]],
+  });
 }
 
 const tellMonthCard = (player: Player) =>

@@ -6,10 +6,11 @@ import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
-import { keptFor, startOf } from '../../periods';
+import { endOf, keptFor, startOf } from '../../periods';
 import { give } from '../../rewards';
 import { DAY } from '../../time';
-import { gainExp, membersOf, type Union, unionOf } from './unionBooks';
+import { sendUnclaimed } from '../events/unclaimed';
+import { allUnions, gainExp, membersOf, type Union, unionOf } from './unionBooks';
 
 /** What the goals count, by their types. */
 const [ARENA_WINS, COOP_ROUNDS] = [1, 2] as const;
@@ -26,34 +27,72 @@ const thresholdOf = ({ target }: (typeof rows)[number]) => target[0]?.[1] ?? 0;
 const lastStep = (goal: Goal) =>
   Math.max(...rows.filter(({ type }) => type === goal).map(thresholdOf));
 
-/** Of the week, by union. */
-const progressOf = keptFor('week', 'unionGoals', (_: GameServer) => ({
-  unions: new Map<number, Record<Goal, number>>(),
-}));
+type Count = Record<Goal, number>;
 
-/** Whoever changes the union doesn't claim twice. */
-const claimsOf = keptFor('week', 'unionGoalClaims', () => ({ ids: new Set<number>() }));
+interface Week {
+  /** By union. */
+  readonly unions: Map<number, Count>;
+  /** What each player has claimed. Whoever changes the union doesn't do so twice. */
+  readonly claims: Map<string, Set<number>>;
+  /** The second at which it ends. */
+  readonly end: number;
+}
 
-export const claimedBy = (player: Player): number[] => [...claimsOf(player).ids];
+const weekOf = keptFor(
+  'week',
+  'unionGoals',
+  (server: GameServer): Week => ({
+    unions: new Map(),
+    claims: new Map(),
+    end: endOf(server, 'week'),
+  }),
+  sendLeft,
+);
 
-function countOf(server: GameServer, { id }: Union): Record<Goal, number> {
-  const { unions } = progressOf(server);
+export const claimedBy = ({ server, id }: Player): number[] => [
+  ...(weekOf(server).claims.get(id) ?? []),
+];
+
+function countOf(server: GameServer, { id }: Union): Count {
+  const { unions } = weekOf(server);
   const count = unions.get(id) ?? { [ARENA_WINS]: 0, [COOP_ROUNDS]: 0 };
   unions.set(id, count);
   return count;
 }
 
+/** The days that a union's neighbours have worked between two times, all together. */
+function workOf(server: GameServer, union: Union, from: number, until: number): number {
+  const neighbours = membersOf(server, union).filter(isNeighbour).length;
+  return (neighbours * Math.max(until - from, 0)) / DAY;
+}
+
+function addWork(count: Count, days: number): void {
+  for (const goal of [ARENA_WINS, COOP_ROUNDS] as const) count[goal] += WORK[goal] * days;
+}
+
+/** The week is over: all members get what their union has reached. */
+function sendLeft(server: GameServer, { unions, claims, end }: Week): void {
+  for (const union of allUnions(server)) {
+    const count = unions.get(union.id);
+    if (!count) continue;
+    addWork(count, workOf(server, union, union.worked, end));
+    const reached = rows.filter((row) => count[row.type as Goal] >= thresholdOf(row));
+    for (const member of membersOf(server, union)) {
+      if (isNeighbour(member)) continue;
+      const left = reached.filter(({ id }) => !claims.get(member.id)?.has(id));
+      const rewards = left.flatMap(({ gain }) => gain);
+      sendUnclaimed(member, { ch: '公会目标', en: 'Guild goals' }, rewards, 'week');
+    }
+  }
+}
+
 /** Neighbours fight and build while nobody looks. Call it before a union is shown. */
 export function catchUp(server: GameServer, union: Union): void {
   const { seconds } = server;
-  const neighbours = membersOf(server, union).filter(isNeighbour).length;
-  const days = (from: number) => (neighbours * Math.max(seconds - from, 0)) / DAY;
   const monday = startOf(server, 'week');
   const count = countOf(server, union);
-  for (const goal of [ARENA_WINS, COOP_ROUNDS] as const) {
-    count[goal] += WORK[goal] * days(Math.max(union.worked, monday));
-  }
-  gainExp(union, WORK.exp * days(union.worked));
+  addWork(count, workOf(server, union, Math.max(union.worked, monday), seconds));
+  gainExp(union, WORK.exp * workOf(server, union, union.worked, seconds));
   union.worked = seconds;
 }
 
@@ -94,14 +133,15 @@ export function countDeed(player: Player, deed: Deed): void {
 export function claimGoal(player: Player, id: number): SC15708 {
   const row = rows.find((goal) => goal.id === id);
   const union = unionOf(player);
-  const { ids } = claimsOf(player);
+  const { claims } = weekOf(player.server);
+  const ids = claims.get(player.id) ?? new Set();
   const answer = (code: Code) => SC15708.of({ code, id });
   if (!row) return answer(Code.UNKNOWN);
   if (!union) return answer(Code.NO_UNION);
   if (ids.has(id)) return answer(Code.REWARD_CLAIMED);
   const { cur = 0 } = targetsOf(player.server, union).find(({ type }) => type === row.type) ?? {};
   if (cur < thresholdOf(row)) return answer(Code.GOAL_NOT_REACHED);
-  ids.add(id);
+  claims.set(player.id, ids.add(id));
   give(player, row.gain);
   return answer(Code.DONE);
 }

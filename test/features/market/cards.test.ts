@@ -4,10 +4,12 @@ import { GameServer } from '../../../server/GameServer';
 import { MemoryStore } from '../../../server/store/MemoryStore';
 import {
   CS10317,
+  CS10600,
   CS10706,
   CS11000,
   CS11200,
   SC10301,
+  SC10600,
   SC10706,
   SC10707,
   SC11000,
@@ -47,24 +49,25 @@ function pass(days: number): void {
   }
 }
 
-function mailsOfCard(): number {
+/** By mail. */
+function diamondsOfCard(): number[] {
   rose.game.send(new CS11000());
-  const { mails } = rose.last(SC11000);
-  return mails.filter(({ subject }) => subject.includes('Month card')).length;
+  const mails = rose.last(SC11000).mails.filter(({ subject }) => subject.includes('Month card'));
+  return mails.flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
 }
 
 test('a month card brings diamonds at once and each day, also for days away, and ends by itself', async () => {
   expect([buy('monthCard', 30), buy('monthCard', 30)], 'one at a time').toEqual([true, false]);
-  expect([rose.player.assets.diamond, mailsOfCard()]).toEqual([300, 0]);
+  expect([rose.player.assets.diamond, diamondsOfCard()]).toEqual([300, []]);
   const end = rose.last(SC11303).month_card_timeout;
   expect(end).toBe((clock.now() + 30 * DAY) / 1000);
   pass(2);
-  expect(mailsOfCard()).toBe(2);
+  expect(diamondsOfCard()).toEqual([20, 20]);
 
   await rose.player.records.save();
   clock.advance(3 * DAY);
   rose = start();
-  expect([mailsOfCard(), rose.last(SC11303).month_card_timeout]).toEqual([5, end]);
+  expect([diamondsOfCard(), rose.last(SC11303).month_card_timeout]).toEqual([[60, 20, 20], end]);
   pass(24.9);
   expect(rose.last(SC11303).month_card_timeout).toBe(end);
   pass(0.2);
@@ -82,6 +85,39 @@ test('each VIP card adds its days, and everybody hears when the last one ends', 
   pass(0.2);
   expect(rose.last(SC10301).vip).toBe(0);
 });
+
+test.each(['here', 'away'])(
+  'what the lanes for VIPs have ready comes by mail when the card ends while the player is %s',
+  async (place) => {
+    buy('vipCard', 45);
+    pass(20);
+    Object.assign(rose.player.assets, { score: 2800, max_score: 2800 });
+    const steps = () => {
+      rose.game.send(new CS10600());
+      return rose.last(SC10600).alllist;
+    };
+    steps();
+    await rose.player.records.save();
+    // The card ends, then the season.
+    if (place === 'here') pass(25);
+    else {
+      clock.advance(25 * DAY);
+      rose = start();
+    }
+    const left = () => {
+      rose.game.send(new CS11000());
+      const mails = rose.last(SC11000).mails.filter(({ subject }) => subject.includes('you left'));
+      const gold = mails.flatMap(({ attach }) => attach.bid_num.filter(({ bid }) => bid === 2));
+      return [mails.length, gold.reduce((sum, { num }) => sum + num, 0)];
+    };
+    const expected = left();
+    expect(expected).toEqual([3, 3860 + 2 * 1420]);
+    // Another card brings none of it again.
+    buy('vipCard', 45);
+    expect(steps().filter(({ gain }) => gain[1]?.status === 1)).toEqual([]);
+    expect(left()).toEqual(expected);
+  },
+);
 
 test('emojis are bought once, for ever', async () => {
   const ask = () => {

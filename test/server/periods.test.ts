@@ -2,25 +2,36 @@ import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { alarm } from '../../server/alarm';
 import type { Connection } from '../../server/Connection';
+import { did } from '../../server/deeds';
 import { deliver } from '../../server/features/market/charge';
 import { allTalks, chatOf } from '../../server/features/people/talks';
+import { found, Post } from '../../server/features/people/unionBooks';
 import { GameServer } from '../../server/GameServer';
+import { findPlant } from '../../server/garden';
 import { kept } from '../../server/kept';
 import type { Player } from '../../server/Player';
 import { endOf, keptFor, type Period } from '../../server/periods';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { systemTime } from '../../server/time';
+import { MatchType } from '../../src/proto/codes';
 import {
   CS10690,
+  CS11000,
   CS11500,
   CS12112,
   CS12500,
   CS12501,
+  CS13300,
+  CS13301,
+  CS13302,
+  CS15708,
   SC10690,
+  SC11000,
   SC11500,
   SC12112,
   type SC12400,
   SC12500,
+  SC13300,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
 import { Fighter } from './Fighter';
@@ -122,6 +133,63 @@ test('what was done while the clock was ahead holds nobody up for longer than us
   fighter.login();
   fighter.game.send(new CS12112());
   expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([1011, 1011]);
+});
+
+test('what was reached and not claimed comes by mail, once its day or week is over', async () => {
+  const start = () => new GameServer(clock, undefined, store, { trophies: 1500 });
+  let server = start();
+  const [rose, lily] = ['Rose', 'Lily'].map((name) => new Fighter(server, clock, name)) as [
+    Fighter,
+    Fighter,
+  ];
+  const wish = { icon: 10_001, desc: '', isAudited: false, minLevel: 1 };
+  found(rose.player, 'Roses', wish).posts.set(lily.id, Post.MEMBER);
+  for (let i = 0; i < 20; i++) {
+    const type = MatchType.BATTLE_TYPE_COMPETITION;
+    const fought = { type, won: true, rounds: 9, bosses: 0, score: 0, others: [] };
+    did(rose.player, { kind: 'battle', ...fought });
+  }
+  lily.game.send(CS15708.of({ id: 1 }));
+  await server.records.save();
+  clock.advance(21 * DAY);
+  server = start();
+  for (const [name, gifts] of [
+    // Three tasks, and the two boxes that they open.
+    ['Rose', { 'Daily tasks': [2, 220, 1, 10], 'Guild goals': [25, 60] }],
+    ['Lily', {}],
+  ] as const) {
+    const fighter = new Fighter(server, clock, name);
+    fighter.login();
+    fighter.game.send(new CS11000());
+    const mails = fighter.last(SC11000).mails.filter(({ subject }) => subject.includes('you left'));
+    const left = mails.map(({ subject, attach }) => [
+      subject.replace(/:.*/, ''),
+      attach.bid_num.flatMap(({ bid, num }) => [bid, num]),
+    ]);
+    expect(Object.fromEntries(left)).toEqual(gifts);
+    expect(left).toHaveLength(Object.keys(gifts).length);
+  }
+});
+
+test('the grand prize that the wheel shows is the one that full luck brings, days later', () => {
+  const server = new GameServer(clock, undefined, store, { trophies: 1500 });
+  const fighter = new Fighter(server, clock, 'Rose');
+  const shown = () => {
+    fighter.game.send(new CS13300());
+    return fighter.last(SC13300).menu.item_bid;
+  };
+  const prize = shown();
+  for (let day = 0; day < 4; day++) {
+    expect(shown()).toBe(prize);
+    for (let draw = 0; draw < 5; draw++) {
+      fighter.game.send(CS13301.of({ type: 1 }));
+      fighter.game.send(new CS13302());
+    }
+    clock.advance(DAY);
+    fighter.login();
+  }
+  // The first of five cards is the plant itself.
+  expect(findPlant(fighter.player, prize)?.num).toBe(4);
 });
 
 /** On a line that is never silent for long. */

@@ -61,12 +61,23 @@ const todayOf = keptFor('day', 'wheel', () => ({
 
 const fortuneOf = kept('fortune', () => ({
   luck: 0,
+  /** Whose cards the grand prize is, until it is won. */
+  plants: new Map<number, number>(),
   /** Won, while the wheel still turns. */
   owed: [] as Rewards,
 }));
 
 const prizeAt = (player: Player, slot: number) =>
   rewardFor(player, slots[slot - 1] ?? grand, todayOf(player).plants, slot);
+
+const grandPrize = (player: Player) => rewardFor(player, grand, fortuneOf(player).plants, GRAND);
+
+/** Luck is full: the next grand prize is another one. */
+function takeGrandPrize(player: Player): Rewards {
+  const prize = grandPrize(player);
+  Object.assign(fortuneOf(player), { luck: 0, plants: new Map() });
+  return [prize];
+}
 
 /** The wheel has stopped, or nobody looks at it any more. */
 function payOut(player: Player): void {
@@ -77,7 +88,7 @@ function payOut(player: Player): void {
 }
 
 function wheelOf(player: Player): SC13300 {
-  const [item_bid] = prizeAt(player, GRAND);
+  const [item_bid] = grandPrize(player);
   const gain = slots.map((_, i) => {
     const [bid, num] = prizeAt(player, i + 1);
     return { bid, num, index: i + 1 };
@@ -109,8 +120,7 @@ function draw(player: Player): SC13301 {
   todayOf(player).draws++;
   fortune.luck += LUCK;
   const isFull = fortune.luck >= MOST_LUCK;
-  if (isFull) fortune.luck = 0;
-  fortune.owed = [prizeAt(player, index), ...(isFull ? [prizeAt(player, GRAND)] : [])];
+  fortune.owed = [prizeAt(player, index), ...(isFull ? takeGrandPrize(player) : [])];
   return SC13301.of({ code: Code.DONE, index });
 }
 
@@ -141,6 +151,8 @@ export const dial: Feature = {
       // Before the prize, whose display covers the wheel.
       player.send(SC13302.of({ code: Code.DONE, lucky_num: luck, draw_times: draws }));
       payOut(player);
+      // The grand prize was won: another one stands in the middle now.
+      if (luck === 0) player.send(wheelOf(player));
     },
   },
 };

@@ -44,8 +44,13 @@ class Controller extends BaseController {
   }
 
   private onRecv13301({ code, index }: SC13301): void {
-    if (this.succeeded(code)) DialModel.updateWin(index);
-    else EventMgr.emit(DialEvent.DIAL_UPDATE_DATA);
+    if (!this.succeeded(code)) {
+      EventMgr.emit(DialEvent.DIAL_UPDATE_DATA);
+      return;
+    }
+    DialModel.updateWin(index);
+    // Nobody looks at the wheel any more, so it doesn't turn.
+    if (!DialModel.getWinning()) this.send13302();
   }
 
   private onRecv13302(message: SC13302): void {

@@ -1,13 +1,32 @@
+import { accountTexts } from '../../../assets/data/lang/rows/account';
 import { SEASON_FLOOR } from '../../../assets/data/road';
 import { SC10302 } from '../../../src/proto/ProtoMessages';
+import { isNeighbour } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
+import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
-import { sendRecord } from '../../profile';
+import { sendRecord, tierOf } from '../../profile';
+import { sendMail } from '../main/email';
+
+/** Where the season has ended for the player, and from where he goes on. */
+function tellEnd(player: Player): void {
+  const trophies = player.assets.score.toLocaleString('en');
+  const floor = SEASON_FLOOR.toLocaleString('en');
+  const [ch = '', en = ''] = accountTexts[`level_${10_000 + tierOf(player)}s`] ?? [];
+  sendMail(player, {
+    subject: { ch: '赛季结束', en: 'The season is over' },
+    content: {
+      ch: `你在本赛季达到了${ch}，共有${trophies}个奖杯。奖杯超过${floor}的玩家，都从${floor}重新出发。`,
+      en: `You reached ${en} with ${trophies} trophies. All who had more than ${floor} start from there again.`,
+    },
+  });
+}
 
 /** Trophies above the floor fall to it. */
 function cutTrophies(server: GameServer): void {
   for (const player of server.accounts.players()) {
     if (player.assets.score <= SEASON_FLOOR) continue;
+    if (!isNeighbour(player)) tellEnd(player);
     player.assets.score = SEASON_FLOOR;
     player.changed();
     if (!player.connection) continue;

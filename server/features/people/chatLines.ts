@@ -1,5 +1,5 @@
 import { ChatEData } from '../../../assets/data/chat';
-import { smallTalk } from '../../../assets/data/smallTalk';
+import { answers, smallTalk } from '../../../assets/data/smallTalk';
 import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { type Item, type Message, SC12004, SC12115 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
@@ -27,6 +27,8 @@ const EARLIER = 6;
 const EARLIER_SECONDS = 95;
 /** Neighbours say nothing that stands among the last messages. */
 const REMEMBERED = 25;
+/** The same for answers, of which there are fewer. */
+const ANSWERS_REMEMBERED = 8;
 
 const languages = ChatEData.ChatEData?.[ChatChannel.World]?.language ?? [];
 
@@ -93,7 +95,17 @@ export function livelyLines(server: GameServer, isBusy: (player: Player) => bool
   return [...lively.values()];
 }
 
-export const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
+const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
+
+/** What a neighbour answers last: nothing that he finds there, and in Chinese whoever writes so. */
+export function answerTo(lines: readonly Said[]): string | undefined {
+  const lately = new Set(lines.slice(-ANSWERS_REMEMBERED).map(({ msg }) => msg));
+  const fresh = answers.filter((each) => !each.some((text) => lately.has(text)));
+  return pick(fresh, Math.random)?.[isInChinese(lines.at(-1)?.msg ?? '') ? 0 : 1];
+}
+
+/** So long a neighbour thinks about an answer. */
+export const thinkingMs = (): number => 3000 + 2000 * Math.random();
 
 /**
  * A neighbour's remark, which nobody has just made. It is in the language of the line; where all meet,

@@ -1,19 +1,14 @@
-import { answers } from '../../../assets/data/smallTalk';
 import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { SC12004, SC12006 } from '../../../src/proto/ProtoMessages';
-import { pick } from '../../../src/rules/chance';
 import { isNeighbour } from '../../battle/neighbours';
 import { kept, shelf } from '../../kept';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
 import type { Owner } from '../../store/Records';
-import { isInChinese, KEPT, type Said, said } from './chatLines';
+import { answerTo, KEPT, type Said, said, thinkingMs } from './chatLines';
 
 /** So many conversations are kept; the longest silent one goes first. */
 const MOST_TALKS = 50;
-const THINKING_MS = 3000;
-/** A neighbour says nothing twice within so many messages. */
-const REMEMBERED = 8;
 
 export const chatOf = kept('chat', () => ({
   /** The line of the world's channel. */
@@ -98,14 +93,11 @@ export function tell(player: Player, other: Player, msg: string): void {
     note(other, player, message);
     return;
   }
-  player.server.time.after(THINKING_MS + 2000 * Math.random(), () => {
+  player.server.time.after(thinkingMs(), () => {
     const lines = linesOf(player, other.id);
     // To several messages in a row there is one answer.
     if (lines.at(-1) !== message || isShielded(player, other)) return;
-    const lately = new Set(lines.slice(-REMEMBERED).map((each) => each.msg));
-    const fresh = answers.filter((each) => !each.some((text) => lately.has(text)));
-    // Whoever writes in Chinese is answered in Chinese.
-    const answer = pick(fresh, Math.random)?.[isInChinese(msg) ? 0 : 1];
+    const answer = answerTo(lines);
     if (answer) note(player, other, said(other, { channel_info, to_id: player.id, msg: answer }));
   });
 }

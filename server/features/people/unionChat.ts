@@ -1,8 +1,10 @@
 import { SC12013 } from '../../../src/proto/ProtoMessages';
+import { pick } from '../../../src/rules/chance';
+import { isNeighbour } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
-import { KEPT, type Said, said } from './chatLines';
+import { answerTo, KEPT, type Said, said, thinkingMs } from './chatLines';
 import { membersOf, type Union, unionOf } from './unionBooks';
 
 /** What was said in each union, by its id, the oldest first. */
@@ -22,6 +24,20 @@ export function sayInUnion(player: Player, union: Union, msg: string): void {
   const message = said(player, { msg, timestamp: Math.max(server.seconds, last + 1) });
   chatsOf(server).unions.set(union.id, [...history, message].slice(-KEPT));
   for (const member of membersOf(server, union)) member.send(SC12013.of({ msgs: [message] }));
+  if (!isNeighbour(player)) awaitAnswer(player, union, message);
+}
+
+/** Where no other player is there to answer, a neighbour does. */
+function awaitAnswer(player: Player, union: Union, message: Said): void {
+  const { server } = player;
+  server.time.after(thinkingMs(), () => {
+    const history = historyOf(server, union);
+    const others = membersOf(server, union).filter((member) => member !== player);
+    if (history.at(-1) !== message || others.some(({ connection }) => connection)) return;
+    const neighbour = pick(others.filter(isNeighbour), Math.random);
+    const answer = answerTo(history);
+    if (neighbour && answer) sayInUnion(neighbour, union, answer);
+  });
 }
 
 /** For who comes into the game, back to it, or into the union. */

@@ -34,9 +34,11 @@ const WEEKS = 2;
 
 /** So long a neighbour thinks about a request. */
 const THINKING_MS = 4000;
-/** So long he waits before he asks for a place, and so many do. */
+/** So long he waits before he asks for a place. */
 const ASKING_MS = 15_000;
-const MOST_ASKING = 3;
+/** So many ask at once, then another one each day, until it is a lively union. */
+const FIRST_ASKING = 3;
+const LIVELY = 15;
 
 /** Neighbours live in unions, too, and are there before somebody first looks for one. */
 export function settledUnions(server: GameServer): Union[] {
@@ -84,13 +86,19 @@ export function awaitAnswers(player: Player): void {
   }
 }
 
+/** Whether another neighbour would like to live there by now. */
+function attracts({ server }: Player, { posts, applies, welcomed, created }: Union): boolean {
+  const days = Math.floor((server.seconds - created) / DAY);
+  return posts.size + applies.size < LIVELY && welcomed < FIRST_ASKING + days;
+}
+
 /** Some neighbours want to live in a union that a player leads, when he has time to see it. */
 export function awaitNeighbours(player: Player): void {
   const { server } = player;
   const led = () => {
     const union = unionOf(player);
-    const wants = !!union && union.welcomed < MOST_ASKING && !isFull(union);
-    return wants && postOf(union, player) === Post.CHAIRMAN ? union : undefined;
+    const isLed = !!union && postOf(union, player) === Post.CHAIRMAN;
+    return isLed && attracts(player, union) ? union : undefined;
   };
   if (isNeighbour(player) || !led()) return;
   server.time.after(ASKING_MS, () => {

@@ -4,6 +4,7 @@ import { gain } from '../../../server/assets';
 import { bonusesOf } from '../../../server/bonuses';
 import { did } from '../../../server/deeds';
 import { union } from '../../../server/features/people/union';
+import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { AttrVOCodeType, MatchType } from '../../../src/proto/codes';
 import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
@@ -243,11 +244,18 @@ test('neighbours have unions, take the player in, and come to his', () => {
   UnionController.send15713();
   step();
   expect(UnionModel.unionInfo?.members.length).toBe(19);
+  rose.modules.ChatController.send12000(ChatChannel.Union, 'Hello!', '', 0);
+  step(6000);
+  const said = rose.modules.ChatModel.getChannelMsgs(ChatChannel.Union);
+  expect(said.map(({ from_id }) => from_id === rose.player.id)).toEqual([true, false]);
   UnionController.send15704();
   step();
   found();
   step(50_000);
   expect(UnionModel.getUnionApplyNum()).toBe(3);
+  rose.pass(2 * DAY_MS);
+  step(60_000);
+  expect(UnionModel.getUnionApplyNum()).toBe(5);
 });
 
 test('names that nobody can read or tell apart are refused, and cost nothing', () => {

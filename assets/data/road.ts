@@ -26,6 +26,8 @@ export interface RoadStep {
   /** The tier that begins here, or 0. */
   readonly tier: number;
   readonly prize: Prize;
+  /** VIPs get as much again. */
+  readonly isDoubled: boolean;
 }
 
 /** These carry the first hour. */
@@ -83,11 +85,25 @@ const tierAt = (i: number) =>
     ({ condition }) => condition <= (scores[i] ?? 0) && condition > (scores[i - 1] ?? 0),
   );
 
-export const roadSteps: readonly RoadStep[] = scores.map((score, i) => {
+const steps = scores.map((score, i): RoadStep => {
   const { id: tier = 0, condition = score } = tierAt(i) ?? {};
   const prize = first[i] ?? grown(later[(i - first.length) % later.length] ?? of(GOLD, 0), score);
-  return { id: i + 1, score: condition, tier, prize };
+  return { id: i + 1, score: condition, tier, prize, isDoubled: true };
 });
+
+/** Bubbles and frames, each on a step of its own. They stand below the floor, where claims last for ever. */
+const adorned = [
+  [500, 50302],
+  [1100, 50202],
+  [1800, 50303],
+  [2500, 50203],
+].map(([score = 0, item = 0], i): RoadStep => {
+  return { id: 1001 + i, score, tier: 0, prize: of(item, 1), isDoubled: false };
+});
+
+export const roadSteps: readonly RoadStep[] = [...steps, ...adorned].sort(
+  (a, b) => a.score - b.score,
+);
 
 /** What a claim names: each lane of each step has a number of its own. */
 export const laneId = ({ id }: RoadStep, lane: number): number => 10 * id + lane + 1;

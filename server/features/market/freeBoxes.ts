@@ -29,11 +29,10 @@ const todayOf = keptFor(
       isLeft: false,
     })),
   (player, last) => {
-    const earned = new Set(
-      last.filter(({ ad_times }) => ad_times === 0).map((box) => box.goods_id),
-    );
     for (const box of todayOf(player)) {
-      if (earned.has(box.goods_id)) Object.assign(box, { ad_times: 0, isLeft: true });
+      const { ad_times = box.ad_times } =
+        last.find(({ goods_id }) => goods_id === box.goods_id) ?? {};
+      Object.assign(box, { ad_times, isLeft: ad_times === 0 });
     }
   },
 );

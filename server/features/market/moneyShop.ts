@@ -1,3 +1,4 @@
+import { WEEKLY_PACK } from '../../../src/dataEnum/ChargeEnum';
 import { EVOLUTION_KEY } from '../../../src/dataEnum/FossilEnum';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { AssetVOCodeType } from '../../../src/proto/ProtoVO';
@@ -70,7 +71,7 @@ const packs: readonly Charge[] = [
     limit: [1, 'day'],
   },
   {
-    id: 'weeklyPack',
+    id: WEEKLY_PACK,
     feature: Mod.SHOPLIMIT,
     pos: 3,
     price: 30,

@@ -45,6 +45,7 @@ export function showShop(player: Player, type: number, isAsked = true): SC10700 
       goods_num: numberOf(player, type, stock, i + 1),
       bought_times: stock.bought.get(i + 1) ?? 0,
     })),
+    ...(type === ShopType.Limit && { refresh_timeout: endOf(player.server, 'week') }),
     ...(type === ShopType.Daily && refreshState(player)),
     ...(type === ShopType.Box && boxState(player)),
   });

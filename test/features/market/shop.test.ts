@@ -268,8 +268,11 @@ test('boxes for videos: one each, with a pause, or several and a claim by hand',
   pass(DAY);
   expect(rose.last(SC10750).items.map(({ bought_times }) => bought_times)).toEqual([0, 0, 0]);
 
-  // What was earned and not claimed waits, and takes nothing from the days after.
-  for (let i = 0; i < 4; i++) watch(3);
+  // What was watched still counts tomorrow. What was earned waits, and takes nothing from the days after.
+  for (let i = 0; i < 3; i++) watch(3);
+  pass(DAY);
+  expect(rose.last(SC10750).items[2]).toMatchObject({ ad_times: 1 });
+  watch(3);
   pass(2 * DAY);
   expect(rose.last(SC10750).items[2]).toMatchObject({ bought_times: 0, ad_times: 0 });
   ask(CS10751.of({ goods_id: 3 }));

@@ -57,8 +57,13 @@ export class ShopBase extends Component {
   /** Shows the goods, which are new or have changed. */
   updateShop(): void {}
 
+  /** The second at which there are new goods. */
+  protected get end(): number {
+    return ShopModel.getShop(this.shopType)?.timestamp ?? 0;
+  }
+
   protected showTime(countdown = this.countdown): void {
-    const end = ShopModel.getShop(this.shopType)?.timestamp ?? 0;
+    const { end } = this;
     const { UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT } = langEnum;
     const formats = [UI_SHOP_TIME_DAYS, UI_SHOP_TIME_FORMAT, UI_SHOP_TIME_FORMAT] as const;
     if (countdown) countDown(countdown, end, formats);

@@ -1,18 +1,23 @@
 import { register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { WEEKLY_PACK } from '../../../dataEnum/ChargeEnum';
 import { FossilEvent } from '../../garden/fossil/FossilEvent';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { ChargeModel } from '../charge/ChargeModel';
 import { CellRow } from './CellRow';
 import { ShopBase } from './ShopBase';
 import { ShopLimitGroupCP } from './ShopLimitGroupCP';
+import { ShopModel } from './ShopModel';
 
 /** So many packs share a place. */
 const GROUP = 3;
 
 /** Packs that cost less than what is in them, so many a day or a week. */
 export class ShopLimit extends ShopBase {
-  private readonly groups = new CellRow(this, () => ShopLimitGroupCP.create(this.itemsNode));
+  private readonly groups = new CellRow(this, () =>
+    ShopLimitGroupCP.create(this.itemsNode, this.onChosen),
+  );
+  private chosen = '';
 
   override start(): void {
     super.start();
@@ -26,6 +31,11 @@ export class ShopLimit extends ShopBase {
     this.updateCharge();
   }
 
+  protected override get end(): number {
+    if (this.chosen !== WEEKLY_PACK) return super.end;
+    return ShopModel.getShop(this.shopType)?.refresh_timeout ?? 0;
+  }
+
   updateCharge(): void {
     const ids = ChargeModel.getChargesIDArray(this.shopType);
     const groups = ids.filter((_, i) => i % GROUP === 0);
@@ -34,6 +44,11 @@ export class ShopLimit extends ShopBase {
       group.updateGroup(ids.slice(start, start + GROUP));
     });
   }
+
+  private readonly onChosen = (id: string): void => {
+    this.chosen = id;
+    this.showTime();
+  };
 }
 
 register({ ShopLimit });

@@ -13,9 +13,13 @@ export class ShopLimitGroupCP extends Component {
   private _item: ShopLimitItem | null = null;
   private _ids: readonly string[] = [];
   private _index = -1;
+  private onChosen: (id: string) => void = () => {};
 
-  static create(parent: Node | null): ShopLimitGroupCP {
-    return makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
+  /** `onChosen` hears which pack is seen. */
+  static create(parent: Node | null, onChosen: (id: string) => void): ShopLimitGroupCP {
+    const group = makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
+    group.onChosen = onChosen;
+    return group;
   }
 
   /** Lists come anew by themselves, and a tap on a price in money pays at once: the seen pack stays. */
@@ -41,6 +45,7 @@ export class ShopLimitGroupCP extends Component {
       if (mark) mark.opacity = i === page ? 255 : 0;
     }
     this._item?.updateArgs({ id });
+    this.onChosen(id);
   }
 
   /** The next one, and the first one after the last. */

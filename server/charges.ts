@@ -31,6 +31,8 @@ export interface Charge {
   /** Comes on top of the contents while `isFirst`. */
   readonly present?: Rewards;
   isFirst?(player: Player): boolean;
+  /** The offer that is paid for now, where that changes with time. */
+  packOf?(player: Player): number;
   /** Whether it is for sale now. `pack` names the offer that is paid for, where a charge has several. */
   isSold?(player: Player, pack: number): boolean;
   /** What else happens, before the client hears that it was bought. */

@@ -5,7 +5,7 @@ import { Code } from '../../Code';
 import type { Charge } from '../../charges';
 import type { Feature } from '../../Feature';
 import type { Player } from '../../Player';
-import { endOf } from '../../periods';
+import { endOf, numberOf } from '../../periods';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
 import { CLAIMABLE } from './claims';
@@ -46,6 +46,8 @@ function buyLevel(player: Player, level: number): Code | undefined {
   return undefined;
 }
 
+const seasonOf = ({ day }: Player): number => numberOf('season', day);
+
 /** Opens the second lane, and all levels that the medals reach. */
 const privilege: Charge = {
   id: 'medalPass',
@@ -55,7 +57,10 @@ const privilege: Charge = {
   name: 'charge_medal_pass',
   gives: [],
   limit: [1, 'season'],
-  isSold: (player) => isOpen(player, CliModIndex.BOSS_MEDAL_SEASON),
+  packOf: seasonOf,
+  // What was paid for another season isn't worth the same in this one.
+  isSold: (player, pack) =>
+    isOpen(player, CliModIndex.BOSS_MEDAL_SEASON) && (!pack || pack === seasonOf(player)),
   deliver(player) {
     new MedalPass(player).openPrivilege();
     tell(player);

@@ -47,6 +47,7 @@ function offer(player: Player, charge: Charge) {
     bg: charge.bg,
     day_limit: limit?.[0],
     day_count: countOf(player, charge),
+    rand_charge_id: charge.packOf?.(player),
     is_buy: isSoldOut(player, charge) ? 1 : 0,
     is_first: charge.isFirst?.(player) ? 1 : 0,
     desc: textOf(charge.desc),

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { GameServer } from '../../../server/GameServer';
 import type { Player } from '../../../server/Player';
 import { MemoryStore } from '../../../server/store/MemoryStore';
-import { SC11201 } from '../../../src/proto/ProtoMessages';
+import { CS11200, SC11200, SC11201 } from '../../../src/proto/ProtoMessages';
 import { ServerClock } from '../../game/ServerClock';
 import { Fighter } from '../../server/Fighter';
 
@@ -83,6 +83,20 @@ test('what an order tells must fit together', () => {
   expect(deliveries()).toBe(0);
   Object.assign(server.trial, { unpaid: false });
   expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);
+});
+
+test('a medal pass that was paid for last season is not sold in this one', () => {
+  const { player } = rose;
+  const pass = () => {
+    rose.game.send(new CS11200());
+    const { rand_charge_id } =
+      rose.last(SC11200).charges.find(({ id }) => id === 'medalPass') ?? {};
+    return { product_id: 'medalPass', price: '6800', rand_charge_id: String(rand_charge_id) };
+  };
+  const old = pass();
+  clock.advance(28 * DAY_MS);
+  rose.login();
+  expect([order(player, 'a', old), order(player, 'b', pass())]).toEqual([false, true]);
 });
 
 test('neither orders for what nobody sells nor very many orders fill the server', async () => {

@@ -16,7 +16,6 @@ export class BossBoxBuyView extends BaseView {
   private readonly awardItem = this.bind('awardItem');
   private readonly buyBtn = this.bind('buyBtn', Sprite);
   private readonly buyLabel = this.bind('buyBtn/label', Label);
-  private _charge: Charge | undefined;
 
   override start(): void {
     this.root?.showLightBG(false);
@@ -39,16 +38,20 @@ export class BossBoxBuyView extends BaseView {
       }
       EDataUtil.setItemSpriteFrame(sample.getComponentInChildren(Sprite), icon, false);
     }
-    this._charge = [...ChargeModel.getCharges(CliModIndex.BOSS_MEDAL_SEASON).values()].at(-1);
     const isOwned = BossBoxModel.getPrivilege();
-    const key = isOwned ? langEnum.UI_BOSS_BOX_BUY_BTN : this._charge?.show_price;
+    const key = isOwned ? langEnum.UI_BOSS_BOX_BUY_BTN : this.charge?.show_price;
     if (key) this.buyLabel.text = gameUtil.getI18nString(key) ?? '';
     EDataUtil.setSpriteFrame(this.buyBtn, `ui/frame/button/${isOwned ? 'grey' : 'violet'}`);
   }
 
   clickBuyBtn(): void {
-    if (!BossBoxModel.getPrivilege()) ChargeController.pay(this._charge);
+    if (!BossBoxModel.getPrivilege()) ChargeController.pay(this.charge);
     this.close();
+  }
+
+  /** The one of the season that runs now. */
+  private get charge(): Charge | undefined {
+    return [...ChargeModel.getCharges(CliModIndex.BOSS_MEDAL_SEASON).values()].at(-1);
   }
 }
 

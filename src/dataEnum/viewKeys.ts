@@ -295,6 +295,7 @@ export const extraKeys = [
   'ui_union_build_bonus',
   'ui_union_build_next',
   'ui_union_chat',
+  'ui_union_dungeon_from',
   'ui_union_found_own',
   'ui_union_join',
   'ui_union_members',

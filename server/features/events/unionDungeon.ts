@@ -115,9 +115,9 @@ export const unionDungeon: Feature = {
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || kindOf(deed.type).form !== 'dungeon') return;
-    // It has ended in another week than it began.
-    if (deed.type !== dungeonOf(player.server)) giveBack(player);
-    else if (unionOf(player)) noteScore(player, deed.score);
+    // Another week has begun meanwhile, or his union has sent him away.
+    if (deed.type !== dungeonOf(player.server) || !unionOf(player)) giveBack(player);
+    else noteScore(player, deed.score);
   },
 
   newDay: (player) => player.send(stateOf(player)),

@@ -75,6 +75,7 @@ export const union = {
   ui_union_dungeon_rank3: ['第%s-%s名(公会)', 'No. %s-%s (guild)'],
   ui_union_dungeon_rank4: ['第%s名(个人)', 'No. %s (player)'],
   ui_union_dungeon_rank5: ['第%s-%s名(个人)', 'No. %s-%s (player)'],
+  ui_union_dungeon_from: ['第%s名起', 'From No. %s'],
   ui_union_dungeon_theme: ['本周主题', 'This week'],
   ui_union_dungeon_time: ['剩余挑战时间:%hh:%mm:%ss', 'Time left: %hh:%mm:%ss'],
   ui_union_dungeon_days: ['剩余挑战时间:%d天%hh小时', 'Time left: %d d %hh h'],

@@ -14,12 +14,14 @@ export class UnionDungeonAwardItemCP extends Component {
   private readonly title = this.bind('title', Label);
   private readonly items = this.bind('items', RewardRow);
 
+  /** @param isLast it is for all who come after, too */
   bindArgs(
     { rank_range, items }: Row<'UnionEData', 'UnionDungRewardEData'>,
     isUnion = false,
+    isLast = false,
   ): void {
     const [one, several] = keys[isUnion ? 'union' : 'person'];
-    const key = rank_range.length > 1 ? several : one;
+    const key = isLast ? langEnum.UI_UNION_DUNGEON_FROM : rank_range.length > 1 ? several : one;
     this.title.text = gameUtil.getI18nString(key, ...rank_range) ?? '';
     this.items.show(items.map(([item, , count]) => [item, count] as const));
   }

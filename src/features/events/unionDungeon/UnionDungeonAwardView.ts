@@ -38,8 +38,11 @@ export class UnionDungeonAwardView extends BaseView {
   }
 
   renderHandler(node: Node, index: number): void {
-    const target = this._targets[index];
-    if (target) node.getComponent(UnionDungeonAwardItemCP)?.bindArgs(target, this.unions.checked);
+    const { _targets: targets, unions } = this;
+    const target = targets[index];
+    if (!target) return;
+    const isLast = index === targets.length - 1;
+    node.getComponent(UnionDungeonAwardItemCP)?.bindArgs(target, unions.checked, isLast);
   }
 }
 

@@ -3,6 +3,7 @@ import type { ShopType } from '../../src/dataEnum/ShopEnum';
 import { UnionShop } from '../../src/features/people/union/UnionShop';
 import { BaseView } from '../../src/ui/BaseView';
 import { grid, node, panel, pill, press, screen, scroll, shade, signButton, titleBar } from './kit';
+import { wallet } from './wallet';
 
 const GAP = 17;
 const [COLUMN, ROW] = [198 + GAP, 246 + GAP];
@@ -12,6 +13,8 @@ interface ShopProps {
   readonly coin: number;
   readonly rows: number;
   readonly columns?: number;
+  /** It sells for diamonds. */
+  readonly hasWallet?: boolean;
   /** Below the goods. */
   readonly foot?: NodeSpec;
 }
@@ -21,13 +24,14 @@ const tip = call('clickGold', { on: 'win', component: 'UnionShop' });
 /** A window with the goods of one shop. */
 export function unionShop(
   shopType: ShopType,
-  { coin, rows, columns = 3, foot }: ShopProps,
+  { coin, rows, columns = 3, hasWallet, foot }: ShopProps,
 ): NodeSpec {
   const height = rows * ROW + (foot ? 220 : 170);
   return screen(
     { with: BaseView },
     {
       dim: shade(),
+      ...(hasWallet && { wallet }),
       win: panel(
         { size: [688, height], with: use(UnionShop, { shopType }) },
         {

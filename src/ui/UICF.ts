@@ -26,7 +26,7 @@ function framed(...args: Parameters<typeof view>): ViewEntry {
   return { ...blocking(...args), parent: FRAME };
 }
 
-/** The same over the wallet, for what brings gains. */
+/** The same over the wallet, for what brings gains or costs diamonds. */
 function claiming(...args: Parameters<typeof view>): ViewEntry {
   return { ...blocking(...args), parent: CLAIM_FRAME };
 }
@@ -196,7 +196,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   ),
   [UIID.UIUnionSearch]: framed('union/UnionSearch', Window, 'union/UnionItem'),
   [UIID.UIUnionApplySelf]: framed('union/UnionApplySelf', Window, 'union/UnionItem'),
-  [UIID.UIUnionCreate]: framed('union/UnionCreate', Window, 'union/UnionLogoItem'),
+  [UIID.UIUnionCreate]: claiming('union/UnionCreate', Window, 'union/UnionLogoItem'),
   [UIID.UIUnionInfo]: framed(
     'union/UnionInfo',
     Window,

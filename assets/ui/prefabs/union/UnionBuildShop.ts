@@ -6,4 +6,5 @@ export default unionShop(ShopType.UnionBuild, {
   coin: AssetVOCodeType.HAMMER,
   rows: 1,
   columns: 2,
+  hasWallet: true,
 });

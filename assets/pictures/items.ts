@@ -59,7 +59,7 @@ const chests: Pictures = {
   ...opened('chest4', 'wrapped-gift', gift),
   ...opened('chest5', 'wrapped-gift', gift, { hue: 290 }),
   ...opened('chest6', 'wrapped-gift', gift, { hue: 170 }),
-  [`${item}chestKey`]: icon('old-key'),
+  [`${item}chestKey`]: icon('old-key', { hue: 230 }),
   [`${item}stone1`]: icon('rock'),
   [`${item}stone2`]: icon('crystal-ball'),
   [`${item}stone3`]: icon('nazar-amulet'),

@@ -318,7 +318,7 @@ export const codes: Texts = {
   // Evolution chests
   1500: ['进化宝箱不存在', 'There is no such chest'],
   1502: ['进化宝箱未解锁', 'This chest is locked'],
-  1504: ['宝箱钥匙不足', 'Not enough chest keys'],
+  1504: ['进化钥匙不足', 'Not enough evolution keys'],
   1506: ['进化石已全部获得', 'You have all of these stones'],
   1508: ['进化石重复', 'You have this stone already'],
   1510: ['进化条件未达成', "This plant can't evolve yet"],

@@ -153,8 +153,8 @@ export const gardenTexts: Texts = {
     'Everybody changes places, and nobody knows who is who.',
   ],
   ps_desc2_403: ['需要手快眼快，但非常好玩。', 'It takes quick fingers, and it is a lot of fun.'],
-  charge_name_31: ['普通宝箱：10把钥匙', '10 keys: common chest'],
-  charge_name_32: ['稀有宝箱：15把钥匙', '15 keys: rare chest'],
-  charge_name_33: ['史诗宝箱：25把钥匙', '25 keys: epic chest'],
-  charge_name_34: ['传说宝箱：40把钥匙', '40 keys: legendary chest'],
+  charge_name_31: ['10把钥匙：可开2个普通宝箱', '10 keys for 2 common chests'],
+  charge_name_32: ['15把钥匙：可开1个稀有宝箱', '15 keys for a rare chest'],
+  charge_name_33: ['25把钥匙：可开2个史诗宝箱', '25 keys for 2 epic chests'],
+  charge_name_34: ['40把钥匙：可开2个传说宝箱', '40 keys for 2 legendary chests'],
 };

@@ -69,7 +69,7 @@ export const itemTexts: Texts = {
   item2082: ['稀有进化宝箱', 'Rare evolution chest'],
   item2083: ['史诗进化宝箱', 'Epic evolution chest'],
   item2084: ['传说进化宝箱', 'Legendary evolution chest'],
-  item6000: ['宝箱钥匙', 'Chest key'],
+  item6000: ['进化钥匙', 'Evolution key'],
   item6000_desc: ['打开进化宝箱的古老钥匙。', 'An old key that opens evolution chests.'],
   box_item1: ['金币', 'Gold'],
   box_item2: ['钻石', 'Diamonds'],

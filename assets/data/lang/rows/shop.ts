@@ -32,8 +32,8 @@ export const shopTexts: Texts = {
   shopad3: ['白银宝箱', 'Silver chest'],
   shop_ad_one: ['观看一个视频即可领取。', 'Yours for one video.'],
   shop_ad_fmt: [
-    '再看%[0]个视频即可领取，每个视频还送%[1]%[2]。',
-    '%[0] more videos, and it is yours. Each one also brings %[1] %[2].',
+    '还需观看%[0]个视频即可领取，每个视频还送%[1]%[2]。',
+    'Videos to go: %[0]. Each one also brings %[1] %[2].',
   ],
 
   limite_shop_desc_1: ['金币', 'Gold'],
@@ -66,7 +66,7 @@ export const shopTexts: Texts = {
   charge_name_5: ['每周礼包', 'Weekly pack'],
   charge_angle_icon_1: ['每天', '1 a day'],
   charge_angle_icon_2: ['每周', '2 a week'],
-  charge_name2_5: ['另有6,000金币、5把宝箱钥匙', 'and 6,000 gold, 5 chest keys'],
+  charge_name2_5: ['另有6,000金币、5把进化钥匙', 'and 6,000 gold, 5 evolution keys'],
   ...diamondNames,
   charge_first_desc: ['首充', 'first time'],
   emoji_name: ['动态表情', 'Emojis for battles'],

@@ -26,8 +26,8 @@ export const evolution = {
   ui_fossil_gift_name: ['进化石礼包', 'Evolution packs'],
   ui_fossil_gift_over: ['已售罄', 'Sold out'],
   ui_fossil_tips_desc: [
-    '宝箱钥匙不足，是否前往获得？',
-    'You need more chest keys. Go and get some?',
+    '进化钥匙不足，是否前往获得？',
+    'You need more evolution keys. Go and get some?',
   ],
   ui_fossil_type1: ['普通进化石', 'Common stone'],
   ui_fossil_type2: ['稀有进化石', 'Rare stone'],

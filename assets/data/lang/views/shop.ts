@@ -14,7 +14,10 @@ export const shop = {
   ui_shop_check_no: ['今日不再提示', "Don't ask again today"],
   ui_shop_check_title: ['商品一览', "What's on sale"],
   ui_shop_daily_time: ['刷新次数', 'Refreshes left'],
-  ui_shop_desc_01: ['(最多再刷新%s次必出传说植物)', '(a legendary plant within %s refreshes)'],
+  ui_shop_desc_01: [
+    '(最多再刷新%s次必出新的传说植物)',
+    '(a new legendary plant within %s refreshes)',
+  ],
   ui_shop_desc_02: [
     '商店存在传说级商品，是否刷新',
     'There is a legendary offer in the shop. Refresh anyway?',
@@ -38,8 +41,8 @@ export const shop = {
   ui_shop_refreshes: ['%s：%s/%s', '%s: %s/%s'],
   ui_shop_singly: ['单买', 'singly'],
   ui_exchange_none: [
-    '用多余的公会币和宝箱钥匙在这里换好东西。',
-    'Spare guild coins and chest keys can be traded here.',
+    '用多余的公会币和进化钥匙在这里换好东西。',
+    'Spare guild coins and evolution keys can be traded here.',
   ],
   ui_wish_more: ['每个超级宝箱+%s', 'each super chest +%s'],
   ui_wish_box_tip0: [

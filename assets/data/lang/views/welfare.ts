@@ -14,8 +14,8 @@ export const welfare = {
   ui_daily_card_box: ['每日卡牌宝箱', 'Card chest'],
   ui_daily_gold: ['免费礼物', 'Daily gold'],
   ui_daily_note: [
-    '每次领取需观看一段短视频，午夜刷新',
-    'Each one costs a short video. New ones at midnight.',
+    '每次领取需观看一段短视频，每天都有新的',
+    'Each one costs a short video. New ones come each day.',
   ],
   ui_daily_title: ['每日福利', 'Daily gifts'],
   ui_daily_unlock: ['解锁于', 'Opens at'],

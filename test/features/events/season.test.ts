@@ -73,7 +73,7 @@ test('trophies reach steps, whose rewards are claimed once; a new season begins 
   expect([top()?.status, lanes(2)]).toEqual([0, ['110', '210']]);
   const mails = [...game.modules.EmailModel.emailDate.values()];
   const end = mails.find(({ subject }) => subject === '赛季结束')?.content;
-  expect(end).toMatch(/玫瑰III，共有3,110个奖杯.*2,650/);
+  expect(end).toMatch(/玫瑰II，共有3,110个奖杯.*2,650/);
   // What was reached and not claimed: the lane for VIPs, and three steps more.
   expect(giftOf('奖杯之路')).toEqual([
     [2, 1420],

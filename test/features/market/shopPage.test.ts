@@ -135,8 +135,10 @@ test('who was led to a shop stays there while others come', async () => {
   expect(way()).toBeCloseTo(before);
 });
 
-test('the chosen pack stays when the player is back from somewhere else', () => {
+test('the chosen pack stays when the player is back from somewhere else, and says when it is sold again', () => {
   showShop(Limit);
+  const time = () => game.text('ShopLimit/time');
+  expect(time()).toMatch(/：\d\d:\d\d/);
   const menus = () =>
     cell(Limit, 1)
       .find('menus')
@@ -144,6 +146,7 @@ test('the chosen pack stays when the player is back from somewhere else', () => 
   game.modules.tapNode(menus()[2] as Node);
   game.step(100);
   expect(read(Limit, 1)).toContain('¥30');
+  expect(time()).toContain('6天');
   game.hide();
   game.step(1000);
   game.show();

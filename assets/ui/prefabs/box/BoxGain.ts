@@ -85,11 +85,11 @@ export default screen(
         gains: node(
           { with: GainCards },
           {
+            // Behind all cards.
+            rays: node({ active: false }, { halo: halo(1100, 130, 20) }),
+            cards: node({}),
             shade: sprite('ui/frame/light', { size: [3000, 3000], color: '#1b0a33', opacity: 0 }),
-            finale: node(
-              { active: false },
-              { rays: halo(1100, 130, 20), stars: burst(12, 325), best: node({}) },
-            ),
+            finale: node({ active: false }, { stars: burst(12, 325), best: node({}) }),
           },
         ),
         assetGains: line({ gap: 40, height: 64 }, { assetNode: price('', '', { font: 40 }) }),

@@ -6,7 +6,7 @@ import { dim, i18n, light, node, plate, screen, sprite, title, titleBar } from '
 export default screen(
   { with: PushGainView },
   {
-    dim: dim({ opacity: 190, with: [] }),
+    dim: dim({ color: '#17451f', opacity: 238, with: [] }),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60], opacity: 90 }),
     rewardNode: node(
       { at: [0, 60], scale: 1.3 },

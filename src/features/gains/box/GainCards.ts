@@ -13,7 +13,7 @@ const ROW_HEIGHT = 236;
 const ROOM = { width: 690, height: 830 };
 const MOST_COLUMNS = 10;
 /** The best card, below the others: its room, and its middle in there. */
-const BEST = { scale: 0.95, height: 350, middle: 205 };
+const BEST = { scale: 0.95, height: 350, middle: 205, light: 0.78 };
 /** Two lines below the card. */
 const NAME = { y: -190, height: 92 };
 /** Of the light behind a plant, which must not cover its neighbours. */
@@ -41,10 +41,18 @@ function arrange(count: number, height: number) {
   return best;
 }
 
+function shrinkLight({ node }: GainItem, scale: number): void {
+  const light = node.child('bgLight');
+  if (light) light.scale = scale;
+}
+
 type Plan = ReturnType<typeof arrange>;
 
 /** The plants of a box. Their cards come one by one; the best one that is new comes last, and large. */
 export class GainCards extends Component {
+  /** Of the best card. */
+  private readonly rays = this.bind('rays');
+  private readonly place = this.bind('cards');
   private readonly shade = this.bind('shade');
   private readonly finale = this.bind('finale');
   private readonly best = this.bind('best');
@@ -64,8 +72,10 @@ export class GainCards extends Component {
     const height = plan.rows * ROW_HEIGHT * plan.scale + below;
     this.layRows(others, plan, height / 2);
     if (last && this.hasBest) {
-      GainItem.create(this.best).init(last);
-      this.finale.y = BEST.middle - height / 2;
+      const item = GainItem.create(this.best);
+      item.init(last);
+      shrinkLight(item, BEST.light);
+      this.finale.y = this.rays.y = BEST.middle - height / 2;
     }
     return height;
   }
@@ -108,12 +118,11 @@ export class GainCards extends Component {
   }
 
   private makeCard(gain: Gain, width: number): Node {
-    const item = GainItem.create(this.node, -1);
+    const item = GainItem.create(this.place);
     const { node } = item;
     item.init(gain);
     node.scale = 0;
-    const light = node.child('bgLight');
-    if (light) light.scale = LIGHT_SCALE;
+    shrinkLight(item, LIGHT_SCALE);
     const name = node.child('num')?.getComponent(Label);
     if (name) {
       Object.assign(name, { sizing: 'box', shrink: true, vertical: 'top' });
@@ -149,8 +158,8 @@ export class GainCards extends Component {
   }
 
   private showBest(): void {
-    const { best, finale } = this;
-    finale.active = true;
+    const { best, finale, rays } = this;
+    finale.active = rays.active = true;
     best.scale = 0.3;
     tween(best)
       .to(0.2, { scale: 1.2 * BEST.scale }, 'sineOut')

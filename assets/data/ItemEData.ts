@@ -88,7 +88,7 @@ function contents(worth: number, band: number): Band {
         `box_item${quality + 2}`,
         String(amount),
         quality,
-        'random',
+        `random${quality}`,
       ]),
     ],
     item6_show: cards.map(({ quality }, i) => [i + 1, plantsOf(quality).map((plant) => [plant])]),

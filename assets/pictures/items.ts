@@ -46,6 +46,15 @@ const opened = (name: string, ...look: Parameters<typeof open>): Pictures => ({
 });
 
 /** Chests from the plainest to the finest, closed and open, and what lies in them. */
+/** The card of a plant that nobody knows yet. */
+function anyPlant(quality: Quality): Picture {
+  const ground = card(theme.qualities[quality]);
+  const { width, height } = ground;
+  const { white: colour, outline } = theme;
+  const mark = { text: '?', x: width / 2, y: height * 0.68, size: height * 0.58, colour, outline };
+  return { ...ground, layers: [...ground.layers, mark] };
+}
+
 const chests: Pictures = {
   [`${item}chest1`]: icon('package'),
   [`${item}chest2`]: icon('toolbox'),
@@ -64,7 +73,9 @@ const chests: Pictures = {
   [`${item}stone2`]: icon('crystal-ball'),
   [`${item}stone3`]: icon('nazar-amulet'),
   [`${item}stone4`]: icon('glowing-star'),
-  [`${item}random`]: icon('red-question-mark'),
+  ...Object.fromEntries(
+    ([1, 2, 3, 4] as Quality[]).map((quality) => [`${item}random${quality}`, anyPlant(quality)]),
+  ),
   [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
 };
 

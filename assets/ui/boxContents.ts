@@ -13,14 +13,11 @@ const item = plate(
   { size },
   {
     ...name,
-    icon: sprite('', { size: [66, 66], at: [-40, 22] }),
+    icon: sprite('', { size: [68, 77], at: [0, 20] }),
     desc: light(21, { at: [0, -40], width: 134 }),
-    // Below the sign: some are long.
-    num: title(30, { align: 'left', at: [0, 5], width: 74 }),
-    infoBtn: node(
-      { size: [66, 66], at: [56, 42] },
-      { sign: sprite('ui/frame/help', { size: [36, 40] }) },
-    ),
+    num: title(28, { align: 'right', at: [64, -2], width: 120 }),
+    // The plants that may be meant.
+    infoBtn: node({ size }),
   },
 );
 

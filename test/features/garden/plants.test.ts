@@ -194,7 +194,9 @@ test('a plant evolves from level 7 on with its stone; without one it leads to th
   give(game.player, [[stoneId(5), 1]]);
   game.takeGains();
   expect(evolve({ bid: TULIP + 6 })).toEqual(expect.arrayContaining([1, true, '1/1', '植物进化']));
-  expect(said('PlantUpgrade')).toContain('已进化');
+  expect(said('PlantUpgrade')).toEqual(
+    expect.arrayContaining(['已进化', expect.stringMatching(/^\+\d/)]),
+  );
   game.tap('PlantUpgrade/dim');
   game.step(600);
   expect(said()).toContain('终极合成');

@@ -154,7 +154,7 @@ export class BoxContents extends Component {
       type === undefined ? gameUtil.getI18nConfigString(String(id)) : EDataUtil.getItemName(id);
     const colour = colourOf(id, quality);
     UIUtil.setText(row.child('desc'), name ?? '', colour);
-    UIUtil.setText(row.child('num'), amount, colour);
+    UIUtil.setText(row.child('num'), `x${amount}`);
     return row;
   }
 

@@ -72,9 +72,11 @@ export class PlantUpgradeView extends BaseView {
     this.desc.text = gameUtil.getI18nConfigString(now.name) ?? '';
     const card = PlantItem.create(this.itemNode);
     card.node.scale = CARD_SCALE;
-    card.bindArgs({ bid, evolved: PlantModel.isEvolved(now.bid) });
+    const isEvolved = PlantModel.isEvolved(now.bid);
+    card.bindArgs({ bid, evolved: isEvolved });
     this.showCards(now);
-    if (!hasEvolved) this.showChanges(before, now);
+    const former = hasEvolved ? attributesOf(now, false) : attributesOf(before, isEvolved);
+    this.showChanges(former, attributesOf(now, isEvolved));
   }
 
   override update(dt: number): void {
@@ -100,11 +102,8 @@ export class PlantUpgradeView extends BaseView {
     showProgress(progress, this.expBar, this.arrow);
   }
 
-  private showChanges(before: Level, now: Level): void {
-    const isEvolved = PlantModel.isEvolved(now.bid);
-    const reached = attributesOf(now, isEvolved);
-    const former = attributesOf(before, isEvolved).toSorted(([a], [b]) => a - b);
-    for (const attribute of former) {
+  private showChanges(former: readonly Attribute[], reached: Attribute[]): void {
+    for (const attribute of former.toSorted(([a], [b]) => a - b)) {
       const gain = gainOf(attribute, reached);
       if (!gain) continue;
       const cell = copyCell(this.attr);

@@ -42,7 +42,7 @@ const btns = line(
       'green',
       { size: [270, 96], weighty: true, click: 'upgradeBtn' },
       {
-        btnLabel02: title(30, { text: i18n('UI_GEM_DESC14'), at: [0, 18], width: 240 }),
+        btnLabel02: title(30, { at: [0, 18], width: 240 }),
         price: line(
           { gap: 8, height: 36, at: [0, -18] },
           { moneyIcon: sprite('', { size: [36, 36] }), numLabel: title(24) },

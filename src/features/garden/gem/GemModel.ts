@@ -5,6 +5,8 @@ import { GemCondition } from '../../../dataEnum/GemCondition';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Row } from '../../../dataEnum/tables';
 import type { SC12700, SC12701, SC12703 } from '../../../proto/ProtoMessages';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
@@ -43,6 +45,8 @@ class Model extends BaseModel {
     const place = list.findIndex(({ pos }) => pos === raised?.pos);
     if (raised && place >= 0) list[place] = raised;
     EventMgr.emit(GemEvent.UPDATE_GEM);
+    // Its window celebrates, and a text would lie on its words.
+    if (uiManager.isOpen(UIID.UIGemTips)) return;
     EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_GEM_DESC15));
   }
 

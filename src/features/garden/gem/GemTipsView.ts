@@ -33,6 +33,7 @@ export class GemTipsView extends BaseView {
   private readonly btns = this.bind('btns');
   private readonly btn1 = this.bind('btns/btn1');
   private readonly btn2 = this.bind('btns/btn2');
+  private readonly btnLabel02 = this.bind('btns/btn2/btnLabel02', Label);
   private readonly ready = this.bind('btns/btn2/ready');
   private readonly moneyIcon = this.bind('moneyIcon', Sprite);
   private readonly numLabel = this.bind('numLabel', Label);
@@ -62,6 +63,9 @@ export class GemTipsView extends BaseView {
     this.nameLabel.text = gameUtil.getI18nConfigString(row?.name ?? '') ?? '';
     this.label01.text = gameUtil.getI18nString(
       isActive ? langEnum.UI_GEM_DESC10 : langEnum.UI_GEM_DESC12,
+    );
+    this.btnLabel02.text = gameUtil.getI18nString(
+      isActive ? langEnum.UI_GEM_DESC14 : langEnum.UI_FOSSIL_BOX_UNLOCK,
     );
     this.desc01.text = gemEffect(row);
     this.next.active = isActive && !isTop;

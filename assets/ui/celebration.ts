@@ -1,8 +1,12 @@
 import { Clip, ClipPlayer, type ClipTrack, type NodeSpec, use, WrapMode } from '../../engine';
-import { node, type Props, sprite } from './kit';
+import { dim, node, type Props, sprite } from './kit';
 
 const played = (tracks: readonly ClipTrack[], wrapMode: number = WrapMode.NORMAL) =>
   use(ClipPlayer, { _clips: [new Clip({ name: 'play', wrapMode, tracks })], _playOnLoad: true });
+
+/** Hides what lies below, so that nothing else can be read there. */
+export const dusk = (props: Props = {}): NodeSpec =>
+  dim({ color: '#17451f', opacity: 238, ...props });
 
 /** Light that turns, once in so many seconds; below 0 the other way round. */
 export function halo(width: number, opacity: number, seconds: number, color = '#ffffff'): NodeSpec {

@@ -276,6 +276,7 @@ export const extraKeys = [
   'ui_role_female',
   'ui_gain_new',
   'ui_gain_new_plant',
+  'ui_gain_new_skin',
   'ui_fight_call',
 
   // Chat and rooms

@@ -81,6 +81,7 @@ export const tips = {
   ui_load_tip23: ['谢谢你守护这座花园！', 'Thank you for looking after the garden!'],
   ui_push_next: ['点击继续', 'Tap to go on'],
   ui_gain_new_plant: ['新植物！', 'New plant!'],
+  ui_gain_new_skin: ['新战场', 'New battlefield!'],
   ui_gain_new: ['新', 'New'],
   ui_fight_call: ['召唤', 'Call'],
 } satisfies ViewTexts;

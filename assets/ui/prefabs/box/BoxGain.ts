@@ -3,9 +3,9 @@ import { WISHES } from '../../../../src/dataEnum/ShopEnum';
 import { BoxGainView } from '../../../../src/features/gains/box/BoxGainView';
 import { GainCards } from '../../../../src/features/gains/box/GainCards';
 import { WishGain } from '../../../../src/features/market/shop/WishGain';
-import { burst, halo } from '../../celebration';
+import { burst, dusk, halo } from '../../celebration';
 import { gainButtons } from '../../gainButtons';
-import { dim, i18n, line, node, price, progress, screen, sprite, title } from '../../kit';
+import { i18n, line, node, price, progress, screen, sprite, title } from '../../kit';
 
 /** The light bursts out of the box, then it fades. */
 const flash = new Clip({
@@ -50,7 +50,7 @@ const fade = new Clip({
 export default screen(
   { with: BoxGainView },
   {
-    dim: dim({ color: '#17451f', opacity: 238, with: [] }),
+    dim: dusk({ with: [] }),
     rays: sprite('ui/frame/rays', { size: [900, 900], opacity: 90 }),
     boxRoot: node(
       { size: [260, 260], at: [0, -60] },

@@ -1,10 +1,11 @@
 import { ObtainPlantSkinView } from '../../../../src/features/garden/battlefield/ObtainPlantSkinView';
-import { button, dim, i18n, node, screen, sprite } from '../../kit';
+import { dusk } from '../../celebration';
+import { button, i18n, light, node, screen, sprite, titleBar } from '../../kit';
 
 export default screen(
   { with: ObtainPlantSkinView },
   {
-    dim: dim(),
+    dim: dusk(),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60] }),
     itemNode: node({ at: [0, 60], scale: 1.3 }),
     confirmBtn: button('green', {
@@ -13,5 +14,7 @@ export default screen(
       text: i18n('UI_CONFIRM'),
       click: 'confirm',
     }),
+    titleBar: titleBar({ text: i18n('UI_GAIN_NEW_SKIN'), at: [0, 350] }),
+    desc: light(26, { at: [0, -184], width: 640 }),
   },
 );

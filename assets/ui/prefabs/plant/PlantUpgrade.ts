@@ -1,6 +1,6 @@
 import { PlantUpgradeView } from '../../../../src/features/garden/plant/PlantUpgradeView';
-import { burst, halo, pop } from '../../celebration';
-import { column, dim, i18n, light, node, plate, progress, screen, sprite, title } from '../../kit';
+import { burst, dusk, halo, pop } from '../../celebration';
+import { column, i18n, light, node, plate, progress, screen, sprite, title } from '../../kit';
 
 const size = [520, 62] as const;
 
@@ -8,7 +8,7 @@ export default screen(
   { with: PlantUpgradeView },
   {
     // The window below has a shade of its own.
-    dim: dim({ color: '#17451f', opacity: 238 }),
+    dim: dusk(),
     light1: node({ at: [0, 340] }, { rays: halo(820, 130, 24) }),
     light2: node({ at: [0, 340] }, { rays: halo(600, 110, -18) }),
     stars: burst(14, 360, { at: [0, 340] }),

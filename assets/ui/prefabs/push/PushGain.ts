@@ -1,12 +1,13 @@
 import { NewPlant } from '../../../../src/features/gains/push/NewPlant';
 import { PushGainView } from '../../../../src/features/gains/push/PushGainView';
+import { dusk } from '../../celebration';
 import { gainButtons } from '../../gainButtons';
-import { dim, i18n, light, node, plate, screen, sprite, title, titleBar } from '../../kit';
+import { i18n, light, node, plate, screen, sprite, title, titleBar } from '../../kit';
 
 export default screen(
   { with: PushGainView },
   {
-    dim: dim({ color: '#17451f', opacity: 238, with: [] }),
+    dim: dusk({ with: [] }),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60], opacity: 90 }),
     rewardNode: node(
       { at: [0, 60], scale: 1.3 },

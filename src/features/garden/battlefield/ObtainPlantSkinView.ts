@@ -1,10 +1,11 @@
-import { register } from '../../../../engine';
+import { Label, register } from '../../../../engine';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { BaseView } from '../../../ui/BaseView';
 import { LastTime } from '../../../ui/LastTime';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { PlantSkinItem } from './PlantSkinItem';
 
 declare module '../../../ui/UIID' {
@@ -16,6 +17,7 @@ declare module '../../../ui/UIID' {
 /** Shows a battlefield that the player has just got. */
 export class ObtainPlantSkinView extends BaseView {
   private readonly itemNode = this.bind('itemNode');
+  private readonly desc = this.bind('desc', Label);
   private item: PlantSkinItem | null = null;
   private readonly arrival = new LastTime();
   private m_id = 0;
@@ -28,6 +30,7 @@ export class ObtainPlantSkinView extends BaseView {
     this.m_id = id;
     this.item ??= PlantSkinItem.create(this.itemNode);
     this.item.init(id);
+    this.desc.text = gameUtil.getI18nConfigString(EDataUtil.getItemEData(id)?.desc ?? '') ?? '';
     this.arrival.mark();
   }
 

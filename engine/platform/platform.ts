@@ -26,6 +26,8 @@ export interface PlatformFacts {
   /** As 'zh-cn'; not every device tells. */
   languageCode: string | undefined;
   windowSize: { width: number; height: number };
+  /** The player has asked the device for less motion. */
+  lessMotion: boolean;
 }
 
 const systems: [pattern: RegExp, name: string][] = [
@@ -65,6 +67,8 @@ const detect: { [K in keyof PlatformFacts]: () => PlatformFacts[K] } = {
   networkType: () => 0,
   language: () => platform.languageCode?.split('-')[0] ?? 'zh',
   languageCode,
+  lessMotion: () =>
+    inBrowser() && !!window.matchMedia?.('(prefers-reduced-motion: reduce)').matches,
   windowSize: () =>
     inBrowser()
       ? { width: window.innerWidth, height: window.innerHeight }

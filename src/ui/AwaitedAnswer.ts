@@ -1,7 +1,7 @@
 import { Component, clock, Node, register, Sprite, type TouchEvent, type Vec2 } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import { protoLib } from '../proto/ProtoLib';
-import { spin } from './endless';
+import { keepTurning } from './endless';
 import { UILayer } from './UILayer';
 import { uiManager } from './uiManager';
 
@@ -31,7 +31,7 @@ export class AwaitedAnswer extends Component {
     resLoader.loadRes('ui/images/wait', 'frame', (_error, frame) => {
       sprite.frame = frame;
     });
-    spin(mark, TURN_SECONDS);
+    keepTurning(mark, TURN_SECONDS);
   }
 
   override update(): void {

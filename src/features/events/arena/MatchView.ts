@@ -2,7 +2,7 @@ import { Label, register } from '../../../../engine';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS10251 } from '../../../proto/ProtoMessages';
 import { BaseView } from '../../../ui/BaseView';
-import { spin } from '../../../ui/endless';
+import { keepTurning } from '../../../ui/endless';
 import { showRandomTip } from '../../battle/fightMatch/showRandomTip';
 import { ActivityModel } from '../activity/ActivityModel';
 
@@ -15,7 +15,7 @@ export class MatchView extends BaseView {
 
   override start(): void {
     this.randomTips();
-    spin(this.waitIcon, 1);
+    keepTurning(this.waitIcon, 1);
   }
 
   randomTips(): void {

@@ -6,7 +6,7 @@ import { UpgradeEvent } from '../../../core/UpgradeEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
 import { BaseView } from '../../../ui/BaseView';
-import { spin } from '../../../ui/endless';
+import { keepTurning } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { Upgrade } from '../../../upgrade/Upgrade';
@@ -41,7 +41,7 @@ export class LauncherView extends BaseView {
     EventMgr.on(UpgradeEvent.UPDATE_VERSION, this.updateVersion, this);
     EventMgr.on(UpgradeEvent.VERIFY_ASSET_PROGRESS, this.updateVerifyProgress, this);
     EventMgr.on(UpgradeEvent.VERIFY_ASSET_FINISH, this.onVerifyFinish, this);
-    spin(this.circle, 1);
+    keepTurning(this.circle, 1);
     this.setTip(gameUtil.getI18nString(langEnum.UI_LAUNCHER_LOAD));
     this.updateVersion();
     tween(this.mask.node)

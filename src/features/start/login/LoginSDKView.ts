@@ -4,7 +4,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { BaseView } from '../../../ui/BaseView';
-import { breathe, spin } from '../../../ui/endless';
+import { breathe, keepTurning } from '../../../ui/endless';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { gameUtil } from '../../../util/gameUtil';
@@ -50,7 +50,7 @@ export class LoginSDKView extends BaseView {
       for (const picture of NEXT) resources.load(picture, 'frame');
     }, Number.POSITIVE_INFINITY);
     breathe(this.play, 1.04, 0.8, 0.8);
-    spin(this.circle, 1);
+    keepTurning(this.circle, 1);
     EventMgr.on(LoginEvent.CONNECTING, () => this.wait(true), this);
     EventMgr.on(LoginEvent.LOGIN_ACCOUNT_FAILED, () => this.wait(false), this);
     for (const end of [

@@ -139,7 +139,7 @@ export class GameMain extends Component {
 
   /** Nobody can play without them. */
   private loadTexts(): void {
-    gameUtil.initI18n(undefined, () => {
+    gameUtil.initI18n('en', () => {
       if (gameUtil.i18n) this.openLauncher();
       else offerRetry(() => this.loadTexts());
     });

@@ -103,7 +103,7 @@ describe('languages', () => {
     [null, 'zh-tw', 'zh', 'ch'],
     [null, 'en-us', 'en', 'en'],
     [null, 'en', 'en', 'en'],
-    [null, 'fr-fr', 'fr', 'ch'],
+    [null, 'fr-fr', 'fr', 'en'],
     ['en', 'zh-cn', 'zh', 'en'],
     ['ch', 'en-us', 'en', 'ch'],
     ['zh_cn', 'en-us', 'en', 'ch'],
@@ -115,7 +115,7 @@ describe('languages', () => {
     else storage.remove('lang');
     Object.assign(platform, { languageCode: code, language });
     const done = vi.fn();
-    gameUtil.initI18n(undefined, done);
+    gameUtil.initI18n('en', done);
     expect(done).toHaveBeenCalledOnce();
     expect([gameUtil.LANGUAGE, storage.get('lang')]).toEqual([file, file]);
     expect(gameUtil.getI18nString('ui_confirm')).toBe(file === 'en' ? 'OK' : '确定');

@@ -1,4 +1,5 @@
 import { packData } from './data/packData';
+import { writeHomeScreen } from './homeScreen';
 import { buildPictures } from './pictures/buildPictures';
 import { buildSounds } from './sounds/buildSounds';
 
@@ -10,4 +11,5 @@ export default async function buildAssets(): Promise<void> {
   await buildPictures();
   await buildSounds();
   await packData();
+  await writeHomeScreen();
 }

@@ -36,6 +36,17 @@ const sunny = (mouth: string): Picture => ({
   alone: 1,
 });
 
+/** What stands for the game in a browser's tab and on a phone's home screen, which rounds its corners. */
+export const appIcon: Picture = {
+  width: 192,
+  height: 192,
+  layers: [
+    '<rect width="192" height="192" fill="#a9e6ff"/>',
+    shape('M0 150Q96 118 192 150V192H0z', '#6cc63a'),
+    { group: [head(laughs)], move: 'translate(96 96) scale(0.4)' },
+  ],
+};
+
 // What points
 
 const fingers =

@@ -8,6 +8,16 @@ export const host = {
   async copyText(text: string): Promise<void> {
     await navigator.clipboard.writeText(text);
   },
+  /** Until something can be seen, the page itself shows the game's name. */
+  uncover(): void {
+    document.getElementById('cover')?.remove();
+  },
+  /** In which language the game speaks, as 'zh', and what it calls itself there. */
+  speak(language: string, title: string): void {
+    if (typeof document === 'undefined') return;
+    document.documentElement.lang = language;
+    document.title = title;
+  },
   openAddress(address: string): void {
     window.open(address, '_blank', 'noopener');
   },

@@ -365,6 +365,7 @@ export const extraKeys = [
   'ui_drama_garden',
   'ui_drama_monsters',
   'ui_drama_name',
+  'ui_game_name',
   'ui_guide_skip_button',
 
   // Other platforms

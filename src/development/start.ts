@@ -1,4 +1,4 @@
-import { canvas, event } from '../../engine';
+import { canvas, event, host } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { GameMain } from '../GameMain';
 import { protoLib } from '../proto/ProtoLib';
@@ -25,6 +25,7 @@ export async function start(): Promise<void> {
   if (prefab) {
     await new Promise<void>((resolve) => gameUtil.initI18n('en', resolve));
     await showPrefab(prefab);
+    host.uncover();
   } else canvas.addComponent(GameMain);
   window.game = gameConsole;
 }

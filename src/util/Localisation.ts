@@ -1,4 +1,4 @@
-import { type Frame, log, Node, platform, Sprite, storage } from '../../engine';
+import { type Frame, host, log, Node, platform, Sprite, storage } from '../../engine';
 import { initlang } from '../core/LangMap';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
@@ -40,8 +40,13 @@ export class Localisation extends LaterCallbacks {
     storage.set(LANG_KEY, this.LANGUAGE);
     const path = `data/lang/${this.LANGUAGE}`;
     resLoader.loadRes(path, 'json', (error, table) => {
-      if (table) this.i18n = table as Record<string, string>;
-      else log.error('load lang failed:', path, error);
+      if (table) {
+        this.i18n = table as Record<string, string>;
+        host.speak(
+          this.LANGUAGE === 'ch' ? 'zh' : this.LANGUAGE,
+          this.getI18nString('ui_game_name'),
+        );
+      } else log.error('load lang failed:', path, error);
       done?.();
     });
   }

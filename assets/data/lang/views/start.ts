@@ -1,6 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const start = {
+  ui_game_name: ['守护花园', 'Garden Guard'],
   ui_launcher_load_pro: ['初始化游戏数据%s%', 'Getting ready %s%'],
   ui_verify_asset: ['读取游戏资源', 'Reading game files'],
   ui_verify_asset_fmt: ['读取游戏资源%s%', 'Reading game files %s%'],

@@ -18,6 +18,7 @@ import { SC13300, SC13301, SC13302 } from '../../../src/proto/ProtoMessages';
 import { pay } from '../../assets';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
+import { isComplete } from '../../garden';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
@@ -70,7 +71,12 @@ const fortuneOf = kept('fortune', () => ({
 const prizeAt = (player: Player, slot: number) =>
   rewardFor(player, slots[slot - 1] ?? grand, todayOf(player).plants, slot);
 
-const grandPrize = (player: Player) => rewardFor(player, grand, fortuneOf(player).plants, GRAND);
+function grandPrize(player: Player): Rewards[number] {
+  const { plants } = fortuneOf(player);
+  // Cards that the player needs no more are no prize.
+  if (isComplete(player, plants.get(GRAND) ?? 0)) plants.clear();
+  return rewardFor(player, grand, plants, GRAND);
+}
 
 /** Luck is full: the next grand prize is another one. */
 function takeGrandPrize(player: Player): Rewards {

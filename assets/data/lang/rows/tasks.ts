@@ -60,7 +60,7 @@ export const tasksTexts: Texts = {
   jijin_title1006: ['巨怪克星', 'Giants fall'],
   jijin_title1007: ['奖杯满架', 'On the shelf'],
   jijin_task1: ['累计进行%[0]场战斗', 'Fight %[0] battles'],
-  jijin_task2: ['累计赢得%[0]场对战', 'Win %[0] battles'],
+  jijin_task2: ['累计赢得%[0]场对战', 'Win %[0] versus battles'],
   jijin_task3: ['累计完成%[0]场协同', 'Co-op battles: %[0]'],
   jijin_task4: ['累计打开%[0]个宝箱', 'Open %[0] chests'],
   jijin_task5: ['累计升级植物%[0]次', 'Level up plants %[0] times'],

@@ -169,6 +169,15 @@ test('the panel leads into the fight and is there again behind it; what begins i
   game.step(500);
   end();
   expect(books()).toEqual([type, 3, 5, 5]);
+
+  // His union sends him away in the middle of one.
+  gain(game.player, { diamond: 15 });
+  fight();
+  expect(game.player.assets.diamond).toBe(0);
+  booksOf(game.server).unions.get(1)?.posts.delete(game.player.id);
+  battleOf(game).winners = [];
+  game.untilOpen('UIResultPVP');
+  expect(game.player.assets.diamond).toBe(20);
 });
 
 test('second taps neither give a search up nor begin the next fight', async () => {

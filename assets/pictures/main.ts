@@ -54,7 +54,10 @@ const players: Pictures = {
 const pointer: Picture = {
   width: 44,
   height: 30,
-  layers: [shape('M4 30L22 5L40 30z', '#ffffff'), stroke('M5 27L22 5L39 27', '#c9a878', 3)],
+  layers: [
+    shape('M4 30L22 5L40 30z', theme.panel.face),
+    stroke('M5 27L22 5L39 27', theme.panel.border, 4),
+  ],
 };
 
 export const main: Pictures = {

@@ -104,7 +104,7 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/progressBack      [14, 14, 14, 14]   4 units of edge around the filling
  *   ui/frame/progress          [11, 11, 11, 11]   also progressGold, progressRed
  *   ui/frame/input             [19, 19, 19, 19]
- *   ui/frame/bubble            [25, 25, 25, 25]   chat, tips
+ *   ui/frame/bubble, tip       [25, 25, 25, 25]   chat; balloons that point at something
  *   ui/frame/plain             [2, 2, 2, 2]       white, to be tinted: dimming, lines
  */
 const frames: Pictures = {
@@ -136,6 +136,7 @@ const frames: Pictures = {
   'ui/frame/progressGold': filling(buttons.gold.upper, buttons.gold.lower),
   'ui/frame/progressRed': filling('#ff7a5c', '#e22a1e'),
   'ui/frame/input': plate({ face: '#fffdf6', border: '#c9a878', radius: 16, line: 3 }),
+  'ui/frame/tip': plate({ ...theme.panel, radius: 22, line: 4 }),
   'ui/frame/bubble': plate({ face: '#ffffff', border: '#c9a878', radius: 22, line: 3 }),
   'ui/frame/plain': {
     width: 8,

@@ -41,6 +41,7 @@ const under = {
   progressRed: 0,
   input: 0,
   bubble: 0,
+  tip: 0,
   plain: 0,
   card1: 6,
   card2: 6,

@@ -8,7 +8,7 @@ export default screen(
   { with: PlantDescTipView },
   {
     win: plate(
-      'bubble',
+      'tip',
       { size: [420, 200] },
       {
         arrow: sprite('ui/frame/pointer', { size: [44, 30], edges: { top: -24.15 } }),

@@ -5,7 +5,7 @@ export default screen(
   { with: PlantShowTipView },
   {
     win: plate(
-      'bubble',
+      'tip',
       { size: [300, 200] },
       {
         arrow: sprite('ui/frame/pointer', { size: [44, 30], edges: { bottom: -24.15 } }),

@@ -5,7 +5,7 @@ export default screen(
   { with: DescTipView },
   {
     win: plate(
-      'bubble',
+      'tip',
       { size: [300, 60] },
       {
         arrow: sprite('ui/frame/pointer', { size: [44, 30], edges: { top: -24.15 } }),

@@ -7,7 +7,7 @@ export default screen(
   {
     dim: dusk(),
     rays: sprite('ui/frame/rays', { size: [760, 760], at: [0, 60] }),
-    itemNode: node({ at: [0, 60], scale: 1.3 }),
+    itemNode: node({ at: [0, 60], scale: 0.94 }),
     confirmBtn: button('green', {
       size: [280, 96],
       at: [0, -260],

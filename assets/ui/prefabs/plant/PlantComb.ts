@@ -16,15 +16,15 @@ import {
 } from '../../kit';
 import { theme } from '../../theme';
 
-const size = [672, 222] as const;
-const LEFT = -314;
+const size = [700, 222] as const;
+const LEFT = -328;
 const places = ['first', 'second', 'third', 'fourth', 'fifth'];
 const five = (each: Parameters<typeof node>[0], children?: Parameters<typeof node>[1]) =>
   Object.fromEntries(places.map((name) => [name, node(each, children)]));
 
 /** Stands in the line of the reason. */
 const difficulty = line(
-  { gap: 2, height: 24, anchor: [1, 0.5], at: [316, 42] },
+  { gap: 2, height: 24, anchor: [1, 0.5], at: [330, 42] },
   {
     controlLevel: line(
       { gap: 0, height: 24 },
@@ -36,10 +36,10 @@ const difficulty = line(
 const itemView = node(
   { size },
   {
-    medal: sprite('ui/atlas/rank/rankBg1', { size: [46, 46], at: [-296, 78], active: false }),
+    medal: sprite('ui/atlas/rank/rankBg1', { size: [46, 46], at: [-310, 78], active: false }),
     desc: title(29, { align: 'left', at: [LEFT, 79], width: 380 }),
     pips: line(
-      { gap: 3, height: 20, anchor: [1, 0.5], at: [254, 78] },
+      { gap: 3, height: 20, anchor: [1, 0.5], at: [268, 78] },
       Object.fromEntries(
         places.map((name) => [name, sprite('ui/atlas/plant/pip', { size: [20, 20] })]),
       ),
@@ -47,7 +47,7 @@ const itemView = node(
     why: label(20, { align: 'left', at: [LEFT, 42], width: 630, color: '#7d5c36' }),
     difficulty,
     descBtn: node(
-      { size: [70, 66], at: [296, 78], with: press('showDesc') },
+      { size: [70, 66], at: [310, 78], with: press('showDesc') },
       {
         ground: plate('chip', { size: [42, 42] }),
         sign: label(24, { text: '?', color: theme.panel.border }),
@@ -55,15 +55,15 @@ const itemView = node(
     ),
     // Room for all five from the start: the first ones don't move aside for the next.
     items: line({
-      gap: 9,
-      size: [476, 98],
+      gap: 12,
+      size: [488, 98],
       fixed: true,
       anchor: [0, 0.5],
       at: [LEFT, -30],
     }),
     battleBtn: button(
       'green',
-      { size: [134, 91], at: [249, -38], click: 'fastGroup' },
+      { size: [148, 91], at: [256, -38], click: 'fastGroup' },
       {
         label: title(30, { text: i18n('UI_FAST_GROUP'), width: 116 }),
         lacking: light(19, { at: [0, -17], width: 116, active: false }),
@@ -71,7 +71,7 @@ const itemView = node(
     ),
     onBattle: plate(
       'pill',
-      { size: [134, 56], at: [249, -35], active: false },
+      { size: [148, 56], at: [256, -35], active: false },
       { label: light(20, { text: i18n('UI_ARD_GROUP'), width: 118 }) },
     ),
   },
@@ -96,7 +96,7 @@ const descView = node(
       width: 480,
     }),
     desc2: label(20, { ...text, at: [LEFT, -58] }),
-    backBtn: signButton('back', { at: [290, 66], click: 'showItems' }),
+    backBtn: signButton('back', { at: [304, 66], click: 'showItems' }),
   },
 );
 
@@ -105,8 +105,8 @@ export default node(
   {
     ground: stretched('ui/atlas/plant/lineUp', { size }),
     light: node(
-      { size: [662, 212], with: use(Mask, { _radius: 22 }), active: false },
-      { rays: sprite('ui/frame/rays', { size: [520, 520], at: [250, -35], color: '#ffe27a' }) },
+      { size: [690, 212], with: use(Mask, { _radius: 22 }), active: false },
+      { rays: sprite('ui/frame/rays', { size: [520, 520], at: [256, -35], color: '#ffe27a' }) },
     ),
     window: node({ size, with: Mask }, { itemView, descView }),
   },

@@ -3,7 +3,7 @@ import { PlantCombMainCP } from '../../../../src/features/garden/lineUp/PlantCom
 import { PlantMainComb } from '../../../../src/features/garden/lineUp/PlantMainComb';
 import { PlantMainCombLibray } from '../../../../src/features/garden/lineUp/PlantMainCombLibray';
 import { column, i18n, label, node, plate, press, sprite, title } from '../../kit';
-import { theme } from '../../theme';
+import { onward } from '../../plantPage';
 
 const openGuide = call('openGuide', { on: 'comb', component: 'PlantMainComb' });
 
@@ -16,20 +16,16 @@ export default node(
         desc: title(28, {
           text: i18n('UI_GROUP_TITLE'),
           align: 'left',
-          at: [-330, -36],
+          at: [-334, -36],
           width: 400,
         }),
-        tipsBtn: plate(
-          'chip',
-          { size: [244, 66], at: [214, -36], with: press(openGuide) },
+        tipsBtn: node(
+          { size: [270, 66], at: [215, -36], with: press(openGuide) },
           {
-            icon: sprite('ui/atlas/main/task', { size: [38, 38], at: [-92, 0] }),
-            label: label(22, {
-              text: i18n('UI_BATTLE_GUIDE'),
-              at: [6, 0],
-              width: 150,
-              color: theme.panel.border,
-            }),
+            ground: plate('board', { size: [270, 60] }),
+            icon: sprite('ui/atlas/main/task', { size: [38, 38], at: [-102, 0] }),
+            label: label(24, { text: i18n('UI_BATTLE_GUIDE'), at: [4, 0], width: 160 }),
+            arrow: { ...onward, at: [112, 0] },
           },
         ),
         sugNode: node({ at: [0, -193] }),

@@ -14,7 +14,7 @@ export default screen(
     ),
     nameLabel: title(46, { at: [0, 330], width: 640 }),
     rewardSprite: sprite('', { size: [220, 220], at: [0, 80] }),
-    itemNode: node({ at: [0, 80] }),
+    itemNode: node({ at: [0, 80], scale: 0.94 }),
     buttons: line(
       { gap: 30, height: 96, at: [0, -270] },
       {

@@ -9,6 +9,7 @@ import { showSkinBonus } from './showSkinBonus';
 type Click = (id: number, cell: PlantSkinItem) => void;
 
 const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
+const ABOVE_BONUS = 41;
 
 /** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
 export class PlantSkinItem extends Component {
@@ -51,6 +52,7 @@ export class PlantSkinItem extends Component {
     this.desc.text = gameUtil.getI18nConfigString(skin.name) ?? '';
     this.showPrice(skin.val);
     showSkinBonus(this.base, skin.crit_dmg);
+    this.desc.node.y = skin.crit_dmg ? ABOVE_BONUS : 0;
     this.updateView();
   }
 

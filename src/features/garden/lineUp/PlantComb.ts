@@ -30,7 +30,7 @@ const PREFAB = 'ui/prefabs/plant/PlantComb';
 const TURN = 0.5;
 const STEP = 0.05;
 /** Where the name begins, and where behind a medal. */
-const [LEFT, BEHIND_MEDAL] = [-314, -266];
+const [LEFT, BEHIND_MEDAL] = [-328, -280];
 /** Of the reason, beside stars and alone. */
 const [NARROW, WIDE] = [500, 630];
 

@@ -175,7 +175,7 @@ test('an evening: what is won, raised, set and bought is there the next day, and
   game = await game.restart();
   game.enter();
   expect(possessions()).toEqual(evening);
-  expect(game.words(game.find('FightMain/deck'))).toEqual(['Lv.7', ...Array(4).fill('Lv.1')]);
+  expect(game.words(game.find('FightMain/deck'))).toEqual(['7级', ...Array(4).fill('1级')]);
 
   game.tap('FightMain/fightNode/startBtn');
   untilIn(game);

@@ -67,7 +67,7 @@ export const codes: Texts = {
   1056: ['钻石不足', 'Not enough diamonds'],
   1058: ['金币不足', 'Not enough gold'],
   1060: ['卡片不足', 'Not enough cards'],
-  1062: ['%s不足', 'Not enough %s'],
+  1062: ['%s不足', 'Not enough: %s'],
   1064: ['道具不足', 'Not enough items'],
   1066: ['钥匙不足', 'Not enough keys'],
   1068: ['友情点不足', 'Not enough hearts'],

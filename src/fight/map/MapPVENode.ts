@@ -1,9 +1,11 @@
 import { Label, register } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { RoundNews } from '../../dataEnum/battleNews';
+import { langEnum } from '../../dataEnum/LangEnum';
 import type { SC10217 } from '../../proto/ProtoMessages';
 import { EDataUtil } from '../../util/EDataUtil';
 import { GameEvent } from '../../util/GameEvent';
+import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
@@ -33,7 +35,8 @@ export class MapPVENode extends MapDuoNode {
     super.setExtInfo(message, false);
     this._bossBornSec = Number.NaN;
     const { type, bid, round } = message;
-    this.bossLevLabel.text = `LV.${EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0}`;
+    const level = EDataUtil.getPlantMonsterEData(bid)?.lev ?? 0;
+    this.bossLevLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, level) ?? '';
     if (type !== RoundNews.AGAIN) this.showTips(waveText(round, bid));
     const cards = EDataUtil.getPVEAwardByRound(round)?.add ?? 0;
     this.roundCountLabel.text = assetsMgr.getFightNumber(round);

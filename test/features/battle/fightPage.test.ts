@@ -143,7 +143,7 @@ test('of all that waits on the page one thing shines, and passes its turn on', (
 });
 
 test('looking for an opponent', () => {
-  expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('Lv.1'));
+  expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('1级'));
   game.tap('FightMain/fightNode/startBtn');
   game.tap('FightMain/fightNode/startBtn');
   game.untilOpen('UIFightMatchView');

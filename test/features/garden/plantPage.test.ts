@@ -172,10 +172,10 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   const shown = () => ['itemView', 'descView'].map((page) => game.find(`PlantComb101/${page}`).x);
   game.tap('PlantComb101/descBtn');
   game.step(700);
-  expect(shown()).toEqual([-672, 0]);
+  expect(shown()).toEqual([-700, 0]);
   game.tap('PlantComb101/backBtn');
   game.step(700);
-  expect(shown()).toEqual([0, 672]);
+  expect(shown()).toEqual([0, 700]);
   // A plant that the player owns can level up from here.
   game.modules.tapNode(game.find('PlantComb101/items').children[0] as Node);
   game.untilOpen('UIPlantTip');
@@ -219,7 +219,7 @@ test('bubbles tell what the level brings, and which plants a chest may give', ()
   game.step(1000);
   game.tap('PlantMain/attrBtn');
   game.untilOpen('UIPlantDescTipView');
-  const level = ['当前加成', '暴击伤害:1%', '下级加成', '暴击伤害:2%'];
+  const level = ['当前加成', '暴击伤害: 1%', '下级加成', '暴击伤害: 2%'];
   expect(game.words(game.find('PlantDescTip'))).toEqual(level);
   game.tap('PlantDescTip');
   game.step(300);

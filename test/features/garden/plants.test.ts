@@ -28,7 +28,7 @@ test('a plant levels up for cards and gold; without enough cards it says so', ()
   game.step(200);
   expect(PlantModel.getPlant(BLOSSOM)).toMatchObject({ bid: BLOSSOM + 1, num: 2 });
   expect(game.player.assets.gold).toBe(gold - 50);
-  expect(levels()).toEqual(['Lv.2', 'Lv.1', 'Lv.1', 'Lv.1', 'Lv.1']);
+  expect(levels()).toEqual(['2级', '1级', '1级', '1级', '1级']);
   uiManager.close(UIID.UIPlantUpgrade);
 
   PlantController.plantUpgrade(PEPPER);

@@ -48,7 +48,7 @@ export const battle = {
     'Thank you! We will look into it soon.',
   ],
   ui_fight_record_round: ['回合%s', 'Round %s'],
-  ui_fight_round: ['第%s波怪物(Lv.%s)\n正在来袭', 'Round %s (Lv.%s)\nbegins'],
+  ui_fight_round: ['第%s波怪物(%s级)\n正在来袭', 'Round %s (level %s)\nbegins'],
   ui_fight_start: ['开战', 'Battle!'],
   ui_fight_surrender: ['您确定要向对手认输吗？', 'Do you really want to give up?'],
   ui_battle_disconnect: ['尝试连接中…', 'Reconnecting...'],

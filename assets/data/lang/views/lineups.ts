@@ -28,6 +28,6 @@ export const lineups = {
   ui_power_label: ['能量升级效果', 'Energy levels'],
   ui_upgrade_all_label: ['全部升级', 'Level up all'],
   ui_upgrade_desc_label: ['升级后效果', 'After the upgrade'],
-  ui_lev_format: ['Lv.%s', 'Lv.%s'],
-  ui_lv_up: ['Lv.%s', 'Lv.%s'],
+  ui_lev_format: ['%s级', 'Level %s'],
+  ui_lv_up: ['%s级', 'Level %s'],
 } satisfies ViewTexts;

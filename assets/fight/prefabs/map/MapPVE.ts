@@ -9,20 +9,20 @@ const arrow = (picture: string, color: string) =>
 
 /** The round, the cards that it is worth, and the level of its boss. */
 const round = {
-  roundFlagLabel: light(20, { text: i18n('UI_ROUND_STR'), at: [-156, 0], width: 84 }),
-  roundCountLabel: digits('NORMAL', 26, { at: [-96, 0] }),
-  cards: sprite('ui/icons/item/3', { size: [38, 38], at: [-56, 0] }),
+  roundFlagLabel: light(20, { text: i18n('UI_ROUND_STR'), at: [-169, 0], width: 84 }),
+  roundCountLabel: digits('NORMAL', 26, { at: [-109, 0] }),
+  cards: sprite('ui/icons/item/3', { size: [38, 38], at: [-69, 0] }),
   won: line(
-    { gap: 0, height: 30, at: [-14, 0] },
+    { gap: 0, height: 30, at: [-27, 0] },
     { plus: digits('NORMAL', 24, {}, '~'), plantLabel: digits('NORMAL', 24) },
   ),
-  bossWord: light(18, { text: 'BOSS', at: [38, 0], width: 50 }),
-  bossLevLabel: title(20, { at: [88, 0], width: 46 }),
+  bossWord: light(18, { text: 'BOSS', at: [25, 0], width: 50 }),
+  bossLevLabel: title(20, { at: [90, 0], width: 74 }),
   /** Whether the own cards are a match for the boss; a touch tells more. */
   strength: node(
-    { size: [180, 66], at: [106, 0], with: BossRepressTipNode },
+    { size: [180, 66], at: [124, 0], with: BossRepressTipNode },
     { good: arrow('ui/frame/arrowUp', '#7cf04a'), bad: arrow('ui/frame/arrowDown', '#ff6a4a') },
   ),
 };
 
-export default duoMap(MapPVENode, false, bossBar(400, round));
+export default duoMap(MapPVENode, false, bossBar(426, round));

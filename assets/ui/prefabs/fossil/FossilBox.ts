@@ -1,5 +1,4 @@
 import { FossilBoxView } from '../../../../src/features/garden/fossil/FossilBoxView';
-import { chestName } from '../../chestName';
 import { button, column, i18n, label, line, node, pill, sprite, title } from '../../kit';
 import { glint } from '../../plantPage';
 
@@ -10,7 +9,7 @@ const chest = node(
   {
     rays: sprite('ui/frame/rays', { size: [300, 300], at: [0, 30], opacity: 120 }),
     icon: sprite('', { size: [170, 170], at: [0, 30] }),
-    name: chestName('title', 30, { size: [440, 52], at: [0, -92] }),
+    title: label(32, { width: 440, at: [0, -92] }),
   },
 );
 

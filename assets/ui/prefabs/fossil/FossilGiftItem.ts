@@ -1,5 +1,4 @@
 import { FossilGiftItemCP } from '../../../../src/features/garden/fossil/FossilGiftItemCP';
-import { chestName } from '../../chestName';
 import { button, label, row, sprite, title } from '../../kit';
 
 const LEFT = -164;
@@ -8,7 +7,7 @@ export default row(
   { size: [588, 178], with: FossilGiftItemCP },
   {
     icon: sprite('', { size: [104, 104], at: [-228, 0] }),
-    name: chestName('title', 25, { size: [440, 40], at: [LEFT + 220, 58] }),
+    title: label(27, { align: 'left', width: 440, at: [LEFT, 58] }),
     desc: label(20, { align: 'left', size: [286, 104], at: [LEFT, -22] }),
     buyBtn: button(
       'violet',

@@ -1,6 +1,5 @@
 import { FossilItem } from '../../../../src/features/garden/fossil/FossilItem';
-import { chestName } from '../../chestName';
-import { badge, i18n, node, pill, plate, sprite, title } from '../../kit';
+import { badge, i18n, label, node, pill, plate, sprite, title } from '../../kit';
 
 const size = [160, 176] as const;
 
@@ -9,7 +8,7 @@ export default node(
   {
     bg: plate('cell', { size, at: [0, 2.5] }),
     icon: sprite('', { size: [82, 82], at: [0, 3] }),
-    name: chestName('nameLab', 20, { size: [148, 38], at: [0, 62] }),
+    nameLab: label(21, { width: 148, at: [0, 61] }),
     price: pill('ui/icons/item/chestKey', { size: [112, 42], at: [0, -58] }),
     over: title(22, {
       text: i18n('UI_FOSSIL_GIFT_OVER'),

@@ -34,7 +34,7 @@ export class FightRecordItem extends Component {
   updateView(record: FightRecord): void {
     this.record = record;
     this.levelLabel.text = String(record.lv);
-    this.scoreLab.text = String(record.score);
+    this.scoreLab.text = gameUtil.grouped(record.score);
     this.playerName.text = record.name;
     this.setModIcon(record.type, record.round);
     if (!isTogether(record.type)) this.showResult(record.is_win === 1);

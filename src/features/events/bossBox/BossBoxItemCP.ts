@@ -115,7 +115,7 @@ export class BossBoxItemCP extends Component {
     const [item, price] = BossBoxModel.getLevelEData(lev)?.lev_cost[0] ?? [0, 0];
     const isEnough = canPay(item, price);
     this.buyLabel.text = gameUtil.getI18nString(langEnum.UI_PLANT_LEV2, lev);
-    this.buyPrice.text = String(price);
+    this.buyPrice.text = gameUtil.grouped(price);
     this.buyPrice.node.color = priceColour(isEnough);
     EDataUtil.setSpriteFrame(this.levelBuy, `ui/frame/button/${isEnough ? 'green' : 'grey'}`);
   }

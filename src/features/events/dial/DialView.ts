@@ -112,7 +112,7 @@ export class DialView extends BaseView {
     this.costIcon.node.active = this.costNun.node.active = !isFree;
     this.isEnableBtn(!DialModel.getWinning());
     if (isFree) return;
-    this.costNun.text = String(price.num);
+    this.costNun.text = gameUtil.grouped(price.num);
     EDataUtil.setItemSpriteFrame(this.costIcon, price.bid, false);
   }
 

@@ -12,10 +12,9 @@ import { UIUtil } from '../../../util/UIUtil';
 import { PlantEvent } from '../plant/PlantEvent';
 import { FossilEvent } from './FossilEvent';
 import { type FossilChest, FossilModel } from './FossilModel';
-import { fossilColour } from './fossilColours';
 
-const MET = '#00ff18';
-const UNMET = '#ffffff';
+const MET = '#3f8a1f';
+const UNMET = '#7d5c36';
 
 const goTexts = {
   [FossilBoxStatus.Unlock]: langEnum.UI_HEADADORN_DESC8,
@@ -26,7 +25,7 @@ const goTexts = {
 /** A chest with what it asks for before it can be opened. */
 export class FossilBoxItemCP extends Component {
   private readonly boxIcon = this.bind('boxIcon', Sprite);
-  private readonly nameLab = this.bind('nameLab', Label);
+  private readonly nameLab = this.bind('nameLab');
   private readonly goToBtn = this.bind('goToBtn');
   private readonly lines = [this.bind('desc1', Label), this.bind('desc2', Label)];
   private _args: FossilChest | null = null;
@@ -52,8 +51,8 @@ export class FossilBoxItemCP extends Component {
       return;
     }
     EDataUtil.setItemSpriteFrame(this.boxIcon, item.icon, false);
-    this.nameLab.text = EDataUtil.getItemName(item.bid) ?? '';
-    this.nameLab.node.color = fossilColour(item.quality ?? 0);
+    const colour = EDataUtil.getQualityColor(item.quality ?? 0);
+    UIUtil.setText(this.nameLab, EDataUtil.getItemName(item.bid) ?? '', colour);
     for (const [i, line] of this.lines.entries()) this.showCondition(line, chest, i);
     this.checkBtnUnlock();
   }

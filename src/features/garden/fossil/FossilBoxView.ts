@@ -14,7 +14,6 @@ import { JumpModel } from '../../main/jump/JumpModel';
 import { FossilController } from './FossilController';
 import { FossilEvent } from './FossilEvent';
 import { FossilModel } from './FossilModel';
-import { fossilColour } from './fossilColours';
 import { fossilContents } from './fossilContents';
 
 declare module '../../../ui/UIID' {
@@ -27,7 +26,7 @@ declare module '../../../ui/UIID' {
 /** An evolution chest: what it holds, what it costs, and where its keys come from. */
 export class FossilBoxView extends BaseView {
   private readonly icon = this.bind('icon', Sprite);
-  private readonly title = this.bind('title', Label);
+  private readonly title = this.bind('title');
   private readonly openDesc = this.bind('openDesc', Label);
   private readonly keyNum = this.bind('keyNum', Label);
   private readonly costNum = this.bind('costNum', Label);
@@ -56,8 +55,8 @@ export class FossilBoxView extends BaseView {
   updateView(): void {
     const { _boxId: bid, _boxType: type } = this;
     EDataUtil.setItemSpriteFrame(this.icon, bid);
-    this.title.text = EDataUtil.getItemName(bid) ?? '';
-    this.title.node.color = fossilColour(type);
+    const colour = EDataUtil.getQualityColor(type);
+    UIUtil.setText(this.title, EDataUtil.getItemName(bid) ?? '', colour);
     this.openDesc.text = fossilContents(type);
     this._costNum = FossilModel.getPrice(bid);
     this.costNum.text = String(this._costNum);

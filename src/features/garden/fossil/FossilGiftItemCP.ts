@@ -9,7 +9,6 @@ import { UIUtil } from '../../../util/UIUtil';
 import { ChargeController } from '../../market/charge/ChargeController';
 import { type Charge, ChargeModel } from '../../market/charge/ChargeModel';
 import { FossilModel } from './FossilModel';
-import { fossilColour } from './fossilColours';
 import { fossilContents } from './fossilContents';
 
 interface FossilGiftArgs {
@@ -21,7 +20,7 @@ interface FossilGiftArgs {
 /** A pack belongs to the evolution chest of its place: it is sold while that one can be opened. */
 export class FossilGiftItemCP extends Component {
   private readonly icon = this.bind('icon', Sprite);
-  private readonly title = this.bind('title', Label);
+  private readonly title = this.bind('title');
   private readonly desc = this.bind('desc', Label);
   private readonly buyBtn = this.bind('buyBtn');
   private _charge: Charge | undefined;
@@ -45,8 +44,8 @@ export class FossilGiftItemCP extends Component {
     if (!charge) return;
     const { pos, icon, show, name } = charge;
     EDataUtil.setItemSpriteFrame(this.icon, icon || (show[0]?.bid ?? 0));
-    this.title.text = gameUtil.getI18nString(name) ?? '';
-    this.title.node.color = fossilColour(pos);
+    const colour = EDataUtil.getQualityColor(pos);
+    UIUtil.setText(this.title, gameUtil.getI18nString(name) ?? '', colour);
     this.desc.text = fossilContents(pos);
     this.showButton(charge);
   }

@@ -5,7 +5,6 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
-import { fossilColour } from './fossilColours';
 
 interface FossilItemArgs {
   /** The chest. */
@@ -35,7 +34,7 @@ const PALE = 180;
 export class FossilItem extends Component {
   static readonly guideChecks = ['isOpen'];
 
-  private readonly nameLab = this.bind('nameLab', Label);
+  private readonly nameLab = this.bind('nameLab');
   private readonly icon = this.bind('icon', Sprite);
   private readonly maskLab = this.bind('maskLab', Label);
   private readonly lock = this.bind('lock');
@@ -56,8 +55,8 @@ export class FossilItem extends Component {
     const { bid, fossilExtType: type, mask, maskName, clickFun } = args;
     EDataUtil.setItemSpriteFrame(this.icon, bid);
     this.icon.node.opacity = mask ? PALE : 255;
-    this.nameLab.text = gameUtil.getI18nString(stones[type - 1]) ?? '';
-    this.nameLab.node.color = fossilColour(type);
+    const name = gameUtil.getI18nString(stones[type - 1]) ?? '';
+    UIUtil.setText(this.nameLab, name, EDataUtil.getQualityColor(type));
     this.maskLab.text = maskName ?? '';
     this.maskLab.node.active = this.lock.active = !!maskName;
     UIUtil.setText(this.price, args.price ?? '');

@@ -52,7 +52,7 @@ export class PlantDescTipView extends BaseView {
     for (const pair of attributes) {
       const [name, value] = EDataUtil.attr2Str(pair) ?? [];
       const label = copyCell(this.labeItem).getComponent(Label);
-      if (label) label.text = `${name}:${value}`;
+      if (label) label.text = `${name}: ${value}`;
     }
   }
 }

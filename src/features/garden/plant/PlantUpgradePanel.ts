@@ -32,7 +32,7 @@ export class PlantUpgradePanel extends Component {
     const [code, amount] = next?.up_lev[0] ?? [0, 0];
     this.cost.active = amount > 0;
     if (code) EDataUtil.setItemSpriteFrame(this.costIcon, code);
-    this.costNum.text = String(amount);
+    this.costNum.text = gameUtil.grouped(amount);
     const isEnough = Number(RoleModel.asset.getSubVal(code) ?? 0) >= amount;
     this.costNum.node.color = priceColour(isEnough);
     const { upgradeLabel } = this;

@@ -49,7 +49,7 @@ export class ShopBoxTenDrawsItem extends Component {
     this.desc.text = text(data.super_desc_lang_code2);
     this.monthLabel.text = text(data.super_month_card_lang_code);
     EDataUtil.setItemSpriteFrame(this.dpriceIcon, data.super_asset_type);
-    this.discountPrice.text = String(data.super_month_card_asset_val);
+    this.discountPrice.text = gameUtil.grouped(data.super_month_card_asset_val ?? 0);
     this.dpriceNode.opacity = Config.IsWX ? 0 : 255;
     UITouchListener.get(this.bind('superBox')).on('end', this.clickTenDrawsBox, this);
     for (const event of [

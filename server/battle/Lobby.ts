@@ -11,8 +11,12 @@ import { chooseOpponent, opponent } from './opponents';
 import { Room } from './Room';
 import { Seat } from './Seat';
 
-/** So long a player waits for another person, and where nobody else is there who could come. */
-const [WAIT_MS, ALONE_MS] = [5000, 1500];
+/**
+ * So long a player waits for another person, where nobody else is there who could come, and for a friend,
+ * whose line may be slow.
+ */
+const [WAIT_MS, ALONE_MS, FRIEND_MS] = [5000, 1500, 20_000];
+const LOOK_MS = 500;
 /** So long a result waits to be read. */
 const RESULT_MS = 60_000;
 
@@ -128,20 +132,30 @@ export class Lobby {
     }
     // On a new line he goes on waiting.
     if (this.waiting.includes(seat)) return;
-    const partner = this.waiting.find((each) => each.isSearching && each.fits(seat));
-    if (partner) {
-      this.open([partner, seat]);
-      return;
-    }
     this.waiting.push(seat);
     const others = [...this.server.accounts.players()].some(
       (player) => player.connection && player !== seat.player,
     );
-    this.server.time.after(others ? WAIT_MS : ALONE_MS, () => {
+    const patience = other === 'friend' ? FRIEND_MS : others ? WAIT_MS : ALONE_MS;
+    this.look(seat, patience);
+  }
+
+  /** The longer somebody waits, the more the other one's trophies may differ. */
+  private look(seat: Seat, patience: number): void {
+    if (!this.waiting.includes(seat)) return;
+    const [partner] = this.waiting
+      .filter((each) => each !== seat && each.isSearching && each.fits(seat))
+      .sort((a, b) => a.distanceTo(seat) - b.distanceTo(seat));
+    if (partner && seat.isSearching) {
+      this.open(this.waiting.filter((each) => each === seat || each === partner));
       if (!this.waiting.includes(seat)) return;
-      if (seat.isSearching && other === 'anybody') this.open([seat]);
-      else this.remove(seat);
-    });
+    }
+    if (patience > 0) {
+      const pause = Math.min(LOOK_MS, patience);
+      this.server.time.after(pause, () => this.look(seat, patience - pause));
+    } else if (seat.friend) this.refuse(seat, Code.INVITATION_GONE);
+    else if (seat.isSearching) this.open([seat]);
+    else this.remove(seat);
   }
 
   /** Nothing comes of the search, and the player hears why. */
@@ -161,10 +175,7 @@ export class Lobby {
       return !fault;
     });
     if (others.length === seats.length) return true;
-    for (const seat of others) {
-      if (seat.friend) this.refuse(seat, Code.INVITATION_GONE);
-      else this.match(seat);
-    }
+    for (const seat of others) if (seat.friend) this.refuse(seat, Code.INVITATION_GONE);
     return false;
   }
 

@@ -13,6 +13,8 @@ import type { Room } from './Room';
 const AWAY_MS = 2000;
 /** Whoever has heard of the end closes the battle's line sooner. */
 const UNHEARD_MS = 2000;
+/** Trophies, and a share of the own ones, that make no difference; after this time twice as many. */
+const [NEAR, NEAR_SHARE, WIDER_MS] = [100, 0.1, 2000];
 /** Nobody's fingers do more at once, or more a second on the whole. */
 const MOST_ACTS = 100;
 const ACTS_PER_SECOND = 20;
@@ -42,6 +44,8 @@ export class Seat {
   /** Good for the whole battle, on every new line. It is never stored. */
   private readonly text = this.ticket.renew();
   private held: Message[] = [];
+  /** When the search began. */
+  private readonly since: number;
   /** When the result was sent last. */
   private toldAt = 0;
 
@@ -51,13 +55,26 @@ export class Seat {
     readonly friend?: Player,
     readonly fight?: Fight,
   ) {
-    this.lastBeat = this.passed;
+    this.lastBeat = this.since = this.passed;
   }
 
-  /** Whether these two look for each other. */
-  fits({ player, mode, friend }: Seat): boolean {
-    const areFriends = this.friend === player && friend === this.player;
-    return mode.type === this.mode.type && (mode.other === 'friend' ? areFriends : !this.friend);
+  /** Whether these two look for each other: strangers for somebody of their strength. */
+  fits(other: Seat): boolean {
+    const { player, mode, friend } = other;
+    if (mode.type !== this.mode.type) return false;
+    if (mode.other === 'friend') return this.friend === player && friend === this.player;
+    return !this.friend && this.distanceTo(other) <= Math.max(this.reach, other.reach);
+  }
+
+  /** In trophies. */
+  distanceTo({ player }: Seat): number {
+    return Math.abs(player.assets.score - this.player.assets.score);
+  }
+
+  /** By how many trophies somebody may differ whom the player meets now. */
+  private get reach(): number {
+    const waited = this.passed - this.since;
+    return (NEAR + NEAR_SHARE * this.player.assets.score) * (1 + waited / WIDER_MS);
   }
 
   private get passed(): number {

@@ -15,8 +15,11 @@ export type Deed =
       readonly type: MatchType;
       /** As the result says: those who fight together never lose. */
       readonly won: boolean;
-      /** Somebody gave up at once. It counts for no task, or one would do so all day. */
-      readonly hadHardlyBegun?: boolean;
+      /**
+       * Somebody gave up at once, or the player has beaten him before today. It counts for no task, or two
+       * accounts would do so all day.
+       */
+      readonly isWorthless?: boolean;
       readonly rounds: number;
       /** Killed on the player's own path. */
       readonly bosses: number;

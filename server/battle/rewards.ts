@@ -9,11 +9,13 @@ import { type BattleKind, HARDLY_BEGUN_MS } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import type { Player } from '../Player';
+import { keptFor } from '../periods';
 import { sendRecord, tierOf } from '../profile';
 import { give } from '../rewards';
 import type { Battle } from './Battle';
 import { careerOf } from './career';
 import { dungeonOf } from './modes';
+import { isNeighbour } from './neighbours';
 import { pass } from './progress';
 import type { Side } from './Side';
 
@@ -61,6 +63,23 @@ function award(player: Player, amounts: readonly (readonly [code: number, value:
 
 const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 
+/** People whom the player has beaten today. */
+const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
+
+/** A further victory over somebody on one day: he may be the player himself, with a second account. */
+function isRepeated({ player }: Side, { kind, sides }: Battle): boolean {
+  const other = sides.find((side) => side.player !== player)?.player;
+  if (kind.form !== 'versus' || !kind.pays || !other || isNeighbour(other)) return false;
+  const { ids } = beatenBy(player);
+  if (ids.includes(other.id)) return true;
+  ids.push(other.id);
+  return false;
+}
+
+/** How much of a victory's worth the battle has. */
+const worthOf = (side: Side, isWin: boolean, battle: Battle): number =>
+  isWin && isRepeated(side, battle) ? 0 : shareOf(battle, HARDLY_BEGUN_MS);
+
 /** Partners who have hardly begun have seen no round. */
 const roundOf = ({ isTogether, time, waves }: Battle): number =>
   isTogether && time < HARDLY_BEGUN_MS ? 0 : waves.round;
@@ -82,14 +101,14 @@ function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
   };
 }
 
-/** The battle in the player's books, and the chest for a win that was fought for. */
-function countVersus(player: Player, isWin: boolean, { time }: Battle): void {
+/** The battle in the player's books, and the chest for a win that is worth it. */
+function countVersus(player: Player, isWin: boolean, worth: number): void {
   const { assets } = player;
   const career = careerOf(player);
   career.battles++;
   assets[isWin ? 'win' : 'loss']++;
   if (!isWin) career.streak = 0;
-  else if (time >= HARDLY_BEGUN_MS) {
+  else if (worth === 1) {
     career.streak++;
     career.owedChest = chestFor(career);
   }
@@ -97,32 +116,31 @@ function countVersus(player: Player, isWin: boolean, { time }: Battle): void {
 }
 
 /** Versus: trophies, gold, medals and a chest. */
-function settleVersus(side: Side, isWin: boolean, battle: Battle): Result {
+function settleVersus(side: Side, isWin: boolean, battle: Battle, worth: number): Result {
   const { player } = side;
   const { assets } = player;
   const career = careerOf(player);
   const tier = tierOf(player);
-  countVersus(player, isWin, battle);
-  const share = shareOf(battle, HARDLY_BEGUN_MS);
-  const trophies = isWin ? Math.round(WON * share) : -Math.min(lossAt(tier), assets.score);
+  countVersus(player, isWin, worth);
+  const trophies = isWin ? Math.round(WON * worth) : -Math.min(lossAt(tier), assets.score);
   const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);
-  const gold = Math.round(goldAt(tier) * (isWin ? share : consolation));
+  const gold = Math.round(goldAt(tier) * (isWin ? worth : consolation));
   const normal = award(player, [
     [SCORE, trophies],
     [GOLD, gold],
     [BOSS_MEDAL, side.bosses],
   ]);
   const more = career.streak >= STREAK ? STREAK_TROPHIES : 0;
-  const combo = award(player, [[SCORE, Math.round(more * share)]]);
+  const combo = award(player, [[SCORE, Math.round(more * worth)]]);
   const bonus = career.hasBonus ? (AdEData.AdGainEData?.[tier]?.gain ?? []) : [];
   career.hasBonus = false;
   const ads = award(player, bonus);
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
 
-/** The arena: a run has one more victory, or none when this one came too soon. */
-function settleRun(side: Side, isWin: boolean, battle: Battle): Result {
-  const wins = battle.time < HARDLY_BEGUN_MS ? 0 : 1;
+/** The arena: a run has one more victory, or none when this one isn't worth it. */
+function settleRun(side: Side, isWin: boolean, battle: Battle, worth: number): Result {
+  const wins = Math.floor(worth);
   return { ...resultOf(side, isWin, battle), extra: isWin ? [{ code: WIN, value: wins }] : [] };
 }
 
@@ -201,29 +219,33 @@ const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> 
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   const { pays } = battle.kind;
   const act = pays ? settlements[pays] : resultOf;
+  const worths = new Map<Player, number>();
   const roles = battle.sides.map((side) => {
     const { player } = side;
     const isWin = battle.winners?.includes(side) ?? false;
     if (!players.includes(player)) return resultOf(side, isWin, battle);
     const tier = tierOf(player);
-    const result = act(side, isWin, battle);
+    const worth = worthOf(side, isWin, battle);
+    worths.set(player, worth);
+    const result = act(side, isWin, battle, worth);
     player.send(SC10302.of({ asset: player.assets }));
     if (tierOf(player) !== tier) sendRecord(player);
     return result;
   });
   for (const [i, side] of battle.sides.entries()) {
     const result = roles[i];
-    if (result && players.includes(side.player)) did(side.player, deedOf(side, result, battle));
+    const worth = worths.get(side.player);
+    if (result && worth !== undefined) did(side.player, deedOf(side, result, battle, worth));
   }
   return SC10220.of({ roles });
 }
 
-function deedOf(side: Side, result: Result, { mode, kind, sides, time }: Battle): Deed {
+function deedOf(side: Side, result: Result, { mode, kind, sides }: Battle, worth: number): Deed {
   return {
     kind: 'battle',
     type: mode.type,
     won: result.is_win === 1,
-    hadHardlyBegun: time < HARDLY_BEGUN_MS,
+    isWorthless: worth < 1,
     rounds: result.round,
     bosses: side.bosses,
     score: kind.pays === 'score' ? result.score : 0,

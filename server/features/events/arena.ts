@@ -104,7 +104,7 @@ export const arena: Feature = {
   hears(player, deed) {
     if (deed.kind !== 'battle' || deed.type !== ARENA) return;
     // Else two accounts would give up at once, by turns.
-    if (!deed.won || !deed.hadHardlyBegun) runOf(player).note(deed.won);
+    if (!deed.won || !deed.isWorthless) runOf(player).note(deed.won);
   },
 
   fights: {

@@ -127,7 +127,7 @@ function whole(player: Player): SC11500 {
 function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
   if (deed.kind === 'chest') return [['chests', 1]];
   if (deed.kind === 'plantLevel') return [['upgrades', 1]];
-  if (deed.kind !== 'battle' || deed.hadHardlyBegun) return [];
+  if (deed.kind !== 'battle' || deed.isWorthless) return [];
   const isCoop = deed.type === MatchType.BATTLE_TYPE_COORDINATION;
   return [
     ['battles', 1],

@@ -78,7 +78,7 @@ function claim(player: Player, id: number): Code {
 /** Tasks that lead through the game, one after the other. */
 export const mainTask: Feature = {
   hears(player, deed) {
-    if (deed.kind !== 'battle' || deed.hadHardlyBegun) return;
+    if (deed.kind !== 'battle' || deed.isWorthless) return;
     const state = stateOf(player);
     state.battles++;
     tell(player, state.current);

@@ -23,7 +23,7 @@ enum Status {
 
 /** Of any type, or of one. */
 const isFight = (type?: MatchType) => (deed: Deed) =>
-  deed.kind === 'battle' && !deed.hadHardlyBegun && (type === undefined || deed.type === type);
+  deed.kind === 'battle' && !deed.isWorthless && (type === undefined || deed.type === type);
 
 const isDone: Readonly<Record<DailyDeed, (deed: Deed) => boolean>> = {
   fight: isFight(),

@@ -120,7 +120,7 @@ function tellSoon(server: GameServer, union: Union): void {
 
 /** Counts a battle of a member. */
 export function countDeed(player: Player, deed: Deed): void {
-  if (deed.kind !== 'battle' || deed.hadHardlyBegun || isNeighbour(player)) return;
+  if (deed.kind !== 'battle' || deed.isWorthless || isNeighbour(player)) return;
   const union = unionOf(player);
   if (!union) return;
   const count = countOf(player.server, union);

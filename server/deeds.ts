@@ -44,7 +44,7 @@ export type Deed =
 
 /** In versus. The tutorial's battles look the same to who fights them. */
 export function isVictory(deed: Deed): boolean {
-  if (deed.kind !== 'battle' || !deed.won || deed.hadHardlyBegun) return false;
+  if (deed.kind !== 'battle' || !deed.won || deed.isWorthless) return false;
   const { form, isTutorial } = kindOf(deed.type);
   return deed.type === MatchType.BATTLE_TYPE_AGAINST || (form === 'versus' && !!isTutorial);
 }

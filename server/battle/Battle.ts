@@ -17,11 +17,12 @@ import { PATH_END } from '../../src/rules/walk';
 import { coopStage } from '../../src/rules/waves';
 import type { Player } from '../Player';
 import { cardsOf } from './cards';
-import { KillRate } from './KillRate';
+import { Might } from './Might';
 import { MonsterWork } from './MonsterWork';
 import { type Mode, pathsOf } from './modes';
+import { isNeighbour } from './neighbours';
 import { Objects } from './Objects';
-import type { Monster, Place } from './Path';
+import type { Monster, Place, Told } from './Path';
 import { PlantWork } from './PlantWork';
 import { hasPetals, petalEnergy } from './petals';
 import { type Audience, realmOf, Side } from './Side';
@@ -36,6 +37,11 @@ const MOST_DAMAGE = 0x7fffffff;
 const THROUGH = 0;
 /** A lost life blows these off the path. */
 const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
+
+/** With so little of the other side's strength nobody wins. */
+const LEAST_STRENGTH = 0.3;
+/** For each plant no more monsters are held at once. */
+const HELD_BY_PLANT = 2;
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
@@ -55,7 +61,8 @@ export class Battle {
   readonly objects: readonly Objects[];
   private readonly plants: readonly PlantWork[];
   private readonly monsters: readonly MonsterWork[];
-  private readonly rates: readonly KillRate[];
+  /** By side; partners hit the same monsters. */
+  private readonly mights: readonly Might[];
   private entrances = 0;
   /** The round of which the clients know. */
   private told: Pick<Waves, 'round' | 'boss'>;
@@ -76,7 +83,8 @@ export class Battle {
     const plan = mode.plan(cards);
     this.waves = new Waves(plan, random, mode.delay);
     this.told = { round: this.waves.round, boss: this.waves.boss };
-    this.rates = sides.map((side) => new KillRate(side));
+    const together = new Might(sides);
+    this.mights = sides.map((side) => (this.isTogether ? together : new Might([side])));
     this.plants = sides.map((side) => new PlantWork(side, plan.tempo));
     this.monsters = sides.map(
       (side) =>
@@ -120,10 +128,12 @@ export class Battle {
     }
     for (const side of this.sides) {
       side.run(ms);
-      for (const monster of side.path.overdue(this.time)) this.letThrough(side, monster);
+      const late = side.path.overdue(this.time, HELD_BY_PLANT * this.plantsAt(side));
+      if (late && this.canLose(side)) this.letThrough(side, late);
     }
     if (this.isOver) return;
     for (const side of this.sides) this.fillUp(side);
+    for (const might of new Set(this.mights)) might.run(ms);
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       const left = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
@@ -164,22 +174,57 @@ export class Battle {
   }
 
   /**
-   * A client that is believed says that a monster is gone. False if that can't be, or is nothing new:
-   * double reports happen.
+   * A client that speaks for its side says that a monster is gone. False if that can't be, or is nothing
+   * new: double reports happen.
    */
   report(death: Death, teller: Side | undefined): boolean {
     const { realm, tid, grid_id: killer } = death;
     const side = this.sides[realm - 1];
     const monster = side?.path.monsters.get(tid);
     if (!side || !monster || this.isOver) return false;
-    if (killer !== THROUGH) this.kill(side, monster, death);
-    else if (side.path.canBeThrough(monster, this.time)) this.letThrough(side, monster);
-    else {
-      // Nobody runs so fast: it walks on.
+    const isThrough = killer === THROUGH;
+    const isTrue = isThrough
+      ? this.canLose(side, teller) &&
+        side.path.canBeThrough(monster, this.time, this.isOwn(side, teller))
+      : this.mights[realm - 1]?.allows(monster.hp);
+    if (!isTrue) {
+      // It walks on.
+      monster.isDoubted ||= !isThrough;
       if (teller) this.audience.tell(teller, side.path.shown(monster, this.time));
-      return false;
-    }
-    return true;
+    } else if (isThrough) this.letThrough(side, monster);
+    else this.kill(side, monster, death);
+    return isTrue === true;
+  }
+
+  /** How many plants reach the monsters of a side. */
+  private plantsAt(side: Side): number {
+    const sides = this.isTogether ? this.sides : [side];
+    return sides.reduce((sum, { plants }) => sum + plants.size, 0);
+  }
+
+  /**
+   * Where the monsters of a side are, and how strong, as far as that can be.
+   * @param teller whose client says so
+   */
+  sync(side: Side, places: readonly Told[], teller: Side | undefined): Told[] {
+    return side.path.sync(places, this.time, this.isOwn(side, teller));
+  }
+
+  /**
+   * Whether a life can be lost there. Both sides meet the same monsters: what passes the plants of a
+   * neighbour has long passed somebody who has far weaker ones.
+   */
+  private canLose(side: Side, teller = this.sides.find((other) => other !== side)): boolean {
+    if (this.isOwn(side, teller) || !isNeighbour(side.player)) return true;
+    const [own, other] = [teller, side].map(
+      (each) => this.mights[(each?.realm ?? 0) - 1]?.strength,
+    );
+    return (own ?? 0) >= LEAST_STRENGTH * (other ?? 0);
+  }
+
+  /** Whether he loses by what gets through there. */
+  private isOwn(side: Side, teller: Side | undefined): boolean {
+    return this.isTogether || side === teller;
   }
 
   /** The side has lost the battle, or all have when they stand together. */
@@ -194,10 +239,11 @@ export class Battle {
 
   /**
    * The client says how much damage it has done. It knows of hits since its last word on the monsters, but
-   * can't have taken more than they had.
+   * can't have taken more than they had, nor more than its plants can.
    */
   count(score: number): void {
-    const most = this.sides.reduce((sum, { path }) => sum + path.mostDamage, 0);
+    const there = this.sides.reduce((sum, { path }) => sum + path.mostDamage, 0);
+    const most = Math.min(there, this.mights[0]?.possible ?? 0);
     this.score = Math.min(Math.max(score, 0), Math.floor(most), MOST_DAMAGE);
   }
 
@@ -218,7 +264,6 @@ export class Battle {
     // Something may have held it since the last word on all monsters.
     const pos = Math.min(path.reachOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
-    this.rates[side.realm - 1]?.count(monster.hp, this.time);
     this.pay(side, sp, { path: monster.path, pos }, realm);
     // The Sage's petals take the place of what it was born with.
     if (!isBlessed) this.bringBack(owner, monster, pos);

@@ -21,17 +21,19 @@ export interface Monster {
   readonly from: number;
   /** Milliseconds for the whole path. */
   walk: number;
-  /** As the leading client said last. */
+  /** As a client said last. */
   hp: number;
   pos: number;
   /** When it was there. */
   time: number;
   /** It has stood up again. */
   risen?: boolean;
+  /** Somebody has said that it is dead, which can't be. */
+  isDoubted?: boolean;
 }
 
 type Row = Item<SC10221, 'mons'>;
-type Told = Item<CS10213, 'type_mons'>['mons'][number];
+export type Told = Item<CS10213, 'type_mons'>['mons'][number];
 
 const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
 /** A monster that others hurry may need this share of its time; one in rage, this one. */
@@ -39,6 +41,8 @@ const HURRIED = 0.7;
 const RAGING = 0.45;
 /** So long after its slowest walk a monster that nobody reports must have come through. */
 const PATIENCE = 60_000;
+/** Who is later than this is held by plants. */
+const LATE = 6000;
 
 /** The living monsters of a side, as far as the server can know. Times are the battle's. */
 export class Path {
@@ -73,14 +77,19 @@ export class Path {
     return [...this.monsters.values()].reduce((sum, { hpMax }) => sum + hpMax, this.lost);
   }
 
-  /** The leading client tells where they are and how strong. Answers what can be true of it. */
-  sync(mons: readonly Told[], now: number): Told[] {
+  /**
+   * A client tells where they are and how strong. Answers what can be true of it. An opponent, who speaks
+   * for somebody absent, can't heal them or have them run.
+   */
+  sync(mons: readonly Told[], now: number, isOwn: boolean): Told[] {
     const told = new Map<number, Told>();
     for (const { tid, hp, pos } of mons) {
       const monster = this.monsters.get(tid);
       if (!monster) continue;
-      monster.hp = Math.min(Math.max(Number(hp), 0), monster.hpMax);
-      monster.pos = Math.min(Math.max(pos, 0), PATH_END);
+      const most = isOwn ? monster.hpMax : monster.hp;
+      const farthest = isOwn ? PATH_END : this.farthest(monster, monster, now);
+      monster.hp = Math.min(Math.max(Number(hp), 0), most);
+      monster.pos = Math.min(Math.max(pos, 0), farthest);
       monster.time = now;
       told.set(tid, { tid, hp: String(Math.ceil(monster.hp)), pos: monster.pos });
     }
@@ -103,16 +112,34 @@ export class Path {
     for (const monster of this.monsters.values()) monster.time = Math.min(monster.time + ms, now);
   }
 
-  /** Whether it can have reached the end. */
-  canBeThrough({ born, from, walk, kind }: Monster, now: number): boolean {
-    const share = (kind.rages ? RAGING : HURRIED) * (1 - from / PATH_END);
-    return now - born >= walk * share * 0.9;
+  /** Whether it can have reached the end: for an opponent from where it was last. */
+  canBeThrough(monster: Monster, now: number, isOwn: boolean): boolean {
+    const start = isOwn ? { pos: monster.from, time: monster.born } : monster;
+    return this.farthest(monster, start, now) === PATH_END;
   }
 
-  /** Those that are neither dead nor through when they must be. */
-  overdue(now: number): Monster[] {
-    return [...this.monsters.values()].filter(
-      ({ born, walk }) => now - born > walkTime(walk, 1, slowest) + PATIENCE,
+  /** How far it can have come from there, if others have hurried it all the time. */
+  private farthest(
+    { walk, kind }: Monster,
+    { pos, time }: Pick<Monster, 'pos' | 'time'>,
+    now: number,
+  ): number {
+    const share = 0.9 * (kind.rages ? RAGING : HURRIED);
+    return Math.floor(walkOn(pos, now - time, walk * share));
+  }
+
+  /**
+   * One that is neither dead nor through when it must be.
+   * @param held so many can be held by plants, though not for ever, and nobody of whom lies are told
+   */
+  overdue(now: number, held: number): Monster | undefined {
+    const late = [...this.monsters.values()].filter(
+      ({ born, from, walk }) => now - born > walk * (1 - from / PATH_END) + LATE,
+    );
+    if (late.length > held) return late[0];
+    return late.find(
+      ({ isDoubted, born, walk }) =>
+        isDoubted || now - born > walkTime(walk, 1, slowest) + PATIENCE,
     );
   }
 

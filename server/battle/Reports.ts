@@ -11,34 +11,42 @@ import {
 } from '../../src/proto/ProtoMessages';
 import type { Battle, Death } from './Battle';
 import type { Seat } from './Seat';
+import type { Side } from './Side';
 
 type Damage = CS10245['ext'][number];
 
 /**
- * What clients say of the fight. All compute it, but one leads: only its word counts, and the others hear
- * it. What they have seen themselves is remembered until the leader is gone.
+ * What clients say of the fight. All compute it, but for each side one speaks, and the others hear it. Among
+ * opponents everybody does for his own, and for somebody who is away. Partners have one who leads. What the
+ * others have seen is remembered until he is gone.
  */
 export class Reports {
   /** The damage of all cards. A client that has just come back begins to count at 0: a total never falls. */
   damage: Damage[] = [];
   private readonly rumours = new Map<number, Death>();
+  /** Who speaks for all. */
+  private leader: Seat | undefined;
 
   constructor(
-    private leader: Seat,
+    seats: readonly Seat[],
     private readonly battle: Battle,
     private readonly tellOthers: (seat: Seat, message: Message) => void,
-  ) {}
+  ) {
+    this.leader = this.leaderOf(seats);
+  }
 
   isLeader(seat: Seat): boolean {
     return seat === this.leader;
   }
 
-  /** When the leader is away, another one takes over. */
+  /** When somebody is away, or the leader, another one takes over. */
   choose(seats: readonly Seat[]): void {
-    if (this.leader.isHere && seats.includes(this.leader)) return;
-    const next = seats.find(({ isHere }) => isHere);
-    if (!next) return;
+    const here = seats.filter(({ isHere }) => isHere);
+    if (here.length === 0) return;
+    const next = this.leaderOf(here);
+    if (next === this.leader) return;
     this.leader = next;
+    if (!next) return;
     next.send(new SC10214());
     for (const death of this.rumours.values()) this.battle.report(death, this.sideOf(next));
     this.rumours.clear();
@@ -46,68 +54,81 @@ export class Reports {
 
   deaths(seat: Seat, deaths: CS10208['mons']): void {
     const { sides } = this.battle;
+    const own = this.sideOf(seat);
     // Each monster once, however often it is named.
-    const known = new Map(
-      deaths
-        .filter(({ realm, tid }) => sides[realm - 1]?.path.monsters.has(tid))
-        .map((death) => [death.tid, death]),
-    );
-    if (seat !== this.leader) {
-      for (const [tid, death] of known) this.rumours.set(tid, death);
-      return;
+    const known = new Map<number, Death>();
+    for (const death of deaths) {
+      const side = sides[death.realm - 1];
+      if (!side?.path.monsters.has(death.tid)) continue;
+      if (this.speaksFor(seat, side)) known.set(death.tid, death);
+      else this.rumours.set(death.tid, death);
     }
-    const side = this.sideOf(seat);
     const mons = [...known.values()]
-      .filter((death) => this.battle.report(death, side))
+      .filter((death) => this.battle.report(death, own))
       .map(({ realm, tid }) => ({ realm, tid: [tid] }));
     if (mons.length > 0) this.tellOthers(seat, SC10208.of({ mons }));
   }
 
   places(seat: Seat, told: CS10213['type_mons']): void {
-    if (seat !== this.leader) return;
-    const { sides, time } = this.battle;
-    const type_mons = sides.map(({ realm, path }) => {
-      const places = told.flatMap(({ map_type, mons }) => (map_type === realm ? mons : []));
-      return { map_type: realm, mons: path.sync(places, time) };
+    const own = this.sideOf(seat);
+    const type_mons = this.sidesOf(seat).map((side) => {
+      const places = told.flatMap(({ map_type, mons }) => (map_type === side.realm ? mons : []));
+      return { map_type: side.realm, mons: this.battle.sync(side, places, own) };
     });
     // Whoever has only seemed dead lives again.
     for (const { mons } of type_mons) for (const { tid } of mons) this.rumours.delete(tid);
-    this.tellOthers(seat, SC10213.of({ type_mons }));
+    if (type_mons.length > 0) this.tellOthers(seat, SC10213.of({ type_mons }));
   }
 
   damages(seat: Seat, told: CS10245['ext']): void {
-    if (seat !== this.leader) return;
-    this.damage = this.battle.sides.flatMap(({ realm, cards }) =>
-      cards.flatMap(({ bid }) => {
-        const isSame = (total: Damage) => total.realm === realm && total.bid === bid;
+    const sides = this.sidesOf(seat);
+    if (sides.length === 0) return;
+    this.damage = this.battle.sides.flatMap((side) =>
+      side.cards.flatMap(({ bid }) => {
+        const isSame = (total: Damage) => total.realm === side.realm && total.bid === bid;
         const known = this.damage.find(isSame);
         const total = told.find(
           (each) => isSame(each) && Number(each.val) >= Number(known?.val ?? 0),
         );
-        return total ?? known ?? [];
+        return (sides.includes(side) && total) || (known ?? []);
       }),
     );
-    this.tellOthers(seat, SC10245.of({ ext: this.damage }));
+    const ext = this.damage.filter(({ realm }) => sides.some((side) => side.realm === realm));
+    this.tellOthers(seat, SC10245.of({ ext }));
   }
 
   /** Objects that plants had called have ended. */
   ends(seat: Seat, tids: readonly number[]): void {
-    if (seat !== this.leader) return;
-    const mons = this.battle.sides.map(({ realm }, i) => ({
+    const mons = this.sidesOf(seat).map(({ realm }) => ({
       realm,
-      tid: this.battle.objects[i]?.forget(tids) ?? [],
+      tid: this.battle.objects[realm - 1]?.forget(tids) ?? [],
     }));
-    this.tellOthers(seat, SC10208.of({ mons }));
+    if (mons.length > 0) this.tellOthers(seat, SC10208.of({ mons }));
   }
 
   hits(seat: Seat, counts: CS10243['arr']): void {
-    if (seat !== this.leader) return;
+    const realms = this.sidesOf(seat).map(({ realm }) => realm);
     for (const { realm, tid, ext } of counts) {
+      if (!realms.includes(realm)) continue;
       for (const { val } of ext) this.battle.countHits(realm, tid, val);
     }
   }
 
-  private sideOf({ player }: Seat) {
+  /** Who is alone speaks for all, and so does one of several partners. */
+  private leaderOf(seats: readonly Seat[]): Seat | undefined {
+    if (seats.length > 1 && !this.battle.isTogether) return undefined;
+    return seats.find((seat) => seat === this.leader) ?? seats[0];
+  }
+
+  private speaksFor(seat: Seat, side: Side): boolean {
+    return seat === this.leader || (!this.battle.isTogether && side === this.sideOf(seat));
+  }
+
+  private sidesOf(seat: Seat): Side[] {
+    return this.battle.sides.filter((side) => this.speaksFor(seat, side));
+  }
+
+  private sideOf({ player }: Seat): Side | undefined {
     return this.battle.sides.find((side) => side.player === player);
   }
 }

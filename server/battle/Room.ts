@@ -73,7 +73,7 @@ export class Room implements Audience {
       this.actors.push(player, new Mood(other, battle, this, random));
       if (this.server.trial.restful) this.actors.push(new Yielding(other, battle));
     }
-    this.reports = new Reports(first, this.battle, (seat, message) =>
+    this.reports = new Reports(seats, this.battle, (seat, message) =>
       this.tellOthers(seat, message),
     );
     this.lastTick = this.passed;

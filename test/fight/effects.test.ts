@@ -11,7 +11,7 @@ import { playFightSound } from '../../src/fight/playFightSound';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant, BOSS, SMALL } from './field';
-import { type Battle, openBattle } from './openBattle';
+import { type Battle, follow, openBattle } from './openBattle';
 
 const HIT = '10002';
 
@@ -170,7 +170,7 @@ test('an effect leaves with its unit, and nothing plays on into the next battle'
 
 test('who is revived has no effect that serves others meanwhile', async () => {
   const battle = await openBattle();
-  assetsMgr.selfIsMaster = false;
+  follow();
   const monster = addMonster(battle);
   const play = () => {
     const layer = battle.map.effectNode;

@@ -5,7 +5,7 @@ import type { PlayRole } from '../../src/fight/roles/PlayRole';
 import type { SkillRow } from '../../src/fight/types';
 import { AttrVOCodeType, MatchType } from '../../src/proto/codes';
 import { addMonster, addPlant, BIG } from './field';
-import { openBattle } from './openBattle';
+import { follow, openBattle } from './openBattle';
 
 const SKUNK = 2017;
 const STINKS = 6017;
@@ -76,13 +76,13 @@ test('the client that leads blows monsters back, and lets the others know at onc
     const monster = addMonster(battle, { uid });
     battle.step(500);
     battle.takeSent();
-    assetsMgr.selfIsMaster = leads;
+    if (!leads) follow();
     monster.addBuff(2702, wind, plant);
     battle.step(100);
     return [monster.getPixel() < 100, battle.takeSent().includes(10213)];
   };
-  expect([isBlown(5001, false), isBlown(5002, true)]).toEqual([
-    [false, false],
+  expect([isBlown(5001, true), isBlown(5002, false)]).toEqual([
     [true, true],
+    [false, false],
   ]);
 });

@@ -21,9 +21,9 @@ import { uiManager } from '../../src/ui/uiManager';
 import { PoolType } from '../../src/util/PoolType';
 import { battleMessage } from './battleMessage';
 import { addMonster, addPlant } from './field';
-import { type Battle, battleClient, openBattle } from './openBattle';
+import { type Battle, battleClient, follow, openBattle } from './openBattle';
 
-const { MAP_SELF } = MapType;
+const { MAP_SELF, MAP_TARGET } = MapType;
 const WALK = 10_000;
 
 type Entry = Some<MonsterEntry>;
@@ -107,7 +107,7 @@ test('monsters stand still while the page is hidden', async () => {
 
 test('the master client puts monsters back, or lets them catch up', async () => {
   const battle = await openBattle();
-  assetsMgr.selfIsMaster = false;
+  follow();
   const [walker] = send(battle, monster(5001, { mspd: 1e9 }));
   const length = walker?.getMap()?.getTotalPixel() ?? 0;
   const walked = (frames: number) => {
@@ -186,7 +186,7 @@ test('damage is shown, wakes nobody twice, and the dead are reported once', asyn
 
 test('where another client leads, the dead wait hidden and may be revived', async () => {
   const battle = await openBattle();
-  assetsMgr.selfIsMaster = false;
+  follow();
   const [walker] = send(battle, monster(5001));
   battle.step(1000);
   const place = walker?.getPixel() ?? 0;
@@ -229,12 +229,14 @@ test('the merged boss swallows its side, and goes to the start before anybody mo
 test('the boss takes those along who have died here, but not yet where another client leads', async () => {
   const battle = await openBattle();
   assetsMgr.selfIsMaster = false;
-  const [walker] = send(battle, monster(5001), monster(5002));
-  walker?.changeHP(100, 1001, null);
-  send(battle, monster(6001, { hp: '90000' }, { bid: 2101, type: 2 }));
+  const there = { realm: 2 };
+  send(battle, monster(5001, {}, there), monster(5002, {}, there));
+  const onPath = () => assetsMgr.getMapRoleTypeRoles(MAP_TARGET, PoolType.TYPE_ROLE_MONSTER) ?? [];
+  onPath()[0]?.changeHP(100, 1001, null);
+  expect(onPath()).toHaveLength(2);
+  send(battle, monster(6001, { hp: '90000' }, { ...there, bid: 2101, type: 2 }));
   battle.step(2000);
-  const left = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
-  expect(left).toEqual([find(6001)]);
+  expect(onPath().map((each) => each?.getData()?.getUid())).toEqual([6001]);
 });
 
 test('a boss that leaves during its entrance lets its side go on', async () => {

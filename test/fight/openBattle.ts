@@ -4,6 +4,7 @@ import { EventMgr } from '../../src/core/EventMgr';
 import { RoleModel } from '../../src/features/account/role/RoleModel';
 import { assetsMgr, fightProtoMgr } from '../../src/fight';
 import type { BattleMap } from '../../src/fight/types';
+import { MatchType } from '../../src/proto/codes';
 import type { Message } from '../../src/proto/ProtoBase';
 import { protoLib } from '../../src/proto/ProtoLib';
 import { UICF } from '../../src/ui/UICF';
@@ -91,4 +92,10 @@ export async function openBattle(values: Values = {}): Promise<Battle> {
   }
   battle.step(50);
   return battle;
+}
+
+/** Another client speaks for the monsters, as among partners. */
+export function follow(): void {
+  assetsMgr.selfIsMaster = false;
+  assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;
 }

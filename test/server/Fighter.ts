@@ -18,12 +18,14 @@ import {
   SC10200,
   SC10208,
   SC10212,
+  SC10213,
   SC10214,
   SC10220,
   SC10221,
   SC10238,
   SC10390,
 } from '../../src/proto/ProtoMessages';
+import { kindOf } from '../../src/rules/battleKinds';
 import { ByteArray } from '../../src/util/ByteBuffer';
 import type { ServerClock } from '../game/ServerClock';
 import { encode } from '../proto/randomMessages';
@@ -80,9 +82,14 @@ export class Fighter {
   isHidden = false;
   /** Monsters on the paths of these realms die as soon as they come; the others get through. */
   guards: readonly number[] = [1, 2];
+  /** Of these it says nothing. */
+  mutes: readonly number[] = [];
   private invitation: SC10390 | null = null;
   private monsters = new Map<number, { realm: number; end: number }>();
-  private leads = false;
+  /** For the monsters of these realms it speaks. */
+  private speaksFor: readonly number[] = [];
+  /** For these it does so whoever leads. */
+  private own: readonly number[] = [];
   private sinceBeat = 0;
 
   constructor(
@@ -156,9 +163,12 @@ export class Fighter {
     }
     const now = this.clock.now();
     const gone = [...this.monsters].filter(
-      ([, { realm, end }]) => this.guards.includes(realm) || end <= now,
+      ([, { realm, end }]) =>
+        this.speaksFor.includes(realm) &&
+        !this.mutes.includes(realm) &&
+        (this.guards.includes(realm) || end <= now),
     );
-    if (!this.leads || gone.length === 0) return;
+    if (gone.length === 0) return;
     const mons = gone.map(([tid, { realm }]) => {
       this.monsters.delete(tid);
       // By a plant of that side, or by nobody: then it's through.
@@ -180,14 +190,19 @@ export class Fighter {
     else if (message instanceof SC10212) this.meet(message.mons);
     else if (message instanceof SC10208) {
       for (const { tid } of message.mons) for (const each of tid) this.monsters.delete(each);
-    } else if (message instanceof SC10214) this.leads = true;
+    } else if (message instanceof SC10214) this.speaksFor = [1, 2];
+    else if (message instanceof SC10213) this.speaksFor = this.own;
     else if (message instanceof SC10238) this.ask(CS10238.of({ score: 1000 }));
     else if (message instanceof SC10220) this.monsters.clear();
     else if (message instanceof SC10160 && message.code % 2 === 0) this.battle = null;
   }
 
-  private enter({ roles, mons }: SC10200 | SC10221): void {
-    this.leads = roles.some(({ is_master }) => is_master === 1);
+  private enter({ type, roles, mons }: SC10200 | SC10221): void {
+    const isTogether = kindOf(type).form === 'coop';
+    this.own = isTogether
+      ? []
+      : roles.flatMap(({ role_id, realm }) => (role_id === this.id ? realm : []));
+    this.speaksFor = roles.some(({ is_master }) => is_master === 1) ? [1, 2] : this.own;
     this.monsters.clear();
     this.meet(mons);
     this.ask(new CS10202());

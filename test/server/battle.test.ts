@@ -6,6 +6,7 @@ import { pay } from '../../server/assets';
 import { careerOf } from '../../server/battle/career';
 import type { Fight } from '../../server/battle/fights';
 import { lobbyOf } from '../../server/battle/Lobby';
+import { Might } from '../../server/battle/Might';
 import { adventure, friendly, searched } from '../../server/battle/modes';
 import { deckOfStrength } from '../../server/battle/neighbours';
 import { battleRequests } from '../../server/battle/requests';
@@ -80,6 +81,9 @@ let store: MemoryStore;
 let server: GameServer;
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
+  // Here monsters die without plants.
+  vi.spyOn(Might.prototype, 'possible', 'get').mockReturnValue(Number.POSITIVE_INFINITY);
+  vi.spyOn(Might.prototype, 'strength', 'get').mockReturnValue(1);
   clock = new ServerClock();
   store = new MemoryStore();
   server = new GameServer(clock, undefined, store);
@@ -103,7 +107,7 @@ function fightNeighbour(): Fighter {
   return rose;
 }
 
-/** Two players who have looked for a battle at the same time. Rose leads. */
+/** Two players who have looked for a battle at the same time. */
 function fightEachOther(guards: readonly number[] = []): [Fighter, Fighter] {
   const [rose, basil] = [join('Rose'), join('Basil')];
   for (const fighter of [rose, basil]) {
@@ -164,7 +168,7 @@ test('a beginner has nothing but common plants', () => {
 test('who looks at the same time meets; the battle waits for both', () => {
   const [rose, basil] = fightEachOther([1]);
   expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
-  // Only the leader speaks for the monsters of both.
+  // Each speaks for his own path.
   play(clock, [rose, basil], () => basil.has(SC10220));
   for (const { inbox } of [rose, basil])
     expect(ids(inbox).filter((id) => id === 10220)).toHaveLength(1);
@@ -309,20 +313,21 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
 
 test('reports that cannot be true change nothing', () => {
   const [rose, basil] = fightEachOther();
-  const report = (realm: number, tid: number, grid_id: number) =>
-    CS10208.of({ mons: [{ realm, tid, grid_id, pos: 1 }] });
-  const { realm, tid } = rose.last(SC10212).mons[0] ?? { realm: 0, tid: 0 };
-  const { path, energy, lives } = sideOf(realm === 1 ? rose : basil);
-  const count = path.monsters.size;
-  // Through before it can have walked so far; on the wrong path; unknown; not by the leader.
+  const { path, realm } = sideOf(rose);
+  const side = sideOf(rose);
+  const report = (of: number, tid: number, grid_id: number) =>
+    CS10208.of({ mons: [{ realm: of, tid, grid_id, pos: 1 }] });
+  const [tid = 0] = path.monsters.keys();
+  const books = () => [path.monsters.size, side.energy, side.lives];
+  const before = books();
+  // Through before it can have walked so far; on the wrong path; unknown; by the opponent.
   rose.ask(report(realm, tid, 0));
   expect(rose.last(SC10212).mons[0]?.tid).toBe(tid);
   rose.ask(report(3 - realm, tid, 1_000_001));
   rose.ask(report(realm, 5, 1_000_001));
   rose.ask(report(9, tid, 1_000_001));
   basil.ask(report(realm, tid, 1_000_001));
-  const side = sideOf(realm === 1 ? rose : basil);
-  expect([path.monsters.size, side.energy, side.lives]).toEqual([count, energy, lives]);
+  expect(books()).toEqual(before);
   clock.advance(500);
   // It pays once.
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
@@ -330,30 +335,38 @@ test('reports that cannot be true change nothing', () => {
   // Where it has died, however far it might have come.
   expect(rose.last(SC10235).pos).toBe(1);
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
-  expect(paid).toBeGreaterThan(energy);
+  expect(paid).toBeGreaterThan(before[1] ?? 0);
   expect(side.energy).toBe(paid);
 });
 
-test('what a leader makes up neither pays him nor reaches the other', () => {
+test('what somebody makes up neither pays him nor reaches the other', () => {
   const [rose, basil] = fightEachOther();
   play(clock, [rose, basil], () => sideOf(basil).path.monsters.size > 1);
   const [own, other] = [sideOf(rose), sideOf(basil)];
-  const [first, second] = [...other.path.monsters.values()];
+  const [first, second] = [...own.path.monsters.values()];
   const [ownEnergy, otherEnergy] = [own.energy, other.energy];
-  // Killed by a plant of his own, which doesn't reach so far.
-  const death = { realm: other.realm, tid: first?.tid, grid_id: own.realm * 1_000_000 + 1 };
+  // Killed by a plant of the other one, which doesn't reach so far.
+  const death = { realm: own.realm, tid: first?.tid, grid_id: other.realm * 1_000_000 + 1 };
   rose.ask(CS10208.of({ mons: [death, death] }));
-  expect(own.energy).toBe(ownEnergy);
-  expect(other.energy).toBeGreaterThan(otherEnergy);
+  expect(own.energy).toBe(ownEnergy + (first?.energy ?? 0));
+  expect(other.energy).toBe(otherEnergy);
   basil.inbox.length = 0;
   const place = { tid: second?.tid, hp: '9999999999', pos: 50 };
   const mons = [{ tid: 7, hp: '1', pos: 1 }, ...Array.from({ length: 999 }, () => place)];
-  rose.ask(CS10213.of({ type_mons: [{ map_type: other.realm, mons }] }));
+  const far = [...other.path.monsters.keys()].map((tid) => ({ tid, hp: '9', pos: 9999 }));
+  const type_mons = [
+    { map_type: own.realm, mons },
+    { map_type: other.realm, mons: far },
+  ];
+  rose.ask(CS10213.of({ type_mons }));
   const hp = String(Math.ceil(second?.hpMax ?? 0));
-  expect(basil.last(SC10213).type_mons[other.realm - 1]?.mons).toEqual([{ ...place, hp }]);
-  const bid = other.cards[0]?.bid;
-  const damage = [bid, 5, bid].map((each) => ({ realm: other.realm, bid: each, val: '3' }));
-  rose.ask(CS10245.of({ ext: [{ realm: other.realm, bid, val: '-3' }, ...damage] }));
+  expect(basil.last(SC10213).type_mons).toMatchObject([
+    { map_type: own.realm, mons: [{ ...place, hp }] },
+  ]);
+  expect([...other.path.monsters.values()].every(({ pos }) => pos < 9999)).toBe(true);
+  const bid = own.cards[0]?.bid;
+  const damage = [bid, 5, bid].map((each) => ({ realm: own.realm, bid: each, val: '3' }));
+  rose.ask(CS10245.of({ ext: [{ realm: own.realm, bid, val: '-3' }, ...damage] }));
   expect(basil.last(SC10245).ext).toEqual(damage.slice(0, 1));
   // None, one that is sold, one that all have, and one too soon.
   for (const emoji of [250, 9, 1, 2]) rose.ask(CS10207.of({ emoji }));
@@ -575,13 +588,18 @@ test('who comes back finds a monster on the path that his plants have held there
   expect(state(rose).mons).toContainEqual(expect.objectContaining(place));
 });
 
-test('whose monsters die without plants leaves a line in the log, and the battle goes on', () => {
+test.each([
+  ['says that his plants kill all', (rose: Fighter) => sideOf(rose).realm],
+  ['says nothing of his path', () => 0],
+])('who has no plants and %s loses all the same', (_, guarded) => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = fightNeighbour();
-  rose.guards = [1];
-  const { calls } = vi.mocked(console.warn).mockClear().mock;
-  play(clock, [rose], () => calls.length > 0, 20_000);
-  expect(calls).toEqual([[expect.stringContaining(`player ${rose.id} has killed`)]]);
-  expect(rose.has(SC10220)).toBe(false);
+  const { path } = sideOf(rose);
+  rose.guards = [guarded(rose)];
+  if (rose.guards.includes(0)) rose.mutes = [path.realm];
+  play(clock, [rose], () => rose.has(SC10220), 200_000);
+  expect(rose.last(SC10220).roles[0]).toMatchObject({ role_id: rose.id, is_win: 0 });
 });
 
 test('only the first monsters of an adventure keep up with the plants of its player', () => {

@@ -45,7 +45,7 @@ export class BattleState {
   riskTimeout = 0;
   round = 0;
   bossBid = 0;
-  /** This client speaks for the monsters. */
+  /** This client speaks for all monsters; see also `speaksFor`. */
   selfIsMaster = false;
   isPause = false;
   isEnd = false;

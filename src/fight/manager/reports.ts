@@ -58,13 +58,14 @@ export function addAtkVal(card: Unit, total: string): void {
   assetsMgr._damages.set(card, total);
 }
 
-/** From time to time the master tells where its monsters are, and what each card has dealt. */
+/** From time to time each client tells where the monsters are for which it speaks, and what each card has dealt. */
 export function syncMonsters(seconds = 5): void {
   const { now } = clock;
-  if (assetsMgr.isPause || !assetsMgr.selfIsMaster) return;
+  const sides = SIDES.filter(assetsMgr.speaksFor);
+  if (assetsMgr.isPause || sides.length === 0) return;
   if (now - assetsMgr._preSyncMS < seconds * 1000) return;
   assetsMgr._preSyncMS = now;
-  const type_mons = SIDES.flatMap((side) => monstersOf(side) ?? []);
+  const type_mons = sides.flatMap((side) => monstersOf(side) ?? []);
   protoLib.send(CS10213.of({ type_mons }), ClientSocketType.BATTLE);
   const ext = [...assetsMgr._damages].map(([card, val]) => {
     const realm = assetsMgr.getRealmByMapType(card.getMapType());

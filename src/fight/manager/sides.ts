@@ -52,6 +52,10 @@ export function getMapNode(): BattleMap | null {
 /** Whether a battle runs. Nothing may lead the player away from it. */
 export const isFighting = (): boolean => assetsMgr.getMapNode() !== null && !assetsMgr.isEnd;
 
+/** Whether this client speaks for the monsters of a side. Opponents do so for their own, whoever leads. */
+export const speaksFor = (side: MapType): boolean =>
+  assetsMgr.selfIsMaster || (side === MAP_SELF && !assetsMgr.checkIsTeam());
+
 /** The panel on which a side's plants stand. */
 export function getMapTypeNode(side: MapType): SidePanel | null {
   return assetsMgr.getMapNode()?.getTypeNode(side) ?? null;

@@ -75,8 +75,9 @@ export function onRecSC10212({ mons }: SC10212): void {
   fightProtoMgr.addMonster(mons);
 }
 
-/** Where the master client has the monsters. */
+/** Where another client has the monsters for which it speaks: so this one doesn't, or no longer. */
 export function onRecSC10213({ type_mons }: SC10213): void {
+  assetsMgr.selfIsMaster = false;
   for (const { map_type: realm, mons } of type_mons) {
     for (const { tid, pos, hp } of mons) {
       const monster = assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_MONSTER, tid);
@@ -86,7 +87,7 @@ export function onRecSC10213({ type_mons }: SC10213): void {
   }
 }
 
-/** This client speaks for the monsters from now on. */
+/** This client speaks for all monsters from now on. */
 export function onRecSC10214(): void {
   assetsMgr.selfIsMaster = true;
 }

@@ -95,8 +95,8 @@ export class MonsterLife extends BaseRole {
     if (alive !== this._isDead) return;
     this._isDead = !alive;
     if (alive) this.revive();
-    // Only the master client takes the dead away.
-    else if (!assetsMgr.selfIsMaster) this.setVisible(false);
+    // Only the client that speaks for them takes the dead away.
+    else if (!assetsMgr.speaksFor(this.getMapType())) this.setVisible(false);
   }
 
   protected showHp(hp: Amount): void {

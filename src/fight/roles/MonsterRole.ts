@@ -54,10 +54,10 @@ export class MonsterRole extends MonsterLife {
   private feet = 0;
   readonly lane = new Lane(this, this.gait);
 
-  /** The dead leave here; on other clients than the master's they wait, since they may be revived. */
+  /** The dead leave here; where another client speaks for them they wait, since they may be revived. */
   override update(dt: number): void {
     if (this._isDead) {
-      if (assetsMgr.selfIsMaster) assetsMgr.delMonster(this);
+      if (assetsMgr.speaksFor(this.getMapType())) assetsMgr.delMonster(this);
       return;
     }
     this.play(dt);

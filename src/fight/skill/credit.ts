@@ -6,17 +6,17 @@ import type { Amount, Unit } from '../types';
 
 /** Counts a plant's attack, and its damage for its card. What a plant has called hits for that plant. */
 export function creditHit(attacker: Unit, damage: Amount): void {
-  if (!assetsMgr.selfIsMaster) return;
-  if (isPlant(attacker)) attacker.addAttkVal(damage);
   const side = attacker.getMapType();
+  if (!assetsMgr.speaksFor(side)) return;
+  if (isPlant(attacker)) attacker.addAttkVal(damage);
   const plant = isMapRole(attacker)
     ? assetsMgr.getPlayRole(attacker.getData()?.ownerGridId ?? 0, side)
     : attacker;
   creditCard(side, plant?.getData()?.getBid() ?? 0, damage);
 }
 
-/** Adds damage to what the card of a plant has dealt. The master client counts for all. */
+/** Adds damage to what the card of a plant has dealt. The client that speaks for the side counts. */
 export function creditCard(side: MapType, bid: number, damage: Amount): void {
-  if (!assetsMgr.selfIsMaster) return;
+  if (!assetsMgr.speaksFor(side)) return;
   assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(damage);
 }

@@ -49,9 +49,10 @@ export function calcNormalHurt(
   return damage;
 }
 
-/** Whether the hit kills at once. Only the master client decides that. */
+/** Whether the hit kills at once. Only the client that speaks for the target decides that. */
 function isDeadly(hit: Hit): boolean {
-  if (!(Number(hit.skill.is_death) > 0) || !assetsMgr.selfIsMaster) return false;
+  if (!(Number(hit.skill.is_death) > 0)) return false;
+  if (!assetsMgr.speaksFor(hit.target.getMapType())) return false;
   if (!assetsMgr.canUseDeathSkill()) return false;
   if (!EDataUtil.getSkillStaticEData('death')?.includes(unitType(hit.target))) return false;
   const chance = attrOf(hit, DEATH);

@@ -160,7 +160,7 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect(GrowthFundModel.getRP()).toBe(0);
   // His trophies count, also those of a battle that had hardly begun.
   game.player.assets.max_score = 550;
-  did(game.player, { ...battle(), hadHardlyBegun: true });
+  did(game.player, { ...battle(), isWorthless: true });
   game.step(100);
   expect(GrowthFundModel.getRP()).toBe(1);
   fight(5);

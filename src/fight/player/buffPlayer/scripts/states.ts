@@ -25,9 +25,10 @@ export const states = {
 
   [BuffEnum.BUFF_ELEMENT]: (buff, args) => buff._runBuffElement(args),
 
-  /** Where another client leads, it says who is moved: it may have found others in front. */
+  /** Where another client speaks for them, it says who is moved: it may have found others in front. */
   [BuffEnum.BUFF_FLASH_MOVE](buff, [place]) {
-    if (assetsMgr.selfIsMaster) buff.getPlayRole()?.setResetRunStart(place);
+    const unit = buff.getPlayRole();
+    if (unit && assetsMgr.speaksFor(unit.getMapType())) unit.setResetRunStart(place);
   },
 
   [BuffEnum.BUFF_CHANGE_SHAPE]: (buff, args) => buff._runBuffChangeShape(args),

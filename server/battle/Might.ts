@@ -1,0 +1,62 @@
+import type { Side } from './Side';
+
+/** Merges make more than the attack grow. */
+const weightOf = (merges: number) => merges ** 2;
+/**
+ * Critical hits, blessings and curses, and damage that is a share of a monster's HP. The luckiest gardens
+ * come to a third of this.
+ */
+const LUCK = 3;
+const STEP_MS = 1000;
+
+/**
+ * What the plants of some sides can have done to the monsters on their paths, at most. Only clients know
+ * the fight: what goes beyond this can't be true.
+ */
+export class Might {
+  private sum = 0;
+  /** Milliseconds that haven't been counted yet. */
+  private left = 0;
+  private isKnown = false;
+
+  constructor(private readonly sides: readonly Side[]) {}
+
+  run(ms: number): void {
+    this.left += ms;
+    if (this.left >= STEP_MS) this.count();
+  }
+
+  /** Of the plants that stand now. */
+  get strength(): number {
+    const plants = this.sides.flatMap(({ plantRecords }) => plantRecords);
+    return plants.reduce(
+      (sum, { lev, attr }) => sum + (weightOf(lev) * attr.atk) / Math.max(attr.aspd, 1),
+      0,
+    );
+  }
+
+  /** Each shot may hit all that are there. */
+  private count(): void {
+    const targets = this.sides.reduce((sum, { path }) => sum + path.monsters.size, 0);
+    this.sum += LUCK * this.strength * targets * this.left;
+    this.left = 0;
+  }
+
+  /** HP that they can have taken so far. */
+  get possible(): number {
+    this.count();
+    return this.sum;
+  }
+
+  /** Whether they can have taken so much more than what is known. */
+  allows(hp: number): boolean {
+    const known = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
+    if (known + hp <= this.possible) return true;
+    if (!this.isKnown) {
+      const names = this.sides.map(({ player }) => player.id).join(' and ');
+      console.warn(`Monsters of player ${names} are said to die without plants.`);
+    }
+    this.isKnown = true;
+    return false;
+  }
+}

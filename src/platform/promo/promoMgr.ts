@@ -52,7 +52,8 @@ function isSafe(address: unknown): address is string {
  * The service by which games send each other their players. Its answers come from outside: what doesn't
  * look as it should counts as missing. Without an answer nobody is called.
  */
-export class PromoSdk {
+export class PromoSdkMgr {
+  private static one: PromoSdkMgr | null = null;
   readonly version = '1.2.0';
   /** Least ms between two reports of a jump. */
   navGap = 3000;
@@ -64,6 +65,11 @@ export class PromoSdk {
   private gid = '';
   /** What the addresses of all icons begin with; empty until the service has answered. */
   private iconPre = '';
+
+  static instance(): PromoSdkMgr {
+    PromoSdkMgr.one ??= new PromoSdkMgr();
+    return PromoSdkMgr.one;
+  }
 
   /** The player's id at the service, which gives it. */
   getUid(): string {
@@ -233,16 +239,6 @@ function read(content: string): Reply {
   } catch {
     log.error('The promotion service has sent no JSON');
     return { re: '1111', err: `jsonErr:${content}` };
-  }
-}
-
-/** The game's own way to the service. */
-export class PromoSdkMgr extends PromoSdk {
-  private static one: PromoSdkMgr | null = null;
-
-  static instance(): PromoSdkMgr {
-    PromoSdkMgr.one ??= new PromoSdkMgr();
-    return PromoSdkMgr.one;
   }
 }
 

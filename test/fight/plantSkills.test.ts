@@ -147,41 +147,42 @@ const lostBy = (monsters: readonly Monster[]) => monsters.map((each) => HP - Num
 /** No hit is critical, but those that are so in any case. */
 const withoutLuck = () => vi.spyOn(assetsMgr, 'randomRange').mockImplementation((_, max) => max);
 
-/** How much more than its attack a lone plant does: by odd numbers, from afar or by its own bonus. */
-const bonuses: Record<number, number> = {
+/** Who does more than the attack of his card with a hit, alone and one merge in a row: his card says why. */
+const extras: Record<number, number> = {
+  // An odd number.
   1: 1.25,
+  // From afar.
   13: 1.06,
-  15: 1.26,
   19: 1.06,
+  // A bonus for all plants, or for itself.
+  15: 1.26,
   26: 1.32,
+  // The weak spot that it has just made.
   35: 1.19,
 };
 /** Attributes that are damage of their own. */
-const damages = [Code.ATK_FIRE, Code.ATK_THORNS, Code.ATK_POIS_1];
+const besides: readonly Code[] = [Code.ATK_FIRE, Code.ATK_THORNS, Code.ATK_POIS_1];
 
-test('what a card tells is what arrives', async () => {
-  const battle = await openBattle();
-  const side = assetsMgr.getCharacterData(MapType.MAP_SELF);
-  if (side) side.combo = 1;
-  for (const [i, { special }] of plants.entries()) {
-    const number = i + 1;
-    const monsters = crowd(battle, 3);
+test.each(plants.map(({ special: [code] }, i) => [i + 1, code] as const))(
+  'a hit of plant %i does what its card says',
+  async (number, special) => {
+    const battle = await openBattle();
+    const side = assetsMgr.getCharacterData(MapType.MAP_SELF);
+    if (side) side.combo = 1;
+    const hurts = crowd(battle, 3).map((monster) => vi.spyOn(monster, 'doPreHurt'));
     const plant = grow(battle, number, 8, 10, 1);
     const told = (code: Code) => Number(plant.getAllSubAttr(code));
     withoutLuck();
     const shots = vi.spyOn(skillLib, 'calcNormalHurt');
-    const hurts = monsters.map((monster) => vi.spyOn(monster, 'doPreHurt'));
     battle.step(4000);
-    const shot = Number(shots.mock.results[0]?.value) / (told(Code.ATK) + told(Code.ATK_PER_COM));
-    expect([number, shot.toFixed(2)]).toEqual([number, (bonuses[number] ?? 1).toFixed(2)]);
+    const [shot] = shots.mock.results;
+    const share = Number(shot?.value) / (told(Code.ATK) + told(Code.ATK_PER_COM));
+    expect(share).toBeCloseTo(extras[number] ?? 1, 2);
+    if (!besides.includes(special)) return;
     const amounts = hurts.flatMap(({ mock }) => mock.calls.map(([amount]) => Number(amount)));
-    if (damages.includes(special[0]))
-      expect([number, amounts]).toEqual([number, expect.arrayContaining([told(special[0])])]);
-    vi.restoreAllMocks();
-    assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [9000, 9001, 9002, 108]);
-    battle.step(100);
-  }
-});
+    expect(amounts).toContain(told(special));
+  },
+);
 
 test('the second of two cherries counts double', async () => {
   const battle = await openBattle();

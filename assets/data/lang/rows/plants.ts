@@ -111,7 +111,7 @@ const plants: PlantTexts[] = [
       '投掷胡萝卜，目标越远伤害越高。',
       'Throws carrots that hit harder the further they fly.',
     ],
-    evolved: ['距离带来的伤害更高。', 'The way adds even more damage.'],
+    evolved: ['距离带来的伤害更高。', 'Distance adds even more damage.'],
   },
   {
     name: ['大蒜卫士', 'Garlic Guard'],
@@ -156,7 +156,7 @@ const plants: PlantTexts[] = [
       '目标越远伤害越高，每第四发沿路炸开爆米花。',
       'Hits harder from afar. Each fourth shot pops along the whole line.',
     ],
-    evolved: ['距离带来的伤害更高。', 'The way adds even more damage.'],
+    evolved: ['距离带来的伤害更高。', 'Distance adds even more damage.'],
   },
   {
     name: ['酸溜柠檬', 'Sour Lemon'],
@@ -209,8 +209,8 @@ const plants: PlantTexts[] = [
   {
     name: ['草莓甜心', 'Sweet Strawberry'],
     skill: [
-      '为大家加油打气，让其他所有植物的射击更有力。',
-      'Cheers for everyone: the shots of all other plants hit harder.',
+      '为大家加油打气，所有植物的射击都更有力。',
+      'Cheers for everyone: the shots of all plants hit harder.',
     ],
     evolved: ['欢呼声更大，加成更高。', 'Louder cheers, harder shots.'],
   },
@@ -274,7 +274,7 @@ const plants: PlantTexts[] = [
     name: ['幸运四叶草', 'Lucky Clover'],
     skill: [
       '好运会传染，大家暴击更多，还可能一下打掉小怪大半血；拖到任何同级植物上都能合并。',
-      'More critical hits for all, and strikes that halve small monsters. Drag it onto any plant of its level.',
+      'More critical hits for all, and strikes that halve small monsters. Merges when dragged onto any plant of its level.',
     ],
     evolved: ['更加幸运，暴击率更高。', 'Now even luckier.'],
   },

@@ -320,7 +320,10 @@ export class Battle {
   /** Whoever clears his path quickly doesn't wait for the next wave. */
   private fillUp(side: Side): void {
     const { monsters, latest } = side.path;
-    const one = this.waves.straggler(monsters.size, this.time - latest);
+    const since = this.time - latest;
+    // A lost life clears the path, too.
+    if (side.lives === side.mostLives) this.waves.hurry(monsters.size, since);
+    const one = this.waves.straggler(monsters.size, since);
     if (one) this.send(one, side);
   }
 

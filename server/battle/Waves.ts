@@ -2,7 +2,7 @@ import type { MonsterKind } from '../../assets/data/monsters';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { pick, type Random } from '../../src/rules/chance';
 import { bossEnergy, monsterEnergy } from '../../src/rules/energy';
-import { bossSize, FIRST_WALK, monsterHp, pauseAfter } from '../../src/rules/tempo';
+import { bossSize, type Haste, monsterHp, pauseAfter } from '../../src/rules/tempo';
 import type { WavePlan } from '../../src/rules/waves';
 
 /** A monster that comes now, on each side. */
@@ -20,6 +20,9 @@ const IN_GROUP = 300;
 /** After this time nothing is made easier any more. */
 const EASED_MS = 60_000;
 
+/** Who comes sooner than planned is weaker: this share of that time doesn't count for him. */
+const FORGIVEN = 0.6;
+
 /** Who is so much stronger than his time leaves more energy, and the next one comes later. */
 const worthOf = (excess: number): number => Math.sqrt(excess);
 
@@ -34,6 +37,8 @@ export class Waves {
   private held = 0;
   /** By which rounds have lasted longer than planned. */
   private extra = 0;
+  /** By which monsters have come sooner than planned. */
+  private skipped = 0;
   private kinds: MonsterKind[];
   private readonly group: { readonly due: number; readonly kind: MonsterKind }[] = [];
 
@@ -80,15 +85,28 @@ export class Waves {
   }
 
   /**
-   * One more for a side that has nearly cleared its path.
+   * Lets the next one come at once when a lone side has nearly cleared its path, and the next round begin
+   * when nobody is left of this one.
    * @param walking so many are there
    * @param since milliseconds since the last one has come
    */
+  hurry(walking: number, since: number): void {
+    const { haste } = this.plan.tempo;
+    if (!haste || haste.stragglers || !this.isWanted(haste, walking, since)) return;
+    const end = this.time + this.left;
+    const next = Math.min(this.next, end);
+    if (next === end && walking > 0) return;
+    this.skipped += next - this.time;
+    this.time = next;
+  }
+
+  /** One more for a side that has nearly cleared its path. */
   straggler(walking: number, since: number): Arrival | undefined {
     const { tempo } = this.plan;
-    const { stragglers } = tempo;
-    if (!stragglers || this.isOver || this.isHeld || this.round > stragglers.rounds) return;
-    if (walking >= stragglers.crowd || since < stragglers.gap) return;
+    const { haste } = tempo;
+    const stragglers = haste?.stragglers;
+    if (!stragglers || this.round > stragglers.rounds) return;
+    if (!this.isWanted(haste, walking, since)) return;
     const single = this.kinds.filter(({ type, group }) => type === UnitType.SMALL && !group);
     const kind = pick(single, this.random);
     if (!kind) return;
@@ -104,6 +122,10 @@ export class Waves {
   /** All watch the boss come. */
   hold(): void {
     this.held = this.plan.tempo.entrance;
+  }
+
+  private isWanted({ crowd, gap }: Haste, walking: number, since: number): boolean {
+    return !this.isOver && !this.isHeld && walking < crowd && since >= gap;
   }
 
   private endRound(): Arrival[] {
@@ -139,14 +161,14 @@ export class Waves {
   }
 
   /** How much stronger it is than its time, so that it gets past the first plants: big ones need less. */
-  private excessOf({ hp, walk, group = 1 }: MonsterKind): number {
-    const leastHp = ((this.plan.leastHp ?? 0) * walk) / FIRST_WALK / group;
+  private excessOf({ hp }: MonsterKind): number {
+    const { leastHp = 0 } = this.plan;
     return Math.max(leastHp / Math.max(hp, 1) / this.hp, 1);
   }
 
   private get hp(): number {
     const { tempo, strength, ease = 1 } = this.plan;
-    const time = this.time - this.extra;
+    const time = this.time - this.extra - FORGIVEN * this.skipped;
     const share = Math.min(ease + ((1 - ease) * time) / EASED_MS, 1);
     return monsterHp(tempo, time) * strength * share;
   }

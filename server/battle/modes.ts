@@ -6,7 +6,7 @@ import { UnionEData } from '../../assets/data/union';
 import { GRID_CELLS } from '../../src/dataEnum/gridCells';
 import { MatchType } from '../../src/proto/codes';
 import type { Card } from '../../src/rules/strength';
-import { ordinaryTempo } from '../../src/rules/tempo';
+import { adventureTempo } from '../../src/rules/tempo';
 import {
   ADVENTURE_ROUNDS,
   adventurePlan,
@@ -95,7 +95,7 @@ const lesson =
   (cards) => {
     const plan = versusPlan(cast, cards);
     return {
-      tempo: { ...plan.tempo, round, stragglers: undefined },
+      tempo: { ...plan.tempo, round, haste: undefined },
       strength: plan.strength * EASE,
       rounds: 1,
       kindsOf: () => cast.kinds.slice(0, 1),
@@ -157,7 +157,7 @@ const LAST_WALK_MS = 150_000;
 
 /** A level of the adventure, or the tutorial's, which has no clock. */
 export function adventure(level: number, isTutorial = false): Mode {
-  const { round, entrance } = ordinaryTempo;
+  const { round, entrance } = adventureTempo;
   return {
     type: isTutorial ? MatchType.BATTLE_TYPE_ADVENTURE1 : MatchType.BATTLE_TYPE_ADVENTURE,
     plan: (cards) => adventurePlan(cast, level, cards),

@@ -1,14 +1,14 @@
-/** Monsters for whoever clears his path quickly: he always has something to do, and energy to do it. */
-export interface Stragglers {
-  /** So many rounds long. */
-  rounds: number;
-  /** One more comes while fewer than these walk on a side's path. */
+/** Whoever clears his path quickly doesn't wait for the next monster, nor for energy. */
+export interface Haste {
+  /** Another one comes while fewer than these walk on a side's path. */
   crowd: number;
   /** So long after the one before. */
   gap: number;
-  /** HP and energy beside those of others at that time. */
-  hp: number;
-  energy: number;
+  /**
+   * It comes besides the others, with a share of their HP and energy, in so many rounds. Else it is the next
+   * one that was to come, and the battle ends sooner.
+   */
+  stragglers?: { readonly rounds: number; readonly hp: number; readonly energy: number };
 }
 
 /** How a battle grows harder. Times in milliseconds; rounds count from 1. */
@@ -30,10 +30,10 @@ export interface Tempo {
   /** Energy for a monster of size 1, and for a boss: in round 1, and more each round. */
   energy: readonly [first: number, more: number];
   bossEnergy: readonly [first: number, more: number];
-  stragglers?: Stragglers | undefined;
+  haste?: Haste | undefined;
 }
 
-/** Versus, adventures and dungeons. */
+/** Versus and dungeons. */
 export const ordinaryTempo: Tempo = {
   firstMonster: 2000,
   round: 45000,
@@ -45,7 +45,13 @@ export const ordinaryTempo: Tempo = {
   bossHp: [15, 0.7],
   energy: [50, 15],
   bossEnergy: [100, 100],
-  stragglers: { rounds: 2, crowd: 4, gap: 450, hp: 0.65, energy: 0.7 },
+  haste: { crowd: 4, gap: 450, stragglers: { rounds: 2, hp: 0.65, energy: 0.6 } },
+};
+
+export const adventureTempo: Tempo = {
+  ...ordinaryTempo,
+  energy: [50, 25],
+  haste: { crowd: 4, gap: 550 },
 };
 
 /** Co-op begins where a versus battle is after half a minute, and grows more slowly: it takes some seven rounds. */
@@ -59,13 +65,11 @@ export const coopTempo: Tempo = {
   bossHp: [7, 0.85],
   energy: [105, 30],
   bossEnergy: [100, 60],
-  stragglers: undefined,
+  haste: undefined,
 };
 
-/** HP that gets a monster past the first plants, for decks of strength 1. */
-export const FIRST_HP = 400;
-/** If it walks so long: who is faster needs less. */
-export const FIRST_WALK = 26_000;
+/** HP that gets a monster past the first plants of a player who calls quickly, for decks of strength 1. */
+export const FIRST_HP = 480;
 
 /** Who has had no possible move for so long gets a plant's twin. */
 export const HELP_AFTER = 4000;

@@ -1,6 +1,6 @@
 import { draw, pick, type Random } from './chance';
 import { type Card, cardStrength } from './strength';
-import { coopTempo, FIRST_HP, ordinaryTempo, type Tempo } from './tempo';
+import { adventureTempo, coopTempo, FIRST_HP, ordinaryTempo, type Tempo } from './tempo';
 
 /** What the server knows of a kind of monster. */
 export interface Monster {
@@ -116,7 +116,7 @@ export function adventurePlan<Kind extends Monster>(
         ? bosses[(level / 5) % bosses.length]
         : undefined;
   return {
-    tempo: ordinaryTempo,
+    tempo: adventureTempo,
     strength: adventureStrength(level),
     ease: ADVENTURE_EASE,
     leastHp: FIRST_HP * meanStrength(cards),

@@ -67,7 +67,7 @@ test.each([
 ])('%s is fought to its end, and lost by who does nothing', (_, mode, result) => {
   if (!mode) throw new Error('No such mode');
   for (const fights of [true, false]) {
-    enterMode(game, { ...mode, lives: fights ? mode.lives : 1 });
+    enterMode(game, mode);
     const battle = battleOf(game);
     const side = sideOf(game);
     expect(fightOn(game, fights)).toBe(result);

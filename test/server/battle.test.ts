@@ -614,16 +614,31 @@ test('only the first monsters of an adventure keep up with the plants of its pla
 test('whoever clears his path in the first rounds is sent more monsters', () => {
   const plan = versusPlan(cast, [{ quality: 1, lev: 1 }]);
   const waves = new Waves(plan, () => 0);
-  const { firstMonster, round, stragglers } = plan.tempo;
-  const { crowd = 0, gap = 0, rounds = 0 } = stragglers ?? {};
+  const { firstMonster, round, haste } = plan.tempo;
+  const { crowd = 0, gap = 0, stragglers } = haste ?? {};
   const [first] = waves.take(firstMonster);
   const straggler = waves.straggler(crowd - 1, gap);
   expect(straggler?.hp).toBeLessThan(first?.hp ?? 0);
   expect(straggler?.energy).toBeLessThan(first?.energy ?? 0);
   expect(waves.straggler(crowd, gap)).toBeUndefined();
   expect(waves.straggler(0, gap - 1)).toBeUndefined();
-  waves.take(rounds * round);
+  waves.take((stragglers?.rounds ?? 0) * round);
   expect(waves.straggler(0, gap)).toBeUndefined();
+});
+
+test('whoever clears the path of an adventure quickly meets the same monsters in less time', () => {
+  const play = (walking: number) => {
+    const waves = new Waves(adventure(5).plan([]), () => 0);
+    let [time, monsters] = [0, 0];
+    for (; !waves.isOver; time += 500) {
+      waves.hurry(walking, 1000);
+      monsters += waves.take(500).length;
+    }
+    return { time, monsters };
+  };
+  const [quick, slow] = [play(0), play(9)];
+  expect(quick.monsters).toBe(slow.monsters);
+  expect(quick.time).toBeLessThan(slow.time / 2);
 });
 
 test('a boss leaves the energy of those whom it swallows', () => {

@@ -19,6 +19,7 @@ import {
   spread,
   within,
 } from './figures';
+import type { Habits } from './Person';
 import type { Outcome } from './Watch';
 
 type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
@@ -26,9 +27,11 @@ type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
 type Experiment = (count: number, play: Play) => AsyncGenerator<Finding>;
 
 const middling = strengths[2];
-/** Merges every pair from so many plants on. */
-const early = { pause: 1200, mergesFrom: 7 };
-const patient = { pause: 1200, mergesFrom: 15 };
+/** He merges every pair from so many plants on. Each third is quick, each third slow. */
+const merger = (mergesFrom: number, seed: number): Habits => ({
+  pause: [700, 1200, 2300][seed % 3] ?? 1200,
+  mergesFrom,
+});
 const starters = [1, 2, 3, 4, 5].map((number) => ({ bid: plantId(number), evolved: 0 }));
 
 const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
@@ -67,6 +70,9 @@ const bossesOf = (outcomes: readonly Outcome[]) =>
 const wins = (outcomes: readonly Outcome[]) =>
   share(outcomes.map(({ winners }) => winners.includes(0)));
 
+/** Trophies of two months. */
+const RICH = 1950;
+
 type Player = NonNullable<Fighter['skill']>;
 
 interface Pairing {
@@ -74,21 +80,23 @@ interface Pairing {
   skills?: readonly [Player | undefined, Player];
 }
 
-/** Versus matches between decks of the same qualities. */
-const duels = (count: number, { levels, skills }: Pairing): Match[] =>
-  many(count, (seed) => {
-    const random = randomOf(seed);
-    const qualities = someQualities(random);
-    // Better players are as frequent as middling ones.
-    const equal = strengths[2 + (seed % 3)] ?? middling;
-    const [own, other] = levels.map((level) => someDeck(qualities, level, random));
-    const [ownSkill, otherSkill] = skills ?? [equal, equal];
-    const fighters = [
-      { deck: own ?? [], skill: ownSkill },
-      { deck: other ?? [], skill: otherSkill },
-    ] as const;
-    return { seed, battle: 'versus', fighters };
-  });
+/** A versus match between decks of the same qualities. */
+function duel(seed: number, { levels, skills }: Pairing): Match {
+  const random = randomOf(seed);
+  const qualities = someQualities(random);
+  // Better players are as frequent as middling ones.
+  const equal = strengths[2 + (seed % 3)] ?? middling;
+  const [own, other] = levels.map((level) => someDeck(qualities, level, random));
+  const [ownSkill, otherSkill] = skills ?? [equal, equal];
+  const fighters = [
+    { deck: own ?? [], skill: ownSkill },
+    { deck: other ?? [], skill: otherSkill },
+  ] as const;
+  return { seed, battle: 'versus', fighters };
+}
+
+const duels = (count: number, pairing: Pairing): Match[] =>
+  many(count, (seed) => duel(seed, pairing));
 
 async function* length(count: number, play: Play) {
   for (const level of [1, 6, 12]) {
@@ -108,8 +116,12 @@ async function* length(count: number, play: Play) {
 /** Whoever merges as soon as he can: does he ever have to watch, and does he lose by it? */
 async function* moves(count: number, play: Play) {
   for (const level of [1, 6, 12]) {
-    const matches = duels(count, { levels: [level, level], skills: [early, patient] });
-    const outcomes = await play(matches);
+    const outcomes = await play(
+      many(count, (seed) => {
+        const skills = [merger(7, seed), merger(15, seed)] as const;
+        return duel(seed, { levels: [level, level], skills });
+      }),
+    );
     const waits = outcomes.map(({ waits: [own = 0] }) => own);
     const won = wins(outcomes);
     yield found(
@@ -196,7 +208,7 @@ async function* beginners(count: number, play: Play) {
 
 /** With the plants of a new player, after a week and after two months. */
 async function* opening(count: number, play: Play) {
-  for (const trophies of [0, 470, 1950]) {
+  for (const trophies of [0, 470, RICH]) {
     const strength = strengthAt(trophies);
     for (const pace of ['quick', 'calm'] as const) {
       const skill = paces[pace];
@@ -230,25 +242,31 @@ async function* coop(count: number, play: Play) {
   }
 }
 
-/** With plants such as players have when the level opens. */
+/** With plants such as players have when the level opens, and with much better ones. */
 async function* adventures(count: number, play: Play) {
   const first = openFrom[CliModIndex.RISK] ?? 0;
-  for (const level of [1, 3, 5, 8, 10, 15, 20, 25, 30, 35, 40]) {
+  for (const level of [1, 5, 10, 20, 30, 40]) {
     const trophies = Math.max(first, RiskEData.RiskMainEData?.[level]?.score_lock ?? 0);
-    const strength = strengthAt(trophies);
-    const matches = (skill: Player, seconds?: number) =>
+    const matches = (strength: number, skill: Player) =>
       many(count, (seed) => {
         const deck = deckOfStrength(strength, randomOf(seed));
-        return { seed, battle: level, fighters: [{ deck, skill }] as const, seconds };
+        return { seed, battle: level, fighters: [{ deck, skill }] as const };
       });
-    const outcomes = await play(matches(middling));
-    const passed = wins(outcomes);
+    for (const pace of ['calm', 'quick'] as const) {
+      const outcomes = await play(matches(strengthAt(trophies), paces[pace]));
+      const passed = wins(outcomes);
+      yield found(
+        `level ${level}: ${passed} % of ${pace} players pass, in ${spread(secondsOf(outcomes))} s`,
+        within('pass in %', passed, 50, 100),
+      );
+      yield openingOf(pace, `in level ${level}`, outcomes);
+    }
+    if (level > 10) continue;
+    const seconds = secondsOf(await play(matches(strengthAt(RICH), paces.quick)));
     yield found(
-      `level ${level}: ${passed} % pass, in ${spread(secondsOf(outcomes))} s`,
-      within('pass in %', passed, 50, 100),
+      `level ${level}: with the plants of ${RICH} trophies it takes ${spread(seconds)} s`,
+      atMost('seconds', median(seconds), 90),
     );
-    yield openingOf('calm', `in level ${level}`, outcomes);
-    yield openingOf('quick', `in level ${level}`, await play(matches(paces.quick, 90)));
   }
 }
 

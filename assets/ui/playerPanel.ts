@@ -3,8 +3,9 @@ import { PVPPanelItem } from '../../src/features/battle/result/PVPPanelItem';
 import { ResultCrown } from '../../src/features/battle/result/ResultCrown';
 import { MapType } from '../../src/fight/enums';
 import { RollNumber } from '../../src/ui/components/RollNumber';
-import { label, line, node, type Props, sprite, title } from './kit';
+import { i18n, label, line, node, type Props, sprite, title } from './kit';
 import { board, head } from './results';
+import { theme } from './theme';
 
 interface PlayerLook {
   size: readonly [number, number];
@@ -58,7 +59,13 @@ function player(
             {
               score: stat('ui/atlas/fight/trophy', 'resultLabel', { gainLabel: label(font) }),
               gold: stat('ui/icons/item/2', 'goldLabel'),
-              rate: stat('ui/atlas/main/battle', 'fightLabel'),
+              rate: line(
+                { gap: 6, height: 36 },
+                {
+                  name: label(18, { text: i18n('UI_INFO_WIN_RATE'), color: theme.secondText }),
+                  fightLabel: label(font),
+                },
+              ),
               damage: stat('ui/atlas/main/battle', 'damageLabel'),
               medals: stat('ui/icons/item/27', 'bossBoxLabel'),
             },

@@ -80,5 +80,5 @@ export const itemTexts: Texts = {
   item_boxtitle1: ['可能获得以下植物', 'One of these plants'],
 
   ad_desc1: ['双倍领取', 'Get double'],
-  ad_desc2: ['大奖双倍', 'Double prize'],
+  ad_desc2: ['双倍领取', 'Get double'],
 };

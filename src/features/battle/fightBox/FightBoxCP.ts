@@ -146,7 +146,10 @@ export class FightBoxCP extends Component {
     this.open.node.active = isReady;
     this.foot.active = !isEmpty && !isReady;
     this.stateLabel.node.active = !!look.state;
-    if (look.state) this.stateLabel.text = gameUtil.getI18nString(look.state);
+    if (look.state) {
+      const state = gameUtil.getI18nString(look.state);
+      this.stateLabel.text = isUnlocking ? state : `${state} ·`;
+    }
     for (const { node } of [this.stateLabel, this.numLabel]) {
       node.color = isUnlocking ? GREEN : BROWN;
     }

@@ -54,8 +54,7 @@ function lineUp(bid: number, { plants: numbers, trophies, owned, difficulty }: P
     res_bid: trophies,
     you: owned,
     zuhe: numbers.map((number) => plantId(number)),
-    // The last kind shares its name with the one before.
-    name: `ps_name${Math.min(pos, 3)}01`,
+    name: `ps_title${bid}`,
     desc1: `ps_desc1_${bid}`,
     desc2: `ps_desc2_${bid}`,
     difficulty,

@@ -75,7 +75,8 @@ const KEYS = `
   boss_medal_reward shop_ad_fmt item_boxtitle1 item_boxtitle2 monster_name1..monster_name25
   boss_name6..boss_name8 b6_skill1_name..b8_skill1_name b8_skill2_name
   b6_skill1_desc..b8_skill1_desc b8_skill2_desc skin106 itemdesc106 mod_48..mod_99
-  shop_super_draws
+  shop_super_draws ps_title101..ps_title103 ps_title201..ps_title203 ps_title301..ps_title303
+  ps_title401..ps_title403
 `;
 
 function* expand(entry: string): Generator<string> {

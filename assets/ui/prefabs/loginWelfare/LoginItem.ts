@@ -18,10 +18,10 @@ export default node(
     dayLabel: label(22, { width: 140, at: [0, 70] }),
     icon: sprite('', { size: [130, 130], at: [0, 8] }),
     numLabel: title(24, { at: [0, -32], width: 140 }),
-    state: plate(
-      'pill',
-      { size: [138, 34], at: [0, -68] },
+    state: node(
+      { at: [0, -68] },
       {
+        ground: plate('pill', { size: [138, 34] }),
         line: line(
           { gap: 3, height: 30 },
           {

@@ -36,9 +36,9 @@ const WEEK = 7;
 const LARGE = 3;
 /** From the right edge to the middle of what is on the corner. */
 const CORNER = 13;
-const CLAIMABLE = '#9ee231';
-/** Opacity of the words on days to come. */
-const AHEAD = 190;
+/** Of the words: to claim, done, and on days to come, which lack the dark ground. */
+const [CLAIMABLE, DONE, AHEAD] = ['#9ee231', '#ffffff', '#7d5c36'];
+const PALE = 190;
 
 /** What a video can still double isn't done with. */
 const isDone = ({ state, isDouble }: DayInfo): boolean =>
@@ -48,6 +48,7 @@ const isDone = ({ state, isDouble }: DayInfo): boolean =>
 export class loginItem extends Component {
   private readonly dayLabel = this.bind('dayLabel', Label);
   private readonly numLabel = this.bind('numLabel', Label);
+  private readonly ground = this.bind('state/ground');
   private readonly stateLabel = this.bind('stateLabel', Label);
   private readonly icon = this.bind('icon', Sprite);
   private readonly stateNode = this.bind('stateNode');
@@ -143,8 +144,10 @@ export class loginItem extends Component {
     const { id, state } = day;
     const { node } = this.stateLabel;
     this.stateLabel.text = LoginWelfareModel.getStaueText(id, state);
-    node.color = state === canReceive ? CLAIMABLE : '#ffffff';
-    node.opacity = state === notPick ? AHEAD : 255;
+    const isAhead = state === notPick;
+    this.ground.active = !isAhead;
+    node.color = isAhead ? AHEAD : state === canReceive ? CLAIMABLE : DONE;
+    node.opacity = isAhead ? PALE : 255;
     this.mask.active = isDone(day);
     this.stateNode.active = isDone(day) && !this.isUnstamped;
     this.videoNode.active = state === normalReceive && !isDone(day);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { event } from '../../engine';
 import { gain } from '../../server/assets';
 import { PushEvent } from '../../src/features/gains/push/PushEvent';
@@ -214,6 +214,13 @@ test('a platform that never tells of a video has others later', async () => {
   game.step(125_000);
   ask();
   expect(shown()).toBe(1);
+  // Whoever leaves its end open for long has watched it, too.
+  const earned = vi.fn();
+  modules.EventMgr.on(modules.ADEvent.ON_SUCCESS, earned);
+  runtime.answers.loadVideo = 'never';
+  game.step(125_000);
+  runtime.videos.at(-1)?.close(true);
+  expect(earned).toHaveBeenCalledOnce();
 });
 
 test('where the file of the platform cannot be read, the login waits for it', async () => {

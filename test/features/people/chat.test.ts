@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { gain } from '../../../server/assets';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
@@ -9,6 +9,7 @@ import { tierOf } from '../../../server/profile';
 import { MessageEvent } from '../../../src/core/MessageEvent';
 import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
 import { ChatEvent } from '../../../src/features/people/chat/ChatEvent';
+import { SC12013 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
 let rose: Game;
@@ -63,7 +64,12 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   expect([world(basil).at(-1), told]).toEqual(['Rosemary: And again I', []]);
 
   EventMgr.emit(ChatEvent.SELECT_EMOJI, '3');
-  expect(rose.find('editBox').getComponent(rose.modules.EditBox)?.text).toMatch(/^#3\s/);
+  const field = rose.find('editBox').getComponent(rose.modules.EditBox);
+  expect(field?.text).toMatch(/^#3\s/);
+  // Cut off, it would be another one.
+  rose.type('editBox', 'a'.repeat(98));
+  EventMgr.emit(ChatEvent.SELECT_EMOJI, '12');
+  expect(field?.text).toBe('a'.repeat(98));
 
   for (const line of rose.network.sockets.connections) line.drop();
   step(50);
@@ -126,7 +132,9 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   rose.tapText('Basil');
   step(1000);
   rose.tapText('屏蔽信息');
-  step(1000);
+  step();
+  expect(rose.text('Canvas/Message')).toBe('已屏蔽');
+  step(700);
   // A second tap would take it back.
   expect(rose.views()).not.toContain('UIChatPlayerInfo');
   expect(isHeard(ChatChannel.World, 'Hey')).toBe(false);
@@ -137,6 +145,12 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   );
   step();
   expect(isHeard(ChatChannel.Union, 'Good morning')).toBe(true);
+  // Another server sends what members write in the same second with the same time.
+  const said = ['5', '6'].map((from_id) => ({ from_id, msg: 'Hi', timestamp: 1000 }));
+  for (const msg of said) rose.player.send(SC12013.of({ msgs: [msg] }));
+  step();
+  const heard = ChatModel.getChannelMsgs(ChatChannel.Union).map(({ from_id }) => from_id);
+  expect(heard).toEqual(expect.arrayContaining(['5', '6']));
 
   ChatController.send12010(id);
   rose.untilOpen('UIPersonalInfo');
@@ -157,6 +171,15 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
   }
   expect(rose.words(rose.find('Canvas/Message'))).toEqual([]);
   rose.untilOpen('UIPersonalInfo');
+
+  // One that never comes can be asked for again.
+  const { ChatController, protoLib } = rose.modules;
+  const sent = vi.spyOn(protoLib, 'send');
+  for (const wait of [6000, 3000, 3100]) {
+    step(wait);
+    ChatController.send12010('123456');
+  }
+  expect(sent.mock.calls.filter(([request]) => request.getPid() === 12010)).toHaveLength(2);
 });
 
 test('the own face leads to the own profile, wherever it stands', () => {

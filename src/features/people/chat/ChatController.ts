@@ -33,10 +33,14 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { ChatEvent, type ChatMsg, type Written } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
-/** Ms between two questions for a profile. */
-const PROFILE_PAUSE = 6000;
+/** Ms between two questions for a profile. For so long after the first tap a second one belongs to it. */
+const [PROFILE_PAUSE, DOUBLE_TAP] = [6000, 600];
 
 const isPrivate = ({ channel }: Written) => channel === ChatChannel.Person;
+
+/** Several members of a union may write in the same second. */
+const keyOf = ({ from_id, timestamp, msg }: Pick<ChatMsg, 'from_id' | 'timestamp' | 'msg'>) =>
+  `${from_id} ${timestamp} ${msg}`;
 
 /** Messages, conversations and profiles. */
 class Controller extends BaseController {
@@ -115,8 +119,7 @@ class Controller extends BaseController {
     }
     const wait = this.nextProfile - clock.now;
     if (wait > 0) {
-      // The second tap of a double tap: the profile is on its way.
-      if (wait > PROFILE_PAUSE - 600) return;
+      if (wait > PROFILE_PAUSE - DOUBLE_TAP) return;
       const seconds = Math.ceil(wait / 1000);
       const text = gameUtil.getI18nString(langEnum.UI_PERSON_INFO_CD, seconds);
       EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
@@ -181,15 +184,6 @@ class Controller extends BaseController {
 
   /** After a lost line all comes again. */
   private onRecv12013({ msgs }: SC12013): void {
-    const keyOf = ({
-      from_id,
-      timestamp,
-      msg,
-    }: {
-      from_id: string;
-      timestamp: number;
-      msg: string;
-    }) => `${from_id} ${timestamp} ${msg}`;
     const heard = new Set(ChatModel.getChannelMsgs(ChatChannel.Union).map(keyOf));
     const news = msgs.filter((each) => !heard.has(keyOf(each)));
     if (news.length > 0) ChatModel.addMsgs(news, ChatChannel.Union);

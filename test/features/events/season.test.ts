@@ -266,12 +266,18 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   DialController.send13302();
   game.step(300);
   for (const view of [ids.UIPushGain, ids.UIDial]) views.close(view);
-  vi.spyOn(ChannelSDKClr, 'hasVideoAD').mockReturnValue(true);
+  const video = vi.spyOn(ChannelSDKClr, 'hasVideoAD').mockReturnValue(false);
   const watch = vi.spyOn(AdController, 'watchVideo');
   game.step(1000);
   game.tap('Main/FightMain/47');
   game.untilOpen('UIDial');
   game.step(1500);
+  // The next one was still loading.
+  const isOffered = () => game.find('DialView/dialBtn/content/adIcon').active;
+  expect(isOffered()).toBe(false);
+  video.mockReturnValue(true);
+  game.step(1000);
+  expect(isOffered()).toBe(true);
   game.tap('DialView/dialBtn');
   game.step(300);
   expect([game.text('Canvas/Message'), watch.mock.calls]).toEqual(['抽奖次数不足', []]);

@@ -6,7 +6,6 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { ChannelSDKClr } from '../../../platform/sdk/ChannelSDKClr';
-import { ADEvent } from '../../../platform/sdk/SDKEvent';
 import { BaseView } from '../../../ui/BaseView';
 import { RollNumber } from '../../../ui/components/RollNumber';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -78,17 +77,19 @@ export class DialView extends BaseView {
     EventMgr.on(DialEvent.DIAL_WINNING, this.DialStart, this);
     EventMgr.on(DialEvent.DIAL_LUCKY_UPDATE, this.updateDial, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET, this.showButton, this);
-    EventMgr.on(ADEvent.ON_LOADED, this.offerVideo, this);
+    this.schedule(this.offerVideo, 1);
     this.offerVideo();
     this.updateView();
     DialController.send13300();
   }
 
-  /** Right after a video, the next one may still load. */
-  private offerVideo(): void {
+  /** Right after a video the next one may still load: it is offered once it is there. */
+  private readonly offerVideo = (): void => {
     this.isAd = ChannelSDKClr.hasVideoAD(AdType.Dial);
+    if (!this.isAd) return;
+    this.unschedule(this.offerVideo);
     this.updateDial();
-  }
+  };
 
   updateView(): void {
     this.data = DialModel.getDialData();

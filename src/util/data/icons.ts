@@ -87,6 +87,7 @@ export const icons = {
   /** Heads show plants; frames and bubbles have a folder of their own, with other names there. */
   setHeadAdornSprite(sprite: Target, value: Name, lookup = true): void {
     const row = value ? accessors.getAdornEData(value) : undefined;
+    if (lookup && value && !row) log.debug('装饰表没有该数据', value);
     const show = row?.type === HeadAdornType.head ? showModel : showHead;
     show(sprite, lookup ? row?.icon : value);
   },

@@ -19,16 +19,6 @@ export class BossCnafCP extends Component {
     return makeCell(BossCnafCP, PREFAB, parent);
   }
 
-  /** It stands behind levels that aren't there yet. */
-  override onLoad(): void {
-    this.node.opacity = 0;
-    EventMgr.on(BossBoxEvent.INIT_END, this.appear, this);
-  }
-
-  private appear(): void {
-    this.node.opacity = 255;
-  }
-
   override start(): void {
     this.richDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_DESC_TIPS);
     const rate = EDataUtil.getScreenRewardStaticEData('boss_chest_reward');

@@ -57,7 +57,10 @@ export class GrowthFundItemCP extends Component {
     this.desc.text = gameUtil.taskFormat(text(row.desc), row.con);
     const most = Math.max(target.max_proc, 1);
     const reached = Math.min(target.cur_proc, most);
-    this.progress.text = `${reached}/${most}`;
+    const [[kind] = ['']] = row.con;
+    const isRatio = EDataUtil.attrIsRatio(kind);
+    const shown = (value: number) => (isRatio ? EDataUtil.convertAttr(kind, value) : value);
+    this.progress.text = `${shown(reached)}/${shown(most)}`;
     this.bar.progress = reached / most;
     this.showState(target);
   }

@@ -6,11 +6,15 @@ import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { IntegralHelpItemCP } from './IntegralHelpItemCP';
-import type { Tier } from './IntegralModel';
+import { IntegralModel, type Tier } from './IntegralModel';
+
+/** Of the rules, by language. */
+const lineHeights: Readonly<Record<string, number>> = { en: 31, ch: 45, tcn: 45 };
 
 /** What happens to the trophies when the season ends. */
 export class IntegralHelpView extends BaseView {
   private readonly listView = this.bind('listView', VirtualList);
+  private readonly desc = this.bind('desc', Label);
   private readonly score = this.bind('score', Label);
   private _dates: readonly Tier[] = [];
 
@@ -21,7 +25,11 @@ export class IntegralHelpView extends BaseView {
 
   override onOpen(): void {
     const tiers = Object.values<Tier>(EDataUtil.getLevelDauanEData() ?? {});
-    if (tiers.length === 0) return;
+    if (tiers.length === 0) {
+      IntegralModel.note('没有表数据');
+      return;
+    }
+    this.desc.lineHeight = lineHeights[gameUtil.LANGUAGE] ?? 35;
     const { score } = RoleModel.asset;
     this._dates = tiers.filter(({ reset }) => reset > 0);
     const reached = this._dates.findLast(({ condition }) => score >= condition);

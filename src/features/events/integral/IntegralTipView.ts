@@ -47,6 +47,7 @@ export class IntegralTipView extends BaseView {
     this.args = args;
     const { bid, shopNum, inteNum, shopId = 0 } = args;
     const cell = IntegralAwardItemCP.create(this.item);
+    cell.node.scale = 1.1;
     cell.initArg({ bid, num: shopNum || null, isVip: false, gainStatus: noGain, shopId });
     const tier = EDataUtil.getLevelDauanEData(inteNum);
     if (tier) {

@@ -44,13 +44,16 @@ test('ten levels are won one after the other with their chests; a lost one leads
   for (let level = 1; level <= LEVELS; level++) {
     expect(RiskModel.getLastIndex()).toBe(level);
     if (level === 2) {
-      game.tap('content/reward_5');
-      expect(game.find('Risk/tip').live).toBe(true);
       game.tap('content/1');
       game.untilOpen('UINotify');
       game.step(1000);
       game.tapText('取消');
       returnToMap(game);
+      // The next chest lies under the head of the window.
+      game.tap('Risk/chest');
+      game.step(1000);
+      game.tap('content/reward_5');
+      expect(game.find('Risk/tip').live).toBe(true);
     }
     fight(game, true);
     game.tap('RiskResult/winBtn');

@@ -20,7 +20,7 @@ export const arena = {
   ui_playing_cost: ['入场费', 'Entry'],
   ui_is_cost_diamond: ['是否花费%s钻石入场', 'Enter for %s diamonds?'],
   ui_arena_wins: ['胜', 'wins'],
-  ui_risk_chest_in: ['再赢%s关开宝箱', 'Chest in %s wins'],
+  ui_risk_chest_in: ['再赢%s关开宝箱', 'Wins to the chest: %s'],
   ui_risk_all_won: ['全部通关！', 'All levels won!'],
   ui_risk_chest_waits: ['宝箱可领取！', 'A chest waits!'],
   ui_risk_again: ['再次挑战没有奖励，是否继续？', 'Fight it again? It brings no more rewards.'],

@@ -92,6 +92,9 @@ const cells = {
   rewardPrefab: new Prefab('chest', chest),
 };
 
+/** Above the clouds. */
+const sky = { anchor: [0.5, 0], at: [0, 98], color: '#bfe8fc' } as const;
+
 /** What lies over the levels. */
 const above: Record<string, NodeSpec> = {
   foot: sprite('', { size: [960, 642], anchor: [0.5, 1], z: -3 }),
@@ -104,7 +107,7 @@ const above: Record<string, NodeSpec> = {
     'ui/images/risk/clouds',
     { size: [960, 200], z: 4 },
     {
-      sky: plate('plain', { size: [960, 10], anchor: [0.5, 0], at: [0, 98], color: '#bfe8fc' }),
+      sky: plate('plain', { ...sky, size: [960, 10] }),
       left: sprite('ui/images/cloud', { at: [-190, 190], opacity: 190 }),
       right: sprite('ui/images/cloud', { at: [200, 270], scale: 0.8, opacity: 190 }),
     },
@@ -196,6 +199,17 @@ export default screen(
       },
       { content: node({ size: [720, 1280], anchor: [0.5, 0], with: NextStop }, above) },
     ),
+    // The way runs below them, not under the boards.
+    head: node(
+      { size: [720, 260], edges: { left: 0, right: 0, top: 0 }, with: [BelowNotch, InputBlocker] },
+      {
+        edge: sprite(
+          'ui/images/risk/clouds',
+          { size: [960, 200], at: [0, -30] },
+          { sky: plate('plain', { ...sky, size: [960, 300] }) },
+        ),
+      },
+    ),
     role: node(
       { size: [720, 120], edges: { left: 0, right: 0, top: 0 }, with: [MainRoleInfo, BelowNotch] },
       {
@@ -209,7 +223,11 @@ export default screen(
     topMenu: menu,
     chest: plate(
       'box',
-      { size: [308, 88], edges: { right: 16, top: 80 }, with: [ChestAhead, BelowNotch] },
+      {
+        size: [308, 88],
+        edges: { right: 16, top: 80 },
+        with: [ChestAhead, BelowNotch, press('seekChest')],
+      },
       {
         icon: sprite('ui/icons/item/chest4', { size: [56, 56], at: [-116, 0] }),
         words: title(22, { align: 'left', width: 214, at: [-76, 16] }),

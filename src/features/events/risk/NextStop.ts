@@ -9,6 +9,8 @@ import type { RiskItem } from './RiskItem';
 const PLAY = 116;
 /** And so far below it what is advised. */
 const HINT = 84;
+/** Where the last boss's chest stands, it makes room to the side. */
+const ASIDE = 184;
 const DROP = 60;
 const HOP = 40;
 /** Seconds for a turn of the light. */
@@ -51,7 +53,7 @@ export class NextStop extends Component {
   }
 
   /** After the last win there is none. */
-  show(stop: Stop | undefined, isLocked: boolean): void {
+  show(stop: Stop | undefined, isLocked: boolean, beaten?: { boss: Node; chest: Node }): void {
     const { here, play, suggest } = this;
     this.hurry();
     here.active = !!stop && !isLocked;
@@ -61,7 +63,10 @@ export class NextStop extends Component {
     UIUtil.setGreys(play, isLocked);
     here.setPosition(x, y);
     play.setPosition(x, y + PLAY);
-    suggest.setPosition(x, y - HINT);
+    const isCrowded =
+      !!beaten && Math.abs(x - beaten.chest.x) < ASIDE && y - beaten.chest.y < 2 * HINT;
+    const side = isCrowded ? Math.sign(x - beaten.boss.x) : 0;
+    suggest.setPosition(x + side * ASIDE, y - HINT);
   }
 
   /** The map is as it was before the win; then the way goes on, stone by stone. */

@@ -36,6 +36,8 @@ const PART_DELAY = 1;
 /** So much ground lies below the first levels, that they don't stand at the lower edge. */
 const FOOT = 300;
 
+const SEEKING = 0.5;
+
 /** The map of the adventure: only the chunks in view exist. */
 export class RiskMap extends Component {
   static override readonly stored: readonly string[] = [
@@ -171,21 +173,27 @@ export class RiskMap extends Component {
     RiskModel.seenIndex = level;
     this.scrollToNext();
     const to = this.stopOf(level);
-    next.show(to, lockOf(level) > 0);
-    if (!hasWon) return;
     const won = level - 1;
     const items = this.items();
-    const stones = items.flatMap((item) => item.stonesFrom(won)).sort((a, b) => a.y - b.y);
+    const from = this.stopOf(won);
     const chest = items.map((item) => item.find('reward', won)).find((box) => box);
-    next.arrive({ from: this.stopOf(won), to, stones, chest });
+    next.show(to, lockOf(level) > 0, from && chest && { boss: from.icon, chest });
+    if (!hasWon) return;
+    const stones = items.flatMap((item) => item.stonesFrom(won)).sort((a, b) => a.y - b.y);
+    next.arrive({ from, to, stones, chest });
     this.part(this.skyAbove(seen));
   }
 
-  private scrollToNext(): void {
+  /** Brings a level into the middle. */
+  seek(level: number, seconds = SEEKING): void {
     const { content, scrollView } = this;
     const view = scrollView?.view?.height ?? 0;
-    const middle = this.heightOf(RiskModel.getLastIndex()) ?? content.height;
-    scrollView?.scrollTo({ y: content.height - middle - view / 2 });
+    const middle = this.heightOf(level) ?? content.height;
+    scrollView?.scrollTo({ y: content.height - middle - view / 2 }, seconds);
+  }
+
+  private scrollToNext(): void {
+    this.seek(RiskModel.getLastIndex(), 0);
     this.fill();
   }
 

@@ -31,6 +31,7 @@ import type { MapTaps } from './RiskItem';
 import { RiskMap } from './RiskMap';
 import { RiskModel, RiskStatus } from './RiskModel';
 import { RiskRankItem } from './RiskRankItem';
+import { winsToChest } from './winsToChest';
 
 /** So long a battle may take to begin; more taps would only be refused. */
 const BEGINS_MS = 3000;
@@ -44,6 +45,7 @@ export class RiskView extends BaseView implements MapTaps {
   private readonly suggest = this.bind('suggest');
   private readonly suggestLabel = this.bind('suggest/suggestLabel', Label);
   private readonly chest = this.bind('chest', ChestAhead);
+  private readonly head = this.bind('head');
   private readonly topMenu = this.bind('topMenu');
   private challengedAt = Number.NEGATIVE_INFINITY;
 
@@ -111,6 +113,12 @@ export class RiskView extends BaseView implements MapTaps {
     tween(tip).to(0.2, { scale: 1 }, 'sineOut').start();
   }
 
+  /** The chest that waits may lie far below, the next one under the head of the window. */
+  seekChest(): void {
+    const waiting = RiskModel.getLastRewardIndex();
+    this.map.seek(waiting > 0 ? waiting : RiskModel.getLastIndex() + winsToChest() - 1);
+  }
+
   playCurrent(): void {
     this.onLevel(RiskModel.getLastIndex());
   }
@@ -128,10 +136,9 @@ export class RiskView extends BaseView implements MapTaps {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
   }
 
-  /** On the map: what stands higher lies under the boards at the top. */
+  /** On the map: what stands higher lies under the head of the window. */
   private get ceiling(): number {
-    const boards = [this.chest.node, this.topMenu].map((node) => node.worldBox().y);
-    return this.tip.parent?.fromWorld({ x: 0, y: Math.min(...boards) }).y ?? 0;
+    return this.tip.parent?.fromWorld({ x: 0, y: this.head.worldBox().y }).y ?? 0;
   }
 
   private showAll(): void {

@@ -166,6 +166,20 @@ test('a bound plant stays where it is, and shakes', async () => {
   finger.up({ x: 300, y: 300 });
 });
 
+test('a plant that is bound in the hand goes back, whatever it is dropped on', async () => {
+  const battle = await openBattle();
+  place(battle, { 12: [DAISY, 1], 14: [DAISY, 1] });
+  const plant = plantOn(12);
+  const home = plant.node.position;
+  finger.down(plant.node);
+  finger.move(plantOn(14).node);
+  plant.setLevMask(true, ActionFlagType.BUFF_1013_MASK);
+  finger.up(plantOn(14).node);
+  battle.step(300);
+  expect([plant.node.position, kindsOn(12, 14)]).toEqual([home, [1, 1]]);
+  expect(battle.takeSent()).not.toContain(10205);
+});
+
 test('a silent server: first the weak line shows, then the battle is given up', async () => {
   const battle = await openBattle();
   const lost = vi.spyOn(assetsMgr, 'showDisconnectTips').mockReturnValue();

@@ -201,10 +201,14 @@ export abstract class SideDrag extends Component {
 
   /** What dropping the dragged plant there does. */
   private outcome(target: PlayRole): Drop {
-    const [dragged, on] = [this._curPlayRole?.getData(), target.getData()];
-    const isStopped = target.isActionFlagOn(ActionFlagType.BUFF_1013_MASK);
-    if (!dragged || !on || isStopped) return 'none';
-    const skill = skillLib.checkSpecialSkill(this._curPlayRole) ?? undefined;
+    const held = this._curPlayRole;
+    const [dragged, on] = [held?.getData(), target.getData()];
+    // The held one may have been bound since it was taken.
+    const isBound = [held, target].some((one) =>
+      one?.isActionFlagOn(ActionFlagType.BUFF_1013_MASK),
+    );
+    if (!dragged || !on || isBound) return 'none';
+    const skill = skillLib.checkSpecialSkill(held) ?? undefined;
     const plant = { bid: dragged.getBid(), lev: dragged.lev };
     return dropOutcome(plant, { bid: on.getBid(), lev: on.lev }, skill, highestLevel());
   }

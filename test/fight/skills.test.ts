@@ -297,7 +297,8 @@ test('a skill that the server casts acts on whom it names, or else on whom its c
   const plants = grow(101, 10101, 1, 2, 3);
   battle.step(17);
   const stuns = plants.map((plant) => vi.spyOn(plant, 'addBuff'));
-  const tars = [101, 103].map((tid) => ({ tid, grid_id: 0, realm: 1 }));
+  // However often one is named.
+  const tars = [101, 103, 101].map((tid) => ({ tid, grid_id: 0, realm: 1 }));
   battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6102, tars }));
   expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
   const addBuff = vi.spyOn(monster, 'addBuff');

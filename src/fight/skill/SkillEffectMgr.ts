@@ -32,7 +32,7 @@ export class SkillEffectMgr {
     const spots = targets.flatMap(({ tid, grid_id, realm }) => spotOf(tid, grid_id, realm) ?? []);
     // A notice that names somebody who has left shows nothing.
     if (spots.length < targets.length || (casterUid && !caster)) return;
-    if (caster || spots.length > 0) this._doSkill(caster, spots, skill, preOnly);
+    if (caster || spots.length > 0) this._doSkill(caster, [...new Set(spots)], skill, preOnly);
   }
 
   private _doSkill(caster: Spot | null, given: Spot[], skill: SkillRow, preOnly: boolean): void {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { Game } from '../../game/Game';
 
 let game: Game;
@@ -181,4 +182,20 @@ test('a reward for VIPs is locked for all others', async () => {
   ]);
   game.modules.RoleModel.vip = 1;
   expect(marks(true)).toEqual([true, false]);
+});
+
+test('what a server says of a success is read, as a refusal is', async () => {
+  const { messageClasses } = await import('../../../src/proto/ProtoMessages');
+  const read: number[] = [];
+  game.modules.EventMgr.on(MessageEvent.MESSAGE_CODE, (code) => read.push(Number(code)));
+  const replies =
+    `10691 10806 11007 11307 11308 11501 11502 12000 12001 12002 12100 12102 12103 12104
+    12107 12108 12109 12112 13001 13002 15702 15703 15704 15705 15706 15707 15708 15709 15711 15712
+    15714 15719 16201 16302 16303`.split(/\s+/);
+  for (const id of replies) {
+    const reply = messageClasses.get(`SC${id}`)?.of({ code: Number(id) * 2 + 1 } as object);
+    if (reply) game.player.send(reply as Parameters<typeof game.player.send>[0]);
+  }
+  game.step(1000);
+  expect(read.map((code) => String((code - 1) / 2))).toEqual(replies);
 });

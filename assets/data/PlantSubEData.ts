@@ -3,7 +3,7 @@ import type { Data, Row } from '../../src/dataEnum/tables';
 import { AttrVOCodeType as Code } from '../../src/proto/codes';
 import { damageAt } from '../../src/rules/strength';
 import { round, series } from './curve';
-import { LEVELS, type Plant, plantId, plants, stoneId } from './plants';
+import { EVOLVES_FROM, LEVELS, type Plant, plantId, plants, stoneId } from './plants';
 import { plantSkills } from './skills/plants';
 
 type Level = Row<'PlantSubEData', 'PlantEData'>;
@@ -80,7 +80,7 @@ function plantLevel(plant: Plant, number: number, level: number): Level {
     exp: round(4 * plant.quality * 1.5 ** (level - 1)),
     attr: attributes(plant, number, level),
     evo_attr: attributes(plant, number, level, EVOLVED),
-    evo_cond: [['lev', 7]],
+    evo_cond: [['lev', EVOLVES_FROM]],
     evo_stone: [[stoneId(number), 1]],
     evo_desc1: `plant_desc${text}_1`,
     inactive_show: 1,

@@ -166,6 +166,9 @@ export const plants: readonly Plant[] = [
 
 export const LEVELS = 12;
 
+/** The level from which a plant can evolve. */
+export const EVOLVES_FROM = 7;
+
 /** The id of a plant's level; the first one is also its group. */
 export const plantId = (number: number, level = 1) => (100 + number) * 100 + level;
 export const plantNumber = (id: number) => Math.floor(id / 100) - 100;

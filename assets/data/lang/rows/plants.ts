@@ -1,3 +1,4 @@
+import { EVOLVES_FROM } from '../../plants';
 import type { Text, Texts } from '../Text';
 
 interface PlantTexts {
@@ -305,7 +306,10 @@ export const plantTexts: Texts = Object.fromEntries(
       [`plant_desc${number}`]: skill,
       [`plant_desc${number}_1`]: [`${skill[0]}\n${evolved[0]}`, `${skill[1]}\n${evolved[1]}`],
       [`item${6000 + number}`]: [`${ch}进化石`, `${en} stone`],
-      [`item${6000 + number}_desc`]: [`让${ch}进化的石头。`, `Lets ${en} evolve.`],
+      [`item${6000 + number}_desc`]: [
+        `让${ch}进化的石头，${EVOLVES_FROM}级起可用。`,
+        `Lets ${en} evolve, from level ${EVOLVES_FROM} on.`,
+      ],
     });
   }),
 );

@@ -30,7 +30,7 @@ const small: PlayerLook = {
   head: { at: [-250, 2], scale: 0.66 },
   name: { font: 24, at: [-206, 19], width: 250 },
   stats: { font: 20, at: [-206, -17], gap: 10 },
-  deck: { at: [184, 0], scale: 0.66, gap: -25 },
+  deck: { at: [174, 0], scale: 0.66, gap: -25 },
 };
 
 /** A player of the battle, with the deck. The ribbon above says how it ended for this one. */
@@ -76,8 +76,9 @@ function player(
       crown: node(
         { at: [0, size[1] / 2 + 24], active: ribbon, with: ResultCrown },
         {
+          // Its foot stands behind the ribbon, so that both fit on a small screen.
+          resultSprite: sprite('', { size: [124, 121], at: [0, 72] }),
           resultBgSprite: board('ui/atlas/result/title1', { size: [440, 112] }),
-          resultSprite: sprite('', { size: [144, 140], at: [258, -6] }),
           titleLabel: title(48, { at: [0, 6], width: 280 }),
           outcome: sprite(''),
         },

@@ -4,7 +4,7 @@ import { Component, type Node, register, stopTweens, tween } from '../../../../e
 const LARGE = 1.55;
 const ABOVE = 900;
 /** Where the emblem stands meanwhile. */
-const OVER = { x: 0, y: 128, scale: 1.35 };
+const OVER = { x: 0, y: 128, scale: 1.55 };
 
 /** How it ended for a player: a ribbon with an emblem, above his panel. */
 export class ResultCrown extends Component {

@@ -94,7 +94,7 @@ export function iconButton(
   const side = Math.min(width, height) - (text === undefined ? 10 : 18);
   const own = {
     icon: sprite(icon, { size: [side, side], at: [0, text === undefined ? 0 : 8] }),
-    label: text !== undefined && title(20, { text, width: width + 24, at: [0, 14 - height / 2] }),
+    label: text !== undefined && title(22, { text, width: width + 24, at: [0, 14 - height / 2] }),
     badge: sign !== undefined && badge(sign, { at: [width / 2 - 17, height / 2 - 14] }),
   };
   return part(rest, { size: [width, height], with: [press(click)] }, join(own, children));

@@ -5,7 +5,7 @@ import { bossBar, duoMap } from '../../map';
 import { corner, digits } from '../../parts';
 
 const countdown = {
-  remainLabel: title(20, { at: [-84, 0], width: 84 }),
+  remainLabel: title(22, { at: [-84, 0], width: 84 }),
   bossLabel: digits('NORMAL', 22, { at: [18, 0] }),
 };
 

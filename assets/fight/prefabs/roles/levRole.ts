@@ -18,7 +18,7 @@ export default node(
         energy: sprite('ui/atlas/fight/energy', { size: [28, 28], at: [-22, 0] }),
         spLabel: digits('NORMAL', 24, { at: [12, 0] }),
         // A 0 would look like a count.
-        free: title(20, { text: i18n('UI_SHOP_FREERED'), color: '#c6ff7d', width: 70 }),
+        free: title(22, { text: i18n('UI_SHOP_FREERED'), color: '#c6ff7d', width: 70 }),
       },
     ),
   },

@@ -126,7 +126,7 @@ const place = node(
   {
     card: node({ scale: 0.95 }),
     ready: sprite('ui/atlas/plant/arrow2', { size: [32, 32], at: [34, 38], active: false }),
-    lev: title(21, { at: [0, -40], width: 90 }),
+    lev: title(22, { at: [0, -40], width: 90 }),
   },
 );
 

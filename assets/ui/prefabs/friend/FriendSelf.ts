@@ -1,7 +1,7 @@
 import { FriendApplyItem } from '../../../../src/features/people/friend/FriendApplyItem';
 import { FriendSelf } from '../../../../src/features/people/friend/FriendSelf';
 import { applicant } from '../../applicant';
-import { button, fill, i18n, label, node, plate, press, sprite, stretched, title } from '../../kit';
+import { button, fill, i18n, label, node, plate, press, sprite, stretched } from '../../kit';
 import { emptyList, peopleList } from '../../peopleList';
 import { theme } from '../../theme';
 
@@ -11,8 +11,8 @@ const quiet = (picture: string, x: number, click: string, text: Parameters<typeo
   node(
     { size: [110, 96], at: [x, 0], with: press(click) },
     {
-      icon: sprite(picture, { size: [52, 52], at: [0, 20] }),
-      label: title(18, { text: i18n(text), at: [0, -24], width: 116 }),
+      icon: sprite(picture, { size: [46, 46], at: [0, 24] }),
+      label: label(20, { text: i18n(text), at: [0, -24], size: [120, 50], wrap: true }),
     },
   );
 

@@ -6,7 +6,7 @@ export default node(
   {
     lack: sprite('', { size: [88, 98], active: false }),
     itemNode: node({ scale: 0.95 }),
-    lev: title(21, { at: [0, -46], width: 84 }),
+    lev: title(22, { at: [0, -46], width: 90 }),
     // Fingers need more room than there is to see.
     checkBtn: node(
       { size: [94, 70], at: [0, -38], with: press('getJump') },

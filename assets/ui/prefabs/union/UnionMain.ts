@@ -126,7 +126,7 @@ const sign = (x: number, y: number) =>
       head: node({ size: [72, 72], at: [0, 20], scale: 0.75 }),
       here: { ...dot('ui/atlas/friend/here'), at: [32, 52] },
       away: { ...dot('ui/atlas/union/away'), at: [32, 52] },
-      nameLab: title(19, { size: [112, 42], at: [0, -22] }),
+      nameLab: title(22, { size: [124, 42], at: [0, -22] }),
     },
   );
 

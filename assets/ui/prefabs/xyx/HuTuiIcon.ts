@@ -6,6 +6,6 @@ export default node(
   {
     bgNode: plate('cell', { size: [100, 105], at: [0, 17] }),
     iconSprite: sprite('', { size: [84, 84], at: [0, 17] }),
-    titleLabel: title(20, { at: [0, -52], width: 104 }),
+    titleLabel: title(22, { at: [0, -52], width: 112 }),
   },
 );

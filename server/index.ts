@@ -75,6 +75,15 @@ export function attach(
     });
   }
 
+  /** A quick client may ask for its next file just before it has the last one. These have done so. */
+  const early = new WeakSet<Socket>();
+  function isFlood(socket: Socket, response: ServerResponse): boolean {
+    if (early.has(socket)) return true;
+    early.add(socket);
+    response.once('close', () => early.delete(socket));
+    return false;
+  }
+
   use(UPDATE_PATH, serveUpdate);
   use('/', (request, response, next) => {
     // A file that is sent stays open when its reader leaves, unless somebody closes it.
@@ -83,8 +92,7 @@ export function attach(
     const isService = !!url && paths.has(url.pathname);
     const { socket } = request;
     if (!isService && trial?.servesSources) next();
-    else if (!response.socket) {
-      // No browser asks again on a socket before it has its answer.
+    else if (!response.socket && isFlood(socket, response)) {
       callers.charge(socket);
       socket.destroy();
     } else if (isService) answer(request, response, url);

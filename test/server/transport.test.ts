@@ -1,6 +1,6 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, connect as connectTo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
@@ -52,6 +52,23 @@ test('services answer beside the page, with the address under which they were re
   expect(warn.mock.calls.join()).not.toMatch(/\p{Cc}/u);
   expect((await post('x'.repeat(100_000))).status).toBe(413);
   expect((await get('/index.html')).status).toBe(404);
+});
+
+test('who asks for the next file a moment too early gets it, and who floods is cut off', async () => {
+  const statusesOf = async (requests: number) => {
+    const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
+    const get = (path: string, more = '') => `GET ${path} HTTP/1.1\r\nHost: ${host}\r\n${more}\r\n`;
+    const last = get('/servers', 'Connection: close\r\n');
+    socket.on('error', () => {}).write(get('/Init/getInitData').repeat(requests - 1) + last);
+    let text = '';
+    socket.setEncoding('utf8').on('data', (part) => {
+      text += part;
+    });
+    await new Promise((resolve) => socket.on('close', resolve));
+    return text.match(/HTTP\/1.1 200/g)?.length ?? 0;
+  };
+  expect(await statusesOf(2)).toBe(2);
+  expect(await statusesOf(50)).toBeLessThan(3);
 });
 
 test('of a published update, clients get its version and the files of its folder, nothing else', async () => {

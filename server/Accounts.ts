@@ -9,6 +9,8 @@ const NEWCOMERS = 100;
 const PER_SECOND = 1 / 60;
 
 const inSmallLetters = (name: string) => name.toLowerCase();
+/** Phones begin with a capital what is typed, and put a space behind it. */
+const asTyped = (account: string) => inSmallLetters(account.trim());
 
 /** All accounts. Any name is one: there are no passwords. */
 export class Accounts {
@@ -16,6 +18,8 @@ export class Accounts {
   readonly barred = new Set(['Weed']);
   /** By the name that logs in. */
   private readonly byAccount = new Map<string, Player>();
+  /** The same as somebody might type it, the first of those who differ in that only. */
+  private readonly byTyped = new Map<string, Player>();
   private readonly byId = new Map<string, Player>();
   /** By the name that others see, in small letters. */
   private readonly byName = new Map<string, Player>();
@@ -23,6 +27,12 @@ export class Accounts {
 
   constructor(private readonly server: GameServer) {
     for (const player of Player.all(server)) this.add(player);
+  }
+
+  /** The account that is meant by what somebody has typed: if there is none that is written just so. */
+  meantBy(typed: string): string {
+    if (this.byAccount.has(typed)) return typed;
+    return this.byTyped.get(asTyped(typed))?.account ?? typed.trim();
   }
 
   /** Whether the name is known, or one more account may be made at this address: then that counts. */
@@ -80,7 +90,11 @@ export class Accounts {
   }
 
   private add(player: Player): Player {
-    if (player.account) this.byAccount.set(player.account, player);
+    const { account } = player;
+    if (account) {
+      this.byAccount.set(account, player);
+      if (!this.byTyped.has(asTyped(account))) this.byTyped.set(asTyped(account), player);
+    }
     if (player.name) this.byName.set(inSmallLetters(player.name), player);
     this.byId.set(player.id, player);
     return player;

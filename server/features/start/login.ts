@@ -15,10 +15,10 @@ const NOTHING = '0';
 const PLAYER_IN_TOKEN = /token-of-([^"]+)/;
 
 /** Whom the request lets in. A platform's token counts, not the id that a client names beside it. */
-function accountIn(query: URLSearchParams): string {
+function accountIn(query: URLSearchParams, accounts: Accounts): string {
   const name = query.get('account') ?? NOTHING;
   const token = query.get('token') ?? NOTHING;
-  if (token === NOTHING) return name === NOTHING ? '' : name;
+  if (token === NOTHING) return name === NOTHING ? '' : accounts.meantBy(name);
   const player = PLAYER_IN_TOKEN.exec(token)?.[1] ?? '';
   return name === NOTHING || name === player ? player : '';
 }
@@ -48,7 +48,7 @@ export const login: Feature = {
 
   web: {
     '/login'({ query, sender }, { accounts, seconds }) {
-      const name = accountIn(query);
+      const name = accountIn(query, accounts);
       const fault = faultOf(accounts, name, sender);
       if (fault) return { success: 0, msg: codes[fault]?.join(' / ') };
       const { id, ticket } = accounts.admit(name, query.get('language') === 'ch');

@@ -78,6 +78,7 @@ export enum Code {
   /** The other one doesn't want to hear the player. */
   SHIELDED = 1214,
   SHARED_LATELY = 1216,
+  NEWCOMER = 1534,
   ROOM_GONE = 1218,
   INVITATION_GONE = 1222,
   OTHER_IN_BATTLE = 1224,

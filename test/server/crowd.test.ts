@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Code } from '../../server/Code';
 import type { Feature } from '../../server/Feature';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
@@ -8,7 +9,7 @@ import { join } from '../../server/features/people/unionMembers';
 import { GameServer } from '../../server/GameServer';
 import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
-import { ChatMsgType } from '../../src/dataEnum/ChatEnum';
+import { ChatChannel, ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
   CS10000,
   CS10008,
@@ -19,6 +20,7 @@ import {
   CS11101,
   CS11309,
   CS11311,
+  CS12000,
   CS12007,
   CS12100,
   CS12103,
@@ -32,6 +34,8 @@ import {
   SC11100,
   SC11101,
   SC11309,
+  SC12000,
+  SC12105,
   SC15710,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
@@ -65,6 +69,14 @@ test('one address makes some accounts at once, then one a minute; those who are 
   expect(login('Rose', '10.0.0.2').success).toBe(1);
   clock.advance(60_000);
   expect([login('Basil', '10.0.0.1').success, login('Maple', '10.0.0.1').success]).toEqual([1, 0]);
+});
+
+test('what a phone adds to a typed name makes no other account, but one that is written so stays', () => {
+  const idOf = (name: string) => login(name, '10.0.0.1').uid;
+  const rose = idOf('Rose');
+  expect([idOf('rose'), idOf('Rose '), idOf(' ROSE')]).toEqual([rose, rose, rose]);
+  const former = server.accounts.create('rose').id;
+  expect([idOf('rose'), idOf('Rose'), idOf('Rose ')]).toEqual([former, rose, rose]);
 });
 
 test('whom a platform gives neither name nor token, nobody takes for another one', () => {
@@ -104,6 +116,35 @@ test('who has no name yet stands in no ranking, whatever was asked before', () =
   rose.game.send(CS11100.of({ type: 1, page_size: 1 }));
   const { my_index, roles } = rose.last(SC11100);
   expect([my_index, roles[0]?.name]).toEqual([0, expect.stringMatching(/./)]);
+});
+
+test('with many accounts nobody fills a screen with invitations, nor the world with words', () => {
+  const [rose, ...crowd] = Array.from({ length: 6 }, (_, i) => {
+    const fighter = new Fighter(server, clock, `Aphid ${i}`);
+    server.accounts.rename(fighter.player, `Aphid ${i}`);
+    fighter.player.assets.max_score = 400;
+    return fighter;
+  });
+  const invite = CS12104.of({ battle_type: ChatMsgType.PVP, rid: rose?.id });
+  for (const { game } of crowd) game.send(invite);
+  expect(rose?.all(SC12105)).toHaveLength(1);
+  clock.advance(61_000);
+  for (const { game } of crowd) game.send(invite);
+  expect(rose?.all(SC12105)).toHaveLength(2);
+
+  const codeOf = (fighter: Fighter) => {
+    fighter.game.send(CS12000.of({ type: ChatChannel.World, msg: 'Hello' }));
+    return fighter.last(SC12000).code;
+  };
+  const newcomer = new Fighter(server, clock, 'Newcomer');
+  server.accounts.rename(newcomer.player, 'Newcomer');
+  const nobody = new Fighter(server, clock, 'Nobody');
+  nobody.player.assets.max_score = 400;
+  expect([newcomer, nobody, ...crowd.slice(0, 1)].map(codeOf)).toEqual([
+    Code.NEWCOMER,
+    Code.NEWCOMER,
+    Code.DONE,
+  ]);
 });
 
 test('a newcomer brings one inviter one friend, however often he begins', () => {

@@ -155,6 +155,7 @@ export const codes: Texts = {
   1212: ['频道不存在', 'There is no such channel'],
   1214: ['对方已屏蔽你', "This player doesn't take your messages"],
   1216: ['距离下次分享还有%s', 'You can share again in %s'],
+  1534: ['先赢几场对战，再来和大家聊吧', 'Win some battles first, then talk to everybody'],
   1218: ['房间不存在', 'This room is gone'],
   1220: ['房间已满', 'This room is full'],
   1222: ['邀请已失效', 'This invitation has ended'],

@@ -38,7 +38,7 @@ import {
 } from './chatLines';
 import { areFriends } from './friendBooks';
 import { keepOneOpen } from './offers';
-import { allTalks, chatOf, isShielded, talksOf, tell } from './talks';
+import { allTalks, chatOf, faultOfNewcomer, isShielded, talksOf, tell } from './talks';
 import { unionOf } from './unionBooks';
 import { sayInUnion } from './unionChat';
 
@@ -64,6 +64,8 @@ const inOneLine = (msg: string) =>
 function sayToWorld(player: Player, msg: string): Code | undefined {
   const line = lineOf(player);
   if (!line) return Code.NO_LINE;
+  const fault = faultOfNewcomer(player);
+  if (fault) return fault;
   if (!mayTalkToWorld(player)) return Code.TOO_MANY_MESSAGES;
   sayInLine(player.server, line, said(player, { channel_info: inWorld(line), msg }));
   return undefined;
@@ -202,7 +204,8 @@ export const chat: Feature = {
       const next = state.shared + SHARE_PAUSE;
       // A clock that was ahead once holds nobody up.
       const isLately = Math.abs(server.seconds - state.shared) < SHARE_PAUSE;
-      if (!line) return SC12112.of({ code: Code.NO_LINE });
+      const fault = line ? faultOfNewcomer(player) : Code.NO_LINE;
+      if (!line || fault) return SC12112.of({ code: fault });
       if (isLately) return SC12112.of({ timestamp: next, code: Code.SHARED_LATELY });
       state.shared = server.seconds;
       const plant_bids = deckOf(player).map(({ bid }) => bid);

@@ -99,7 +99,7 @@ function strangers(player: Player): Player[] {
 
 /** The code that keeps the player from asking, or nothing. */
 function faultOf(player: Player, other: Player | undefined): Code | undefined {
-  if (!isOpen(player, Mod.FRIEND)) return Code.NOT_OPEN;
+  if (!player.name || !isOpen(player, Mod.FRIEND)) return Code.NOT_OPEN;
   if (!other?.name) return Code.NO_SUCH_PLAYER;
   if (other === player) return Code.OWN_FRIEND;
   if (areFriends(player, other)) return Code.FRIENDS_ALREADY;

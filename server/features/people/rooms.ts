@@ -34,7 +34,7 @@ import {
   offersOf,
   openRoom,
 } from './offers';
-import { chatOf, isShielded } from './talks';
+import { chatOf, faultOfNewcomer, isShielded } from './talks';
 
 /** So long a neighbour thinks about an invitation. */
 const ANSWERS_MS = 3000;
@@ -46,7 +46,14 @@ const ALONE_MS = 15 * 60_000;
 /** Others see each room and invitation at once: a few in a row, then one each five seconds. */
 const mayCall = pace(5, 0.2);
 
-const faultOfPace = (player: Player) => (mayCall(player) ? undefined : Code.TOO_MANY_MESSAGES);
+/** Of strangers, however many there are, one gets through each minute. */
+const mayBeCalled = pace(1, 1 / 60);
+
+function faultOfPace(player: Player, guest?: Player): Code | undefined {
+  const isCalled = guest && !areFriends(player, guest);
+  const isFree = mayCall(player) && (!isCalled || mayBeCalled(guest));
+  return isFree ? undefined : Code.TOO_MANY_MESSAGES;
+}
 
 /** The code that keeps the player from inviting the other one, or nothing. */
 function faultOfInviting(player: Player, other: Player | undefined, type: number) {
@@ -146,7 +153,7 @@ export const rooms: Feature = {
     12100(player, { battle_type }) {
       const line = lineOf(player);
       const isRepeated = offersOf(player.server).has(player);
-      const fault = isRepeated ? Code.REPEATED : line ? undefined : Code.NO_LINE;
+      const fault = isRepeated ? Code.REPEATED : line ? faultOfNewcomer(player) : Code.NO_LINE;
       const code = faultOf(player, battle_type) ?? fault ?? faultOfPace(player) ?? Code.DONE;
       player.send(SC12100.of({ code }));
       if (line && code === Code.DONE) openRoom(player, line, battle_type);
@@ -176,7 +183,10 @@ export const rooms: Feature = {
 
     12104(player, { battle_type, rid }) {
       const other = player.server.accounts.player(rid);
-      const fault = faultOfInviting(player, other, battle_type) ?? faultOfPace(player);
+      const fault =
+        faultOfInviting(player, other, battle_type) ??
+        faultOfNewcomer(player) ??
+        faultOfPace(player, other);
       player.send(SC12104.of({ battle_type, code: fault ?? Code.DONE }));
       if (other && !fault) invite(player, other, battle_type);
     },

@@ -1,11 +1,19 @@
 import { ChatChannel, ChatLanguage } from '../../../src/dataEnum/ChatEnum';
 import { SC12004, SC12006 } from '../../../src/proto/ProtoMessages';
 import { isNeighbour } from '../../battle/neighbours';
+import { Code } from '../../Code';
 import { kept, shelf } from '../../kept';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
 import type { Owner } from '../../store/Records';
 import { answerTo, KEPT, type Said, said, thinkingMs } from './chatLines';
+
+/** Accounts are made quickly; these trophies take some battles. */
+const TROPHIES_TO_TALK = 100;
+
+/** The code that keeps the player from turning to strangers. */
+export const faultOfNewcomer = ({ name, assets }: Player): Code | undefined =>
+  name && assets.max_score >= TROPHIES_TO_TALK ? undefined : Code.NEWCOMER;
 
 /** So many conversations are kept; the longest silent one goes first. */
 const MOST_TALKS = 50;

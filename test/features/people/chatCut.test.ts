@@ -38,8 +38,10 @@ test.each([
   const { modules } = game;
   const rid = channel === ChatChannel.Person ? neighbour.id : undefined;
   if (rid !== undefined) modules.talkTo(neighbour);
-  else if (channel === ChatChannel.World) game.tap('chat/clickNode');
-  else openUnion(game);
+  else if (channel === ChatChannel.World) {
+    game.player.assets.max_score = 100;
+    game.tap('chat/clickNode');
+  } else openUnion(game);
   game.step(1000);
   game.network.sockets.latency = 20;
 

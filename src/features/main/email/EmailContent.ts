@@ -8,6 +8,8 @@ import type { Mail } from './EmailModel';
 
 /** Above, between and below the text and the strip with gifts and button. */
 const ROOM = 140;
+/** The strip shows so many gifts. When there are more, it cuts the last one, so that one looks for them. */
+const SHOWN = { count: 4, width: 354, cut: 318 };
 
 /** What a mail says, what comes with it, and the button that claims that or deletes the mail. */
 export class EmailContent extends Component {
@@ -33,6 +35,8 @@ export class EmailContent extends Component {
     this.itemData = mail;
     this.isHasItem = hasItem;
     this.isGainAward = mail.get_time > 0;
+    const { count, width, cut } = SHOWN;
+    this.itemNode.width = mail.attach.bid_num.length > count ? cut : width;
     this.textLab.text = mail.content;
     this.textLab.updateNow();
     this.siziChange();

@@ -6,10 +6,10 @@ export const figures = {
   /** With its boss's entrance. */
   roundSeconds: 49.3,
   /** Killed by each side. */
-  versusBosses: [1, 3.4],
+  versusBosses: [1, 3.1],
   coopRounds: [6, 9],
   coopRoundSeconds: 37,
-  coopBosses: [3, 5.6],
+  coopBosses: [3, 6],
   /** Half of all decks pass a level whose monsters are so many times as strong. */
   adventureEven: 3,
   adventureSeconds: 180,

@@ -149,7 +149,7 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   game.tapText('确定');
   game.untilOpen('UIFossilGift');
   expect(buttons()).toEqual(['¥12', '未达成', '未达成', '未达成']);
-  expect(packs()[0]?.[0]).toBe('普通宝箱：10把钥匙');
+  expect(packs()[0]?.[0]).toBe('10把钥匙：可开2个普通宝箱');
 
   const before = keys();
   game.tapText('¥12');

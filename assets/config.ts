@@ -13,7 +13,7 @@ export const config = {
     if (platform.miniGame) return '10008';
     return MODE === 'phone' ? '10007' : '10';
   },
-  check_url: `${VITE_SERVICE}/Init/getInitData?cl=[Channel]&sdkid=[SDKAppID]&sub=[SDKSubID]&sc=[SDKChannel]&v=[LVersion]`,
+  check_url: `${VITE_SERVICE}/Init/getInitData?cl=[Channel]&sdkid=[SDKAppID]&sub=[SDKSubID]&sc=[SDKChannel]&v=[LVersion]&language=[Language]`,
   version,
   /** Of the lines to game servers; those to this machine need no encryption. */
   socket_scheme: 'wss',

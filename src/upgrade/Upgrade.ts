@@ -102,7 +102,7 @@ class Upgrader {
   private prepareURL(): void {
     EventMgr.emit(UpgradeEvent.UPDATE_VERSION);
     show(langEnum.UI_LAUNCHER_LOAD);
-    const url = Config.mixUrl(Config.CheckURL ?? '');
+    const url = Config.mixUrl(Config.CheckURL ?? '', { Language: gameUtil.LANGUAGE });
     HttpUtil.xhrGet(
       url,
       (text) => this.parseURL(text),

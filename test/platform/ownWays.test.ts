@@ -25,7 +25,7 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
   const [menu] = runtime.requests('onShareAppMessage');
   const cardOf = menu?.provider as () => object;
   expect(cardOf()).toEqual({
-    title: 'Come and guard the garden with me!',
+    title: '快来和我一起守护花园吧！',
     imageUrl: expect.stringContaining('share'),
   });
   expect(runtime.messages).toEqual([{ openID: game.player.id }]);

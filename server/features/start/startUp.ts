@@ -8,6 +8,12 @@ const printable = (text: string) =>
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
+/** Above the card that a player sends to his friends. */
+const INVITATION = {
+  ch: '快来和我一起守护花园吧！',
+  en: 'Come and guard the garden with me!',
+};
+
 /** The first question of every client, and the place where it reports its errors. */
 export const startUp: Feature = {
   web: {
@@ -28,6 +34,6 @@ export const startUp: Feature = {
     is_ad: trial.isForVideos ? 2 : 1,
     cache_code: 1,
     video_arr: [],
-    share_arr: ['Come and guard the garden with me!'],
+    share_arr: [INVITATION[query.get('language') === 'ch' ? 'ch' : 'en']],
   }),
 };

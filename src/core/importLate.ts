@@ -6,36 +6,55 @@ const rescued = new Map<string, Promise<string>>();
 const IMPORT = /\b(?:from|import)\s*(["'`])(\.[^"'`]+)\1/g;
 const LATE_IMPORT = /\bimport\(\s*["'`]([^"'`]+)/;
 
+/** Code that is on its way. Who asks for it once more has given the first request up. */
+const awaited = new Set<string>();
+
 /**
  * Runs code that comes when it is needed: `load` is one `import()`. Where that fails, browsers take the file for
  * lost from then on. Only a module that has never run makes them ask again, and older Chromium not even that.
+ * Where it is never answered, they wait for good.
  */
 export async function importLate<T>(load: () => Promise<T>): Promise<T> {
-  try {
-    return await load();
-  } catch (error) {
-    // The error names another file in each browser, or none.
-    const [, path] = LATE_IMPORT.exec(String(load)) ?? [];
-    if (!path) throw error;
-    const address = await rescue(new URL(path, import.meta.url).href);
-    const { code } = await run(`import * as code from '${address}'; export { code };`);
-    return code as T;
+  const [, path] = LATE_IMPORT.exec(String(load)) ?? [];
+  if (!path) return load();
+  const address = new URL(path, import.meta.url).href;
+  const isSilent = awaited.has(address);
+  if (!isSilent) {
+    awaited.add(address);
+    try {
+      // The error names another file in each browser, or none.
+      return await load();
+    } catch {
+    } finally {
+      awaited.delete(address);
+    }
   }
+  const found = await rescue(address, isSilent);
+  const { code } = await run(`import * as code from '${found}'; export { code };`);
+  return code as T;
 }
 
-function rescue(address: string): Promise<string> {
+function rescue(address: string, isSilent = false): Promise<string> {
   const known = rescued.get(address);
   if (known) return known;
-  const found = find(address);
+  const found = isSilent ? copy(address) : find(address);
   rescued.set(address, found);
   found.catch(() => rescued.delete(address));
   return found;
 }
 
-/** The address itself if a new module gets it from there. Else its text runs from an address of its own. */
+/** The address itself if a new module gets it from there. */
 async function find(address: string): Promise<string> {
   if (await comes(address)) return address;
-  const answer = await fetch(address);
+  const copied = await copy(address);
+  // WebKit has asked anew for what was just fetched, and all its parts are there by now.
+  return (await comes(address)) ? address : copied;
+}
+
+/** Its text, at an address of its own. */
+async function copy(address: string): Promise<string> {
+  // The cache would wait for the request that isn't answered.
+  const answer = await fetch(address, { cache: 'no-store' });
   if (answer.status === 404) throw new Gone(`${address} is gone`);
   if (!answer.ok) throw new Error(`Can't load ${address}: status ${answer.status}`);
   let code = await answer.text();
@@ -43,8 +62,6 @@ async function find(address: string): Promise<string> {
     const part = new URL(path, address).href;
     code = code.replaceAll(path, await rescue(part));
   }
-  // WebKit has asked anew for what was just fetched, and all its parts are there by now.
-  if (await comes(address)) return address;
   return addressOf(code);
 }
 

@@ -62,6 +62,19 @@ test('a view whose code got lost opens at the next try, and where it is gone a r
   expect(await player.text('Notify/body/desc')).toContain('new version');
 });
 
+test('a view whose code is never sent opens by a new request', async () => {
+  const page = await openPage('sounds.json', { locale: 'en' });
+  await page.route('**/ProducerView-*.js', () => {}, { times: 1 });
+  await page.goto(inject('site'));
+  const player = new PagePlayer(page);
+  await player.untilOpen('UILoginSDK');
+  const open = async () => {
+    await page.evaluate(() => window.game.open('UIProducer'));
+    return player.isOpen('UIProducer');
+  };
+  await expect.poll(open, { timeout: 50_000, interval: 2000 }).toBe(true);
+});
+
 test('the back key of a phone asks before it leaves the game', async () => {
   const page = await openPage('sounds.json');
   await page.goto(inject('site'));

@@ -7,7 +7,7 @@ export default screen(
     Container: node({ size: [720, 1280], edges: fill }),
     skip: plate(
       'pill',
-      { size: [150, 72], edges: { top: 30, right: 24 }, with: press('nextStep') },
+      { size: [150, 72], edges: { bottom: 64, right: 24 }, with: press('nextStep') },
       { nextLabel: title(24, { width: 130 }) },
     ),
   },

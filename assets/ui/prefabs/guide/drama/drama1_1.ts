@@ -1,6 +1,8 @@
 import { Clip, ClipPlayer, use } from '../../../../../engine';
 import { i18n, node, screen, sprite, title } from '../../../kit';
 
+const mound = (at: [number, number], scale: number) => sprite('ui/title/mound', { at, scale });
+
 const hop = new Clip({
   name: 'hop',
   tracks: [
@@ -23,9 +25,12 @@ export default screen(
     plants: node(
       { edges: { top: 700 } },
       {
-        blossom: sprite('ui/title/daisy', { size: [170, 170], at: [-210, 0] }),
+        left: mound([-216, -164], 1),
+        middle: mound([0, -216], 1.34),
+        right: mound([216, -164], 1),
+        blossom: sprite('ui/title/daisy', { size: [170, 170], at: [-216, -84] }),
         sunny: sprite('fight/model/sunny', { size: [307, 397], at: [0, -30] }),
-        tulip: sprite('ui/title/tulip', { size: [170, 170], at: [210, 0] }),
+        tulip: sprite('ui/title/tulip', { size: [170, 170], at: [216, -84] }),
       },
     ),
   },

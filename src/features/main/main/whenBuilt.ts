@@ -2,7 +2,7 @@ import { clock, underWay } from '../../../../engine';
 import { gameUtil } from '../../../util/gameUtil';
 
 /** So long at most, since a file or an answer may be lost. */
-const MOST = 2000;
+const MOST = 8000;
 /** Preloading and the battle's needs wait behind what builds the screen. */
 const LAST = 100;
 /** Under the loading view nobody sees that a frame takes longer. */

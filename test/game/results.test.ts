@@ -178,7 +178,12 @@ test('a dungeon has no opponent and no victory, and a video after it pays at onc
     false,
     false,
   ]);
-  expect(['loseFlagNode', 'vsNode'].map((name) => game.find(name).live)).toEqual([false, false]);
+  game.tap('PVPResult/btns/hurtBtn');
+  game.untilOpen('UIHurtCalcView');
+  const others = ['PVPResult/loseFlagNode', 'PVPResult/vsNode', 'HurtCalcView/other'];
+  expect(others.map((name) => game.find(name).live)).toEqual([false, false, false]);
+  game.modules.uiManager.close(game.modules.UIID.UIHurtCalcView);
+  game.step(300);
   const { gold } = game.player.assets;
   game.tap('PVPResult/moreBtn');
   game.step(3000);

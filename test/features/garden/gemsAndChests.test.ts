@@ -106,6 +106,12 @@ test('the gem windows follow what happens', async () => {
   expect(game.text('GemMain/levelLabel')).toBe('2');
   game.tap('GemTips/btn2');
   expect(toast()).toBe('道具不足');
+  // Its fragments come from the same places at each level.
+  game.tap('GemTips/btn1');
+  game.untilOpen('UIPlantSource');
+  expect(game.find('PlantSourceView/jumpBtn').live).toBe(true);
+  game.modules.uiManager.close(game.modules.UIID.UIPlantSource);
+  game.step(300);
   game.tap('GemTips/closeNode');
   game.tap('GemMain/btnNode');
   game.untilOpen('UIGemInfoTips');

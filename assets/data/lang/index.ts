@@ -12,6 +12,7 @@ import { gardenTexts } from './rows/garden';
 import { guideTexts } from './rows/guide';
 import { itemTexts } from './rows/items';
 import { monsterTexts } from './rows/monsters';
+import { noticesTexts } from './rows/notices';
 import { packsTexts } from './rows/packs';
 import { plantTerms, plantTexts } from './rows/plants';
 import { seasonsTexts } from './rows/seasons';
@@ -86,6 +87,7 @@ export const rowTexts: Texts = {
   ...unionTexts,
   ...arenaTexts,
   ...packsTexts,
+  ...noticesTexts,
   ...tasksTexts,
   ...seasonsTexts,
   ...guideTexts,

@@ -68,8 +68,4 @@ export const accountTexts: Texts = {
   jump_desc2_5: ['去领取', 'Claim'],
   jump_desc2_6: ['去领取', 'Claim'],
   jump_desc2_7: ['去完成', 'Tasks'],
-
-  // Notices that a server words itself.
-  srv_msg: ['%s', '%s'],
-  asset_add: ['%s+%s', '%s+%s'],
 };

@@ -13,14 +13,17 @@ type Name = Id | undefined;
 /** The picture that each sprite waits for: only the last request counts. */
 const wanted = new WeakMap<Sprite, string>();
 
-function setSpriteFrame(sprite: Target, path: string): void {
+/** `done` follows in any case. */
+function setSpriteFrame(sprite: Target, path: string, done?: () => void): void {
   if (!sprite || !path) return;
   wanted.set(sprite, path);
   resLoader.loadRes(path, 'frame', (error, frame) => {
     if (error) log.error(`setSpriteFrame loadRes ${path} err:`, error);
-    if (!frame || !isValid(sprite) || wanted.get(sprite) !== path) return;
-    wanted.delete(sprite);
-    sprite.frame = frame;
+    if (frame && isValid(sprite) && wanted.get(sprite) === path) {
+      wanted.delete(sprite);
+      sprite.frame = frame;
+    }
+    done?.();
   });
 }
 

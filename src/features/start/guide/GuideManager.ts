@@ -1,20 +1,10 @@
-import {
-  clock,
-  type EventName,
-  isValid,
-  log,
-  resources,
-  type Sprite,
-  storage,
-} from '../../../../engine';
-import { Config } from '../../../Config';
+import { clock, type EventName, log, resources, type Sprite, storage } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { HttpUtil } from '../../../core/HttpUtil';
 import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
 import { MatchType } from '../../../proto/codes';
 import { protoLib } from '../../../proto/ProtoLib';
-import { CS11300, CS11314, type SC10220 } from '../../../proto/ProtoMessages';
+import { CS11314, type SC10220 } from '../../../proto/ProtoMessages';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
@@ -26,6 +16,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { BattleAssistant } from './BattleAssistant';
 import { GUIDE_INIT_TYPE } from './GuideEnum';
 import { GUIDE_EVENTS } from './GuideEvent';
+import { GuideReports } from './GuideReports';
 import { GuideSkip } from './GuideSkip';
 import { GuideSteps } from './GuideSteps';
 import type { Callback } from './GuideWaits';
@@ -40,13 +31,11 @@ import {
   type Lesson,
   valuesOf,
 } from './guideData';
+import { showModel } from './showModel';
 import { waitTests } from './waitTests';
 
 /** Where the player's choice is kept. */
 const ASSISTANT_KEY = 'GuideAssistEnable';
-/** Chapter 2, step 3 is 203 for the server, and 2003 for whoever counts where players are lost. */
-const PER_CHARGE = 100;
-const PER_RF = 1000;
 const AGAIN_MS = 2000;
 /** For the pictures of the story, before the battle shares the line with them. */
 const LONGEST_WAIT_MS = 10_000;
@@ -68,12 +57,8 @@ export class GuideManager {
   static readonly getName = getText;
   private static instance: GuideManager | null = null;
 
-  /** Shows a picture of the battle's models in its own size. */
   static getSpriteFrame(id: number | string, sprite: Sprite, done?: () => void): void {
-    resLoader.loadRes(assetsMgr.getModelFrameURL(id), 'frame', (_error, frame) => {
-      if (frame && isValid(sprite)) sprite.frame = frame;
-      done?.();
-    });
+    showModel(sprite, id, done);
   }
 
   static getInstance(): GuideManager {
@@ -82,16 +67,15 @@ export class GuideManager {
   }
 
   private readonly steps = new GuideSteps({
-    onStepDone: () => this.reportServer(),
+    onStepDone: () => this.reports.reportServer(),
     onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
     run: (callback) => this.run(callback),
   });
+  private readonly reports = new GuideReports(this.steps);
   private readonly assistant = new BattleAssistant();
   /** What the server has said about the hints of this battle. */
   private battleHelp: boolean | null = null;
   private readonly skip = new GuideSkip(() => this.onSkipped());
-  /** The steps that the player has behind him. */
-  private readonly ids = new Set<number>();
   private initFlag = 0;
   private _initEnterMain = true;
   /** The chapters that an event begins, by its name and key. */
@@ -110,15 +94,32 @@ export class GuideManager {
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideMain), this.fetchNext, this);
   }
 
-  /** The guide's operations have the names by which its data call them. */
+  /** What the tutorial's data may call. */
+  private readonly operations: Readonly<Record<string, (...args: never[]) => unknown>> = {
+    ...guideBattle,
+    doNextStep: this.steps.doNextStep,
+    doSubNextStep: this.steps.doSubNextStep,
+    onSkipRunStep: (key: number) => this.steps.onSkipRunStep(key),
+    onStepRunSub: (id: number) => this.steps.onStepRunSub(id),
+    forceDoStep: (chapter: number, key: number) => this.steps.forceDoStep(chapter, key),
+    removeGuideEventByName: (name: string, fun: string, isChapter?: boolean) =>
+      this.steps.waits.removeGuideEventByName(name, fun, isChapter),
+    checkCallGuideEvent: (name: string, fun: string, ...told: [unknown, ...unknown[]]) =>
+      this.steps.waits.checkCallGuideEvent(name, fun, ...told),
+    onStepCheckDungComplete: (isWin: boolean, end: SC10220) =>
+      this.onStepCheckDungComplete(isWin, end),
+    stop: (isDone?: boolean) => this.stop(isDone),
+    doQuitDung: () => this.doQuitDung(),
+    showSkipBtn: () => this.skip.show(),
+    skipGuide: (isPlain?: boolean) => this.skipGuide(isPlain),
+    reportServer: (all?: boolean) => this.reports.reportServer(all),
+    reportRF: (isNew?: boolean) => this.reports.reportRF(isNew),
+  };
+
   private run({ fun, args = [] }: Callback): void {
-    const { steps } = this;
-    const owners: object[] = [this, steps, steps.waits, guideBattle];
-    const operation = owners
-      .map((owner) => [owner, Reflect.get(owner, fun)] as const)
-      .find(([, found]) => typeof found === 'function');
-    if (operation) operation[1].apply(operation[0], args);
-    else if (waitTests[fun]) steps.waits.hear(fun, args);
+    const operation = Object.hasOwn(this.operations, fun) ? this.operations[fun] : undefined;
+    if (operation) operation(...(args as never[]));
+    else if (waitTests[fun]) this.steps.waits.hear(fun, args);
     else log.error(`The tutorial knows no ${fun}`);
   }
 
@@ -162,10 +163,9 @@ export class GuideManager {
     return !fromBattle;
   }
 
-  /** The server's list of steps: what it missed while the line was out is told again. */
+  /** The server's list of steps. */
   setGuideIds(known: readonly number[]): void {
-    for (const id of this.ids) if (!known.includes(id)) protoLib.send(CS11300.of({ id }));
-    for (const id of known) this.addGuideId(id);
+    this.reports.compare(known);
     this.setInit(GUIDE_INIT_TYPE.PASS_GUIDE);
   }
 
@@ -187,13 +187,6 @@ export class GuideManager {
 
   onTypeInit(type: GUIDE_INIT_TYPE): void {
     this.initFlag |= type;
-  }
-
-  /** True if the step is new. */
-  addGuideId(id: number): boolean {
-    const isNew = !this.ids.has(id);
-    this.ids.add(id);
-    return isNew;
   }
 
   /** The next battle of the tutorial, or else the main view. */
@@ -253,7 +246,7 @@ export class GuideManager {
   /** `all`: when all its steps were shown, not just any. */
   calcChapterFinished(chapter: Chapter, all = !chapter.allIds): boolean {
     if (chapter.byMainDung) return this.checkMainIdFinished(chapter.id);
-    const isDone = (key: number) => this.ids.has(chapter.id * PER_CHARGE + key);
+    const isDone = (key: number) => this.reports.has(chapter, key);
     const keys = keysOf(chapter);
     return keys.length === 0 || (all ? keys.every(isDone) : keys.some(isDone));
   }
@@ -286,7 +279,7 @@ export class GuideManager {
   forget(): void {
     this.clear();
     this.assistant.forget();
-    this.ids.clear();
+    this.reports.forget();
     this.triggers.clear();
     this.initFlag = 0;
     this._initEnterMain = true;
@@ -320,7 +313,7 @@ export class GuideManager {
   }
 
   private onGuideChapterFinish(chapter: Chapter): void {
-    this.reportServer(true);
+    this.reports.reportServer(true);
     this.clear();
     for (const [key, chapters] of this.triggers) {
       this.triggers.set(
@@ -342,7 +335,7 @@ export class GuideManager {
     const type = assetsMgr.dungType;
     this.doEventIds(GameEvent.BATTLE_MAP_INIT, type);
     const isPartner = type === MatchType.BATTLE_TYPE_TUTORIAL_C1;
-    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.showSkipBtn();
+    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
   }
 
   private doEventIds(name: string, key: string | number): void {
@@ -361,32 +354,6 @@ export class GuideManager {
       uiManager.open(UIID.UIResultPVP, [end, false]);
       this.stop(true);
     } else this.steps.doNextStep();
-  }
-
-  // What others hear of it
-
-  /** The running step is behind the player, or all of its chapter. */
-  reportServer(all = false): void {
-    const { chapter, key: running } = this.steps;
-    const key = all ? keysOf(chapter ?? undefined).at(-1) : running;
-    if (!chapter || key === undefined) return;
-    const id = chapter.id * PER_CHARGE + key;
-    if (!this.addGuideId(id)) return;
-    protoLib.send(CS11300.of({ id }));
-    this.reportRF(false);
-  }
-
-  /** `isNew`: only a step that isn't behind the player yet. */
-  reportRF(isNew = true): void {
-    const { chapter, key } = this.steps;
-    if (!chapter || key === undefined || !Config.AFURL) return;
-    if (isNew && this.ids.has(chapter.id * PER_CHARGE + key)) return;
-    const step = chapter.id * PER_RF + key;
-    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: step }, step));
-  }
-
-  showSkipBtn(): void {
-    this.skip.show();
   }
 
   /** `isPlain` false: a step has asked, and who declines goes on with the next one. */

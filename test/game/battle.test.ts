@@ -8,7 +8,7 @@ import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 import { battleOf, enterMode, leaveResult, plantsOf, seatOf, sideOf, untilIn } from './fighting';
 import { Game } from './Game';
-import { withhold } from './withhold';
+import { slowDown, withhold } from './withhold';
 
 /** From the main view onto the map, and the battle's books. */
 function enterBattle(game: Game) {
@@ -130,8 +130,13 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   }
 
   const again = await game.restart();
+  slowDown(again, 'fight/', 1500);
   again.login();
   again.chooseServer();
+  again.until('the battle', () => {
+    expect(again.views()).not.toContain('UIMain');
+    return !!again.modules.assetsMgr.getMapNode();
+  });
   untilIn(again);
   const { time } = battle;
   again.step(3000);

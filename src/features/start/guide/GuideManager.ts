@@ -119,7 +119,7 @@ export class GuideManager {
   private run({ fun, args = [] }: Callback): void {
     const operation = Object.hasOwn(this.operations, fun) ? this.operations[fun] : undefined;
     if (operation) operation(...(args as never[]));
-    else if (waitTests[fun]) this.steps.waits.hear(fun, args);
+    else if (Object.hasOwn(waitTests, fun)) this.steps.waits.hear(fun, args);
     else log.error(`The tutorial knows no ${fun}`);
   }
 

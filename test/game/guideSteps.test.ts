@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest';
+import { event } from '../../engine';
+import { searched } from '../../server/battle/modes';
+import type { GuideSteps } from '../../src/features/start/guide/GuideSteps';
+import { enterMode } from './fighting';
+import { Game } from './Game';
+
+test("the tutorial's data call its operations by name, and read of names that nobody knows", async () => {
+  const game = await Game.enter();
+  const { log } = await import('../../engine');
+  const { EventMgr, EDataUtil, GuideManager } = game.modules;
+  const answers = {
+    true: { callback: { fun: 'forceDoStep', args: [99, 2] } },
+    false: { callback: { fun: 'constructor' } },
+  };
+  const waits = [
+    { name: 'asked', fun: 'answered', val: answers },
+    { name: 'ended', fun: 'checkCallGuideEvent', val: {} },
+  ];
+  const steps = {
+    1: { events: [{ action: 'guide_add_events', val: waits }] },
+    2: { events: [{ action: 'guide_emit_events', val: [{ name: 'done', args: 2 }] }] },
+  };
+  Object.assign(EDataUtil.getEData('GuideEData', 'chapterEData') ?? {}, {
+    99: { id: 99, cons: [], steps },
+  });
+  const guide = GuideManager.getInstance() as unknown as { steps: { start(id: number): void } };
+  guide.steps.start(99);
+  const done = vi.fn();
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  EventMgr.on(event<[step: number]>('done'), done);
+  const ended = event<[name: string, fun: string, isWin: boolean]>('ended');
+  EventMgr.emit(ended, 'asked', 'answered', true);
+  expect([done.mock.calls, error.mock.calls]).toEqual([[[2]], []]);
+  EventMgr.emit(ended, 'asked', 'answered', false);
+  expect(error.mock.calls).toEqual([['The tutorial knows no constructor']]);
+});
+
+test.each([
+  ['versus', 1, { isSelf: true, delayTime: 120, playTimes: 2 }],
+  // As the first co-op battle has it.
+  ['co-op', 2, undefined],
+])(
+  'in %s, arrows walk along the whole path, and begin each lap as the first one',
+  async (_, type, args) => {
+    const game = await Game.enter();
+    const mode = searched.get(type);
+    if (!mode) throw new Error('There is no such battle');
+    enterMode(game, mode);
+    game.step(500);
+    const { steps } = game.modules.GuideManager.getInstance() as unknown as { steps: GuideSteps };
+    if (args) steps.excuseAction('guide_play_arrow', undefined, args);
+    else steps.start(4);
+    game.until('the arrows', () => steps.onMap.length > 0);
+    const [chain] = steps.onMap;
+    const head = chain?.find('arrowBg0');
+    if (!chain || !head) throw new Error('There are no arrows');
+    const [x, y] = [head.x, head.y];
+    const angles = new Set<number>();
+    let walked = 0;
+    for (let ms = 0; ms < 9000 && chain.active; ms += 30) {
+      if (head.x === x && head.y === y) angles.add(Math.round(head.angle));
+      else walked += 30;
+      game.step(30);
+    }
+    expect([...angles]).toEqual([0]);
+    expect(walked).toBeGreaterThan(900);
+  },
+);

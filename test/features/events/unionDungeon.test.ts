@@ -53,6 +53,7 @@ test('a week in the dungeon: two free fights, then for diamonds; on Monday coins
   const neighbours = neighboursOf(server).map(({ id }) => id);
   found(game, 1, [player.id, ...neighbours.slice(0, 3)]);
   found(game, 2, neighbours.slice(190, 200));
+  player.send(ownUnion(player));
   const diamonds: number[] = [];
   for (let fights = 0; fights < 5; fights++) {
     fight();
@@ -260,6 +261,7 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
     fight();
     battleOf(game).winners = [];
     game.untilOpen('UIResultPVP');
+    expect(game.text('PVPResult/note')).toBe(`最高积分: ${grouped(best)}`);
     home();
   }
   fight();

@@ -13,10 +13,13 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { RoleModel } from '../../account/role/RoleModel';
+import { UnionDungeonController } from '../../events/unionDungeon/UnionDungeonController';
+import { UnionDungeonEvent } from '../../events/unionDungeon/UnionDungeonEvent';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
+import { UnionModel } from '../../people/union/UnionModel';
 import { countsDamage } from './countsDamage';
 import { type Amount, type EndRole, sumOf } from './EndRole';
 import { leaveBattle } from './leaveBattle';
@@ -72,6 +75,8 @@ export class PVPResultView extends ResultView {
   private _selfWin = false;
   /** For a victory; in a dungeon, which nobody wins, for any damage. */
   private isCheered = false;
+  /** Of the union in the dungeon, before this fight. */
+  private formerPlace = 0;
   private _step = 0;
   oterEndRole: EndRole | null = null;
   /** The sum of all rows. */
@@ -211,9 +216,31 @@ export class PVPResultView extends ResultView {
       return;
     }
     this._selfWin = won;
-    this.isCheered = isForDamage ? record.score > 0 : won;
+    this.isCheered = won;
     this.note.text = noteOn(record);
+    if (isForDamage) this.compare(record.score);
     this.setResultSubs(record);
+  }
+
+  /** With the player's best fight in the dungeon: only a better one is a reason to cheer. */
+  private compare(score: number): void {
+    const { score: best = 0, index: place = 0 } = UnionModel.unionDungeon ?? {};
+    this.isCheered = score > best;
+    const words = gameUtil.getI18nString(langEnum.UI_UNION_DUNG_RESULT_MAX_SCORE);
+    this.note.text = `${words}: ${gameUtil.grouped(Math.max(score, best))}`;
+    this.formerPlace = place;
+    EventMgr.on(UnionDungeonEvent.UNION_DUNGEON_UPDATE, this.tellPlace, this);
+    UnionDungeonController.send15725();
+  }
+
+  /** The union may have climbed by this fight. */
+  private tellPlace(): void {
+    const { formerPlace } = this;
+    const place = UnionModel.unionDungeon?.index ?? 0;
+    if (place === 0 || (formerPlace > 0 && place >= formerPlace)) return;
+    this.formerPlace = place;
+    const words = gameUtil.getI18nString(langEnum.UI_UNION_DUNG_RANK_NUM_DESC, place);
+    this.note.text += `   ${words}`;
   }
 
   private offerVideo(allowed: boolean): void {

@@ -1,9 +1,10 @@
-import { Component, type Node, register } from '../../../../engine';
+import { Component, type Node, register, Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { ListView2 } from '../../../ui/ListView2';
+import { EDataUtil } from '../../../util/EDataUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
 import { FriendAwardItem } from './FriendAwardItem';
 import { FriendController } from './FriendController';
@@ -15,6 +16,7 @@ import { FriendModel } from './FriendModel';
 export class FriendGift extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
+  private readonly giveNode = this.bind('tip/giveNode', Sprite);
   private readonly takeNode = this.bind('takeNode');
   /** Instead of it, once no more can be taken. */
   private readonly tomorrow = this.bind('tomorrow');
@@ -36,6 +38,8 @@ export class FriendGift extends Component {
     const { friendAwardSort: ids } = FriendModel;
     if (this.node.live) this.flyHearts();
     this.tip.active = ids.length === 0;
+    const colour = FriendModel.giftsLeft ? 'pink' : 'grey';
+    EDataUtil.setSpriteFrame(this.giveNode, `ui/frame/button/${colour}`);
     this.takeNode.active = ids.length > 0 && FriendModel.canTake;
     this.tomorrow.active = ids.length > 0 && !FriendModel.canTake;
     this.listView.showKeys(ids);

@@ -252,6 +252,11 @@ class Model extends BaseModel {
     return this.friendDateSort.find((id) => this.friendAwardSort.includes(id));
   }
 
+  /** Today's gifts that are still to give. */
+  get giftsLeft(): number {
+    return Math.max((EDataUtil.getFriendEData('send_max_times') ?? 0) - this.sendNum, 0);
+  }
+
   /** As many gifts as one gives in a day can be taken, too. */
   get canTake(): boolean {
     return this.gainNum < (EDataUtil.getFriendEData('send_max_times') ?? 0);

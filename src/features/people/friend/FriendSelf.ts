@@ -1,4 +1,12 @@
-import { Alignment, Component, Label, type Node, register, tween } from '../../../../engine';
+import {
+  Alignment,
+  Component,
+  Label,
+  type Node,
+  register,
+  Sprite,
+  tween,
+} from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ListView2 } from '../../../ui/ListView2';
@@ -29,6 +37,7 @@ export class FriendSelf extends Component {
   private readonly num = this.bind('all/num', Label);
   private readonly times = this.bind('all/times', Label);
   private readonly bar = this.bind('bar');
+  private readonly giveNode = this.bind('bar/giveNode', Sprite);
   private readonly deleLabel = this.bind('bar/deleSprite/label', Label);
   private isLeaving = false;
   private _isDele = false;
@@ -99,9 +108,9 @@ export class FriendSelf extends Component {
   }
 
   updateGiveTimes(): void {
-    const most = EDataUtil.getFriendEData('send_max_times') ?? 0;
-    const left = Math.max(most - FriendModel.sendNum, 0);
-    this.times.text = gameUtil.getI18nString(langEnum.UI_LOVE_LEAVE_DESC, left);
+    const { giftsLeft } = FriendModel;
+    this.times.text = gameUtil.getI18nString(langEnum.UI_LOVE_LEAVE_DESC, giftsLeft);
+    EDataUtil.setSpriteFrame(this.giveNode, `ui/frame/button/${giftsLeft ? 'pink' : 'grey'}`);
   }
 
   /** Lets friends be removed, or no longer. */

@@ -257,6 +257,5 @@ test('when its files could not be fetched with the page, the arena opens as soon
   giveBack();
   game.step(6000);
   pay();
-  game.tap('ActivitysItem/activityNode');
   game.until('the panel', () => isSeen('ArenaNode/playBtn'));
 });

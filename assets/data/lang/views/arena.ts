@@ -1,10 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const arena = {
-  ui_arena_award_no_gain: [
-    '还有奖励未领取，是否离开',
-    'You have rewards left to claim. Leave anyway?',
-  ],
+  ui_arena_award_no_gain: ['还有奖励未领取，是否离开', 'Your unclaimed rewards come with you.'],
   ui_arena_matching: ['匹配中', 'Searching'],
   ui_arena_over: ['结束', 'Finish'],
   ui_arena_pros: ['我的进度', 'My run'],

@@ -15,6 +15,7 @@ import {
   sprite,
   title,
 } from '../../kit';
+import { confetti } from '../../results';
 
 const places = line(
   { gap: 8, height: 116 },
@@ -42,6 +43,7 @@ const lineUp = (at: readonly [number, number]) =>
 const run = screen(
   { with: ArenaView },
   {
+    rays: sprite('ui/atlas/result/light1', { size: [900, 900], at: [0, 300], active: false }),
     wreath: sprite('ui/atlas/activity/wreath', { size: [340, 310], at: [0, 300] }),
     winNumLab: title(128, { at: [0, 318] }),
     winDesc: title(30, { at: [0, 240], width: 160 }),
@@ -80,6 +82,7 @@ const run = screen(
         ),
       },
     ),
+    confetti: confetti(),
   },
 );
 

@@ -4,7 +4,8 @@ import { node, plate, sprite, title } from '../../kit';
 export default node(
   { size: [104, 116], with: ArenaItemCP },
   {
-    effectAni: sprite('ui/atlas/activity/burst', { size: [190, 190], active: false }),
+    // It ends before the neighbours.
+    effectAni: sprite('ui/atlas/activity/burst', { size: [136, 136], active: false }),
     bgLight: sprite('', { size: [176, 176], active: false }),
     itemNode: node({ size: [92, 104] }, { lev: title(20, { width: 88, at: [0, -46], z: 1 }) }),
     plantName: title(22, { width: 124, at: [0, 70], active: false }),

@@ -81,9 +81,10 @@ class Controller extends BaseController {
     ActivityModel.updateArenaAward(gain_lists);
   }
 
-  /** The list that comes with it tells what has changed. */
+  /** The list that comes with it tells what has changed. Who has paid goes in. */
   private onRecv12204({ code }: SC12204): void {
-    this.succeeded(code);
+    const { option, optionId } = ActivityModel;
+    if (this.succeeded(code) && option === ActivityOption.ENTER) this.send12201(optionId);
   }
 
   private onRecv13400({ act_ctrl }: SC13400): void {

@@ -8,12 +8,15 @@ import {
   type TouchEvent,
   tween,
 } from '../../../../engine';
+import { AudioMgr } from '../../../core/AudioMgr';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/ProtoVO';
+import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
+import { Confetti } from '../../battle/result/Confetti';
 import { MainEvent } from '../../main/main/MainEvent';
 import { ActivityController } from '../activity/ActivityController';
 import { ActivityId, ActivityOption } from '../activity/ActivityEnum';
@@ -26,6 +29,7 @@ import { ArenaItemCP } from './ArenaItemCP';
 import { arenaLevel, arenaLimits } from './arenaLevel';
 
 const FADE = 0.5;
+const RAYS_TURN = 12;
 /** Seconds in which the search comes and goes. */
 const COST_TIME = 0.3;
 /** In front of the next reward, so much of the track stays in view. */
@@ -34,6 +38,9 @@ const BEFORE = 1;
 /** A run of the arena: its wins and losses, the rewards, and the way into the next battle. */
 export class ArenaView extends Component {
   private readonly winDesc = this.bind('winDesc', Label);
+  /** For who has won all that there is to win. */
+  private readonly rays = this.bind('rays');
+  private readonly confetti = this.bind('confetti', Confetti);
   private readonly winNumLab = this.bind('winNumLab', Label);
   private readonly playLab = this.bind('playBtn/content/label', Label);
   /** Lost from the last one on. */
@@ -51,6 +58,7 @@ export class ArenaView extends Component {
   private losses = -1;
 
   override start(): void {
+    spin(this.rays, RAYS_TURN);
     this.winDesc.text = gameUtil.getI18nString(langEnum.UI_ARENA_WINS);
     EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.updateAward, this);
     EventMgr.on(ArenaEvent.ARENA_UPDATE_FIGHT_PLANT, this.updateView, this);
@@ -75,6 +83,7 @@ export class ArenaView extends Component {
   updateWIn(): void {
     const { show_win = 0, show_loss = 0, plant_bids = [] } = ActivityModel.arena ?? {};
     this.winNumLab.text = String(show_win);
+    this.rays.active = show_win >= arenaLimits().wins;
     if (show_win > this.wins) this.cheer();
     this.wins = show_win;
     for (const [i, mark] of this.lossNode.entries()) {
@@ -190,6 +199,9 @@ export class ArenaView extends Component {
     stopTweens(node);
     node.scale = 1.6;
     tween(node).to(0.2, { scale: 1 }, 'sineIn').start();
+    if (!this.rays.active) return;
+    this.confetti.play();
+    AudioMgr.loadJingle('resultWin');
   }
 }
 

@@ -8,10 +8,18 @@ import { MapType } from '../../src/fight/enums';
 import { PlayRole } from '../../src/fight/roles/PlayRole';
 import { MatchType } from '../../src/proto/codes';
 import { protoLib } from '../../src/proto/ProtoLib';
-import { SC10211, SC10215, SC10216, SC10217, SC10224 } from '../../src/proto/ProtoMessages';
+import {
+  SC10210,
+  SC10211,
+  SC10215,
+  SC10216,
+  SC10217,
+  SC10224,
+} from '../../src/proto/ProtoMessages';
 import { gameUtil } from '../../src/util/gameUtil';
 import { PoolType } from '../../src/util/PoolType';
 import { prefabPool } from '../../src/util/PrefabPool';
+import { OWN } from './battleMessage';
 import { addPlant, plantOn } from './field';
 import { type Battle, openBattle } from './openBattle';
 
@@ -178,6 +186,22 @@ test('a plant that is bound in the hand goes back, whatever it is dropped on', a
   battle.step(300);
   expect([plant.node.position, kindsOn(12, 14)]).toEqual([home, [1, 1]]);
   expect(battle.takeSent()).not.toContain(10205);
+});
+
+test('who was merged away is gone, though the server has yet to say so', async () => {
+  const battle = await openBattle();
+  place(battle, { 11: [DAISY, 1], 12: [DAISY, 1], 14: [DAISY, 1] });
+  const [plant, merged] = [plantOn(11), plantOn(12)];
+  const gap = spotOf(merged.node);
+  drag(merged.node, spotOf(plantOn(14).node));
+  expect([merged.getVisible(), battle.takeSent()]).toEqual([
+    false,
+    expect.arrayContaining([10205]),
+  ]);
+  battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ bid: DAISY, lev: 2 }] }));
+  expect(merged.getVisible()).toBe(false);
+  drag(plant.node, gap);
+  expect([plant.getVisible(), battle.takeSent().includes(10205)]).toEqual([true, false]);
 });
 
 test('a silent server: first the weak line shows, then the battle is given up', async () => {

@@ -27,6 +27,10 @@ import { skillLib } from '../skill/skillLib';
 /** A thumb beside the cells that is no farther than this from a plant means that one. */
 const REACH = 84;
 
+/** Who has been merged away is hidden until the server removes him. */
+const isThere = (plant: PlayRole | null): plant is PlayRole =>
+  !!plant?.getIsValid() && plant.getVisible();
+
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Lets the own plants of a side be dragged onto each other. */
@@ -100,7 +104,7 @@ export abstract class SideDrag extends Component {
   }
 
   handlerCellRole(plant: PlayRole | null): boolean {
-    if (!plant?.getIsValid()) return false;
+    if (!isThere(plant)) return false;
     if (plant.isActionFlagOn(ActionFlagType.BUFF_1013_MASK)) {
       refuse(plant.node);
       return false;
@@ -194,9 +198,7 @@ export abstract class SideDrag extends Component {
 
   private others(): PlayRole[] {
     const plants = assetsMgr.getMapRoleTypeRoles(this.getUseMapType(), PoolType.TYPE_ROLE_PLAY);
-    return (plants ?? []).filter(
-      (plant): plant is PlayRole => !!plant?.getIsValid() && plant !== this._curPlayRole,
-    );
+    return (plants ?? []).filter(isThere).filter((plant) => plant !== this._curPlayRole);
   }
 
   /** What dropping the dragged plant there does. */
@@ -207,7 +209,7 @@ export abstract class SideDrag extends Component {
     const isBound = [held, target].some((one) =>
       one?.isActionFlagOn(ActionFlagType.BUFF_1013_MASK),
     );
-    if (!dragged || !on || isBound) return 'none';
+    if (!dragged || !on || isBound || !isThere(target)) return 'none';
     const skill = skillLib.checkSpecialSkill(held) ?? undefined;
     const plant = { bid: dragged.getBid(), lev: dragged.lev };
     return dropOutcome(plant, { bid: on.getBid(), lev: on.lev }, skill, highestLevel());

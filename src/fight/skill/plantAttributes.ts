@@ -25,7 +25,8 @@ export function refreshPlayAttr(bids: readonly (readonly number[] | undefined)[]
     const plants = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_PLAY);
     if (!kinds?.length || !plants) continue;
     for (const plant of plants) {
-      const record = plant?.getIsValid() ? plant.getData() : null;
+      // Who has been merged away stays hidden until the server removes him.
+      const record = plant?.getVisible() ? plant.getData() : null;
       if (!plant || !record || !kinds.includes(record.getBid())) continue;
       calcPlayAttrAndSkill(record, false);
       plant.refresh();

@@ -3,7 +3,8 @@ import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMai
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { BesideMenu } from '../../../../src/ui/BesideMenu';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
-import { line, node, plate, screen, sprite, title } from '../../kit';
+import { beam } from '../../beam';
+import { line, node, plate, screen, title } from '../../kit';
 
 const TABS = 118;
 const BEAM = 194;
@@ -31,12 +32,7 @@ export default screen(
       },
       { content: node({ size: [720, 952], anchor: [0.5, 1], at: [0, 476] }) },
     ),
-    vine: sprite('ui/atlas/plant/vine', { edges: { top: BEAM + 8 }, with: BelowNotch }),
-    beam: plate('wood', {
-      size: [1700, 16],
-      edges: { top: BEAM, left: -20, right: -20 },
-      with: BelowNotch,
-    }),
+    ...beam(BEAM, 'ui/atlas/plant/vine'),
     topNode: line(
       { gap: 8, height: 76, edges: { top: TABS }, with: [BelowNotch, BesideMenu] },
       { toggleNode: tab },

@@ -12,6 +12,7 @@ import { ShopMain } from '../../../../src/features/market/shop/ShopMain';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { BesideMenu } from '../../../../src/ui/BesideMenu';
 import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
+import { beam } from '../../beam';
 import { column, line, node, plate, screen, sprite, title } from '../../kit';
 
 const TABS = 118;
@@ -56,12 +57,7 @@ export default screen(
       { content: node({ size: [720, 0], anchor: [0.5, 1], at: [0, 480], with: goods }) },
     ),
     exchange: column({ ...page, padding: 70, active: false, fixed: true, with: BelowNotch }),
-    awning: sprite('ui/atlas/shop/awning', { edges: { top: BEAM + 8 }, with: BelowNotch }),
-    beam: plate('wood', {
-      size: [1700, 16],
-      edges: { top: BEAM, left: -20, right: -20 },
-      with: BelowNotch,
-    }),
+    ...beam(BEAM, 'ui/atlas/shop/awning'),
     toggleContent: line(
       {
         gap: 12,

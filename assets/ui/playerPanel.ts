@@ -13,6 +13,8 @@ interface PlayerLook {
   name: Props & { font: number };
   stats: Props & { font: number; gap: number };
   deck: Props & { gap: number };
+  /** For words beside the figures. */
+  hasRoom?: boolean;
 }
 
 /** As the own one stands: the deck below the figures. */
@@ -22,6 +24,7 @@ const large: PlayerLook = {
   name: { font: 32, at: [-196, 72], width: 400 },
   stats: { font: 26, at: [-196, 24], gap: 20 },
   deck: { at: [0, -66], scale: 1.4, gap: 0 },
+  hasRoom: true,
 };
 
 /** One line is enough for an opponent. */
@@ -33,10 +36,18 @@ const small: PlayerLook = {
   deck: { at: [174, 0], scale: 0.66, gap: -25 },
 };
 
+const namedRate = line(
+  { gap: 6, height: 36 },
+  {
+    name: label(18, { text: i18n('UI_INFO_WIN_RATE'), color: theme.secondText }),
+    fightLabel: label(large.stats.font),
+  },
+);
+
 /** A player of the battle, with the deck. The ribbon above says how it ended for this one. */
 function player(
   mapType: MapType,
-  { size, head: face, name, stats, deck }: PlayerLook,
+  { size, head: face, name, stats, deck, hasRoom }: PlayerLook,
   props: Props,
   ribbon: boolean,
 ): NodeSpec {
@@ -59,13 +70,7 @@ function player(
             {
               score: stat('ui/atlas/fight/trophy', 'resultLabel', { gainLabel: label(font) }),
               gold: stat('ui/icons/item/2', 'goldLabel'),
-              rate: line(
-                { gap: 6, height: 36 },
-                {
-                  name: label(18, { text: i18n('UI_INFO_WIN_RATE'), color: theme.secondText }),
-                  fightLabel: label(font),
-                },
-              ),
+              rate: hasRoom ? namedRate : stat('ui/atlas/main/battle', 'fightLabel'),
               damage: stat('ui/atlas/main/battle', 'damageLabel'),
               medals: stat('ui/icons/item/27', 'bossBoxLabel'),
             },

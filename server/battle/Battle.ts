@@ -185,7 +185,7 @@ export class Battle {
     const isThrough = killer === THROUGH;
     const isTrue = isThrough
       ? this.canLose(side, teller) &&
-        side.path.canBeThrough(monster, this.time, this.isOwn(side, teller))
+        side.path.canBeThrough(monster, this.time, this.isAway(side, teller))
       : this.mights[realm - 1]?.allows(monster.hp);
     if (!isTrue) {
       // It walks on.
@@ -207,7 +207,7 @@ export class Battle {
    * @param teller whose client says so
    */
   sync(side: Side, places: readonly Told[], teller: Side | undefined): Told[] {
-    return side.path.sync(places, this.time, this.isOwn(side, teller));
+    return side.path.sync(places, this.time, this.isAway(side, teller));
   }
 
   /**
@@ -215,16 +215,16 @@ export class Battle {
    * neighbour has long passed somebody who has far weaker ones.
    */
   private canLose(side: Side, teller = this.sides.find((other) => other !== side)): boolean {
-    if (this.isOwn(side, teller) || !isNeighbour(side.player)) return true;
+    if (this.isTogether || side === teller || !isNeighbour(side.player)) return true;
     const [own, other] = [teller, side].map(
       (each) => this.mights[(each?.realm ?? 0) - 1]?.strength,
     );
     return (own ?? 0) >= LEAST_STRENGTH * (other ?? 0);
   }
 
-  /** Whether he loses by what gets through there. */
-  private isOwn(side: Side, teller: Side | undefined): boolean {
-    return this.isTogether || side === teller;
+  /** Whether an opponent speaks for the side, since its player is away. */
+  private isAway(side: Side, teller: Side | undefined): boolean {
+    return !this.isTogether && side !== teller && !isNeighbour(side.player);
   }
 
   /** The side has lost the battle, or all have when they stand together. */
@@ -335,10 +335,12 @@ export class Battle {
     if (swallows) {
       // The side needs it now: until the boss is dead, hardly anybody else dies.
       let left = 0;
+      // What they are said to have lost, and can't have, it gets back.
+      const isTrue = this.mights[side.realm - 1]?.allows(0);
       for (const other of path.monsters.values()) {
         if (other === monster) continue;
         path.remove(other);
-        monster.hp += other.hp;
+        monster.hp += isTrue ? other.hp : other.hpMax;
         left += other.energy;
       }
       monster.hpMax = monster.hp;

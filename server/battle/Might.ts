@@ -35,10 +35,10 @@ export class Might {
     );
   }
 
-  /** Each shot may hit all that are there. */
+  /** Each shot may hit all that walk on a path. */
   private count(): void {
-    const targets = this.sides.reduce((sum, { path }) => sum + path.monsters.size, 0);
-    this.sum += LUCK * this.strength * targets * this.left;
+    const monsters = this.sides.reduce((sum, { path }) => sum + path.monsters.size, 0);
+    this.sum += (LUCK * this.strength * monsters * this.left) / this.sides.length;
     this.left = 0;
   }
 

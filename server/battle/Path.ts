@@ -81,13 +81,13 @@ export class Path {
    * A client tells where they are and how strong. Answers what can be true of it. An opponent, who speaks
    * for somebody absent, can't heal them or have them run.
    */
-  sync(mons: readonly Told[], now: number, isOwn: boolean): Told[] {
+  sync(mons: readonly Told[], now: number, isAway: boolean): Told[] {
     const told = new Map<number, Told>();
     for (const { tid, hp, pos } of mons) {
       const monster = this.monsters.get(tid);
       if (!monster) continue;
-      const most = isOwn ? monster.hpMax : monster.hp;
-      const farthest = isOwn ? PATH_END : this.farthest(monster, monster, now);
+      const most = isAway ? monster.hp : monster.hpMax;
+      const farthest = isAway ? this.farthest(monster, monster, now) : PATH_END;
       monster.hp = Math.min(Math.max(Number(hp), 0), most);
       monster.pos = Math.min(Math.max(pos, 0), farthest);
       monster.time = now;
@@ -113,8 +113,8 @@ export class Path {
   }
 
   /** Whether it can have reached the end: for an opponent from where it was last. */
-  canBeThrough(monster: Monster, now: number, isOwn: boolean): boolean {
-    const start = isOwn ? { pos: monster.from, time: monster.born } : monster;
+  canBeThrough(monster: Monster, now: number, isAway: boolean): boolean {
+    const start = isAway ? monster : { pos: monster.from, time: monster.born };
     return this.farthest(monster, start, now) === PATH_END;
   }
 

@@ -11,7 +11,7 @@ type Reward = (level: number) => Prize;
 
 const LEVELS = 40;
 /** For a level: `npm run economy` tells how far they carry. */
-const MEDALS = 6;
+const MEDALS = 5;
 const PRICE = 60;
 
 const [COMMON, RARE, EPIC, LEGENDARY] = [1, 2, 3, 4];

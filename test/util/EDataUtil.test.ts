@@ -24,7 +24,7 @@ test.each([
   [50202, ItemType.HeadAdorn, 'Icy frame'],
   [1002, ItemType.Box, 'Iron chest'],
   [6002, ItemType.Fossil, 'Bouncy Daisy stone'],
-  [6000, ItemType.FossilKey, 'Chest key'],
+  [6000, ItemType.FossilKey, 'Evolution key'],
   [77777, undefined, undefined],
   [undefined, undefined, undefined],
   [{}, undefined, undefined],

@@ -62,7 +62,7 @@ const medalPass: Target = ({ short, usual }) => {
   const day = passDay(usual, PASS_LEVELS);
   const level = passLevelOn(short, SEASON);
   const text = `45 minutes a day reach all levels of the medal pass on day ${day}, 15 minutes reach level ${level}`;
-  return found(text, within('day', day, 12, 16), atLeast('level', level, 22));
+  return found(text, within('day', day, 10, FORTNIGHT), atLeast('level', level, 22));
 };
 
 const opening =

@@ -93,7 +93,7 @@ test('medals open the levels of the pass; time and the privilege open more', asy
     );
   BossBoxController.send16302(0, 1);
   game.step(300);
-  gain(game.player, { score: 300, boss_medal: 185 });
+  gain(game.player, { score: 300, boss_medal: 154 });
   game.step(1000);
   BossBoxController.send16300();
   game.step(300);
@@ -112,7 +112,7 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   // What is paid for can be had at once.
   expect(levels(30, 31)).toEqual(['00', '10']);
   expect([BossBoxModel.progress, diamonds - game.player.assets.diamond]).toEqual([
-    { level: 31, gained: 5, needed: 6 },
+    { level: 31, gained: 4, needed: 5 },
     60,
   ]);
   game.pass(4 * 3_600_000);
@@ -340,14 +340,14 @@ test('a step in small has the emblem of its tier or a reward, and what VIPs get'
 test('the medal pass is claimed and gone on with from the fight page', async () => {
   const { BossBoxModel } = game.modules;
   expect(game.find('FightTopNode/BossBox').live).toBe(false);
-  gain(game.player, { score: 300, boss_medal: 10, diamond: 60 });
+  gain(game.player, { score: 300, boss_medal: 8, diamond: 60 });
   did(game.player, battle);
   game.step(2000);
   game.tap('FightTopNode/BossBox');
 
   game.untilOpen('UIBossBox');
   game.step(1000);
-  expect([game.text('BossBoxView/levelLab'), game.text('BossBoxView/bar')]).toEqual(['1', '4 / 6']);
+  expect([game.text('BossBoxView/levelLab'), game.text('BossBoxView/bar')]).toEqual(['1', '3 / 5']);
   const { gold, diamond } = game.player.assets;
   game.tapText('领取');
   game.step(1000);
@@ -358,7 +358,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   const { assets } = game.player;
   expect([assets.gold - gold, diamond - assets.diamond]).toEqual([300, 60]);
   expect([BossBoxModel.progress, game.text('BossBoxView/levelLab')]).toEqual([
-    { level: 2, gained: 4, needed: 6 },
+    { level: 2, gained: 3, needed: 5 },
     '2',
   ]);
 
@@ -378,7 +378,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   game.step(10_000);
   const mails = [...game.modules.EmailModel.emailDate.values()];
   const vault = mails.find(({ subject }) => subject.includes('皇家金库'));
-  expect(vault?.attach.bid_num).toEqual([expect.objectContaining({ bid: 2, num: 2300 })]);
+  expect(vault?.attach.bid_num).toEqual([expect.objectContaining({ bid: 2, num: 3000 })]);
   expect(BossBoxModel.getPrivilege()).toBe(false);
 });
 

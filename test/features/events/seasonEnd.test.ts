@@ -11,7 +11,7 @@ test('at midnight the open windows show what the new day has opened', async () =
   const game = await Game.enter();
   const { modules, player, server } = game;
   const { UIID, uiManager } = modules;
-  gain(player, { score: 3000, boss_medal: 185 });
+  gain(player, { score: 3000, boss_medal: 154 });
   // The pass is claimed as far as the season's day allows.
   for (let level = 1; level <= 25; level++) new MedalPass(player).claim(0, level);
   deliver(player, { product: 'gemPack1', pack: 0, price: 600 });
@@ -36,7 +36,7 @@ test('at midnight the open windows show what the new day has opened', async () =
 test('windows that are open when the season ends show the new one', async () => {
   const game = await Game.enter();
   const { modules, player, server } = game;
-  gain(player, { score: 3000, boss_medal: 15 });
+  gain(player, { score: 3000, boss_medal: 12 });
   game.pass(1000 * (endOf(server, 'season') - server.seconds) - MINUTE);
   // Its silence ends the line.
   game.step(10_000);

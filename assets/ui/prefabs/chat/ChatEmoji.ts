@@ -12,7 +12,7 @@ export default node(
           { size: [572, 352] },
           {
             content: grid(
-              { width: 572, gap: 42, padding: 18 },
+              { width: 572, gap: 42, padding: 37 },
               { item: sprite('', { size: [66, 66] }) },
             ),
           },

@@ -190,6 +190,7 @@ export class CardChestCP extends Component {
     uiManager.open(UIID.UIBoxTip, {
       bid: this.m_id,
       confirmText: gameUtil.getI18nString(langEnum.UI_BOX_OPEN_DESC),
+      isQuiet: !isFull,
       callback: () => {
         EventMgr.emit(MainEvent.SHOW_TEAM_DESC);
         if (isFull) TaskController.send10806();

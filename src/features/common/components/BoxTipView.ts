@@ -1,6 +1,7 @@
 import { Label, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
+import { showLoud } from '../../../ui/showLoud';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import type { Id } from '../../../util/data/reader';
@@ -20,6 +21,8 @@ interface BoxTipArgs {
   /** The box is had for a video. */
   readonly isAd?: boolean;
   readonly confirmText?: string | undefined;
+  /** It isn't time yet: the button doesn't shine. */
+  readonly isQuiet?: boolean;
   /** After the button, not when the window is closed in another way. */
   readonly callback?: (() => void) | undefined;
   readonly closeNodeCallback?: () => void;
@@ -37,6 +40,7 @@ declare module '../../../ui/UIID' {
 export class BoxTipView extends BaseView {
   private readonly contents = this.bind('contents', BoxContents);
   private readonly assetIcon = this.bind('assetIcon', Sprite);
+  private readonly confirmNode = this.bind('confirmNode', Sprite);
   private readonly confirmLabel = this.bind('confirmNode/content/label', Label);
   private readonly tip = this.bind('tip', Label);
   private args: BoxTipArgs = { bid: 0 };
@@ -77,7 +81,7 @@ export class BoxTipView extends BaseView {
   }
 
   private showPrice(): void {
-    const { costType, costNum = 0, isAd, confirmText } = this.args;
+    const { costType, costNum = 0, isAd, isQuiet, confirmText } = this.args;
     const { assetIcon, confirmLabel } = this;
     if (costType) {
       showCost(assetIcon, confirmLabel, costType, costNum);
@@ -86,6 +90,9 @@ export class BoxTipView extends BaseView {
     assetIcon.node.active = !!isAd;
     if (isAd) EDataUtil.setSpriteFrame(assetIcon, VIDEO);
     confirmLabel.text = confirmText ?? gameUtil.getI18nString(langEnum.UI_CONFIRM);
+    if (!isQuiet) return;
+    EDataUtil.setSpriteFrame(this.confirmNode, 'ui/frame/chip');
+    showLoud(confirmLabel, false);
   }
 }
 

@@ -6,12 +6,15 @@ import { ShopBase } from './ShopBase';
 import { ShopExchangeItemCP } from './ShopExchangeItemCP';
 import { type Good, ShopModel } from './ShopModel';
 
-/** The panel's height while there is nothing to be had. */
-const EMPTY = 170;
+/** Of goods that show only what one can collect for. */
+const PALE = 130;
+/** The words above them. */
+const WORDS = 76;
 
 /** Gives things for others that the player has too many of. */
 export class ShopExchange extends ShopBase {
   private readonly none = this.bind('none');
+  private readonly top = this.itemsNode?.y ?? 0;
   private readonly cells = new CellRow(this, () => ShopExchangeItemCP.create(this.itemsNode));
 
   override start(): void {
@@ -21,17 +24,15 @@ export class ShopExchange extends ShopBase {
 
   override updateShop(): void {
     const goods = ShopModel.getGoods(this.shopType);
-    this.none.active = !goods.some(isShown);
+    const isNone = !goods.some(isShown);
+    this.none.active = isNone;
+    if (this.itemsNode) this.itemsNode.y = this.top - (isNone ? WORDS : 0);
     this.resize();
     this.cells.show(goods, (cell, good) => {
-      cell.node.active = isShown(good);
+      cell.node.active = isNone || isShown(good);
+      cell.node.opacity = isNone ? PALE : 255;
       cell.updateArgs(good);
     });
-  }
-
-  override resize(): void {
-    super.resize();
-    if (this.none.active) this.node.height = EMPTY;
   }
 }
 

@@ -75,15 +75,13 @@ export class UnionHome extends Component {
       [POST_UPDATE, REMOVE_UNION_APPLY, ADD_UNION_APPLY, UNION_UPDATE, CLEAR_UNION_APPLY],
       () => UnionModel.getUnionApplyNum(),
     );
-    const dot = (badge: RedPoint | null) => badge?.setNumVisible(false);
-    RedPoint.createByUrl2(
+    RedPoint.createByUrl1(
       this.bind('buildNode/badge'),
       [UNION_BUILD_UPDATE, RoleEvent.UPDATE_ASSET],
       () => UnionModel.getBuildRedPoint(),
-      dot,
     );
     const hasNew = () => Number(ShopModel.getShopNew(ShopType.Union));
-    RedPoint.createByUrl2(this.bind('shopNode/badge'), [ShopEvent.UPDATE_SHOP], hasNew, dot);
+    RedPoint.createByUrl1(this.bind('shopNode/badge'), [ShopEvent.UPDATE_SHOP], hasNew);
   }
 
   private updateUnion(): void {

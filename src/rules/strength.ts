@@ -6,7 +6,7 @@ const PER_LEVEL = 0.6;
 /** Each level that its card gains in battle adds this share. */
 export const PER_CARD_LEVEL = 0.35;
 /** Each merge adds this share of what the card has. */
-export const PER_MERGE = 0.25;
+export const PER_MERGE = 0.32;
 
 /** A plant's attack on a level beside that on the first one. */
 const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);

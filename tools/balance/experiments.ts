@@ -27,9 +27,9 @@ type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
 type Experiment = (count: number, play: Play) => AsyncGenerator<Finding>;
 
 const middling = strengths[2];
-/** He merges every pair from so many plants on. Each third is quick, each third slow. */
+/** He merges every pair from so many plants on. Half of them are quick; who is slow has no time for it. */
 const merger = (mergesFrom: number, seed: number): Habits => ({
-  pause: [700, 1200, 2300][seed % 3] ?? 1200,
+  pause: seed % 2 === 0 ? 700 : 1200,
   mergesFrom,
 });
 const starters = [1, 2, 3, 4, 5].map((number) => ({ bid: plantId(number), evolved: 0 }));

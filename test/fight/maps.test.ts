@@ -204,6 +204,27 @@ test('who was merged away is gone, though the server has yet to say so', async (
   expect([plant.getVisible(), battle.takeSent().includes(10205)]).toEqual([true, false]);
 });
 
+test.each([
+  ['onto another one', [0, 1]],
+  ['beneath another one', [1, 0]],
+] as const)('a plant is called and merged %s before the server has answered', async (_, order) => {
+  const battle = await openBattle();
+  place(battle, { 12: [DAISY, 1] });
+  assetsMgr.callPlant();
+  const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+  const called = plants.find((plant) => plant?.getData()?.getUid() === 1001);
+  if (!called) throw new Error('No plant was called');
+  const cell = called.getData()?.gridId ?? 0;
+  const cells = [cell, 12];
+  battle.step(800);
+  const [from, to] = order.map((i) => cells[i] ?? 0) as [number, number];
+  drag(plantOn(from).node, spotOf(plantOn(to).node));
+  const answer = { realm: 1, tid: 1001, grid_id: cell, bid: DAISY, lev: 1 };
+  expect(kindsOn(from, to)).toEqual([undefined, 2]);
+  battle.receive(SC10211.of({ plants: [answer] }));
+  expect(kindsOn(from, to)).toEqual([undefined, 2]);
+});
+
 test('a silent server: first the weak line shows, then the battle is given up', async () => {
   const battle = await openBattle();
   const lost = vi.spyOn(assetsMgr, 'showDisconnectTips').mockReturnValue();

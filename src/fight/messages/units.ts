@@ -61,6 +61,7 @@ export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
     const known = reuse ? assetsMgr.getPlayRole(entry.grid_id, side) : null;
+    if (isMergedAway(entry, known)) continue;
     if (known) {
       changePlant(known, entry);
       continue;
@@ -72,6 +73,13 @@ export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
     fightProtoMgr.addModel(data);
   }
 }
+
+/** The server has yet to hear that this plant is gone: it speaks of the time before. */
+const isMergedAway = ({ tid, grid_id }: PlantEntry, onCell: PlayRole | null): boolean =>
+  [onCell, ...assetsMgr._tmpSelfPlayRoles].some((plant) => {
+    const record = plant?.getVisible() ? null : plant?.getData();
+    return record?.getUid() === tid && record.gridId === grid_id;
+  });
 
 /** Another plant on the same cell is the same unit in another life. */
 function changePlant(plant: PlayRole, entry: PlantEntry): void {

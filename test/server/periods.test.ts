@@ -110,6 +110,7 @@ test('what was done while the clock was ahead holds nobody up for longer than us
   const fighter = new Fighter(server, clock, 'Rose');
   const { player, game } = fighter;
   Object.assign(player.assets, { score: 3000, max_score: 3000 });
+  player.name = 'Rose';
   const pack = { product: 'weeklyPack', pack: 0, price: 3000 };
   const buy = () => [1, 2, 3].map(() => deliver(player, pack));
   const missionOf = () => {

@@ -128,12 +128,12 @@ export class SC10240 extends reply(10240, { realm: i8, ext: list(extValue) }) {}
 /** Sets a side's energy and number of calls. */
 export class SC10241 extends reply(10241, { realm: i8, sp: i32, call_time: i16 }) {}
 
-/** Attack counts that the other side's deck cards gathered. */
+/** How often plants have attacked. */
 export class SC10243 extends reply(10243, {
   arr: list({ realm: i8, tid: i32, ext: list(extValue) }),
 }) {}
 
-/** Attack value that deck cards gained. */
+/** What the plants of each deck card have dealt so far. */
 export class SC10245 extends reply(10245, { ext: list({ realm: i8, bid: i32, val: i64 }) }) {}
 
 /** Switches a helper of the tutorial battle on or off. */

@@ -68,7 +68,7 @@ export class CS10240 extends request(10240, { realm: i8, ext: list(extValue) }) 
 /** Unused: a plant on a cell. */
 export class CS10242 extends request(10242, { grid_id: i8, bid: i32, lev: i16 }) {}
 
-/** Attack counts that deck cards gathered. */
+/** How often plants have attacked. */
 export class CS10243 extends request(10243, {
   arr: list({ realm: i8, tid: i32, ext: list(extValue) }),
 }) {}
@@ -76,5 +76,5 @@ export class CS10243 extends request(10243, {
 /** The monster that is now ahead on a side's path. */
 export class CS10244 extends request(10244, { realm: i8, tid: i32 }) {}
 
-/** Unused: attack value that deck cards gathered. */
+/** What the plants of each deck card have dealt so far. */
 export class CS10245 extends request(10245, { ext: list({ realm: i8, bid: i32, val: i64 }) }) {}

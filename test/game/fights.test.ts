@@ -137,13 +137,21 @@ test('who gives up just when the line breaks has left the battle once it is back
   giveUp();
 });
 
-test('what tells of bosses closes with the battle', () => {
+test('what tells of bosses stays under a finger that reads it, and closes with the battle', () => {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (mode) enterMode(game, mode);
   const { assetsMgr, uiManager, UIID } = game.modules;
+  const read = (view: 'UIBossRepressView' | 'UIBossInfo', part: string) => {
+    game.untilOpen(view);
+    game.step(1000);
+    game.tap(part);
+    game.step(500);
+    expect(game.views()).toContain(view);
+  };
   uiManager.open(UIID.UIBossRepressView);
+  read('UIBossRepressView', 'BossRepressView/window/playerLabel');
   uiManager.open(UIID.UIBossInfo, 2101);
-  game.untilOpen('UIBossInfo');
+  read('UIBossInfo', 'BossInfoView/window/bossIcon');
   assetsMgr.getMapNode()?.doSurrend();
   game.untilOpen('UIResultPVE');
   expect(game.views().join()).not.toContain('Boss');

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { plantNumber } from '../../../assets/data/plants';
 import { gain } from '../../../server/assets';
 import { runOf } from '../../../server/features/events/arena';
+import { SC12202 } from '../../../src/proto/ProtoMessages';
 import { battleOf, fightWithSecondTaps, leaveResult, sideOf, untilIn } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
@@ -83,6 +84,9 @@ test('with fingers: a ticket, five different plants, nine wins, their rewards, a
   expect(game.player.assets.arena_tickets).toBe(0);
   playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
   untilAtPanel();
+  // A refusal that names no plants takes none away.
+  game.player.send(SC12202.of({ code: 1010 }));
+  game.step(300);
   expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
   fight(true);
   const { gold } = game.player.assets;

@@ -128,8 +128,14 @@ test('what somebody wrote who is no friend any more is counted in the chat only'
   step(1000);
   const badge = () => rose.words(rose.find('Main/ui_friend')).filter((word) => /\d/.test(word));
   expect(badge()).toEqual(['1']);
-  rose.modules.FriendController.send11409(basil.player.id);
+  // His open profile no longer offers to write to him.
+  rose.modules.ChatController.send12010(basil.player.id);
+  step(1500);
+  const offers = () => rose.words(rose.find('PersonalInfoView/bottomBtnNode'));
+  expect(offers()).toEqual(['私聊', '删除好友']);
+  basil.modules.FriendController.send11409(rose.player.id);
   step(1000);
+  expect(offers()).toEqual(['好友申请']);
   expect([badge(), rose.modules.ChatModel.getRedNum()]).toEqual([[], 1]);
 });
 

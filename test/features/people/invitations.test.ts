@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { gain } from '../../../server/assets';
+import { sendRecord } from '../../../server/profile';
 import { Game } from '../../game/Game';
 import type { MiniGame } from '../../game/miniGame';
 
@@ -90,4 +92,27 @@ test('the collect reward waits after its window was read, once', async () => {
   claim(next);
   expect(next.player.assets.diamond).toBe(diamond + 20);
   expect(next.views()).toContain('UICollectGift');
+});
+
+test('the ranking of the platform friends is there again after another tab', async () => {
+  const game = await enter(Game.startOn(on('Rose')), 'Rosemary');
+  gain(game.player, { score: 700 });
+  sendRecord(game.player);
+  game.untilOpen('UIMilestone');
+  game.passMilestone();
+  const { OpenDataView, Sprite } = await import('../../../engine');
+  const isDrawn = () => {
+    const [view] = game.find('FriendRealMain').getComponentsInChildren(OpenDataView);
+    return !!view?.getComponent(Sprite)?.frame;
+  };
+  const goTo = (tab: string) => {
+    game.tap(tab);
+    game.step(1500);
+    if (game.views().includes('UIScopeNotify')) game.tap('Notify/cancelBtn');
+    game.step(1000);
+  };
+  goTo('Main/ui_friend');
+  expect(isDrawn()).toBe(true);
+  for (const place of [1, 3]) goTo(`FriendMainEntry/tabs/${place}`);
+  expect(isDrawn()).toBe(true);
 });

@@ -3,7 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { Row } from '../../../dataEnum/tables';
 import type { Item, SC10600 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { InteAwardStatus, InteAwardType } from './IntegralEnum';
+import { InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
 
 /** Of a lane. */
@@ -20,8 +20,8 @@ export type Tier = Row<'LevelEData', 'LevelDuanEData'>;
 /** The steps around a number of trophies: their thresholds, and the place of the upper one. */
 type Bracket = readonly [lower: number, upper: number, index: number];
 
-const isClaimable = ({ gain }: RoadStep) =>
-  gain[InteAwardType.General]?.status === InteAwardStatus.Gain;
+const isWaiting = (lane?: RoadLane) => lane?.status === IntegralStatus.GAIN;
+const isFreeWaiting = ({ gain }: RoadStep) => isWaiting(gain[InteAwardType.General]);
 
 /** The road of the season, whose steps are reached by trophies. */
 class Model extends BaseModel {
@@ -77,20 +77,17 @@ class Model extends BaseModel {
 
   /** The first step whose free reward waits, else the one ahead. */
   getGainAward(): RoadStep | null {
-    const waiting = this.awardList.find(isClaimable);
+    const waiting = this.awardList.find(isFreeWaiting);
     return waiting ?? this.awardList[this.MaxIdData?.[2] ?? 0] ?? null;
   }
 
   /** How many rewards can be claimed. */
   get waiting(): number {
-    return this.awardList
-      .flatMap(({ gain }) => gain)
-      .filter(({ status }) => status === InteAwardStatus.Gain).length;
+    return this.awardList.flatMap(({ gain }) => gain).filter(isWaiting).length;
   }
 
   /** The place of the first step with a reward that can be claimed, whatever its lane. */
   get firstWaiting(): number | null {
-    const isWaiting = ({ status }: RoadLane) => status === InteAwardStatus.Gain;
     const place = this.awardList.findIndex(({ gain }) => gain.some(isWaiting));
     return place < 0 ? null : place;
   }
@@ -114,7 +111,7 @@ class Model extends BaseModel {
   }
 
   private getWantedID(): number | null {
-    const waiting = this.awardList.findIndex(isClaimable);
+    const waiting = this.awardList.findIndex(isFreeWaiting);
     if (waiting >= 0) return waiting;
     const next = this.awardList.findIndex(({ score }) => score > this.nowScore);
     return next > 0 ? next : null;

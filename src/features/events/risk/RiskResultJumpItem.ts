@@ -20,7 +20,7 @@ export class RiskResultJumpItem extends Component {
   initArg(id: number): void {
     this._date = EDataUtil.getRiskLoseEDataEData(id);
     const { _date: advice } = this;
-    if (!advice) log.debug('There is no advice', id);
+    if (!advice) log.debug('表里没有冒险跳转数据:', id);
     this.node.active = !!advice && JumpModel.canJump(advice.jump);
     if (!advice) return;
     this.nameLab.text = gameUtil.getI18nConfigString(advice.name) ?? '';

@@ -34,6 +34,7 @@ import {
   type SC15714,
   type SC15715,
   type SC15716,
+  type SC15717,
   type SC15718,
   type SC15720,
   type SC15721,
@@ -80,6 +81,7 @@ class Controller extends BaseController {
     protoLib.on(15704, this.onRecv15704, this);
     protoLib.on(15705, this.onRecv15705, this);
     protoLib.on(15706, this.onRecv15706, this);
+    protoLib.on(15707, this.onRecvResult, this);
     protoLib.on(15708, this.onRecv15708, this);
     protoLib.on(15709, this.onRecv15709, this);
     protoLib.on(15710, this.onRecv15710, this);
@@ -89,7 +91,6 @@ class Controller extends BaseController {
     protoLib.on(15714, this.onRecv15714, this);
     protoLib.on(15715, this.onRecv15715, this);
     protoLib.on(15716, this.onRecv15716, this);
-    protoLib.on(15707, this.onRecvResult, this);
     protoLib.on(15717, this.onRecv15717, this);
     protoLib.on(15718, this.onRecv15718, this);
     protoLib.on(15719, this.onRecvResult, this);
@@ -137,13 +138,9 @@ class Controller extends BaseController {
     protoLib.order(CS15706.of({ id }));
   }
 
+  /** Gives something to the union. */
   send15707(): void {
     protoLib.order(new CS15707());
-  }
-
-  /** Asks for the own union. */
-  send15710(): void {
-    protoLib.ask(new CS15710());
   }
 
   /** Claims what a weekly goal brings. */
@@ -154,6 +151,11 @@ class Controller extends BaseController {
   /** Looks for unions by their name. */
   send15709(name: string): void {
     protoLib.order(CS15709.of({ name }));
+  }
+
+  /** Asks for the own union. */
+  send15710(): void {
+    protoLib.ask(new CS15710());
   }
 
   /** Answers who wants to join. */
@@ -267,7 +269,7 @@ class Controller extends BaseController {
     UnionModel.removeApply(id);
   }
 
-  private onRecv15717(message: { donate_id: number; donate_cur: number }): void {
+  private onRecv15717(message: SC15717): void {
     UnionModel.updateDonate(message);
   }
 

@@ -8,6 +8,7 @@ import type {
   SC15713,
   SC15714,
   SC15715,
+  SC15717,
   SC15718,
   SC15720,
   SC15722,
@@ -168,7 +169,7 @@ class Model extends BaseModel {
     EventMgr.emit(UnionEvent.CLEAR_UNION_APPLY);
   }
 
-  updateDonate({ donate_id, donate_cur }: { donate_id: number; donate_cur: number }): void {
+  updateDonate({ donate_id, donate_cur }: SC15717): void {
     const union = this.getUnion();
     if (!union) return;
     Object.assign(union, { donate_id, donate_cur });

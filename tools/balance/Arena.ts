@@ -34,7 +34,7 @@ export interface Match {
   /** Of the random numbers. */
   readonly seed: number;
   /** Or the level of an adventure. */
-  readonly battle: 'versus' | 'coop' | number;
+  readonly battle: keyof typeof modes | number;
   /** The first one stands on the client's own side; he alone may do nothing. */
   readonly fighters: readonly [Fighter, Fighter?];
   /** It stops after so much of it. */
@@ -52,10 +52,15 @@ const actorOf = (side: Side, skill: Skilled | Habits) =>
     ? new ComputerPlayer(side, skill, Math.random)
     : new Person(side, skill, Math.random);
 
+const modes = {
+  versus: MatchType.BATTLE_TYPE_AGAINST,
+  coop: MatchType.BATTLE_TYPE_COORDINATION,
+  dungeon: MatchType.BATTLE_TYPE_CHAIN,
+} as const;
+
 function modeOf(battle: Match['battle']): Mode {
   if (typeof battle === 'number') return adventure(battle);
-  const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION } = MatchType;
-  const mode = searched.get(battle === 'coop' ? BATTLE_TYPE_COORDINATION : BATTLE_TYPE_AGAINST);
+  const mode = searched.get(modes[battle]);
   if (!mode) throw new Error(`There is no ${battle}`);
   return mode;
 }

@@ -9,6 +9,8 @@ export interface Outcome {
   readonly winners: readonly number[];
   readonly seconds: number;
   readonly round: number;
+  /** What the monsters of both sides have lost. */
+  readonly damage: number;
   /** Killed on each side. */
   readonly bosses: readonly number[];
   /** Who has lost a life first. */
@@ -84,6 +86,7 @@ export class Watch {
       winners: (battle.winners ?? []).map(({ realm }) => realm - 1),
       seconds: battle.time / 1000,
       round: battle.waves.round,
+      damage: battle.damage,
       bosses: battle.sides.map((side) => side.bosses),
       firstHit,
       waits,

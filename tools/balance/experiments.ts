@@ -1,8 +1,11 @@
 import { RiskEData } from '../../assets/data/adventure';
 import { beginner, strengths } from '../../assets/data/computerPlayers';
 import { numbersOf, plantId, plantNumber, plants } from '../../assets/data/plants';
+import { UnionEData } from '../../assets/data/union';
 import { deckOfStrength, strengthAt } from '../../server/battle/neighbours';
+import { usualScore } from '../../server/features/events/DungeonWeek';
 import { CliModIndex } from '../../src/dataEnum/ModEDataEnum';
+import { ATTR_RATIO, MatchType } from '../../src/proto/codes';
 import { openFrom } from '../../src/rules/openFrom';
 import { random as randomOf } from '../../test/game/random';
 import type { Fighter, Match } from './Arena';
@@ -270,6 +273,25 @@ async function* adventures(count: number, play: Play) {
   }
 }
 
+/** Players stand among the neighbours with whom they share the week's ranking, be they quick or calm. */
+async function* dungeon(count: number, play: Play) {
+  for (const trophies of [470, RICH]) {
+    for (const pace of ['quick', 'calm'] as const) {
+      const matches = many(count, (seed): Match => {
+        const deck = deckOfStrength(strengthAt(trophies), randomOf(seed));
+        return { seed, battle: 'dungeon', fighters: [{ deck, skill: paces[pace] }] };
+      });
+      const { ratio = 0 } = UnionEData.UnionDungEData?.[MatchType.BATTLE_TYPE_CHAIN] ?? {};
+      const scores = (await play(matches)).map(({ damage }) => (damage * ratio) / ATTR_RATIO);
+      const times = Math.round((10 * median(scores)) / usualScore(trophies)) / 10;
+      yield found(
+        `${pace} players with ${trophies} trophies have ${spread(scores)} points, ${times} times those of a neighbour`,
+        within('times', times, 0.5, 2),
+      );
+    }
+  }
+}
+
 export const experiments: Record<string, Experiment> = {
   length,
   moves,
@@ -280,5 +302,6 @@ export const experiments: Record<string, Experiment> = {
   opening,
   coop,
   adventures,
+  dungeon,
   choice,
 };

@@ -1,6 +1,6 @@
 import { UnionEData } from '../../../assets/data/union';
 import { MatchType } from '../../../src/proto/codes';
-import { isNeighbour, neighboursOf } from '../../battle/neighbours';
+import { isNeighbour, neighboursOf, strengthAt } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
 import type { Player } from '../../Player';
 import { dayOf, keptFor, numberOf } from '../../periods';
@@ -27,15 +27,15 @@ const weekOf = keptFor(
   (server, week) => payOut(server, week),
 );
 
-/** Points that a neighbour makes of a trophy in a week. */
-const POINTS = 70;
+/** The damage of players with so many trophies, as far as it counts. */
+export const usualScore = (trophies: number): number => 12_500 * strengthAt(trophies);
 
 /** Neighbours fight once a week, each on a day of his own. */
 function neighbourScore({ assets, id }: Player, week: number, day: number): number {
   const number = Number(id);
   if (1 + (number % 7) > day) return 0;
-  const luck = 0.6 + ((number * 13 + week) % 11) / 14;
-  return Math.round(POINTS * assets.score * luck);
+  const luck = 0.65 + ((number * 13 + week) % 11) / 14;
+  return Math.round(usualScore(assets.score) * luck);
 }
 
 const scoreIn = (player: Player, { number, scores }: Week, day: number): number =>

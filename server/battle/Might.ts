@@ -7,6 +7,8 @@ const weightOf = (merges: number) => merges ** 2;
  * come to a third of this.
  */
 const LUCK = 3;
+/** A first plant may kill at once what it hits: so many monsters such as the first one are always believed. */
+const FIRST_KILLS = 10;
 const STEP_MS = 1000;
 
 /**
@@ -37,8 +39,10 @@ export class Might {
 
   /** Each shot may hit all that walk on a path. */
   private count(): void {
-    const monsters = this.sides.reduce((sum, { path }) => sum + path.monsters.size, 0);
-    this.sum += (LUCK * this.strength * monsters * this.left) / this.sides.length;
+    const monsters = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
+    const { strength } = this;
+    if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
+    this.sum += (LUCK * strength * monsters.length * this.left) / this.sides.length;
     this.left = 0;
   }
 

@@ -78,8 +78,8 @@ export class Path {
   }
 
   /**
-   * A client tells where they are and how strong. Answers what can be true of it. An opponent, who speaks
-   * for somebody absent, can't heal them or have them run.
+   * A client tells where they are and how strong. Answers what can be true of it.
+   * @param isAway an opponent tells it, who can't heal them or have them run
    */
   sync(mons: readonly Told[], now: number, isAway: boolean): Told[] {
     const told = new Map<number, Told>();
@@ -87,7 +87,7 @@ export class Path {
       const monster = this.monsters.get(tid);
       if (!monster) continue;
       const most = isAway ? monster.hp : monster.hpMax;
-      const farthest = isAway ? this.farthest(monster, monster, now) : PATH_END;
+      const farthest = isAway ? this.reachOf(monster, now) : PATH_END;
       monster.hp = Math.min(Math.max(Number(hp), 0), most);
       monster.pos = Math.min(Math.max(pos, 0), farthest);
       monster.time = now;
@@ -112,20 +112,12 @@ export class Path {
     for (const monster of this.monsters.values()) monster.time = Math.min(monster.time + ms, now);
   }
 
-  /** Whether it can have reached the end: for an opponent from where it was last. */
+  /** Whether it can have reached the end. */
   canBeThrough(monster: Monster, now: number, isAway: boolean): boolean {
-    const start = isAway ? monster : { pos: monster.from, time: monster.born };
-    return this.farthest(monster, start, now) === PATH_END;
-  }
-
-  /** How far it can have come from there, if others have hurried it all the time. */
-  private farthest(
-    { walk, kind }: Monster,
-    { pos, time }: Pick<Monster, 'pos' | 'time'>,
-    now: number,
-  ): number {
-    const share = 0.9 * (kind.rages ? RAGING : HURRIED);
-    return Math.floor(walkOn(pos, now - time, walk * share));
+    if (isAway) return this.reachOf(monster, now) === PATH_END;
+    const { born, from, walk, kind } = monster;
+    const share = (kind.rages ? RAGING : HURRIED) * (1 - from / PATH_END);
+    return now - born >= walk * share * 0.9;
   }
 
   /**

@@ -163,6 +163,24 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
   expect([card.isMax(), card.hasLevMask(), card.node.touches]).toEqual([true, true, null]);
 });
 
+test('what a card has asked for is not spent on a call meanwhile', async () => {
+  const battle = await openBattle();
+  const raiseTo = (lev: number) =>
+    battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ bid: 10101, lev }] }));
+  raiseTo(2);
+  assetsMgr.callPlant();
+  const energy = SC10215.of({ realm: 1, sp: firstCard().getData()?.levCost, call_time: 1 });
+  battle.receive(energy);
+  battle.takeSent();
+  press(battle, firstCard(), 100);
+  assetsMgr.callPlant();
+  expect(battle.takeSent()).toEqual([10204]);
+  raiseTo(3);
+  battle.receive(energy);
+  assetsMgr.callPlant();
+  expect(battle.takeSent()).toEqual([10203]);
+});
+
 function press(battle: Battle, unit: PlayRole | LevRole, ms: number): void {
   unit.node.setPosition(0, 0);
   finger.down(unit.node);

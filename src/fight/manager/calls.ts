@@ -20,7 +20,7 @@ import { calcPlayAttrAndSkill } from '../skill/plantAttributes';
 export function callPlant(level = 1): void {
   const side = assetsMgr.getCharacterData();
   const cost = assetsMgr.getCurCallCost(side);
-  if (!side || !(cost <= side.sp)) return;
+  if (!side || !(cost <= side.sp - owed())) return;
   const cell = assetsMgr.getPlantGridIndex();
   if (Number.isNaN(cell) || assetsMgr.getPlayRole(cell)) return;
   if (!assetsMgr.createPlayRole(cell, level, side)) {
@@ -31,6 +31,12 @@ export function callPlant(level = 1): void {
   side.sp -= cost;
   EventMgr.emit(GameEvent.REFRESH_FIGHT_SP, side.sp);
   protoLib.send(CS10203.of({ grid_id: cell }), ClientSocketType.BATTLE);
+}
+
+/** What the own cards have asked for. The server pays in turn, and tells the whole battle anew when it can't. */
+function owed(): number {
+  const cards = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? [];
+  return cards.reduce((sum, card) => sum + (card?.owed ?? 0), 0);
 }
 
 /** Makes an own plant of the kind that comes next, or of the given one. Null when none is left. */

@@ -31,6 +31,11 @@ export abstract class DeckCard extends BaseRole {
     return this._data?.lev ?? fallback;
   }
 
+  /** The energy for the level that it has asked for, until the server answers. */
+  get owed(): number {
+    return 0;
+  }
+
   /** There is no further level. */
   isMax(): boolean {
     return !EDataUtil.getPlantPowerLVEData(this.getLev() + 1);

@@ -46,6 +46,14 @@ export class LevRole extends DeckCard {
     return true;
   }
 
+  private get isAsking(): boolean {
+    return this._data?.lev === this.askedLev && clock.now - this.askedMS < ANSWER_MS;
+  }
+
+  override get owed(): number {
+    return this.isAsking ? (this._data?.levCost ?? 0) : 0;
+  }
+
   /** Its place among the cards. */
   setSetScale(_slot: Node): void {}
 
@@ -66,9 +74,8 @@ export class LevRole extends DeckCard {
     }
     this.doBornAnim();
     // A second quick tap would buy the level after that, at a price that isn't shown yet.
-    const { lev } = this._data;
-    if (lev === this.askedLev && clock.now - this.askedMS < ANSWER_MS) return;
-    this.askedLev = lev;
+    if (this.isAsking) return;
+    this.askedLev = this._data.lev;
     this.askedMS = clock.now;
     protoLib.send(CS10204.of({ plant_bid: this._data.getBid() }), ClientSocketType.BATTLE);
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);

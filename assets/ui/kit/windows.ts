@@ -41,11 +41,15 @@ const BELOW = 130;
 export function wood(props: Props = {}, children?: Children): NodeSpec {
   const size = sizeOf(props, [720, 128]);
   const edges = { left: 0, right: 0, bottom: 0 };
-  const deeper = plate('plain', {
-    size: [720, BELOW],
-    edges: { left: 0, right: 0, bottom: -BELOW },
-    color: theme.wood.lower,
-  });
+  const sides = { left: 0, right: 0 };
+  const deeper = plate(
+    'plain',
+    { size: [720, BELOW], edges: { ...sides, bottom: -BELOW }, color: theme.wood.lower },
+    // On it stand a chosen tab and what else reaches the bar's lower edge.
+    {
+      rim: plate('plain', { size: [720, 5], edges: { ...sides, top: 0 }, color: theme.wood.edge }),
+    },
+  );
   return plate('wood', { edges, ...props, size }, join({ deeper }, children));
 }
 

@@ -4,9 +4,9 @@ import type { Side } from './Side';
 const weightOf = (merges: number) => merges ** 2;
 /**
  * Critical hits, blessings and curses, and damage that is a share of a monster's HP. The luckiest gardens
- * come to a third of this.
+ * come to two fifths of this.
  */
-const LUCK = 3;
+const LUCK = 2;
 /** A first plant may kill at once what it hits: so many monsters such as the first one are always believed. */
 const FIRST_KILLS = 10;
 const STEP_MS = 1000;

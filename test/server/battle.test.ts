@@ -177,6 +177,27 @@ test('who looks at the same time meets; the battle waits for both', () => {
   expect([rose.player.assets.win, basil.player.assets.loss]).toEqual([1, 1]);
 });
 
+test('strangers meet when their trophies are similar, and a second victory over one brings nothing', () => {
+  const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
+  raise(rose, 600);
+  raise(basil, 650);
+  const win = () => {
+    for (const fighter of [rose, ivy, basil]) fighter.inbox.length = 0;
+    for (const fighter of [rose, ivy, basil]) fighter.search();
+    play(clock, [rose, ivy, basil], () => rose.has(SC10200) && ivy.has(SC10200));
+    expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
+    const start = clock.now();
+    play(clock, [rose, ivy, basil], () => clock.now() - start > 31_000);
+    const { score, gold } = rose.player.assets;
+    for (const fighter of [ivy, basil]) fighter.ask(new CS10206());
+    for (const fighter of [rose, ivy, basil]) fighter.leaveResult();
+    clock.advance(1000);
+    return [rose.player.assets.score - score, rose.player.assets.gold - gold, rose.has(SC16402)];
+  };
+  expect(win()).toEqual([30, expect.any(Number), true]);
+  expect(win()).toEqual([0, 0, false]);
+});
+
 test('a search can be given up until the battle begins', () => {
   const [rose, basil] = [join('Rose'), join('Basil')];
   rose.search();
@@ -992,13 +1013,16 @@ test('who has spent the price before the battle begins hears so; the other one w
   expect([ivy.has(SC10200), ivy.player.assets.diamond]).toEqual([false, 15]);
 });
 
-test('friends meet each other only', () => {
+test('friends meet each other only, also when one has a slow line, or hear that they do not', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   const lobby = lobbyOf(server);
   lobby.search(rose.player, friendly, { friend: basil.player });
   lobby.search(ivy.player, friendly, { friend: rose.player });
+  const start = clock.now();
+  play(clock, [rose, ivy], () => clock.now() - start > 10_000);
   expect(rose.has(SC10200)).toBe(false);
   lobby.search(basil.player, friendly, { friend: rose.player });
   expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
-  expect(ivy.has(SC10200)).toBe(false);
+  play(clock, [rose, basil, ivy], () => ivy.has(SC10250), 15_000);
+  expect([ivy.last(SC10250).code, ivy.has(SC10200)]).toEqual([Code.INVITATION_GONE, false]);
 });

@@ -10,18 +10,30 @@ import type { GiftPack } from './PackList';
 /** Wider than what it strikes out. */
 const OVERHANG = 10;
 
+/** In percent. Without the two prices, `plus` names the tenths that are left to pay. */
+function savedBy({ plus, price: [before], now_price: [now] }: GiftPack): number {
+  if (before && now) return Math.floor(100 * (1 - now.num / before.num));
+  return plus ? 100 - 10 * plus : 0;
+}
+
 /** What a pack costs, what the same things cost in the shop, and what that saves. */
 export class PackPrice extends Component {
   private readonly price1 = this.bind('price1', Label);
   private readonly priceIcon1 = this.bind('priceIcon1', Sprite);
   private readonly before = this.bind('before');
   private readonly line = this.bind('line');
+  private readonly discount = this.bind('tag');
   private readonly desc3 = this.bind('desc3', Label);
   private readonly tag = this.bind('buyNode', PriceTag);
 
-  show({ charge, plus, price: [before], now_price: [now] }: GiftPack): void {
-    const saved =
-      before && now ? Math.floor(100 * (1 - now.num / before.num)) : plus ? 100 - 10 * plus : 0;
+  show(pack: GiftPack): void {
+    const {
+      charge,
+      price: [before],
+      now_price: [now],
+    } = pack;
+    const saved = savedBy(pack);
+    this.discount.active = saved > 0;
     this.desc3.text = gameUtil.getI18nString(langEnum.UI_PUSH_GIFT_DESC2, `${saved}%`);
     this.priceIcon1.node.active = !charge.id;
     if (charge.id) {

@@ -86,10 +86,9 @@ test('arena, map and expeditions are open when a season ends: all goes on, with 
   const game = await begin();
   const { modules, player, server } = game;
   while (!runOf(player).isReady) runOf(player).pick(runOf(player).offers[0] ?? 0);
+  modules.ActivityController.send12201(ARENA);
   game.tapText('活动');
   game.step(1000);
-  game.tap('ActivitysItem/activityNode');
-  game.step(500);
   const [mission] = modules.AdventureModel.missionList;
   modules.AdventureController.send12503(mission?.task_id ?? 0);
   modules.uiManager.open(modules.UIID.UIRiskMain);

@@ -59,7 +59,8 @@ export class PlantExpItem extends Component {
     if (!progress) return;
     this.lev.text = progress.level;
     this.progress.text = progress.cards;
-    this.lit.active = this.flash.active = progress.isReady && !Config.IsXYX;
+    this.lit.active = progress.isReady;
+    this.flash.active = progress.isReady && !Config.IsXYX;
     showProgress(progress, this.expBar, this.arrow);
   }
 

@@ -59,6 +59,7 @@ export class PlantMainItemH5 extends Component {
     layers.put('label', this.top.node);
     this.mid.bindArgs(args, progress);
     this.top.bindArgs(progress);
+    this.lit.active = progress.isReady;
     this.showFlash(progress.isReady && !Config.IsXYX);
   }
 
@@ -71,7 +72,6 @@ export class PlantMainItemH5 extends Component {
   }
 
   private showFlash(shown: boolean): void {
-    this.lit.active = shown;
     if (!shown) {
       this.layers.take('anim');
       return;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { event } from '../../../engine';
 import { type Mode, searched } from '../../../server/battle/modes';
 import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
+import { NoticeEvent } from '../../../src/features/main/notice/NoticeEvent';
 import { MatchType } from '../../../src/proto/codes';
 import { SC11301, SC11302 } from '../../../src/proto/ProtoMessages';
 import { battleOf, enterMode, leaveResult, resultOf } from '../../game/fighting';
@@ -41,11 +41,11 @@ test('the notice comes at each start, for seven days not if the player wants tha
   [game, shown] = await later(game, 1);
   expect(shown).toBe(true);
 
-  // As a change of the language does.
+  // Asked for again in the same run, as after a change of the language.
   const { Config, EventMgr } = game.modules;
   game.tap('NoticeTextView/toggle');
   game.tap('NoticeTextView/closeNode');
-  EventMgr.emit(event('OPEN_NOTICE'));
+  EventMgr.emit(UpgradeEvent.REMOTE_CONFIG_INIT);
   game.step(500);
   expect(game.views()).not.toContain('UINoticeText');
 
@@ -70,7 +70,7 @@ test('on a first visit there is no notice; who has fought gets it at the next st
   battleOf(game).winners = [];
   game.until('the result', () => resultOf(game) !== undefined);
   leaveResult(game);
-  game.modules.EventMgr.emit(event('OPEN_NOTICE'));
+  game.modules.EventMgr.emit(NoticeEvent.OPEN_NOTICE);
   game.step(3000);
   expect(game.views().filter(isNews)).toEqual([]);
   expect((await later(game, 0))[1]).toBe(true);

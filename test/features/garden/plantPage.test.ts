@@ -214,10 +214,11 @@ test('the battle guide turns its pages, and no further than they go', () => {
 });
 
 test('bubbles tell what the level brings, and which plants a chest may give', () => {
-  const { uiManager, UIID } = game.modules;
+  const { tapNode, uiManager, UIID } = game.modules;
   game.tapText('植物信息');
   game.step(1000);
-  game.tap('PlantMain/attrBtn');
+  tapNode(game.find('PlantMain/attrBtn'));
+  expect(uiManager.awaited).toBe(1);
   game.untilOpen('UIPlantDescTipView');
   const level = ['当前加成', '暴击伤害: 1%', '下级加成', '暴击伤害: 2%'];
   expect(game.words(game.find('PlantDescTip'))).toEqual(level);

@@ -43,7 +43,6 @@ export class PlantMainDeck extends Component {
   }
 
   override start(): void {
-    UITouchListener.get(this.attrBtn).on('end', this.showAttrDesc, this);
     this.showAttr(true);
     this.updateAttr();
   }

@@ -6,6 +6,7 @@ import { did } from '../../../server/deeds';
 import { gardenOf, setDeck } from '../../../server/garden';
 import { endOf } from '../../../server/periods';
 import { give } from '../../../server/rewards';
+import { MessageEvent } from '../../../src/core/MessageEvent';
 import { AdType } from '../../../src/features/gains/ad/AdEnum';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { MatchType } from '../../../src/proto/codes';
@@ -183,6 +184,16 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   gain(game.player, { score: -400 });
   game.step(100);
   expect([GrowthFundModel.day, GrowthFundModel.dayIsOpen(2)], 'after defeats').toEqual([2, true]);
+
+  const { EventMgr, uiManager, UIID } = game.modules;
+  uiManager.open(UIID.UIGrowthFund);
+  game.untilOpen('UIGrowthFund');
+  game.step(1000);
+  const refusals: string[] = [];
+  EventMgr.on(MessageEvent.MESSAGE_KEY, (key) => refusals.push(key));
+  game.tap('bigRewardLyout/RewardItem');
+  game.untilOpen('UIPlantTip');
+  expect(refusals, 'a look at the great reward').toEqual([]);
 });
 
 test('the second tap of a double tap on a claim does not lead away to the next task', () => {

@@ -63,8 +63,10 @@ const vine = node(
 /** For all days. */
 const big = sprite(
   'ui/atlas/season/fund',
-  { size: [WIDTH, 200], at: [0, 402], with: press('bigTake') },
+  { size: [WIDTH, 200], at: [0, 402] },
   {
+    // Beside the reward, which explains itself.
+    words: node({ size: [430, 200], at: [-79, 0], with: press('bigTake') }),
     bigRewardLyout: line(
       { gap: 8, height: 160, at: [206, 0], with: use(RewardRow, { cellScale: 1.24 }) },
       {},

@@ -24,6 +24,7 @@ export const friends: Pictures = {
   'ui/atlas/friend/fight': icon('crossed-swords', { size: 64 }),
   'ui/atlas/friend/team': icon('handshake', { size: 64 }),
   'ui/atlas/friend/heart': icon('red-heart', { size: 96 }),
+  'ui/atlas/friend/gift': icon('wrapped-gift', { size: 64 }),
   'ui/atlas/friend/heartBack': plate({ face: '#ffdfeb', border: '#e58bb0', radius: 24, shade: 8 }),
   'ui/atlas/friend/remove': cross,
   'ui/atlas/friend/bin': icon('wastebasket', { size: 80 }),

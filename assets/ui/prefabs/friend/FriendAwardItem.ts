@@ -14,7 +14,7 @@ export default row(
   { size: [632, 120], with: FriendAwardItem },
   {
     player: playerCard({ at: [-258, 0] }),
-    heart: sprite('ui/atlas/friend/heart', { size: [28, 28], at: [-64, -20] }),
+    gift: sprite('ui/atlas/friend/gift', { size: [30, 30], at: [-64, -18] }),
     descLab: label(22, { align: 'left', at: [-44, -20], width: 50 }),
     feedbackBtn: act('UI_FRIEND_VAL_FEEDBACK', 150, 100, 'onFeedbackBtn'),
     gainBtn: act('UI_GET_BTN', 110, 246, 'onGainBtn'),

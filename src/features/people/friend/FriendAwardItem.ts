@@ -8,7 +8,7 @@ import { type Friend, FriendModel } from './FriendModel';
 /** A friend's gift. */
 export class FriendAwardItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
-  /** How many hearts it brings. */
+  /** How many gifts of his wait. */
   private readonly descLab = this.bind('descLab', Label);
   private readonly feedbackBtn = this.bind('feedbackBtn');
   private readonly gainBtn = this.bind('gainBtn');

@@ -1,4 +1,4 @@
-import { ListItem, register, Sprite, stopTweens, tween } from '../../../../engine';
+import { ListItem, register, Sprite, stopTweens, type TouchEvent, tween } from '../../../../engine';
 import { breathe } from '../../../ui/endless';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
@@ -44,12 +44,14 @@ export class GuideMainItem extends ListItem {
     effectNode.active = hand.active = isOpen;
     if (icon.node.parent) UIUtil.setGreys(icon.node.parent, status === Status.PASS);
     stopTweens(effectNode);
-    node.offTarget(this);
+    // The hand reaches beyond the stop's row.
+    const places = [node, hand];
+    for (const place of places) place.offTarget(this);
     if (!isOpen) return;
     breathe(effectNode, 1.08, 0.6, 0.6);
     tapOn(hand);
     appear(hand);
-    node.onTouch('end', this.onTouchHandler, this);
+    for (const place of places) place.onTouch('end', this.onTouchHandler, this);
   }
 
   /** Its battle has just been won: the tick lands on it. */
@@ -67,7 +69,8 @@ export class GuideMainItem extends ListItem {
     tween(stop).wait(seconds).to(0.12, { scale: 1.2 }).to(0.12, { scale: 1 }).start();
   }
 
-  private onTouchHandler(): void {
+  private onTouchHandler(event: TouchEvent): void {
+    event.stop();
     if (this.dung) doBattle(this.dung.type, this.dung.id);
   }
 }

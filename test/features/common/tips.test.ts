@@ -58,6 +58,18 @@ test('rewards of any kind stand in a list, and each explains itself', () => {
   expect(game.views()).not.toContain('UIITEMDESC');
 });
 
+test('a tap on a reward that is part of a button clicks once', async () => {
+  const { UITouchListener } = await import('../../../src/ui/UITouchListener');
+  const play = UITouchListener.PLAY_SOUND;
+  const click = vi.fn();
+  UITouchListener.PLAY_SOUND = click;
+  game.tap('IntegraldNode/general/item/RewardItem');
+  UITouchListener.PLAY_SOUND = play;
+  expect(click).toHaveBeenCalledTimes(1);
+  game.untilOpen('UIIntegral');
+  game.modules.uiManager.close(game.modules.UIID.UIIntegral);
+});
+
 test('a row of rewards shows others in the same cells', async () => {
   const { RewardRow } = await import('../../../src/features/common/components/RewardRow');
   const { Node } = await import('../../../engine');

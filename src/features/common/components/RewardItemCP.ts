@@ -56,6 +56,8 @@ export class RewardItemCP extends Component {
   initArg(argument: Reward, tips = true): void {
     this._arg = argument;
     this.isTips = tips;
+    // What it lies on clicks already.
+    UITouchListener.get(this.node).playSound = tips;
     this.showCount(argument.num);
     this.showThing(argument);
     if (argument.vip !== undefined) this.showVip(argument.vip);

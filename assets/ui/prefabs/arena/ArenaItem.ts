@@ -8,11 +8,11 @@ export default node(
     effectAni: sprite('ui/atlas/activity/burst', { size: [136, 136], active: false }),
     bgLight: sprite('', { size: [176, 176], active: false }),
     itemNode: node({ size: [92, 104] }, { lev: title(20, { width: 88, at: [0, -46], z: 1 }) }),
-    plantName: title(22, { width: 124, at: [0, 70], active: false }),
+    plantName: title(18, { width: 106, at: [0, 70], active: false }),
     infoBtn: plate(
       'button/blue',
       { size: [84, 42], at: [0, -88], active: false },
-      { infoLab: title(22, { width: 72 }) },
+      { infoLab: title(20, { width: 70 }) },
     ),
   },
 );

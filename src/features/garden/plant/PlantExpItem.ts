@@ -40,6 +40,7 @@ export class PlantExpItem extends Component {
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
     const touch = UITouchListener.get(this.node);
     touch.enableScale = false;
+    touch.enabled = !!args.click;
     if (args.click) touch.on('end', this.click, this, true);
     else touch.off('end');
     // The inner card leaves the touch to this one, and the plant's window leads on to the next ones.

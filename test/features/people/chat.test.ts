@@ -180,6 +180,16 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
     ChatController.send12010('123456');
   }
   expect(sent.mock.calls.filter(([request]) => request.getPid() === 12010)).toHaveLength(2);
+
+  // What a lost line has kept from leaving is no question.
+  step(6000);
+  rose.modules.uiManager.close(rose.modules.UIID.UIPersonalInfo);
+  rose.network.sockets.connections.at(-1)?.drop();
+  ChatController.send12010(basil.player.id);
+  step(3000);
+  ChatController.send12010(basil.player.id);
+  step(1000);
+  expect(rose.views()).toContain('UIPersonalInfo');
 });
 
 test('the own face leads to the own profile, wherever it stands', () => {

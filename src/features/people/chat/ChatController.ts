@@ -125,8 +125,7 @@ class Controller extends BaseController {
       EventMgr.emit(MessageEvent.MESSAGE_TIP, text);
       return;
     }
-    this.nextProfile = clock.now + PROFILE_PAUSE;
-    protoLib.send(CS12010.of({ rid }));
+    if (protoLib.send(CS12010.of({ rid }))) this.nextProfile = clock.now + PROFILE_PAUSE;
   }
 
   send12011(id: number): void {

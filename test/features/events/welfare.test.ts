@@ -62,17 +62,22 @@ test('the next day opens the next reward, and the window opens by itself', async
 });
 
 test('the window that opens by itself comes after what the player opens meanwhile', async () => {
+  const { assets } = game.player;
+  assets.max_score = assets.score = 300;
   const restarted = await game.restart();
   restarted.client.assets.delays['ui/prefabs/loginWelfare/LoginWelfare'] = 500;
   restarted.login();
   restarted.chooseServer();
   restarted.untilOpen('UIMain');
-  restarted.until('the end of the loading', () => !restarted.views().includes('UILoad'));
+  const { UIID, uiManager } = restarted.modules;
+  restarted.until('the window', () => uiManager.isComing(UIID.UILoginWelfareWin));
+  // The way to the shop closes all windows, also those that are to come.
+  restarted.tap('Main/gold');
   restarted.tap('Main/topMenu');
   restarted.untilOpen('UIApplyBtnList');
   restarted.step(1000);
   expect(restarted.views()).not.toContain('UILoginWelfareWin');
-  restarted.modules.uiManager.close(restarted.modules.UIID.UIApplyBtnList);
+  uiManager.close(UIID.UIApplyBtnList);
   restarted.untilOpen('UILoginWelfareWin');
 });
 

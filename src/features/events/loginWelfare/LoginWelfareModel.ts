@@ -118,25 +118,26 @@ class Model extends BaseModel {
     const busy = assetsMgr.dungId !== 0 || !RoleModel.name || !isMainFree();
     if (busy) return;
     if (this.tryShowLoginWelfareOpen()) {
-      this.isFrist = false;
       this.openAlone(UIID.UILoginWelfareWin, () => {
-        this.isFrist = true;
+        this.isFrist = false;
       });
     } else if (RechargeGiftModel.isShowWin()) {
-      // Nothing opens while the feature is closed: then it is for the next run.
-      RechargeGiftModel.firstLogin = false;
-      this.openAlone(UIID.UIRechargeGiftView, () => {
-        RechargeGiftModel.firstLogin = true;
-      });
+      const id = UIID.UIRechargeGiftView;
+      const done = () => {
+        RechargeGiftModel.firstLogin = false;
+      };
+      // While the feature is closed, it is for the next run.
+      if (uiManager.canOpen(id)) this.openAlone(id, done);
+      else done();
     }
   }
 
-  /** The player may have opened something else while its files came: then it waits for another time. */
-  private openAlone(id: UIID, postpone: () => void): void {
+  /** The player may have turned to something else while its files came: then it waits for another time. */
+  private openAlone(id: UIID, done: () => void): void {
+    if (uiManager.isComing(id)) return;
     uiManager.open<number>(id, () => {
-      if (uiManager.isTopUI(id) && !uiManager.isOpening) return;
-      postpone();
-      uiManager.close(id);
+      if (uiManager.isTopUI(id) && !uiManager.isOpening) done();
+      else uiManager.close(id);
     });
   }
 

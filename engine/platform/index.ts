@@ -1,6 +1,6 @@
 export { AudioClip } from './AudioClip';
 export { abortAfter } from './abortAfter';
-export { answerWithin, fileArrived } from './answerWithin';
+export { answerWithin, fileArrived, Silence } from './answerWithin';
 export { type AudioOutput, audio, type Voice } from './audio';
 export { md5, sha1 } from './digest';
 export { type FileSystem, files, MemoryFiles, staysInside } from './files';

@@ -1,3 +1,8 @@
+import { answerWithin, Silence } from '../../engine';
+
+/** Ms for which a new request may be silent, too. */
+const PATIENCE = 15_000;
+
 /** The page's server has no such file any more: a newer game has taken this one's place there. */
 export class Gone extends Error {}
 
@@ -8,6 +13,8 @@ const LATE_IMPORT = /\bimport\(\s*["'`]([^"'`]+)/;
 
 /** Code that is on its way. Who asks for it once more has given the first request up. */
 const awaited = new Set<string>();
+/** Code for which the browser may wait for good. */
+const silent = new Set<string>();
 
 /**
  * Runs code that comes when it is needed: `load` is one `import()`. Where that fails, browsers take the file for
@@ -18,8 +25,8 @@ export async function importLate<T>(load: () => Promise<T>): Promise<T> {
   const [, path] = LATE_IMPORT.exec(String(load)) ?? [];
   if (!path) return load();
   const address = new URL(path, import.meta.url).href;
-  const isSilent = awaited.has(address);
-  if (!isSilent) {
+  if (awaited.has(address)) silent.add(address);
+  else {
     awaited.add(address);
     try {
       // The error names another file in each browser, or none.
@@ -29,17 +36,20 @@ export async function importLate<T>(load: () => Promise<T>): Promise<T> {
       awaited.delete(address);
     }
   }
-  const found = await rescue(address, isSilent);
+  const found = await rescue(address);
   const { code } = await run(`import * as code from '${found}'; export { code };`);
   return code as T;
 }
 
-function rescue(address: string, isSilent = false): Promise<string> {
+function rescue(address: string): Promise<string> {
   const known = rescued.get(address);
   if (known) return known;
-  const found = isSilent ? copy(address) : find(address);
+  const found = answerWithin(PATIENCE, silent.has(address) ? copy(address) : find(address));
   rescued.set(address, found);
-  found.catch(() => rescued.delete(address));
+  found.catch((error) => {
+    rescued.delete(address);
+    if (error instanceof Silence) silent.add(address);
+  });
   return found;
 }
 

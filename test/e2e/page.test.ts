@@ -64,7 +64,7 @@ test('a view whose code got lost opens at the next try, and where it is gone a r
 
 test('a view whose code is never sent opens by a new request', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
-  await page.route('**/ProducerView-*.js', () => {}, { times: 1 });
+  await page.route('**/ProducerView-*.js', () => {}, { times: 2 });
   await page.goto(inject('site'));
   const player = new PagePlayer(page);
   await player.untilOpen('UILoginSDK');
@@ -72,7 +72,7 @@ test('a view whose code is never sent opens by a new request', async () => {
     await page.evaluate(() => window.game.open('UIProducer'));
     return player.isOpen('UIProducer');
   };
-  await expect.poll(open, { timeout: 50_000, interval: 2000 }).toBe(true);
+  await expect.poll(open, { timeout: 80_000, interval: 2000 }).toBe(true);
 });
 
 test('the back key of a phone asks before it leaves the game', async () => {

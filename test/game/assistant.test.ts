@@ -13,9 +13,9 @@ test.each([
 ])('in %s, the assistant shows who waits what he could do, if he wants it', async (_, mode) => {
   const game = await Game.enter();
   if (!mode) throw new Error('There is no such battle');
-  const guide = game.modules.GuideManager.getInstance();
-  expect(guide.assistantEnable).toBe(false);
-  guide.assistantEnable = true;
+  const { assistant } = game.modules.GuideManager.getInstance();
+  expect(assistant.assistantEnable).toBe(false);
+  assistant.assistantEnable = true;
   enterMode(game, mode);
   game.step(1000);
   while (plantsOf(game).length < 3) {
@@ -41,7 +41,7 @@ test.each([
 
 test('who calls no plant gets no energy either, and is shown how to call one', async () => {
   const game = await Game.enter();
-  game.modules.GuideManager.getInstance().assistantEnable = true;
+  game.modules.GuideManager.getInstance().assistant.assistantEnable = true;
   const [versus] = searched.values();
   if (versus) enterMode(game, versus);
   game.until('the hint', () => isShown(game));
@@ -52,12 +52,12 @@ test('who calls no plant gets no energy either, and is shown how to call one', a
 
 test('the server begins and ends the hints of a battle, and leaves the choice to the player', async () => {
   const game = await Game.enter();
-  const guide = game.modules.GuideManager.getInstance();
+  const { assistant } = game.modules.GuideManager.getInstance();
   const [versus] = searched.values();
   if (versus) enterMode(game, versus);
   game.player.send(SC10253.of({ id: 1 }));
   game.until('the hint', () => isShown(game));
   game.player.send(SC10253.of({ id: 0 }));
   game.step(10_000);
-  expect([isShown(game), guide.assistantEnable]).toEqual([false, false]);
+  expect([isShown(game), assistant.assistantEnable]).toEqual([false, false]);
 });

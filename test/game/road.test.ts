@@ -347,7 +347,7 @@ test.each<[string, object, string[], boolean]>([
 ])('a tutorial keeps the main view closed %s', async (_, tutorial, events, opens) => {
   const game = await Game.start();
   const { EventMgr, GuideManager, assetsMgr } = game.modules;
-  Object.assign(GuideManager.getInstance(), tutorial);
+  Object.assign(GuideManager.getInstance().wayIn, tutorial);
   assetsMgr.readyInFight = true;
   game.login();
   game.chooseServer();

@@ -48,10 +48,10 @@ class Model extends BaseModel {
     options.set(SettingOption.BattleAssistant, {
       title: langEnum.UI_SETTING_BATTLE_ASSISTANT,
       ...onOff,
-      check: () => GuideManager.getInstance().assistantEnable,
+      check: () => GuideManager.getInstance().assistant.assistantEnable,
       click() {
-        const guide = GuideManager.getInstance();
-        guide.assistantEnable = !guide.assistantEnable;
+        const { assistant } = GuideManager.getInstance();
+        assistant.assistantEnable = !assistant.assistantEnable;
       },
     });
     options.set(SettingOption.Producer, {

@@ -1,5 +1,6 @@
-import { clock, event, type Timer } from '../../../../engine';
+import { clock, event, storage, type Timer } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
+import { assetsMgr } from '../../../fight';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
@@ -7,6 +8,8 @@ import { type Advice, adviceOf } from './battleAdvice';
 import type { MaskArgs, MaskItem } from './GuideMaskView';
 import { getNormalEData, type Rule } from './guideData';
 
+/** Where the player's choice is kept. */
+const CHOICE_KEY = 'GuideAssistEnable';
 /** From the moment when something could be done to the hint, and from one hint to the same again. */
 const WAIT_MS = 5000;
 const LOOK_MS = 1000;
@@ -19,8 +22,33 @@ export class BattleAssistant {
   private shown: number | null = null;
   private heard: { readonly name: string; hear(): void }[] = [];
   private looks: Timer | null = null;
+  /** What the server has said about the hints of this battle. */
+  private battleHelp: boolean | null = null;
 
-  begin(): void {
+  /** Whether hints show in battles. Nobody has them without asking for them. */
+  get assistantEnable(): boolean {
+    return storage.get(CHOICE_KEY) === 'true';
+  }
+
+  set assistantEnable(enabled: boolean) {
+    storage.set(CHOICE_KEY, String(enabled));
+  }
+
+  /** A battle begins, or is over. */
+  changeNormalGuide(enable: boolean): void {
+    if (!enable) this.battleHelp = null;
+    const isChosen = this.assistantEnable && !assetsMgr.checkIsTutorials();
+    if (enable && (this.battleHelp ?? isChosen)) this.begin();
+    else this.end();
+  }
+
+  /** The server begins or ends the hints of this battle, whatever the player's choice. */
+  setBattleHelp(wanted: boolean): void {
+    this.battleHelp = wanted;
+    if (assetsMgr.getMapNode()) this.changeNormalGuide(true);
+  }
+
+  private begin(): void {
     this.end();
     const rules = Object.entries(getNormalEData() ?? {});
     for (const entry of ENTRIES) {

@@ -15,7 +15,7 @@ class Controller extends BaseController {
   }
 
   private onRecv10253({ id }: SC10253): void {
-    GuideManager.getInstance().setBattleHelp(id > 0);
+    GuideManager.getInstance().assistant.setBattleHelp(id > 0);
   }
 }
 

@@ -1,16 +1,13 @@
-import { clock, type EventName, log, resources, type Sprite, storage } from '../../../../engine';
+import { type EventName, log, type Sprite } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { resLoader } from '../../../core/resLoader';
 import { assetsMgr } from '../../../fight';
 import { MatchType } from '../../../proto/codes';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS11314, type SC10220 } from '../../../proto/ProtoMessages';
-import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
-import { gameUtil } from '../../../util/gameUtil';
-import { whenDrawn } from '../../../util/whenDrawn';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { BattleAssistant } from './BattleAssistant';
@@ -28,31 +25,17 @@ import {
   getMainEData,
   getText,
   keysOf,
-  type Lesson,
   valuesOf,
 } from './guideData';
 import { showModel } from './showModel';
+import { WayIn } from './WayIn';
 import { waitTests } from './waitTests';
 
-/** Where the player's choice is kept. */
-const ASSISTANT_KEY = 'GuideAssistEnable';
-const AGAIN_MS = 2000;
-/** For the pictures of the story, before the battle shares the line with them. */
-const LONGEST_WAIT_MS = 10_000;
 const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
-/** In the order in which the player sees them. */
-const VIEWS = [
-  UIID.UIGuideMain,
-  UIID.UIGuideMask,
-  UIID.UIGuideCompose,
-  UIID.UIGuideTip,
-  UIID.UIGuideGain,
-  UIID.UIGuideGainEffect,
-];
 /** The side road of a battle that didn't end well. */
 const LOST = 90;
 
-/** The tutorial: which chapters are still to come, when each begins, and whether the main view may open. */
+/** The tutorial: which chapters are still to come, and when each begins. */
 export class GuideManager {
   static readonly getName = getText;
   private static instance: GuideManager | null = null;
@@ -66,18 +49,16 @@ export class GuideManager {
     return GuideManager.instance;
   }
 
+  readonly wayIn = new WayIn();
+  readonly assistant = new BattleAssistant();
   private readonly steps = new GuideSteps({
     onStepDone: () => this.reports.reportServer(),
     onChapterDone: (chapter) => this.onGuideChapterFinish(chapter),
     run: (callback) => this.run(callback),
   });
   private readonly reports = new GuideReports(this.steps);
-  private readonly assistant = new BattleAssistant();
-  /** What the server has said about the hints of this battle. */
-  private battleHelp: boolean | null = null;
   private readonly skip = new GuideSkip(() => this.onSkipped());
   private initFlag = 0;
-  private _initEnterMain = true;
   /** The chapters that an event begins, by its name and key. */
   private readonly triggers = new Map<string, number[]>();
 
@@ -88,10 +69,6 @@ export class GuideManager {
     EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.onMainEnterDung, this);
     this.changeEvents();
     EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
-    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
-    // Not before: on a slow line the player would wait for them.
-    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideDramaView), this.fetchNext, this);
-    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideMain), this.fetchNext, this);
   }
 
   /** What the tutorial's data may call. */
@@ -140,7 +117,7 @@ export class GuideManager {
     change(GUIDE_EVENTS.QUIT_DUNG, this.doQuitDung);
     change(GUIDE_EVENTS.SHOW_RESULT, guideBattle.onStepShowResult);
     change(GUIDE_EVENTS.CHANGE_SHOW_TIPS, guideBattle.changeShowTips);
-    change(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame);
+    change(GUIDE_EVENTS.CHECK_ENTER_GAME, this.wayIn.checkEnterGame);
     change(GUIDE_EVENTS.DO_PRE_LOAD, this.doPreLoad);
     if (on) return;
     steps.clearMap();
@@ -148,20 +125,7 @@ export class GuideManager {
     steps.waits.removeGuideEvents(true);
   }
 
-  // The way to the main view
-
-  /** Whether the main view may open right after the login; if not, `GUIDE_MAIN_FINISHED` follows. */
-  get canEnterMain(): boolean {
-    return this._initEnterMain;
-  }
-
-  /** Whether the main view must stay closed for now. */
-  notOpenMain(fromBattle = false): boolean {
-    if (!this._initEnterMain) return true;
-    if (!assetsMgr.readyInFight) return false;
-    if (fromBattle) assetsMgr.readyInFight = false;
-    return !fromBattle;
-  }
+  // The start
 
   /** The server's list of steps. */
   setGuideIds(known: readonly number[]): void {
@@ -174,11 +138,8 @@ export class GuideManager {
     if (this.initFlag === ALL) return;
     this.onTypeInit(type);
     if (this.initFlag !== ALL) return;
-    const isFirst = this.initListeners();
-    this._initEnterMain = !isFirst && this.checkEnterGame();
-    if (!isFirst) return;
-    this.letNightFall();
-    EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
+    if (this.initListeners()) this.wayIn.beginStory();
+    else this.wayIn.checkEnterGame();
   }
 
   isTypeInit(type: GUIDE_INIT_TYPE): boolean {
@@ -187,51 +148,6 @@ export class GuideManager {
 
   onTypeInit(type: GUIDE_INIT_TYPE): void {
     this.initFlag |= type;
-  }
-
-  /** The next battle of the tutorial, or else the main view. */
-  checkEnterGame(): boolean {
-    if (this.next) {
-      this.openList();
-      uiManager.close(UIID.UINoticeText);
-      return false;
-    }
-    this._initEnterMain = true;
-    EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
-    return true;
-  }
-
-  /** Behind all that is to come. It takes the place of the loading view, so that the screen is never empty. */
-  private letNightFall(): void {
-    const loading = uiManager.getUI(UIID.UILoad);
-    if (uiManager.isOpen(UIID.UIGuideNight)) uiManager.close(loading);
-    else if (!uiManager.isComing(UIID.UIGuideNight)) {
-      uiManager.open(UIID.UIGuideNight, () => uiManager.close(loading));
-    }
-  }
-
-  /** There is no other way on. */
-  private openList(): void {
-    this.letNightFall();
-    uiManager.open(UIID.UIGuideMain, (_error, view) => {
-      const isWanted = () => !this._initEnterMain && !assetsMgr.getMapNode();
-      if (!view) clock.after(AGAIN_MS, () => isWanted() && this.openList());
-    });
-  }
-
-  /** With the battle that is to be won now. */
-  private get next(): Lesson | undefined {
-    const isOpen = ({ dung }: Lesson) => dung && !RoleModel.checkPassDung(dung.id, dung.type);
-    return getMainEData().find(isOpen);
-  }
-
-  /** Loads the way to it while the player reads; then the battle, and what is shown in it. */
-  private fetchNext(): void {
-    const { bg, dung } = this.next ?? {};
-    if (!dung) return;
-    if (bg) resources.load(bg, 'frame');
-    for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
-    whenDrawn(() => assetsMgr.fetchBattle(dung.type), LONGEST_WAIT_MS);
   }
 
   /** Loads what the chapter names. Nobody waits for it. */
@@ -282,7 +198,7 @@ export class GuideManager {
     this.reports.forget();
     this.triggers.clear();
     this.initFlag = 0;
-    this._initEnterMain = true;
+    this.wayIn.canEnterMain = true;
   }
 
   private doQuitDung(): void {
@@ -335,7 +251,7 @@ export class GuideManager {
     const type = assetsMgr.dungType;
     this.doEventIds(GameEvent.BATTLE_MAP_INIT, type);
     const isPartner = type === MatchType.BATTLE_TYPE_TUTORIAL_C1;
-    if (this.next && assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
+    if (this.wayIn.next && assetsMgr.checkIsTutorials() && !isPartner) this.skip.show();
   }
 
   private doEventIds(name: string, key: string | number): void {
@@ -368,34 +284,13 @@ export class GuideManager {
     this.doQuitDung();
     this.clear();
     this.triggers.clear();
-    this._initEnterMain = true;
     uiManager.close(UIID.UIGuideMain);
-    EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
+    this.wayIn.finish();
   }
-
-  // The help in battles
 
   /** A battle begins, or is over. */
   changeNormalGuide(enable = true): void {
-    if (!enable) this.battleHelp = null;
-    const isChosen = this.assistantEnable && !assetsMgr.checkIsTutorials();
-    if (enable && (this.battleHelp ?? isChosen)) this.assistant.begin();
-    else this.assistant.end();
+    this.assistant.changeNormalGuide(enable);
     if (!enable) this.skip.hide();
-  }
-
-  /** The server begins or ends the hints of this battle, whatever the player's choice. */
-  setBattleHelp(wanted: boolean): void {
-    this.battleHelp = wanted;
-    if (assetsMgr.getMapNode()) this.changeNormalGuide();
-  }
-
-  /** Whether hints show in battles. Nobody has them without asking for them. */
-  get assistantEnable(): boolean {
-    return storage.get(ASSISTANT_KEY) === 'true';
-  }
-
-  set assistantEnable(enabled: boolean) {
-    storage.set(ASSISTANT_KEY, String(enabled));
   }
 }

@@ -249,7 +249,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIGuideBossView]: blocking('guide/GuideBossView', Guide),
   [UIID.UIGuideNight]: view('guide/GuideNightView', Bottom),
   [UIID.UIGuideMain]: blocking('guide/GuideMainView'),
-  [UIID.UIGuideDramaView]: blocking('guide/GuideDramaView', Guide, 'guide/GuideTalkView'),
+  [UIID.UIGuideDramaView]: blocking('guide/GuideDramaView', Guide),
   [UIID.UIBossBox]: blocking(
     'bossBox/BossBoxView',
     Window,

@@ -267,9 +267,10 @@ test('files that come late hold the tutorial up, and no longer than that', async
   learn(game, 'the main view', isAtMain(game));
 });
 
-test('who skips the story faster than its pictures come is asked for his name', async () => {
+test('who skips the story faster than its files come is asked for his name', async () => {
   const game = await Game.startUntaught();
   slowDown(game, 'ui/prefabs/guide/drama/', 2000);
+  withhold(game, 'ui/prefabs/guide/GuideTalkView');
   game.login();
   game.chooseServer();
   game.untilOpen('UIGuideDramaView');

@@ -15,6 +15,7 @@ const AGAIN_MS = 2000;
 const LONGEST_WAIT_MS = 10_000;
 /** In the order in which the player sees them. */
 const VIEWS = [
+  UIID.UIGuideTalk,
   UIID.UIGuideMain,
   UIID.UIGuideMask,
   UIID.UIGuideCompose,

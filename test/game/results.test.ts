@@ -191,6 +191,18 @@ test('a dungeon has no opponent and no victory, and a video after it pays at onc
   expect(game.views()).toContain('UIMain');
 });
 
+test('who looks at the damage right after a video stays there', () => {
+  game.pass(5 * 3_600_000);
+  end(BATTLE_TYPE_AGAINST, 'UIResultPVP');
+  game.tap('PVPResult/moreBtn');
+  game.step(600);
+  game.tap('PVPResult/btns/hurtBtn');
+  game.step(3000);
+  expect(game.views()).toContain('UIHurtCalcView');
+  game.tap('HurtCalcView/closeNode');
+  leaveResult(game);
+});
+
 test('a victory without room for its chest says so', () => {
   const says = () => game.words(game.find('Canvas')).includes('宝箱位已满');
   for (let wins = 0; !says(); wins++) {

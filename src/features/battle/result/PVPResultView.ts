@@ -194,9 +194,11 @@ export class PVPResultView extends ResultView {
     moves.play([READING, this.goOn]);
   }
 
-  /** Unless the player has done so himself. */
+  /** Unless the player has done so himself, or looks at the damage, which is told only here. */
   private readonly goOn = (): void => {
-    if (this._step === 0) this.onOKBtnHandler();
+    const view = UIID.UIHurtCalcView;
+    const isReading = uiManager.isOpen(view) || uiManager.isComing(view);
+    if (this._step === 0 && !isReading) this.onOKBtnHandler();
   };
 
   private showRole(record: EndRole): void {
@@ -260,8 +262,9 @@ export class PVPResultView extends ResultView {
     const outcome = this._selfWin ? 'resultWin' : 'resultLoss';
     AudioMgr.loadJingle(countsDamage() ? 'resultTeam' : outcome);
     const { node, moves } = this;
-    node.onTouch('end', moves.hurry, moves, { capture: true });
-    moves.enter(this.isCheered, () => node.offTouch('end', moves.hurry, moves));
+    const first = { capture: true };
+    node.onTouch('end', moves.hurry, moves, first);
+    moves.enter(this.isCheered, () => node.offTouch('end', moves.hurry, moves, first));
   }
 }
 

@@ -11,6 +11,7 @@ const sweep = use(LightSweep, { speed: 4, moveNode: below('light') });
 export default node(
   { size, with: [board, loginItem] },
   {
+    lit: plate('goodLit', { size, active: false }),
     flash: node(
       { size: [142, 172], with: [Mask, sweep] },
       { light: plate('plain', { size: [46, 420], angle: 45, opacity: 110 }) },

@@ -56,6 +56,7 @@ export class loginItem extends Component {
   private readonly mask = this.bind('mask');
   private readonly flash = this.bind('flash', LightSweep);
   private readonly redPoint = this.bind('redPoint');
+  private readonly lit = this.bind('lit');
   private data: DayInfo | undefined;
   private _isDirty = false;
   /** Just claimed: the stamp comes once the player sees the days again, behind the gain. */
@@ -119,7 +120,7 @@ export class loginItem extends Component {
   private fit(large: boolean): void {
     const width = large ? 316 : 154;
     this.node.width = width;
-    this.mask.width = width;
+    this.mask.width = this.lit.width = width;
     this.stateNode.x = this.redPoint.x = width / 2 - CORNER;
     this.flash.node.width = width - 12;
     // Hidden, since its mask would cut the drawing of the row in two.
@@ -151,7 +152,7 @@ export class loginItem extends Component {
     this.mask.active = isDone(day);
     this.stateNode.active = isDone(day) && !this.isUnstamped;
     this.videoNode.active = state === normalReceive && !isDone(day);
-    this.redPoint.active = state === canReceive;
+    this.redPoint.active = this.lit.active = state === canReceive;
   }
 
   private stamp(): void {

@@ -30,7 +30,7 @@ const who = sprite(
   { size: [WIDTH, 240] },
   {
     headContent: node({ at: [0, 38], scale: 1.42 }),
-    lv: plate('pill', { size: [62, 42], at: [-70, -14] }, { lvLab: title(24, { width: 54 }) }),
+    lv: plate('level', { size: [52, 48], at: [-62, -14] }, { lvLab: title(26, { width: 44 }) }),
     name: node(
       { size: [380, 66], at: [0, -82], with: press('setCopyText') },
       { playerNameLab: title(40, { width: 380 }) },

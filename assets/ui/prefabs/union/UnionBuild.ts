@@ -11,10 +11,10 @@ export default node(
         glow: sprite('ui/frame/light', { size: [210, 210], at: [-206, 0], color: '#fff6b8' }),
         house: sprite('', { size: [170, 170], at: [-206, 4] }),
         unionLev: title(32, { align: 'left', width: 310, at: [-84, 66] }),
-        proBar: progress({ size: [350, 36], at: [96, 16], text: '' }),
+        proBar: progress({ size: [300, 36], at: [71, 16], text: '' }),
         attrDesc: label(23, { align: 'left', width: 370, height: 58, at: [-80, -34] }),
         increase: label(23, { align: 'left', width: 370, at: [-80, -79], color: '#3fa52a' }),
-        query: signButton('help', { at: [272, 72], click: 'help' }),
+        query: signButton('help', { at: [264, 56], click: 'help' }),
       },
     ),
     listView: list({

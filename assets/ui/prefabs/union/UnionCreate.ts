@@ -16,6 +16,8 @@ export default unionForm(
       text: i18n('UI_CREATE'),
       price: foundingPrice,
       weighty: true,
+      size: [340, 96],
+      at: [0, -426],
     },
   },
   {

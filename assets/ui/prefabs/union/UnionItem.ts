@@ -9,7 +9,7 @@ export default row(
   {
     logo: sprite('', { size: [108, 108], at: [-244, 2] }),
     heading: line(
-      { gap: 2, height: 36, anchor: [0, 0.5], at: [-176, 44] },
+      { gap: 8, height: 36, anchor: [0, 0.5], at: [-176, 44] },
       { unionName: label(28, { width: 200 }), unionNum: label(22, { ...second, width: 110 }) },
     ),
     desc: label(22, { align: 'left', at: [-176, 4], width: 330 }),

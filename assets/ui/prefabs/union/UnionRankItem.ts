@@ -9,7 +9,7 @@ export default row(
     rankNum: title(24, { at: [-274, 0], width: 54 }),
     logo: sprite('', { size: [84, 84], at: [-192, 0] }),
     heading: line(
-      { gap: 2, height: 40, anchor: [0, 0.5], at: [-136, 0] },
+      { gap: 8, height: 40, anchor: [0, 0.5], at: [-136, 0] },
       {
         unionName: label(28, { width: 230 }),
         unionNum: label(20, { width: 100, color: theme.secondText }),

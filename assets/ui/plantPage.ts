@@ -54,7 +54,7 @@ export const gemEntry = shelf(
       {
         icon: sprite('ui/atlas/gem/gem4', { size: [40, 40], at: [-138, 0] }),
         name: label(24, { text: i18n('UI_GEM_DESC2'), align: 'left', at: [-108, 0], width: 150 }),
-        level: title(28, { align: 'right', at: [122, 0], width: 66 }),
+        level: label(26, { align: 'right', at: [122, 0], width: 66 }),
         arrow: onward,
       },
     ),

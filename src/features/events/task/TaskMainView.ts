@@ -11,7 +11,7 @@ import { TaskController } from './TaskController';
 import { TaskEvent } from './TaskEvent';
 import { type MainTask, MainTaskStatus, TaskModel } from './TaskModel';
 
-const [READY, RUNNING] = ['#3fa52a', '#e0452f'];
+const [READY, RUNNING] = ['#3fa52a', '#9a7850'];
 
 /** The current main task with all that it brings. */
 export class TaskMainView extends BaseView {

@@ -9,7 +9,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { type Gem, GemModel } from './GemModel';
 
 const ACTIVE = '#ffffff';
-const LOCKED = '#ff5959';
+const LOCKED = '#ffe3a8';
 
 /** A gem in its slot, with its level and what the next one takes. */
 export class GemItemCP extends Component {

@@ -68,7 +68,6 @@ export class CellListView extends Component {
   private rows: readonly [number, number] = [0, 0];
   private columns: readonly [number, number] = [0, 0];
   private _selectIndex = -1;
-  private _selectTarget: Node | null = null;
   /** The choice has been announced: that happens once, however often its cell comes into view. */
   private isAnnounced = false;
   private _dirty = false;
@@ -128,17 +127,15 @@ export class CellListView extends Component {
   }
 
   getSelectTarget(): Node | null {
-    return this._selectTarget;
+    return this.getRenderChild(this._selectIndex);
   }
 
   /** -1 selects nothing. Of an entry out of view the handlers hear when it comes into view. */
   setSelect(index: number): void {
     if (index === this._selectIndex) return;
     this._selectIndex = index;
-    this._selectTarget = index < 0 ? null : this.getRenderChild(index);
-    this.isAnnounced = !!this._selectTarget;
-    if (!this.isAnnounced) return;
-    for (const handler of [...this.cellSelectHandlers]) callHandler(handler, index);
+    this.isAnnounced = false;
+    this.announce();
   }
 
   selectNextCell(): void {
@@ -283,8 +280,6 @@ export class CellListView extends Component {
   private render(): void {
     const { rows, columns } = this;
     const count = this.getRenderCount();
-    // Its cell was out of view.
-    const pending = this._selectTarget ? -1 : this._selectIndex;
     const left = new Set(this._renderItems.keys());
     for (let row = rows[0]; row < rows[1]; row++) {
       for (let column = columns[0]; column < columns[1]; column++) {
@@ -298,14 +293,15 @@ export class CellListView extends Component {
       }
     }
     for (const slot of left) this.release(slot);
-    const target = pending < 0 ? null : this.getRenderChild(pending);
-    if (!target) return;
-    if (this.isAnnounced) {
-      this._selectTarget = target;
-      return;
-    }
-    this._selectIndex = -1;
-    this.setSelect(pending);
+    this.announce();
+  }
+
+  /** Of an entry out of view when it comes into view. */
+  private announce(): void {
+    if (this.isAnnounced || !this.getSelectTarget()) return;
+    this.isAnnounced = true;
+    const index = this._selectIndex;
+    for (const handler of [...this.cellSelectHandlers]) callHandler(handler, index);
   }
 
   private show(slot: string, index: number, row: number, column: number): void {
@@ -333,7 +329,6 @@ export class CellListView extends Component {
   private release(slot: string): void {
     const cell = this._renderItems.get(slot);
     if (!cell) return;
-    if (cell === this._selectTarget) this._selectTarget = null;
     this._renderItems.delete(slot);
     this._renderChildAttr.delete(cell);
     cell.detach();

@@ -80,6 +80,9 @@ test('a tap selects once; an entry out of view is told when it comes into view',
   const cell = made.getRenderChild(5);
   if (cell) for (let i = 0; i < 2; i++) tapNode(cell);
   expect([selected, made.getSelectItem()]).toEqual([[5], 'entry 5']);
+  made.scrollView?.scrollTo({ y: 100 });
+  time.frames();
+  expect(made.getSelectTarget()?.opacity).toBe(105);
   made.setSelect(18);
   expect([selected, made.getSelectTarget()]).toEqual([[5], null]);
   made.scrollView?.scrollToEdge('bottom');

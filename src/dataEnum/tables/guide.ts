@@ -45,8 +45,6 @@ export const GuideEData = {
       mainId: optional(num),
       dung: optional(record({ id: num, type: num })),
       bg: str,
-      /** Written by the tutorial: 0 passed, 1 open, 2 not open. */
-      status: optional(num),
     }),
   ),
   /** Rules of the battle assistant; lower ids win. */

@@ -1,10 +1,10 @@
 import { InputBlocker, instantiate, log, type Node, type Progress, resources } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
-import { Gone } from '../core/importLate';
 import { MessageEvent } from '../core/MessageEvent';
 import { resLoader } from '../core/resLoader';
 import { langEnum } from '../dataEnum/LangEnum';
 import type { BaseView } from './BaseView';
+import { tellLost } from './tellLost';
 import { UIID } from './UIID';
 import { UILayer } from './UILayer';
 import type { ViewEntry } from './ViewEntry';
@@ -13,9 +13,6 @@ import { withPictures } from './withPictures';
 
 /** The views on the way into the game go to work as soon as they can. */
 const HURRIED = new Set<number | undefined>([UILayer.Window2, UILayer.Load, UILayer.Static]);
-
-/** What the player reads when a view doesn't come. */
-const SHAKY_LINE = 1306;
 
 interface ViewRequest {
   readonly id: number;
@@ -150,11 +147,10 @@ export class ViewMaking {
     else resources.load(path, undefined, undefined, next);
   }
 
-  /** Its files didn't come. For those that never will, a restart is offered already. */
+  /** Its files didn't come. */
   private lose(message: string, error: Error | null): void {
     // The view in which players read it can't say so of itself.
-    const isTold = this.request.id === UIID.UIMessage || error?.cause instanceof Gone;
-    if (!isTold) EventMgr.emit(MessageEvent.MESSAGE_CODE, SHAKY_LINE);
+    if (this.request.id !== UIID.UIMessage) tellLost(error);
     // Whoever wanted it may have more to say.
     this.fail(message, error);
   }

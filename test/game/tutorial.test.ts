@@ -271,6 +271,7 @@ test('who skips the story faster than its files come is asked for his name', asy
   const game = await Game.startUntaught();
   slowDown(game, 'ui/prefabs/guide/drama/', 2000);
   withhold(game, 'ui/prefabs/guide/GuideTalkView');
+  const release = withhold(game, /drama3$/);
   game.login();
   game.chooseServer();
   game.untilOpen('UIGuideDramaView');
@@ -278,6 +279,8 @@ test('who skips the story faster than its files come is asked for his name', asy
     game.tap('GuideDramaView/skip');
     game.step(300);
   }
+  untilSaid(game, '网络不稳定');
+  release();
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
 });
 

@@ -14,6 +14,7 @@ import {
 import { resLoader } from '../../../core/resLoader';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
+import { tellLost } from '../../../ui/tellLost';
 import { gameUtil } from '../../../util/gameUtil';
 import { type Collection, valuesOf } from './guideData';
 
@@ -125,11 +126,15 @@ export class GuideDramaView extends BaseView {
     this.isWaiting = false;
     if (!step) return;
     this.isComing = true;
-    resLoader.loadRes(FOLDER + step.path, 'prefab', (_error, prefab) => {
+    resLoader.loadRes(FOLDER + step.path, 'prefab', (error, prefab) => {
       // A tap may have led on meanwhile.
       if (!isValid(this) || this.steps[this.index] !== step) return;
-      if (prefab) this.enter(prefab, step);
-      else this.scheduleOnce(this.show, AGAIN);
+      if (prefab) {
+        this.enter(prefab, step);
+        return;
+      }
+      tellLost(error);
+      this.scheduleOnce(this.show, AGAIN);
     });
   };
 

@@ -178,7 +178,7 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   const game = await Game.enter();
   const [release, draw] = ['fight/prefabs/', 'fight/maps/'].map((folder) => withhold(game, folder));
   game.tap('FightMain/fightNode/startBtn');
-  game.step(5000);
+  game.until('a word', () => game.modules.gameConsole.reads('网络不稳定'));
   expect(game.views()).toContain('UIFightMatchView');
   release?.();
   untilIn(game);

@@ -17,6 +17,7 @@ import {
   type SC10390,
 } from '../../proto/ProtoMessages';
 import { SocketState } from '../../proto/socket/SocketClient';
+import { tellLost } from '../../ui/tellLost';
 import { GameEvent } from '../../util/GameEvent';
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
@@ -100,8 +101,10 @@ function loadBattle(type: MatchType, attempt = 1): void {
     // The battle may have been left meanwhile.
     if (waiting.length === 0) return;
     if (!error) for (const each of waiting.splice(0)) handle(each);
-    else if (attempt < ATTEMPTS) clock.after(RETRY_MS, () => loadBattle(type, attempt + 1));
-    else {
+    else if (attempt < ATTEMPTS) {
+      tellLost(error);
+      clock.after(RETRY_MS, () => loadBattle(type, attempt + 1));
+    } else {
       log.error('The battle did not load', error);
       assetsMgr.showDisconnectTips();
     }

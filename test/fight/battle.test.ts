@@ -43,6 +43,14 @@ test('a map opens with both decks, tells the server, and closes', async () => {
   expect(shown()).toEqual([undefined, '']);
 });
 
+test('the clock follows a battle, but not back to one that was long on its way', async () => {
+  ServerTime.init(5000, 8);
+  await openBattle({ timestamp: 5030 });
+  expect(ServerTime.nowInt).toBe(5030);
+  await openBattle({ timestamp: 5010 });
+  expect(ServerTime.nowInt).toBe(5030);
+});
+
 test('a call takes the next plant and a free cell', async () => {
   const battle = await openBattle();
   battle.takeSent();

@@ -20,7 +20,8 @@ export function onRecSC10221(message: SC10221): void {
 
 /** Notes the battle and its sides, and enters as soon as the map stands. */
 export function readyEnterMap(message: BattleMessage, first = true): void {
-  ServerTime.init(message.timestamp, message.timezone);
+  // A message that was long on its way would put the clock back.
+  if (message.timestamp > ServerTime.now) ServerTime.init(message.timestamp, message.timezone);
   assetsMgr.dungBid = message.dung_bid;
   assetsMgr.dungId = message.dung_id;
   assetsMgr.dungType = message.type;

@@ -7,12 +7,17 @@ import { Game } from '../../game/Game';
 test('co-op cards fill a chest, which takes more of them each time', async () => {
   const game = await Game.enter();
   const count = () => game.text('cardBox/progress');
-  const bits = (1 << (Mod.MAIN_FIGHT - 1)) | (1 << (Mod.TEAM - 1));
-  game.player.send(SC11350.of({ mod_bits: [bits] }));
+  const bits = [Mod.MAIN_SHOP, Mod.MAIN_FIGHT, Mod.TEAM].map((mod) => 1 << (mod - 1));
+  game.player.send(SC11350.of({ mod_bits: [bits.reduce((all, bit) => all | bit)] }));
   gain(game.player, { card: 8 });
   game.step(4000);
   expect(count()).toBe('8/30');
+  // They fly in where the player sees it.
+  game.tap('Main/ui_shop');
   gain(game.player, { card: 27 });
+  game.step(4000);
+  expect(count()).toBe('8/30');
+  game.tap('Main/ui_fight');
   game.step(4000);
   expect(count()).toBe('35/30');
   game.tap('cardBox');

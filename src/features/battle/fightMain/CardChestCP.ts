@@ -24,6 +24,7 @@ import { TaskModel } from '../../events/task/TaskModel';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
+import { MainModel } from '../../main/main/MainModel';
 
 const { CARD } = AssetVOCodeType;
 /** From step to step of the count: a picture, when there are 60 a second. */
@@ -51,7 +52,9 @@ export class CardChestCP extends Component {
     Waiting.at(this, { turn: 72, count, call: beckon(this.boxIcon.node) }, UIID.UIBoxTip);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(CARD), this.refresh, this);
     EventMgr.on(RoleEvent.INIT_ASSET, this.refresh, this);
-    EventMgr.on(PushEvent.PUSH_FLY, this.tryFly, this);
+    EventMgr.on(PushEvent.PUSH_FLY, this.onGain, this);
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), this.refresh, this);
+    EventMgr.on(MainEvent.ON_MENU_SELECT, this.refresh, this);
     EventMgr.on(TaskEvent.UPDATA_CARD_NUM, this.readChest, this);
     ModLockCP.create(this.node, CliModIndex.TEAM, ModLockURL.Lock2);
     this.readChest();
@@ -99,33 +102,25 @@ export class CardChestCP extends Component {
     } else {
       arg.num = count;
       this.show(arg.cur, arg.cur / needed);
-      this.awaitFlight();
+      // Who is led on to another page goes there first.
+      this.scheduleOnce(this.showNew);
     }
   }
 
-  /** Cards that came while the page was away fly in once it is there. */
-  private awaitFlight(): void {
-    if (uiManager.isOpen(UIID.UIMain)) {
-      this.tryFly(RoleModel.arg);
-      return;
-    }
-    EventMgr.once(UIEvent.ON_OPEN_(UIID.UIMain), this.onPageShown, this);
-    EventMgr.once(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
+  private get isSeen(): boolean {
+    return uiManager.isOpen(UIID.UIMain) && MainModel.menuID === MainMenuID.Fight;
   }
 
-  private onTab({ id }: { id: MainMenuID }): void {
-    if (id === MainMenuID.Fight) this.onPageShown();
+  /** Out of sight, cards wait until the player comes to the page. */
+  private readonly showNew = (): void => {
+    if (this.isSeen) this.flyIn(RoleModel.arg);
+  };
+
+  private onGain(gain: Gain): void {
+    if (gain.bid === CARD && this.isSeen) this.flyIn(gain);
   }
 
-  private onPageShown(): void {
-    EventMgr.off(UIEvent.ON_OPEN_(UIID.UIMain), this.onPageShown, this);
-    EventMgr.off(MainEvent.MAIN_MENU_SELECT, this.onTab, this);
-    this.tryFly(RoleModel.arg);
-  }
-
-  private tryFly(gain: Gain): void {
-    if (gain.bid !== CARD) return;
-    const { cur, num } = gain;
+  private flyIn({ cur, num }: Gain): void {
     if (this.fly) {
       this.isFlying = true;
       this.fly.fly(() => {

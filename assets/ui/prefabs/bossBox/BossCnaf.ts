@@ -17,7 +17,7 @@ export default node(
       at: [304, 84],
       width: 150,
     }),
-    desc: label(22, { align: 'left', size: [460, 64], at: [-136, 32] }),
+    desc: label(22, { align: 'left', size: [440, 64], at: [-136, 32] }),
     limitDesc: title(30, { align: 'left', at: [-136, -32], width: 440 }),
     richDesc: rich(22, { at: [-136, -82], width: 440 }),
   },

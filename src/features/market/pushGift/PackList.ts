@@ -11,8 +11,9 @@ export class PackList<P extends GiftPack = GiftPack> {
 
   constructor(public gifts: P[] = []) {}
 
+  /** A later one takes the place of an earlier one with its id. */
   get(id: number): P | undefined {
-    return this.gifts.find((gift) => gift.id === id);
+    return this.gifts.findLast((gift) => gift.id === id);
   }
 
   /** Whether there was such a pack. */

@@ -5,7 +5,7 @@ import { UnionEData } from '../../assets/data/union';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
-import { type BattleKind, HARDLY_BEGUN_MS } from '../../src/rules/battleKinds';
+import { type BattleKind, HARDLY_BEGUN_MS, Slight } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import type { Player } from '../Player';
@@ -76,9 +76,13 @@ function isRepeated({ player }: Side, { kind, sides }: Battle): boolean {
   return false;
 }
 
-/** How much of a victory's worth the battle has. */
-const worthOf = (side: Side, isWin: boolean, battle: Battle): number =>
-  isWin && isRepeated(side, battle) ? 0 : shareOf(battle, HARDLY_BEGUN_MS);
+/** How much of a victory's worth the battle has, and why that isn't all of it. */
+function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, Slight?] {
+  if (isWin && isRepeated(side, battle)) return [0, Slight.REPEATED];
+  const worth = shareOf(battle, HARDLY_BEGUN_MS);
+  const isSlight = isWin && worth < 1 && battle.kind.form === 'versus';
+  return isSlight ? [worth, Slight.TOO_SOON] : [worth];
+}
 
 /** Partners who have hardly begun have seen no round. */
 const roundOf = ({ isTogether, time, waves }: Battle): number =>
@@ -138,11 +142,11 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle, worth: number)
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
 
-/** The arena: a run has one more victory, or none when this one isn't worth it. */
-function settleRun(side: Side, isWin: boolean, battle: Battle, worth: number): Result {
-  const wins = Math.floor(worth);
-  return { ...resultOf(side, isWin, battle), extra: isWin ? [{ code: WIN, value: wins }] : [] };
-}
+/** The arena: a run has one more victory. */
+const settleRun = (side: Side, isWin: boolean, battle: Battle): Result => ({
+  ...resultOf(side, isWin, battle),
+  extra: isWin ? [{ code: WIN, value: 1 }] : [],
+});
 
 /** A video adds a share of the cards, and something for everybody. */
 function coopBonus(cards: number): Record<number, number> {
@@ -225,9 +229,10 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
     const isWin = battle.winners?.includes(side) ?? false;
     if (!players.includes(player)) return resultOf(side, isWin, battle);
     const tier = tierOf(player);
-    const worth = worthOf(side, isWin, battle);
+    const [worth, slight] = worthOf(side, isWin, battle);
     worths.set(player, worth);
     const result = act(side, isWin, battle, worth);
+    if (slight !== undefined) result.extra = [{ code: WIN, value: slight }];
     player.send(SC10302.of({ asset: player.assets }));
     if (tierOf(player) !== tier) sendRecord(player);
     return result;

@@ -10,6 +10,13 @@ export enum FightTypeResEnum {
 /** What ends before has hardly begun: it counts less, or not at all. Else two accounts would give up by turns. */
 export const HARDLY_BEGUN_MS = 30_000;
 
+/** Why a victory brings less, or nothing. A result's `extra` names it as its number of wins. */
+export enum Slight {
+  TOO_SOON = 0,
+  /** The player has beaten the same person today. */
+  REPEATED = -1,
+}
+
 /** What client and server must know of a kind of battle. */
 export interface BattleKind {
   /**

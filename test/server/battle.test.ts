@@ -68,7 +68,7 @@ import {
   SC15803,
   SC16402,
 } from '../../src/proto/ProtoMessages';
-import { kindOf } from '../../src/rules/battleKinds';
+import { kindOf, Slight } from '../../src/rules/battleKinds';
 import { ABSORB_HITS } from '../../src/rules/energy';
 import { HELP_AFTER } from '../../src/rules/tempo';
 import { versusPlan } from '../../src/rules/waves';
@@ -192,10 +192,12 @@ test('strangers meet when their trophies are similar, and a second victory over 
     for (const fighter of [ivy, basil]) fighter.ask(new CS10206());
     for (const fighter of [rose, ivy, basil]) fighter.leaveResult();
     clock.advance(1000);
-    return [rose.player.assets.score - score, rose.player.assets.gold - gold, rose.has(SC16402)];
+    const own = rose.last(SC10220).roles.find(({ role_id }) => role_id === rose.id);
+    const { assets } = rose.player;
+    return [assets.score - score, assets.gold - gold, rose.has(SC16402), own?.extra[0]?.value];
   };
-  expect(win()).toEqual([30, expect.any(Number), true]);
-  expect(win()).toEqual([0, 0, false]);
+  expect(win()).toEqual([30, expect.any(Number), true, undefined]);
+  expect(win()).toEqual([0, 0, false, Slight.REPEATED]);
 });
 
 test('a search can be given up until the battle begins', () => {

@@ -10,6 +10,7 @@ import { AdEvent } from '../../../src/features/gains/ad/AdEvent';
 import { assetsMgr } from '../../../src/fight';
 import { SC10220, type Some } from '../../../src/proto/ProtoMessages';
 import { MatchType } from '../../../src/proto/ProtoVO';
+import { Slight } from '../../../src/rules/battleKinds';
 import { OTHER, OWN } from '../../fight/battleMessage';
 import { type Battle, openBattle } from '../../fight/openBattle';
 
@@ -19,7 +20,7 @@ const {
   BATTLE_TYPE_COORDINATION,
   BATTLE_TYPE_ADVENTURE,
 } = MatchType;
-const [GOLD, SCORE, MEDAL] = [2, 4, 27];
+const [GOLD, SCORE, WIN, MEDAL] = [2, 4, 9, 27];
 const VICTORY: Some<EndRole> = {
   is_win: 1,
   con_win: 3,
@@ -98,6 +99,13 @@ test('a defeat shows what makes stronger in place of rewards', async () => {
   tap(battle, 'PVPResult/okBtn');
   const shown = ['resultNode', 'StrengThen'].map((name) => gameConsole.find(name).scaleX);
   expect(shown).toEqual([0, 1]);
+});
+
+test('a victory that brings nothing says why, and one tap leads out', async () => {
+  const battle = await end({ is_win: 1, extra: [{ code: WIN, value: Slight.REPEATED }] });
+  expect(texts('PVPResult/note')).toEqual(['今天已战胜过对方，本次胜利不计成绩']);
+  tap(battle, 'PVPResult/okBtn');
+  expect(gameConsole.views()).toEqual(['UIMain']);
 });
 
 test('after the arena one tap leads out, and no video is offered', async () => {

@@ -6,7 +6,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType, MatchType } from '../../../proto/ProtoVO';
-import { HARDLY_BEGUN_MS, kindOf } from '../../../rules/battleKinds';
+import { HARDLY_BEGUN_MS, kindOf, Slight } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -113,7 +113,8 @@ export class PVPResultView extends ResultView {
 
   onOKBtnHandler(): void {
     this.moreBtn.node.active = false;
-    if (this._step > 0 || kindOf(assetsMgr.dungType).pays !== 'trophies') {
+    const isInVain = this._selfWin && this.total.length === 0;
+    if (this._step > 0 || isInVain || kindOf(assetsMgr.dungType).pays !== 'trophies') {
       this.awaitsReward = false;
       leaveBattle();
       return;
@@ -268,10 +269,14 @@ export class PVPResultView extends ResultView {
   }
 }
 
-/** A victory that adds none to the arena's run has come too soon. */
+/** Why a victory has brought less than others. */
 function noteOn({ extra }: EndRole): string {
-  const isVain = extra.some(({ code, value }) => code === AssetVOCodeType.WIN && value === 0);
-  return isVain ? gameUtil.getI18nString(langEnum.UI_ARENA_TOO_SOON, HARDLY_BEGUN_MS / 1000) : '';
+  const wins = extra.find(({ code }) => code === AssetVOCodeType.WIN)?.value;
+  if (wins === Slight.REPEATED) return gameUtil.getI18nString(langEnum.UI_RESULT_REPEATED);
+  if (wins !== Slight.TOO_SOON) return '';
+  const isRun = assetsMgr.dungType === BATTLE_TYPE_COMPETITION;
+  const words = isRun ? langEnum.UI_ARENA_TOO_SOON : langEnum.UI_RESULT_TOO_SOON;
+  return gameUtil.getI18nString(words, HARDLY_BEGUN_MS / 1000);
 }
 
 register({ PVPResultView });

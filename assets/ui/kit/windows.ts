@@ -35,7 +35,7 @@ export function row(props: Props = {}, children?: Children): NodeSpec {
 }
 
 /** More than any home bar takes below the screen's lower edge. */
-const BELOW = 130;
+export const BELOW = 130;
 
 /** The wooden bar at the lower edge of the screen. It goes on behind a home bar. */
 export function wood(props: Props = {}, children?: Children): NodeSpec {

@@ -8,7 +8,7 @@ export default screen(
     skip: plate(
       'pill',
       { size: [150, 72], edges: { bottom: 64, right: 24 }, with: press('nextStep') },
-      { nextLabel: title(24, { width: 130 }) },
+      { nextLabel: title(28, { width: 130 }) },
     ),
   },
 );

@@ -1,8 +1,10 @@
 import { Mask, type NodeSpec, use } from '../../../../engine';
 import { GuideMaskView } from '../../../../src/features/start/guide/GuideMaskView';
-import { fill, label, node, plate, screen, sprite, stretched } from '../../kit';
+import { BELOW, fill, label, node, plate, screen, sprite, stretched } from '../../kit';
 
-const shade = plate('plain', { size: [720, 1280], color: '#06201e', opacity: 173, edges: fill });
+/** It goes on behind a home bar. */
+const edges = { ...fill, bottom: -BELOW };
+const shade = plate('plain', { size: [720, 1280], color: '#06201e', opacity: 173, edges });
 
 /** Its place is that of its tip. */
 const arrow = (): NodeSpec =>

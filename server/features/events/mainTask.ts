@@ -78,9 +78,10 @@ function claim(player: Player, id: number): Code {
 /** Tasks that lead through the game, one after the other. */
 export const mainTask: Feature = {
   hears(player, deed) {
-    if (deed.kind !== 'battle' || deed.isWorthless) return;
+    if (deed.kind !== 'battle') return;
     const state = stateOf(player);
-    state.battles++;
+    // Whatever the battle was like, it may have brought a tier.
+    if (!deed.isWorthless) state.battles++;
     tell(player, state.current);
   },
 

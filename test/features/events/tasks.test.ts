@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { LevelEData } from '../../../assets/data/LevelEData';
 import { plantId, plants } from '../../../assets/data/plants';
+import { BATTLE_TASKS } from '../../../assets/data/tasks';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { did } from '../../../server/deeds';
@@ -84,6 +86,20 @@ test('every second battle brings a main task, one after the other', () => {
   TaskController.send16201(1);
   game.step(100);
   expect([game.player.assets.gold - gold, ...current()]).toEqual([100, 2, 2, 1]);
+
+  // Later ones ask for tiers. A battle that was over at once may have brought the last trophies.
+  fight(2 * BATTLE_TASKS);
+  for (let id = 2; current()[2] === 1; id++) {
+    TaskController.send16201(id);
+    game.step(100);
+  }
+  const [id = 0, tier = 0] = current();
+  expect(id).toBeGreaterThan(BATTLE_TASKS);
+  const next = LevelEData.LevelDuanEData?.[tier + 1]?.condition ?? 0;
+  gain(game.player, { score: next - game.player.assets.score });
+  did(game.player, { ...battle(), isWorthless: true });
+  game.step(100);
+  expect(current()).toEqual([id, tier + 1, 1]);
 });
 
 test('plants set out, come back by themselves, and bring more with a video', () => {

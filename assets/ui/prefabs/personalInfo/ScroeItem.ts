@@ -5,8 +5,8 @@ import { label, light, node, plate, progress, sprite, title } from '../../kit';
 export default node(
   { size: [157, 150], with: LadderItem },
   {
-    emblem: sprite('', { size: [62, 62], at: [0, 45] }),
-    nameLabel: label(20, { at: [0, 0], width: 150 }),
+    emblem: sprite('', { size: [56, 56], at: [0, 47] }),
+    nameLabel: label(20, { at: [0, 3], width: 150 }),
     bar: progress({ size: [136, 28], at: [0, -26] }),
     num: title(18, { at: [0, -26], width: 110 }),
     scoreBg: plate(

@@ -43,7 +43,7 @@ export function fitScreen(width: number, height: number, insets: Insets = NONE):
   const free = height - insets.bottom;
   if (!(width > 0 && free > 0)) return;
   const design = screen.designSize;
-  const ratio = Math.min(WIDEST * height, width) / free;
+  const ratio = Math.min(WIDEST, width / free);
   const visible =
     ratio < design.width / design.height
       ? { width: design.width, height: design.width / ratio }

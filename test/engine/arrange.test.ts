@@ -47,6 +47,9 @@ test('a home bar takes its room below, and an island covers some above', () => {
   // What stands there gets smaller rather than losing its place.
   fitScreen(360, 640, { top: 0, bottom: 40 });
   expect(screen.visibleSize).toEqual({ width: 768, height: 1280 });
+  // On a tablet, grounds still reach both sides.
+  fitScreen(1024, 1366, { top: 24, bottom: 20 });
+  expect(screen.visibleSize).toEqual({ width: 960, height: 1280 });
 });
 
 test('a margin raised in start is applied in the same frame, before it is drawn', () => {

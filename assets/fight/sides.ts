@@ -44,7 +44,7 @@ const middle = 48;
 function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
   const anchor = [0.5, isOwn ? 1 : 0] as const;
   return {
-    bgSprite: sprite('', { at: [0, isOwn ? middle + 2 : middle - 12], anchor }),
+    bgSprite: sprite('', { at: [0, isOwn ? middle + 2 : middle - 20], anchor }),
     lineSprite: sprite('', { at: [0, middle], anchor }),
   };
 }

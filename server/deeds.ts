@@ -21,6 +21,8 @@ export type Deed =
        */
       readonly isWorthless?: boolean;
       readonly rounds: number;
+      /** His partner has hardly fought: they are no team. */
+      readonly isAlone?: boolean;
       /** Killed on the player's own path. */
       readonly bosses: number;
       readonly score: number;

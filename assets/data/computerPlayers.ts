@@ -6,19 +6,21 @@ export interface Skilled {
   wits: number;
   /** How often it thinks of raising a card. */
   raises: number;
+  /** Rounds before which nobody beats it: the shortest battles last a quarter longer. */
+  stands: number;
 }
 
 /** Each beats the one before in two of three battles with equal decks. */
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
-  { pause: 6800, wits: 0, raises: 0 },
-  { pause: 5300, wits: 0.05, raises: 0.15 },
-  { pause: 3600, wits: 0.2, raises: 0.4 },
-  { pause: 2300, wits: 0.5, raises: 0.8 },
-  { pause: 700, wits: 1, raises: 1 },
+  { pause: 6800, wits: 0, raises: 0, stands: 1.4 },
+  { pause: 5300, wits: 0.05, raises: 0.15, stands: 2.3 },
+  { pause: 3600, wits: 0.2, raises: 0.4, stands: 3.1 },
+  { pause: 2300, wits: 0.5, raises: 0.8, stands: 3.65 },
+  { pause: 700, wits: 1, raises: 1, stands: 3.8 },
 ];
 
 /** The first opponents of a new player: they lose. */
-export const beginner: Skilled = { pause: 13_000, wits: 0, raises: 0 };
+export const beginner: Skilled = { pause: 13_000, wits: 0, raises: 0, stands: 1.4 };
 
 const TIERS = 5;
 

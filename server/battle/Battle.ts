@@ -1,3 +1,4 @@
+import { skillAt } from '../../assets/data/computerPlayers';
 import { monsterId } from '../../assets/data/MonEData';
 import type { MonsterKind } from '../../assets/data/monsters';
 import { Entrance, RoundNews } from '../../src/dataEnum/battleNews';
@@ -16,6 +17,7 @@ import type { Random } from '../../src/rules/chance';
 import { PATH_END } from '../../src/rules/walk';
 import { coopStage } from '../../src/rules/waves';
 import type { Player } from '../Player';
+import { tierOf } from '../profile';
 import { cardsOf } from './cards';
 import { Might } from './Might';
 import { MonsterWork } from './MonsterWork';
@@ -38,8 +40,8 @@ const THROUGH = 0;
 /** A lost life blows these off the path. */
 const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
-/** With so little of the other side's strength nobody wins. */
-const LEAST_STRENGTH = 0.3;
+/** Whose plants have done so little beside the other side's has never won. */
+const LEAST_WORK = 0.25;
 /** For each plant no more monsters are held at once. */
 const HELD_BY_PLANT = 2;
 
@@ -54,6 +56,8 @@ export class Battle {
   readonly waves: Waves;
   /** Milliseconds that it has run. */
   time = 0;
+  /** The last one that plants can have held. */
+  round = 1;
   /** The damage that counts, in modes where it does. */
   score = 0;
   /** Set at its end: who has won. */
@@ -134,6 +138,8 @@ export class Battle {
     if (this.isOver) return;
     for (const side of this.sides) this.fillUp(side);
     for (const might of new Set(this.mights)) might.run(ms);
+    const { round } = this.waves;
+    if (round > this.round && (!this.isTogether || this.mights[0]?.isCredible)) this.round = round;
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
       const left = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
@@ -211,15 +217,17 @@ export class Battle {
   }
 
   /**
-   * Whether a life can be lost there. Both sides meet the same monsters: what passes the plants of a
-   * neighbour has long passed somebody who has far weaker ones.
+   * Whether a life can be lost there. Only the opponent's client sees a neighbour's path: the last life falls
+   * no sooner than it ever does, and not to somebody whose plants have done next to nothing.
    */
   private canLose(side: Side, teller = this.sides.find((other) => other !== side)): boolean {
-    if (this.isTogether || side === teller || !isNeighbour(side.player)) return true;
-    const [own, other] = [teller, side].map(
-      (each) => this.mights[(each?.realm ?? 0) - 1]?.strength,
+    const isTold = !this.isTogether && side !== teller && isNeighbour(side.player);
+    if (!isTold || side.lives > 1) return true;
+    const [own = 0, other = 0] = [teller, side].map(
+      (each) => this.mights[(each?.realm ?? 0) - 1]?.work,
     );
-    return (own ?? 0) >= LEAST_STRENGTH * (other ?? 0);
+    const { stands } = skillAt(tierOf(side.player));
+    return own >= LEAST_WORK * other && (this.mode.isEasy || this.waves.passed >= stands);
   }
 
   /** Whether an opponent speaks for the side, since its player is away. */

@@ -1,7 +1,7 @@
 import type { Side } from './Side';
 
-/** Merges make more than the attack grow. */
-const weightOf = (merges: number) => merges ** 2;
+/** Merges make more than the attack grow: at most so much, and as a rule. */
+const [MOST_GROWTH, USUAL_GROWTH] = [2, 1];
 /**
  * Critical hits, blessings and curses, and damage that is a share of a monster's HP. The luckiest gardens
  * come to two fifths of this.
@@ -9,6 +9,8 @@ const weightOf = (merges: number) => merges ** 2;
 const LUCK = 2;
 /** A first plant may kill at once what it hits: so many monsters such as the first one are always believed. */
 const FIRST_KILLS = 10;
+/** The luckiest partners do 6 times the work of their plants, most do it twice. */
+const MOST_DONE = 8.5;
 const STEP_MS = 1000;
 
 /**
@@ -17,6 +19,7 @@ const STEP_MS = 1000;
  */
 export class Might {
   private sum = 0;
+  private done = 0;
   /** Milliseconds that haven't been counted yet. */
   private left = 0;
   private isKnown = false;
@@ -28,11 +31,24 @@ export class Might {
     if (this.left >= STEP_MS) this.count();
   }
 
-  /** Of the plants that stand now. */
-  get strength(): number {
+  /** Attack of all plants by now. It tells far better than `possible` what a whole battle brings. */
+  get work(): number {
+    return this.done;
+  }
+
+  /** Whether any garden has ever done so much, for its work. */
+  get isCredible(): boolean {
+    return this.known <= MOST_DONE * this.work;
+  }
+
+  private get known(): number {
+    return this.sides.reduce((sum, { path }) => sum + path.damage, 0);
+  }
+
+  private strengthBy(growth: number): number {
     const plants = this.sides.flatMap(({ plantRecords }) => plantRecords);
     return plants.reduce(
-      (sum, { lev, attr }) => sum + (weightOf(lev) * attr.atk) / Math.max(attr.aspd, 1),
+      (sum, { lev, attr }) => sum + (lev ** growth * attr.atk) / Math.max(attr.aspd, 1),
       0,
     );
   }
@@ -40,8 +56,9 @@ export class Might {
   /** Each shot may hit all that walk on a path. */
   private count(): void {
     const monsters = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
-    const { strength } = this;
+    const strength = this.strengthBy(MOST_GROWTH);
     if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
+    this.done += this.strengthBy(USUAL_GROWTH) * this.left;
     this.sum += (LUCK * strength * monsters.length * this.left) / this.sides.length;
     this.left = 0;
   }
@@ -54,8 +71,7 @@ export class Might {
 
   /** Whether they can have taken so much more than what is known. */
   allows(hp: number): boolean {
-    const known = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
-    if (known + hp <= this.possible) return true;
+    if (this.known + hp <= this.possible) return true;
     if (!this.isKnown) {
       const names = this.sides.map(({ player }) => player.id).join(' and ');
       console.warn(`Monsters of player ${names} are said to die without plants.`);

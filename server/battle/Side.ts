@@ -75,6 +75,8 @@ export class Side {
   lives: number;
   /** Killed so far. */
   bosses = 0;
+  /** Milliseconds for which plants have stood here, of all together. */
+  stood = 0;
   /** By cell. */
   readonly plants = new Map<number, Plant>();
   /** Where its monsters walk. */
@@ -103,6 +105,7 @@ export class Side {
 
   /** Lets time pass. */
   run(ms: number): void {
+    this.stood += ms * this.plants.size;
     this.comboLeft -= ms;
     if (this.combo > 0 && this.comboLeft <= 0) this.setCombo(0);
     this.stuck = this.canMove ? 0 : this.stuck + ms;

@@ -63,6 +63,11 @@ export class Waves {
     return kinds.every((kind) => kind === this.plan.escort);
   }
 
+  /** So many rounds have passed, with the share of the present one. */
+  get passed(): number {
+    return this.time / this.plan.tempo.round;
+  }
+
   /** Milliseconds until the round ends, and its boss comes. */
   get left(): number {
     return this.round * this.plan.tempo.round + this.extra - this.time + this.held;

@@ -76,19 +76,29 @@ function isRepeated({ player }: Side, { kind, sides }: Battle): boolean {
   return false;
 }
 
+/** Of the plants of both partners: who has had fewer has left the fight to the other. */
+const LEAST_PART = 0.1;
+
+function isIdle({ stood }: Side, { isTogether, sides }: Battle): boolean {
+  const all = sides.reduce((sum, side) => sum + side.stood, 0);
+  return isTogether && stood < LEAST_PART * all;
+}
+
 /** How much of a victory's worth the battle has, and why that isn't all of it. */
 function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, Slight?] {
+  if (isIdle(side, battle)) return [0];
   if (isWin && isRepeated(side, battle)) return [0, Slight.REPEATED];
   const worth = shareOf(battle, HARDLY_BEGUN_MS);
   const isSlight = isWin && worth < 1 && battle.kind.form === 'versus';
   return isSlight ? [worth, Slight.TOO_SOON] : [worth];
 }
 
-/** Partners who have hardly begun have seen no round. */
-const roundOf = ({ isTogether, time, waves }: Battle): number =>
-  isTogether && time < HARDLY_BEGUN_MS ? 0 : waves.round;
+/** Partners who have hardly begun, or hardly fought, have seen no round. */
+const roundOf = (side: Side, battle: Battle): number =>
+  battle.isTogether && (battle.time < HARDLY_BEGUN_MS || isIdle(side, battle)) ? 0 : battle.round;
 
-function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
+function resultOf(side: Side, isWin: boolean, battle: Battle): Result {
+  const { player } = side;
   const { score, win, loss } = player.assets;
   return {
     role_id: player.id,
@@ -96,7 +106,7 @@ function resultOf({ player }: Side, isWin: boolean, battle: Battle): Result {
     win,
     loss,
     is_win: isWin ? 1 : 0,
-    round: roundOf(battle),
+    round: roundOf(side, battle),
     con_win: 0,
     normal: [],
     combo: [],
@@ -159,7 +169,7 @@ function coopBonus(cards: number): Record<number, number> {
 /** Co-op pays for the round in which it ended. */
 function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   const { player } = side;
-  const round = roundOf(battle);
+  const round = roundOf(side, battle);
   const rounds = LevelEData.LevelPasstimesConfigEData ?? {};
   const { add = 0 } = rounds[round] ?? Object.values(rounds).at(-1) ?? {};
   award(player, [
@@ -168,7 +178,7 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   ]);
   const normal = award(player, [
     [GOLD, COOP_GOLD * round],
-    [BOSS_MEDAL, side.bosses],
+    [BOSS_MEDAL, round > 0 ? side.bosses : 0],
   ]);
   careerOf(player).coopBonus = round > 0 ? coopBonus(add) : {};
   player.assets.max_round = Math.max(player.assets.max_round, round);
@@ -245,7 +255,9 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   return SC10220.of({ roles });
 }
 
-function deedOf(side: Side, result: Result, { mode, kind, sides }: Battle, worth: number): Deed {
+function deedOf(side: Side, result: Result, battle: Battle, worth: number): Deed {
+  const { mode, kind, sides } = battle;
+  const others = sides.filter((other) => other !== side);
   return {
     kind: 'battle',
     type: mode.type,
@@ -254,6 +266,7 @@ function deedOf(side: Side, result: Result, { mode, kind, sides }: Battle, worth
     rounds: result.round,
     bosses: side.bosses,
     score: kind.pays === 'score' ? result.score : 0,
-    others: sides.filter((other) => other !== side),
+    others,
+    isAlone: others.some((other) => isIdle(other, battle)),
   };
 }

@@ -95,7 +95,9 @@ test('a new kind of battle with the rules of co-op is played as co-op', () => {
     Object.assign(kinds, { [type]: kinds[BATTLE_TYPE_COORDINATION] });
   }
   enterMode(game, { ...mode, type });
-  game.step(32_000);
+  game.step(2000);
+  for (let i = 0; i < 2; i++) game.tap('controls/callButton');
+  game.step(30_000);
   const { card } = game.player.assets;
   const { assetsMgr } = game.modules;
   expect([assetsMgr.checkIsTeam(), battleOf(game).isTogether]).toEqual([true, true]);

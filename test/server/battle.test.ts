@@ -37,6 +37,7 @@ import {
   CS10251,
   CS10610,
   CS10900,
+  CS11101,
   CS15801,
   type Message,
   requestClasses,
@@ -64,6 +65,7 @@ import {
   SC10251,
   SC10610,
   SC10900,
+  SC11101,
   SC15801,
   SC15803,
   SC16402,
@@ -83,7 +85,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   // Here monsters die without plants.
   vi.spyOn(Might.prototype, 'possible', 'get').mockReturnValue(Number.POSITIVE_INFINITY);
-  vi.spyOn(Might.prototype, 'strength', 'get').mockReturnValue(1);
+  vi.spyOn(Might.prototype, 'work', 'get').mockReturnValue(Number.POSITIVE_INFINITY);
   clock = new ServerClock();
   store = new MemoryStore();
   server = new GameServer(clock, undefined, store);
@@ -360,6 +362,39 @@ test('reports that cannot be true change nothing', () => {
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   expect(paid).toBeGreaterThan(before[1] ?? 0);
   expect(side.energy).toBe(paid);
+});
+
+test('who says that nothing gets through wins and earns nothing without plants', () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const rose = join('Rose');
+  raise(rose, 1000);
+  for (const type of [MatchType.BATTLE_TYPE_AGAINST, COOP]) {
+    const { gold, card } = rose.player.assets;
+    const { length } = rose.inbox;
+    rose.search(type);
+    play(clock, [rose], () => rose.inbox.slice(length).some((each) => each instanceof SC10200));
+    rose.guards = type === COOP ? [1, 2] : [sideOf(rose).realm];
+    play(clock, [rose], () => rose.inbox.slice(length).some((each) => each instanceof SC10220));
+    const result = rose.last(SC10220).roles.find(({ role_id }) => role_id === rose.id);
+    expect(result).toMatchObject(type === COOP ? { round: 0 } : { is_win: 0 });
+    if (type === COOP) expect(rose.player.assets).toMatchObject({ gold, card });
+    rose.leaveResult();
+  }
+  rose.game.send(CS11101.of({ page_size: 10 }));
+  expect(rose.last(SC11101).my_value).toBe(0);
+});
+
+test('whoever says so, a neighbour loses his last heart no sooner than his skill lets him', () => {
+  const rose = join('Rose');
+  raise(rose, 2000);
+  careerOf(rose.player).battles = 10;
+  rose.guards = [1];
+  rose.search();
+  play(clock, [rose], () => rose.has(SC10200));
+  const start = clock.now();
+  play(clock, [rose], () => rose.has(SC10220));
+  expect(clock.now() - start).toBeGreaterThan(100_000);
 });
 
 test('what somebody makes up neither pays him nor reaches the other', () => {
@@ -775,6 +810,7 @@ test('co-op: one stock of lives, one entry each; who leaves is paid, and the ser
   basil.guards = [1, 2];
   const { waves } = lobbyOf(server).seatOf(basil.player)?.room?.battle ?? {};
   const side = sideOf(basil);
+  for (const grid_id of side.freeCells.slice(0, 3)) basil.ask(CS10203.of({ grid_id }));
   play(clock, fighters, () => waves?.round === 3);
   basil.guards = [];
   play(clock, fighters, () => basil.has(SC10220));

@@ -144,7 +144,7 @@ export const rank: Feature = {
   hears(player, deed) {
     if (deed.kind !== 'battle' || deed.type !== MatchType.BATTLE_TYPE_COORDINATION) return;
     const [partner] = deed.others;
-    if (partner && deed.rounds > 0) noteTeam(player, partner.player, deed.rounds);
+    if (partner && deed.rounds > 0 && !deed.isAlone) noteTeam(player, partner.player, deed.rounds);
   },
 
   requests: {

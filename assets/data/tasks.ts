@@ -85,8 +85,8 @@ export const TaskEData: Data<'TaskEData'> = {
     4: {
       score: 80,
       reward: [
-        [GOLD, 250],
         [TICKET, 1],
+        [GOLD, 250],
       ],
     },
     5: {

@@ -1,16 +1,35 @@
 import { type Label, stopTweens, tween } from '../../../../engine';
+import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { assetsMgr } from '../../../fight';
 import { gameUtil } from '../../../util/gameUtil';
+import { ModModel } from '../../common/unlocks/ModModel';
 
 const MOST_DRAWS = 52;
 
-/** One of the game's tips from 1 up to, but not with, `end` pops in. */
+/** What some of the tips speak of. */
+const ABOUT: { readonly [Tip in number]?: CliModIndex } = {
+  4: CliModIndex.MAIN_SHOP,
+  5: CliModIndex.FRIEND,
+  8: CliModIndex.ARENA,
+  9: CliModIndex.TEAM,
+  15: CliModIndex.UNION,
+  16: CliModIndex.EDU_FOSSIL,
+  18: CliModIndex.DIAL,
+  20: CliModIndex.DAILY_EXPLORE,
+};
+
+function isTimely(tip: number): boolean {
+  const mod = ABOUT[tip];
+  return mod === undefined || ModModel.isOpen(mod);
+}
+
+/** One of the game's tips from 1 up to, but not with, `end` pops in, none about what isn't open yet. */
 export function showRandomTip(label: Label, end: number): void {
   let text: string | undefined;
   for (let draw = 0; draw < MOST_DRAWS && !text; draw++) {
     // The first number is the same all through a frame: further ones come from elsewhere.
     const tip = draw ? gameUtil.randomInt(1, end) : assetsMgr.randomRangeInt(1, end);
-    text = gameUtil.getI18nString(`ui_load_tip${tip}`);
+    if (isTimely(tip)) text = gameUtil.getI18nString(`ui_load_tip${tip}`);
   }
   label.text = text ?? '';
   const { node } = label;

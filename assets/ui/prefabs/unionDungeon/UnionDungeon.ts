@@ -26,7 +26,7 @@ export default screen(
   { with: [use(UnionDungeonView, { themeSp: themes }), InputBlocker] },
   {
     cavern: sprite('ui/images/events/cavern', { size: [960, 1600] }),
-    titleName: title(46, { at: [0, 484], width: 330 }),
+    titleName: title(46, { at: [0, 467], width: 330 }),
     themeIcon: sprite('ui/atlas/dungeon/theme2107', {
       size: [236, 236],
       anchor: [0.5, 0],

@@ -156,7 +156,9 @@ export class IntegralEntryCP extends Component {
   private show(score: number): void {
     const [, to] = this.bracketOf(score);
     this.bar.progress = share(score, 0, to);
-    this.proBarLab.text = `${gameUtil.grouped(score)} / ${gameUtil.grouped(to)}`;
+    // Nothing lies behind the road's last step.
+    const aim = score < to ? ` / ${gameUtil.grouped(to)}` : '';
+    this.proBarLab.text = gameUtil.grouped(score) + aim;
     this.markNextTier(0, to);
   }
 

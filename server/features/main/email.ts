@@ -14,7 +14,7 @@ type KeptMail = Omit<Mail, keyof Letter> & Letter;
 /** What everybody reads, or each in his language. */
 type Words = string | { readonly ch: string; readonly en: string };
 
-interface Letter {
+export interface Letter {
   readonly subject: Words;
   readonly content: Words;
   readonly gift?: Rewards;

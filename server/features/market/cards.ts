@@ -9,6 +9,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import {
   addCard,
+  type Card,
   endOfCard,
   gainEmojis,
   hasMonthCard,
@@ -17,7 +18,7 @@ import {
 } from '../../privileges';
 import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
-import { sendMail } from '../main/email';
+import { type Letter, sendMail } from '../main/email';
 import { payItem } from './payItem';
 
 const DIAMOND = 1;
@@ -83,6 +84,21 @@ const tellMonthCard = (player: Player) =>
     SC11303.of({ month_card_timeout: hasMonthCard(player) ? endOfCard(player, 'month') : 0 }),
   );
 
+/** So that nobody wonders where his privileges are. */
+const farewells: Record<Card, Letter> = {
+  month: {
+    subject: { ch: '月卡到期了', en: 'Your month card has ended' },
+    content: { ch: '它的钻石已全部送达。', en: 'All of its diamonds have been sent to you.' },
+  },
+  vip: {
+    subject: { ch: 'VIP卡到期了', en: 'Your VIP card has ended' },
+    content: {
+      ch: '赛季奖励不再双份，商店刷新次数也恢复原样。',
+      en: 'Season rewards are no longer doubled, and the shop has its usual refreshes.',
+    },
+  },
+};
+
 function buyEmojis(player: Player): number {
   const [[item, amount] = [0, 0]] = ShopEData.ShopStaticEData?.buy_emoji_cost ?? [];
   if (!isOpen(player, Mod.SHOPHIGH)) return Code.NOT_OPEN;
@@ -108,7 +124,9 @@ export const cards: Feature = {
   newDay: sendAllowance,
 
   hears(player, deed) {
-    if (deed.kind === 'card' && deed.card === 'month') tellMonthCard(player);
+    if (deed.kind !== 'card') return;
+    if (deed.card === 'month') tellMonthCard(player);
+    if (!deed.begins) sendMail(player, farewells[deed.card]);
   },
 
   requests: { 10706: (player) => SC10706.of({ code: buyEmojis(player) }) },

@@ -49,11 +49,14 @@ function pass(days: number): void {
   }
 }
 
+function mailsAbout(subject: string) {
+  rose.game.send(new CS11000());
+  return rose.last(SC11000).mails.filter((mail) => mail.subject.includes(subject));
+}
+
 /** By mail. */
 function diamondsOfCard(): number[] {
-  rose.game.send(new CS11000());
-  const mails = rose.last(SC11000).mails.filter(({ subject }) => subject.includes('Month card'));
-  return mails.flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
+  return mailsAbout('Month card').flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
 }
 
 test('a month card brings diamonds at once and each day, also for days away, and ends by itself', async () => {
@@ -70,8 +73,9 @@ test('a month card brings diamonds at once and each day, also for days away, and
   expect([diamondsOfCard(), rose.last(SC11303).month_card_timeout]).toEqual([[60, 20, 20], end]);
   pass(24.9);
   expect(rose.last(SC11303).month_card_timeout).toBe(end);
+  expect(mailsAbout('has ended')).toHaveLength(0);
   pass(0.2);
-  expect(rose.last(SC11303).month_card_timeout).toBe(0);
+  expect([rose.last(SC11303).month_card_timeout, mailsAbout('has ended').length]).toEqual([0, 1]);
   const { diamond } = rose.player.assets;
   pass(2);
   expect(buy('monthCard', 30)).toBe(true);
@@ -105,8 +109,7 @@ test.each(['here', 'away'])(
       rose = start();
     }
     const left = () => {
-      rose.game.send(new CS11000());
-      const mails = rose.last(SC11000).mails.filter(({ subject }) => subject.includes('you left'));
+      const mails = mailsAbout('you left');
       const gold = mails.flatMap(({ attach }) => attach.bid_num.filter(({ bid }) => bid === 2));
       return [mails.length, gold.reduce((sum, { num }) => sum + num, 0)];
     };

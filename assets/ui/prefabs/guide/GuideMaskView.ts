@@ -29,8 +29,7 @@ export default screen(
       {
         back: stretched('ui/guide/tip', {
           size: [420, 80],
-          at: [0, -4],
-          edges: { left: 0, right: 0 },
+          edges: { left: 0, right: 0, top: 0, bottom: -8 },
         }),
         head: sprite('ui/guide/head', { size: [120, 120], edges: { left: -34 } }),
         talk: label(27, { at: [32, 1], width: 460 }),

@@ -31,6 +31,7 @@ export interface MaskItem extends NodeReference {
   /** From one cell to the other and back. */
   readonly move?: boolean;
   readonly offset?: { x?: number; y?: number; width?: number; height?: number };
+  /** Mask and frame grow by these; others are so large, and words wrap at the width. */
   readonly width?: number;
   readonly height?: number;
   /** The mask stays hidden until its hole is there. */
@@ -75,6 +76,8 @@ const SHADE = 173;
 /** Seconds between two looks at what is pointed at: it may have moved, or gone. */
 const LOOK = 0.1;
 const HEAD = 60;
+/** Above and below the words. */
+const ROOM = 47;
 /** By which it is wider than its words' background. */
 const HEAD_BEYOND = 36;
 
@@ -140,9 +143,20 @@ export class GuideMaskView extends BaseView {
     for (const [type, item] of Object.entries(this.args.attr ?? {})) {
       const place = this.placeOf(item);
       if (type === Type.MASK) this.cut(place, item);
-      else this.put(type, place, item);
+      else {
+        if (item.from_grid && item.to_grid) this.aim(item);
+        this.put(type, place, item);
+      }
     }
   };
+
+  /** Touches on the item's target lead on. */
+  private aim(item: MaskItem): void {
+    const target = item.useCapture && getRelativeNode(item);
+    if (!target) return;
+    this.targetNode = target;
+    this.canIgnoreCapture = !!item.canIgnoreCapture;
+  }
 
   private put(type: string, place: Place | null, item: MaskItem): void {
     const node = this.items[type];
@@ -150,8 +164,10 @@ export class GuideMaskView extends BaseView {
     const isNew = !node.active;
     node.active = place !== null;
     if (!place) return;
-    if (type === Type.TIP) this.write(item);
     if (type === Type.RECT) node.setSize(place.box.width, place.box.height);
+    else if (type !== Type.TIP) {
+      node.setSize(item.width || node.width, item.height || node.height);
+    } else if (isNew) this.write(item);
     const { scaleX = 1, scaleY = 1, angle = 0, move } = item;
     Object.assign(node, { scaleX, scaleY, angle });
     if (isNew) this.animate(node, item);
@@ -173,11 +189,13 @@ export class GuideMaskView extends BaseView {
     }
   }
 
-  private write({ text }: MaskItem): void {
-    const words = getText(text);
-    if (this.talk.text === words) return;
-    this.talk.text = words;
-    this.tip.width = this.talk.node.width + HEAD * 2;
+  private write({ text, width = 0 }: MaskItem): void {
+    const { talk, tip } = this;
+    talk.text = getText(text);
+    talk.sizing = width > 0 ? 'width' : 'natural';
+    if (width > 0) talk.node.width = width;
+    talk.updateNow();
+    tip.setSize(talk.node.width + HEAD * 2, talk.node.height + ROOM);
     for (const part of this.tip.getComponentsInChildren(Alignment)) part.alignNow();
   }
 
@@ -195,10 +213,7 @@ export class GuideMaskView extends BaseView {
     mask.node.active = place !== null && (!maskHide || !!item.maskShow);
     ring.active = place !== null;
     if (!place) return;
-    if (item.useCapture) {
-      this.targetNode = getRelativeNode(item);
-      this.canIgnoreCapture = !!item.canIgnoreCapture;
-    }
+    this.aim(item);
     const { x, y, width, height } = place.box;
     if (hole && hole.x === x && hole.y === y && hole.width === width) return;
     if (!hole) closeIn(ring);

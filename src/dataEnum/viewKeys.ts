@@ -340,6 +340,9 @@ export const extraKeys = [
   // Seasons, wheel and welfare
   'ui_boss_box_not_sold',
   'ui_boss_box_open_for',
+  'ui_boss_box_buy_time1',
+  'ui_boss_box_buy_time2',
+  'ui_boss_box_buy_time3',
   'ui_daily_card_box',
   'ui_daily_gold',
   'ui_daily_note',

@@ -1,4 +1,5 @@
 import { BossBoxBuyView } from '../../../../src/features/events/bossBox/BossBoxBuyView';
+import { CountdownCP } from '../../../../src/ui/components/CountdownCP';
 import { button, column, i18n, label, line, node, sprite, title } from '../../kit';
 
 const benefit = (name: string, icon: string, text: ReturnType<typeof i18n> | '') =>
@@ -31,5 +32,6 @@ export default column(
     vault: benefit('desc1', 'ui/icons/item/2', ''),
     buyBtn: button('violet', { size: [300, 100], text: '', weighty: true, click: 'clickBuyBtn' }),
     tipsDesc: label(22, { text: i18n('UI_BOSS_BOX_BUY_TIPS'), width: 540, color: '#9a7850' }),
+    timeLabel: label(22, { width: 540, with: CountdownCP }),
   },
 );

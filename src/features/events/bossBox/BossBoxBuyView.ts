@@ -2,6 +2,8 @@ import { Label, register, Sprite } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { BaseView } from '../../../ui/BaseView';
+import { CountdownCP } from '../../../ui/components/CountdownCP';
+import { countDown } from '../../../ui/components/countDown';
 import { copyCell } from '../../../ui/copyCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -16,11 +18,17 @@ export class BossBoxBuyView extends BaseView {
   private readonly awardItem = this.bind('awardItem');
   private readonly buyBtn = this.bind('buyBtn', Sprite);
   private readonly buyLabel = this.bind('buyBtn/label', Label);
+  private readonly countdown = this.bind('timeLabel', CountdownCP);
 
   override start(): void {
     this.root?.showLightBG(false);
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_TITLE2));
     this.updateView();
+    countDown(this.countdown, Number(BossBoxModel.datas?.end_season ?? 0), [
+      langEnum.UI_BOSS_BOX_BUY_TIME1,
+      langEnum.UI_BOSS_BOX_BUY_TIME2,
+      langEnum.UI_BOSS_BOX_BUY_TIME3,
+    ]);
     UIUtil.doLayouts(this.node);
     this.root?.resize();
   }

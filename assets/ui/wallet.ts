@@ -1,5 +1,6 @@
 import { below, Label, use } from '../../engine';
 import { AssetCounter } from '../../src/features/common/components/AssetCounter';
+import { Wallet } from '../../src/features/common/components/Wallet';
 import { ShopWay } from '../../src/features/market/shop/ShopWay';
 import { BelowNotch } from '../../src/ui/BelowNotch';
 import { node, pill } from './kit';
@@ -32,6 +33,6 @@ const counter = (code: number, right: number) => {
 
 /** Stands over a window that sells, just where the main screen has its own one, which the window dims. */
 export const wallet = node(
-  { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
+  { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: [BelowNotch, Wallet] },
   { diamond: counter(DIAMOND, 98), gold: counter(GOLD, 260) },
 );

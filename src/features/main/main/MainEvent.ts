@@ -16,6 +16,8 @@ export const MainEvent = {
     ),
   /** Shows or hides the bars of the main view. */
   SHOW_MAIN: event<[shown: boolean]>('MAIN_SHOW_MAIN'),
+  /** Whether a window has the wallet over it. */
+  WALLET_OVER: event<[shown: boolean]>('MAIN_WALLET_OVER'),
   /** A tab was selected. */
   ON_MENU_SELECT: event<[id: MainMenuID]>('MAIN_ON_MENU_SELECT'),
   /** Whether the player may swipe between the pages. */

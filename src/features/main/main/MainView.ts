@@ -68,6 +68,7 @@ export class MainView extends BaseView {
   override start(): void {
     EventMgr.on(MainEvent.SHOW_MAIN, this.showMain, this);
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this._onSelectMenu, this);
+    EventMgr.on(MainEvent.WALLET_OVER, this.makeRoom, this);
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
     // The chosen tab may have closed.
     EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
@@ -184,6 +185,11 @@ export class MainView extends BaseView {
     this.assets.right = -this.assets.left;
     EventMgr.emit(MainEvent.ON_MENU_SELECT, id);
     this.pages.setOpacityDirty();
+  }
+
+  /** Among friends the currencies don't stand where a window has them: both would run into each other. */
+  private makeRoom(isCovered: boolean): void {
+    this.assets.node.opacity = isCovered && MainModel.menuID === MainMenuID.Friend ? 0 : 255;
   }
 
   /** Another page has come into view, mostly by a swipe. */

@@ -74,8 +74,7 @@ function finish(client: Client, { mode, players }: Granted, course: Course): voi
   client.wait(1000 * seconds);
   const battle = new Battle(mode, players, silence, Math.random);
   const [own, other] = battle.sides;
-  Object.assign(battle, { time: 1000 * seconds, score });
-  battle.waves.round = round;
+  Object.assign(battle, { time: 1000 * seconds, round, score });
   for (const [i, side] of battle.sides.entries()) side.bosses = bosses[i] ?? 0;
   battle.winners = [isWon ? own : other].filter((side) => side !== undefined);
   settle(battle, players);

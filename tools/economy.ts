@@ -17,7 +17,7 @@ export default async function economy(args: string[]): Promise<void> {
     args,
     allowPositionals: true,
     options: {
-      players: { type: 'string', default: '8' },
+      players: { type: 'string', default: '16' },
       threads: { type: 'string', default: '3' },
     },
   });

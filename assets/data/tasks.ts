@@ -86,7 +86,7 @@ export const TaskEData: Data<'TaskEData'> = {
       score: 80,
       reward: [
         [TICKET, 1],
-        [GOLD, 250],
+        [GOLD, 400],
       ],
     },
     5: {

@@ -20,6 +20,8 @@ export type Deed =
        * accounts would do so all day.
        */
       readonly isWorthless?: boolean;
+      /** The winner had beaten the other before today: neither has won or lost anything. */
+      readonly isRepeated?: boolean;
       readonly rounds: number;
       /** His partner has hardly fought: they are no team. */
       readonly isAlone?: boolean;

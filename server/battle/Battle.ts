@@ -62,6 +62,8 @@ export class Battle {
   score = 0;
   /** Set at its end: who has won. */
   winners: readonly Side[] | null = null;
+  /** Set with the first result: the winner had beaten the other before on that day, and it counts for neither. */
+  isRepeated?: boolean;
   readonly objects: readonly Objects[];
   private readonly plants: readonly PlantWork[];
   private readonly monsters: readonly MonsterWork[];

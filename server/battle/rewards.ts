@@ -66,13 +66,14 @@ const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 /** People whom the player has beaten today. */
 const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
 
-/** A further victory over somebody on one day: he may be the player himself, with a second account. */
-function isRepeated({ player }: Side, { kind, sides }: Battle): boolean {
-  const other = sides.find((side) => side.player !== player)?.player;
-  if (kind.form !== 'versus' || !kind.pays || !other || isNeighbour(other)) return false;
-  const { ids } = beatenBy(player);
-  if (ids.includes(other.id)) return true;
-  ids.push(other.id);
+/** A further victory over somebody on one day: he may be the winner himself, with a second account. */
+function isRepetition({ kind, sides, winners }: Battle): boolean {
+  const winner = winners?.[0];
+  const loser = sides.find((side) => side !== winner)?.player;
+  if (kind.form !== 'versus' || !kind.pays || !winner || !loser || isNeighbour(loser)) return false;
+  const { ids } = beatenBy(winner.player);
+  if (ids.includes(loser.id)) return true;
+  ids.push(loser.id);
   return false;
 }
 
@@ -87,7 +88,7 @@ function isIdle({ stood }: Side, { isTogether, sides }: Battle): boolean {
 /** How much of a victory's worth the battle has, and why that isn't all of it. */
 function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, Slight?] {
   if (isIdle(side, battle)) return [0];
-  if (isWin && isRepeated(side, battle)) return [0, Slight.REPEATED];
+  if (battle.isRepeated) return isWin ? [0, Slight.REPEATED] : [0];
   const worth = shareOf(battle, HARDLY_BEGUN_MS);
   const isSlight = isWin && worth < 1 && battle.kind.form === 'versus';
   return isSlight ? [worth, Slight.TOO_SOON] : [worth];
@@ -121,8 +122,8 @@ function countVersus(player: Player, isWin: boolean, worth: number): void {
   const career = careerOf(player);
   career.battles++;
   assets[isWin ? 'win' : 'loss']++;
-  if (!isWin) career.streak = 0;
-  else if (worth === 1) {
+  if (!isWin && worth > 0) career.streak = 0;
+  else if (isWin && worth === 1) {
     career.streak++;
     career.owedChest = chestFor(career);
   }
@@ -136,7 +137,8 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle, worth: number)
   const career = careerOf(player);
   const tier = tierOf(player);
   countVersus(player, isWin, worth);
-  const trophies = isWin ? Math.round(WON * worth) : -Math.min(lossAt(tier), assets.score);
+  const loss = battle.isRepeated ? 0 : Math.min(lossAt(tier), assets.score);
+  const trophies = isWin ? Math.round(WON * worth) : -loss;
   const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);
   const gold = Math.round(goldAt(tier) * (isWin ? worth : consolation));
   const normal = award(player, [
@@ -231,6 +233,7 @@ const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> 
 
 /** Pays some of a battle's players at its end. The result is for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
+  battle.isRepeated ??= isRepetition(battle);
   const { pays } = battle.kind;
   const act = pays ? settlements[pays] : resultOf;
   const worths = new Map<Player, number>();
@@ -263,6 +266,7 @@ function deedOf(side: Side, result: Result, battle: Battle, worth: number): Deed
     type: mode.type,
     won: result.is_win === 1,
     isWorthless: worth < 1,
+    isRepeated: battle.isRepeated,
     rounds: result.round,
     bosses: side.bosses,
     score: kind.pays === 'score' ? result.score : 0,

@@ -179,7 +179,7 @@ test('who looks at the same time meets; the battle waits for both', () => {
   expect([rose.player.assets.win, basil.player.assets.loss]).toEqual([1, 1]);
 });
 
-test('strangers meet when their trophies are similar, and a second victory over one brings nothing', () => {
+test('strangers meet when their trophies are similar, and a second victory over one brings and costs nothing', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   raise(rose, 600);
   raise(basil, 650);
@@ -191,15 +191,23 @@ test('strangers meet when their trophies are similar, and a second victory over 
     const start = clock.now();
     play(clock, [rose, ivy, basil], () => clock.now() - start > 31_000);
     const { score, gold } = rose.player.assets;
+    const other = basil.player.assets.score;
     for (const fighter of [ivy, basil]) fighter.ask(new CS10206());
     for (const fighter of [rose, ivy, basil]) fighter.leaveResult();
     clock.advance(1000);
     const own = rose.last(SC10220).roles.find(({ role_id }) => role_id === rose.id);
     const { assets } = rose.player;
-    return [assets.score - score, assets.gold - gold, rose.has(SC16402), own?.extra[0]?.value];
+    const lost = other - basil.player.assets.score;
+    return [
+      assets.score - score,
+      assets.gold - gold,
+      rose.has(SC16402),
+      own?.extra[0]?.value,
+      lost,
+    ];
   };
-  expect(win()).toEqual([30, expect.any(Number), true, undefined]);
-  expect(win()).toEqual([0, 0, false, Slight.REPEATED]);
+  expect(win()).toEqual([30, expect.any(Number), true, undefined, 11]);
+  expect(win()).toEqual([0, 0, false, Slight.REPEATED, 0]);
 });
 
 test('a search can be given up until the battle begins', () => {

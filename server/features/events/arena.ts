@@ -102,7 +102,7 @@ export const arena: Feature = {
   },
 
   hears(player, deed) {
-    if (deed.kind !== 'battle' || deed.type !== ARENA) return;
+    if (deed.kind !== 'battle' || deed.type !== ARENA || deed.isRepeated) return;
     // Else two accounts would give up at once, by turns.
     if (!deed.won || !deed.isWorthless) runOf(player).note(deed.won);
   },

@@ -41,7 +41,11 @@ function readZone(): number | undefined {
 }
 
 /** Nobody can pay on this machine, so what costs money comes for nothing. */
-export const localTrial: Trial = { unpaid: true, zone: readZone() };
+export const localTrial: Trial = {
+  unpaid: true,
+  zone: readZone(),
+  isTaught: Boolean(process.env.TAUGHT),
+};
 
 /** Newcomers begin at the main screen. */
 const taught: Trial = { isTaught: true };

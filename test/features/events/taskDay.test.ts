@@ -125,7 +125,7 @@ test('a day of tasks fills by playing; its boxes are opened; midnight brings the
   const { gold, diamond, sliver_key } = game.player.assets;
   openBoxes();
   expect(game.player.assets).toMatchObject({
-    gold: gold + 350,
+    gold: gold + 500,
     diamond: diamond + 30,
     sliver_key: sliver_key + 1,
   });

@@ -14,7 +14,7 @@ export interface Skilled {
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
   { pause: 6800, wits: 0, raises: 0, stands: 1.4 },
   { pause: 5300, wits: 0.05, raises: 0.15, stands: 2.3 },
-  { pause: 3600, wits: 0.2, raises: 0.4, stands: 3.1 },
+  { pause: 3700, wits: 0.12, raises: 0.35, stands: 3.1 },
   { pause: 2300, wits: 0.5, raises: 0.8, stands: 3.65 },
   { pause: 700, wits: 1, raises: 1, stands: 3.8 },
 ];

@@ -89,8 +89,8 @@ export class Battle {
     const plan = mode.plan(cards);
     this.waves = new Waves(plan, random, mode.delay);
     this.told = { round: this.waves.round, boss: this.waves.boss };
-    const together = new Might(sides);
-    this.mights = sides.map((side) => (this.isTogether ? together : new Might([side])));
+    const together = this.isTogether ? new Might(sides) : undefined;
+    this.mights = sides.map((side) => together ?? new Might([side]));
     this.plants = sides.map((side) => new PlantWork(side, plan.tempo));
     this.monsters = sides.map(
       (side) =>

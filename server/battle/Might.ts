@@ -45,20 +45,19 @@ export class Might {
     return this.sides.reduce((sum, { path }) => sum + path.damage, 0);
   }
 
-  private strengthBy(growth: number): number {
-    const plants = this.sides.flatMap(({ plantRecords }) => plantRecords);
-    return plants.reduce(
-      (sum, { lev, attr }) => sum + (lev ** growth * attr.atk) / Math.max(attr.aspd, 1),
-      0,
-    );
-  }
-
   /** Each shot may hit all that walk on a path. */
   private count(): void {
+    if (this.left === 0) return;
     const monsters = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
-    const strength = this.strengthBy(MOST_GROWTH);
+    const plants = this.sides.flatMap(({ plantRecords }) => plantRecords);
+    const strengthBy = (growth: number) =>
+      plants.reduce(
+        (sum, { lev, attr }) => sum + (lev ** growth * attr.atk) / Math.max(attr.aspd, 1),
+        0,
+      );
+    const strength = strengthBy(MOST_GROWTH);
     if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
-    this.done += this.strengthBy(USUAL_GROWTH) * this.left;
+    this.done += strengthBy(USUAL_GROWTH) * this.left;
     this.sum += (LUCK * strength * monsters.length * this.left) / this.sides.length;
     this.left = 0;
   }

@@ -67,3 +67,20 @@ test.each([
     expect(walked).toBeGreaterThan(900);
   },
 );
+
+test('words wrap at the width that a step gives them', async () => {
+  const game = await Game.enter();
+  const { uiManager, UIID } = game.modules;
+  const text = 'Two equal plants make a stronger one. Drag one onto the other.';
+  const [natural, narrow] = [0, 200].map((width) => {
+    const tip = { text, node: 'Canvas', width };
+    uiManager.open(UIID.UIGuideMask, { isNormal: true, attr: { guide_tip: tip } });
+    game.step(1000);
+    const { width: wide, height } = game.find('GuideMaskView/tip');
+    uiManager.close(UIID.UIGuideMask);
+    game.step(500);
+    return { wide, height };
+  });
+  expect(narrow?.wide).toBeLessThan(natural?.wide ?? 0);
+  expect(narrow?.height).toBeGreaterThan(natural?.height ?? 0);
+});

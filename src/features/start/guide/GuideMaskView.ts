@@ -81,6 +81,10 @@ const ROOM = 47;
 /** By which it is wider than its words' background. */
 const HEAD_BEYOND = 36;
 
+/** So much larger than its target is an item; tip, finger and arrows are so large themselves. */
+const sizeOf = ({ width = 0, height = 0, offset = {} }: MaskItem) =>
+  [width + (offset.width ?? 0), height + (offset.height ?? 0)] as const;
+
 /** Dims all but one thing, points at it and says a few words. */
 export class GuideMaskView extends BaseView {
   private readonly mask = this.bind('mask', Mask);
@@ -164,10 +168,10 @@ export class GuideMaskView extends BaseView {
     const isNew = !node.active;
     node.active = place !== null;
     if (!place) return;
+    const [width, height] = sizeOf(item);
     if (type === Type.RECT) node.setSize(place.box.width, place.box.height);
-    else if (type !== Type.TIP) {
-      node.setSize(item.width || node.width, item.height || node.height);
-    } else if (isNew) this.write(item);
+    else if (type !== Type.TIP) node.setSize(width || node.width, height || node.height);
+    else if (isNew) this.write(item, width);
     const { scaleX = 1, scaleY = 1, angle = 0, move } = item;
     Object.assign(node, { scaleX, scaleY, angle });
     if (isNew) this.animate(node, item);
@@ -189,7 +193,7 @@ export class GuideMaskView extends BaseView {
     }
   }
 
-  private write({ text, width = 0 }: MaskItem): void {
+  private write({ text }: MaskItem, width: number): void {
     const { talk, tip } = this;
     talk.text = getText(text);
     talk.sizing = width > 0 ? 'width' : 'natural';
@@ -229,8 +233,7 @@ export class GuideMaskView extends BaseView {
   private placeOf(item: MaskItem): Place | null {
     const { grid_id, from_grid, to_grid, mapType, offset = {} } = item;
     const [first, last] = Number(grid_id) ? [grid_id, grid_id] : [from_grid, to_grid];
-    const wide = (item.width ?? 0) + (offset.width ?? 0);
-    const high = (item.height ?? 0) + (offset.height ?? 0);
+    const [wide, high] = sizeOf(item);
     if (first !== undefined && last !== undefined) {
       const [from, to] = [first, last].map((cell) => this.cellAt(cell, mapType, offset));
       if (!from || !to) return null;

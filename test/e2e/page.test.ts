@@ -31,6 +31,18 @@ test('without its files the page says so, and a tap tries again', async () => {
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
 });
 
+test('without its code the page offers to load again', async () => {
+  const page = await openPage('sounds.json', { locale: 'en' });
+  await page.route('**/assets/index-*.js', (route) => route.abort(), { times: 1 });
+  await page.goto(inject('site'));
+  const offer = page.getByText('Tap to try again');
+  expect(await offer.isVisible()).toBe(false);
+  // It shows after a while.
+  await page.evaluate(() => document.querySelector('.late')?.getAnimations()[0]?.finish());
+  await offer.click();
+  await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
+});
+
 test('a view whose code got lost opens at the next try, and where it is gone a restart is offered', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   // As in WebKit, whose error names no file.

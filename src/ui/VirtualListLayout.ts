@@ -75,7 +75,9 @@ export class VirtualListLayout extends Component implements GridSettings {
   private hearsScroll = true;
   private layoutDue = false;
   private sizeChanged = false;
-  /** The next pass fills also the items that are there. */
+  /** From the next layout on, items that are there are filled anew, too. */
+  private fillDue = false;
+  /** The pass under way does so. */
   private fillAll = false;
   /** Since the last change of the count, each entry has once had its item. */
   private complete = false;
@@ -117,7 +119,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.itemSize = null;
     this.clearCache();
     this.sizeChanged = true;
-    this.fillAll = true;
+    this.fillDue = true;
   }
 
   get renderType(): Rendering {
@@ -154,7 +156,7 @@ export class VirtualListLayout extends Component implements GridSettings {
       this.sizeChanged = true;
       this.complete = false;
     }
-    this.fillAll = true;
+    this.fillDue = true;
     this.count = count;
     this.layoutDue = true;
   }
@@ -182,6 +184,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.placed.clear();
     this.pool.length = 0;
     this.count = 0;
+    this.fillDue = false;
     this.fillAll = false;
     this.layoutDue = false;
     const vertical = this.verticalDirection === 'down' ? 'top' : 'bottom';
@@ -230,6 +233,8 @@ export class VirtualListLayout extends Component implements GridSettings {
     if (!this.layoutDue || !prefab || !content) return;
     this.layoutDue = false;
     this.itemSize ??= this.measure(prefab);
+    this.fillAll ||= this.fillDue;
+    this.fillDue = false;
     if (this.sizeChanged) {
       this.sizeChanged = false;
       this.fitContent(new CellGrid(this, content, this.itemSize));

@@ -234,6 +234,23 @@ test.each([
   },
 );
 
+test('a forced fill reaches every item, also while the first ones come', () => {
+  const names = upTo(6).map((frames) => {
+    let data = 'old';
+    const handler = (item: Node) => {
+      item.name = data;
+    };
+    const layout = list({ type: 'column', renderHandler: { handler } });
+    layout.setNum(3);
+    time.frames(frames);
+    data = 'new';
+    layout.setNum(3, true);
+    time.frames(8);
+    return layout.content?.children.map(({ name }) => name).join();
+  });
+  expect(new Set(names)).toEqual(new Set(['new,new,new']));
+});
+
 test('a wider view gives a grid more columns', () => {
   const layout = list({ type: 'grid', renderCountByFrame: 0 });
   layout.setNum(10);

@@ -1,3 +1,4 @@
+import { Matrix } from '../math/Matrix';
 import type { Vec2 } from '../math/Vec2';
 import { runStarts } from '../scene/lifecycle';
 import type { Node } from '../scene/Node';
@@ -8,9 +9,8 @@ import type { TouchListeners } from './TouchListeners';
 /** One touched node with the way its events take. */
 interface Track {
   readonly target: Node;
-  /** Scale that the target had when it was touched. */
-  readonly scaleX: number;
-  readonly scaleY: number;
+  /** Where the target lay when it was touched. */
+  readonly place: Matrix;
   readonly path: readonly Node[];
   /** Place on the path of the scroll view that took the finger over, or none. */
   taken: number;
@@ -39,14 +39,11 @@ function pathOf(target: Node): Node[] {
   return path;
 }
 
-/** A target that shrank under the finger, as pressed buttons do, still counts whole. */
-function isInside({ target, scaleX, scaleY }: Track, location: Vec2): boolean {
+/** A target that shrank under the finger, or lies in something that did, as pressed buttons do, still counts whole. */
+function isInside({ target, place }: Track, location: Vec2): boolean {
   if (target.destroyed || !target.isBelow(scene) || target.worldMatrix().flat) return false;
-  const { x, y } = target.fromWorld(location);
-  return (
-    target.containsLocal(x, y) ||
-    target.containsLocal((x * target.scaleX) / scaleX, (y * target.scaleY) / scaleY)
-  );
+  const isAt = ({ x, y }: Vec2) => target.containsLocal(x, y);
+  return isAt(target.fromWorld(location)) || isAt(place.applyInverse(location.x, location.y));
 }
 
 /** Brings fingers to nodes. Several fingers at once, each on its own way. */
@@ -65,8 +62,8 @@ class TouchDispatcher {
     visitHits(scene, location, (target) => {
       if (tracks.some((track) => track.path.includes(target))) return false;
       const listeners = target.touches as TouchListeners;
-      const { scaleX, scaleY } = target;
-      const track = { target, scaleX, scaleY, path: pathOf(target), taken: -1 };
+      const place = target.worldMatrix(new Matrix());
+      const track = { target, place, path: pathOf(target), taken: -1 };
       tracks.push(track);
       this.send(track, touch, 'start');
       return listeners.swallow;

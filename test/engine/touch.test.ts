@@ -176,6 +176,16 @@ test('a tap on the very edge of a button clicks, though the button shrinks under
   expect(calls).toEqual(['click']);
 });
 
+test('a tap on the edge of a card reaches the panel around it, though that shrinks under the finger', () => {
+  const panel = box('panel', [400, 400]);
+  const card = box('card', [40, 40], [0, 180], panel);
+  panel.onTouch('start', () => panel.setScale(0.95));
+  hear(panel, 'end');
+  hear(card, 'end', 'cancel');
+  tapNode({ x: 0, y: 198 });
+  expect(calls).toEqual(['card end', 'panel end']);
+});
+
 test('a blocker keeps the tap from the card around it, and the own listeners still run', () => {
   const card = box('card', [200, 100]);
   const help = box('help', [40, 40], [0, 0], card);

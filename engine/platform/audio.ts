@@ -183,7 +183,9 @@ class Audio {
     if (sound.startedAt === null) return;
     sound.played += clock.precise() - sound.startedAt;
     sound.startedAt = null;
-    if (sound.loop) sound.played %= sound.clip.duration * 1000 || 1;
+    const whole = sound.clip.duration * 1000;
+    // The timer of its end may be late, and browsers refuse to start behind it.
+    sound.played = sound.loop ? sound.played % (whole || 1) : Math.min(sound.played, whole);
     sound.timer?.cancel();
     sound.voice?.stop();
     sound.voice = null;

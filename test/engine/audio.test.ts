@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { AudioClip, type AudioOutput, audio } from '../../engine';
+import { AudioClip, type AudioOutput, audio, clock } from '../../engine';
 import { webAudio } from '../../engine/platform/webAudio';
 import { useManualTime } from '../../engine/testing';
 
@@ -145,6 +145,21 @@ test('nothing is heard while the game is hidden; then it goes on where it was', 
     'jingle.ogg 1 from 0',
   ]);
   time.step(1001);
+  expect(ended).toEqual(['effect']);
+});
+
+test('what is at its end while the game is being hidden, its timer late, ends when it is shown', () => {
+  const output = new Recorder();
+  audio.use(output);
+  output.allow();
+  note(audio.playEffect(jingle), 'effect');
+  time.step(1499);
+  const late = vi.spyOn(clock, 'precise').mockReturnValue(clock.precise() + 3);
+  time.hidden = true;
+  late.mockRestore();
+  time.hidden = false;
+  expect(output.heard.at(-1)).toBe('jingle.ogg 1 from 1.5');
+  time.step(1);
   expect(ended).toEqual(['effect']);
 });
 

@@ -90,6 +90,16 @@ test('a stopped side shoots no more, and waits a whole interval when it is free 
   expect(shotsIn(battle, own, 700)).toBe(1);
 });
 
+test('in a pause nobody loads for his next shot', async () => {
+  const battle = await openBattle();
+  const shooter = plant(battle);
+  expect(shotsIn(battle, shooter, 1050)).toBe(1);
+  assetsMgr.pauseFight(true);
+  battle.step(5000);
+  assetsMgr.pauseFight(false);
+  expect(shotsIn(battle, shooter, 800)).toBe(0);
+});
+
 test('a plant counts its hits in a row on one monster', async () => {
   const battle = await openBattle();
   const own = plant(battle);

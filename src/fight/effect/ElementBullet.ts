@@ -49,7 +49,7 @@ export class ElementBullet extends Component {
   override update(): void {
     const player = this._elementPlayer;
     if (!player || assetsMgr.isPause) return;
-    const { now } = clock;
+    const now = assetsMgr.fightMS;
     const round = player.getCircleMS();
     this.calcPosition(round > 0 ? (360 * (now - this._createMS)) / round : 0);
     if (this._preHurtMS + player.getHurtInterval() >= now) return;

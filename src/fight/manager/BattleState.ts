@@ -47,6 +47,8 @@ export class BattleState {
   bossBid = 0;
   /** This client speaks for all monsters; see also `speaksFor`. */
   selfIsMaster = false;
+  /** Milliseconds of the battle. Nobody walks, or loads for the next shot, in a pause or where nobody looks. */
+  fightMS = 0;
   isPause = false;
   isEnd = false;
   isWin = false;
@@ -84,6 +86,7 @@ export class BattleState {
   readonly _damages = new Map<Unit, string>();
   _clearRoundDeBuff = false;
   _clearRoundStartMS = 0;
+  _preFrameMS = Number.NaN;
   _preSetMaxTime = Number.NaN;
   _preSyncMS = Number.NaN;
   _monsterCount = 0;

@@ -12,8 +12,17 @@ import { assetsMgr } from '../AssetMgr';
 import { SIDES } from '../enums';
 
 const TRIM_MS = 180_000;
+/** After a gap like this the page was hidden. */
+const HIDDEN_MS = 500;
 /** Harmful buffs end no longer than this. */
 const CLEAR_MS = 5000;
+
+/** Before all units: the battle's time goes on. */
+export function passTime(): void {
+  const elapsed = clock.now - assetsMgr._preFrameMS;
+  assetsMgr._preFrameMS = clock.now;
+  if (!assetsMgr.isPause && elapsed <= HIDDEN_MS) assetsMgr.fightMS += elapsed;
+}
 
 /** What is done once a frame, after all units: side skills, reports, synchronisation. */
 export function lateUpdate(): void {

@@ -88,6 +88,7 @@ export class MapBaseNode extends MapLine {
   }
 
   override update(dt: number): void {
+    assetsMgr.passTime();
     this.updateLine();
     this.updateSub(dt);
   }

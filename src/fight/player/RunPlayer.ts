@@ -1,4 +1,3 @@
-import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 import { AttrVOCodeType } from '../../proto/codes';
@@ -15,9 +14,7 @@ const { PLAYABLE, UNPLAYABLE, RUN_END } = PlayStatus;
 const { MSPD, FROZEN } = AttrVOCodeType;
 const { BATTLE_ITEM_RUN_STATUS, BATTLE_ITEM_RUN_END } = GameEvent;
 
-/** After a gap like this the page was hidden: nobody walked. */
-const HIDDEN_MS = 500;
-/** A lag behind the master client is made up for by so many pixels a frame, and below this not at all. */
+/** A lag behind the master client is made up for by this many pixels a frame, and below this not at all. */
 const CATCH_UP = 15;
 const LEAST_LAG = 16;
 
@@ -63,7 +60,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     const monster = this._player;
     const path = monster?.getMap();
     if (!monster || !this.getValidPlayer() || !path?.getTotalPixel()) return UNPLAYABLE;
-    const { now } = clock;
+    const now = assetsMgr.fightMS;
     const isHeld = monster.isActionFlagOn(ActionFlagType.STOP_MOVE) !== 0;
     if (!monster.getCanPlayAction() || (isHeld && this._posIndex === 0)) {
       this._preMoveMS = now;
@@ -74,7 +71,6 @@ export class RunPlayer extends BasePlayer<Monster> {
     if (Number.isNaN(this._preMoveMS)) this.begin(monster, path);
     const elapsed = isHeld ? 0 : now - this._preMoveMS;
     this._preMoveMS = now;
-    if (elapsed > HIDDEN_MS) return PLAYABLE;
     const step = this.stepOf(monster, path, elapsed);
     return step > 0 ? this.walk(monster, path, step) : PLAYABLE;
   }
@@ -106,7 +102,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     this._preFrameDistance = lag < LEAST_LAG ? 0 : lag;
     if (lag >= 0) return false;
     this.jump(monster, path, distance);
-    this._preMoveMS = clock.now;
+    this._preMoveMS = assetsMgr.fightMS;
     return true;
   }
 
@@ -121,7 +117,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     if (this._totalMoveDistance <= 0) {
       this._totalMoveDistance = path.calcMoveDistance(monster.node, this._posIndex - 1);
     }
-    this._preMoveMS = monster.getData()?.getCreateMS() ?? clock.now;
+    this._preMoveMS = monster.getData()?.getCreateMS() ?? assetsMgr.fightMS;
     this.turn(monster, path);
   }
 

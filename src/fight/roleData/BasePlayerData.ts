@@ -1,4 +1,3 @@
-import { clock } from '../../../engine';
 import { protoRegister } from '../../proto/ProtoMessages';
 import { AttrVO, CAttrVO } from '../../proto/ProtoVO';
 import { addInt64 } from '../../util/int64';
@@ -95,7 +94,7 @@ export class BasePlayerData {
 
   /** Reads an entry of a message. */
   parse(_entry: object): void {
-    this._createMS = clock.now;
+    this._createMS = assetsMgr.fightMS;
   }
 
   /** `compact`: the few attributes of a monster. */

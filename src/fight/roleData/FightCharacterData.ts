@@ -1,4 +1,3 @@
-import { clock } from '../../../engine';
 import { EventMgr } from '../../core/EventMgr';
 import type { SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillExtType } from '../../dataEnum/SkillEDataEnum';
@@ -103,7 +102,7 @@ export class FightCharacterData implements Caster {
   checkSkillPlay(skill: SkillRow | number): number {
     const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
     if (!row) return Number.NaN;
-    const { now } = clock;
+    const now = assetsMgr.fightMS;
     const last = this._skillPlayMS?.[row.bid];
     if (!last && (row.fcd || row.fcd1)) return now;
     if (row.cd2 === undefined) return Number.NaN;
@@ -112,7 +111,7 @@ export class FightCharacterData implements Caster {
 
   setSkillPlayMS(bid: number, ms?: number): void {
     this._skillPlayMS ??= {};
-    this._skillPlayMS[bid] = ms || clock.now;
+    this._skillPlayMS[bid] = ms || assetsMgr.fightMS;
   }
 
   /** Notes a monster that a kind of skill has hit; answers how many there are. */

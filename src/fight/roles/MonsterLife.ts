@@ -1,4 +1,4 @@
-import { clock, Label } from '../../../engine';
+import { Label } from '../../../engine';
 import type { ActionFlagType, BuffType } from '../../dataEnum/FightSkillEnum';
 import { addInt64, subInt64 } from '../../util/int64';
 import type { Point } from '../../util/layout/place';
@@ -107,7 +107,7 @@ export class MonsterLife extends BaseRole {
   private revive(): void {
     this.setVisible(true);
     const walk = this.players.find((player) => player.getType() === PoolType.TYPE_PLAYER_RUN);
-    (walk as RunPlayer | null)?.setPreMoveMS(clock.now);
+    (walk as RunPlayer | null)?.setPreMoveMS(assetsMgr.fightMS);
   }
 
   override doPreHurt(value: Amount, add = false, landed = false): void {

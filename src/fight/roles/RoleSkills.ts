@@ -1,4 +1,3 @@
-import { clock } from '../../../engine';
 import {
   ActionFlagType,
   type SkillEnum,
@@ -105,7 +104,7 @@ export class RoleSkills extends RoleTargets {
   /** When the skill became due; not-a-number while it isn't. */
   checkSkillPlay(skill: SkillRow): number {
     const last = this.getSkillPlayMS(skill.bid);
-    const { now } = clock;
+    const now = assetsMgr.fightMS;
     const isFirst = Number.isNaN(last) && !!(skill.fcd || skill.fcd1);
     const wait = isFirst ? firstPause(this, skill) : pause(this, skill);
     if (isFirst && wait <= 0) return now;
@@ -119,7 +118,7 @@ export class RoleSkills extends RoleTargets {
 
   /** Not-a-number while a random delay keeps the skill from its first play. */
   checkFirstPlaySkill(skill: SkillRow): number {
-    const { now } = clock;
+    const now = assetsMgr.fightMS;
     const last = this.getSkillPlayMS(skill.bid);
     if (!Number.isNaN(last)) return last;
     if (Number.isNaN(this.createMS)) return Number.NaN;
@@ -142,7 +141,7 @@ export class RoleSkills extends RoleTargets {
   }
 
   setSkillPlayMS(id: number, ms?: number): void {
-    this._skillPlayMS.set(id, ms || clock.now);
+    this._skillPlayMS.set(id, ms || assetsMgr.fightMS);
   }
 
   getReplaceSkill(id: number): ReplaceSkill | null {

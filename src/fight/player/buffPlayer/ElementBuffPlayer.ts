@@ -1,4 +1,4 @@
-import { clock, type Node, Vec2 } from '../../../../engine';
+import { type Node, Vec2 } from '../../../../engine';
 import type { BuffEnum } from '../../../dataEnum/FightSkillEnum';
 import type { BuffArguments } from '../../../dataEnum/scriptArguments';
 import { AttrVO, AttrVOCodeType } from '../../../proto/ProtoVO';
@@ -59,7 +59,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     this._hurtArgs = damage;
     this._bulletCircle = reach;
     this._bulletHurtMS = pause;
-    if (Number.isNaN(this._subCreatMS)) this._subCreatMS = clock.now;
+    if (Number.isNaN(this._subCreatMS)) this._subCreatMS = assetsMgr.fightMS;
     const bullets = this._elementBullets;
     const radius = this.radiusFrom(orbit);
     for (const bullet of bullets) bullet.setRadius(radius);
@@ -103,7 +103,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
       if (!crossPoints(from, to, x, y, this._bulletCircle)) continue;
       const last = path.getPosGridIndex(exit);
       for (let cell = path.getPosGridIndex(entry); cell <= last; cell++) {
-        hit = this.hitGridMonster(path, cell, key, clock.now) || hit;
+        hit = this.hitGridMonster(path, cell, key, assetsMgr.fightMS) || hit;
       }
     }
     return hit;

@@ -8,6 +8,8 @@ import { LightLink } from '../../src/fight/effect/LightLink';
 import { FightNumberFontType, MapType } from '../../src/fight/enums';
 import type { LinkLightPlayer } from '../../src/fight/player/LinkLightPlayer';
 import { playFightSound } from '../../src/fight/playFightSound';
+import { doPreSkill } from '../../src/fight/skill/firstStage';
+import type { SkillRow } from '../../src/fight/types';
 import { SC10235, SC10236, SC10237 } from '../../src/proto/ProtoMessages';
 import { PoolType } from '../../src/util/PoolType';
 import { addMonster, addPlant, BOSS, SMALL } from './field';
@@ -141,6 +143,20 @@ test('beams join the monsters of a chain, also when one of them dies', async () 
   expect(beams(battle).map(({ _from, _to }) => [_from, _to])).toContainEqual([first, third]);
   battle.step(600);
   expect(beams(battle)).toHaveLength(0);
+});
+
+test('a spell is seen each time, but once at a time on a cell', async () => {
+  const battle = await openBattle();
+  const caster = addMonster(battle);
+  const spell: SkillRow = { bid: 1, magic_res: [[0, '15001']] };
+  battle.step(500);
+  const seen = [1, 2, 3].map(() => {
+    for (let i = 0; i < 2; i++) doPreSkill(caster, [], spell);
+    const count = effects(battle).length;
+    battle.step(3000);
+    return count;
+  });
+  expect(seen).toEqual([1, 1, 1]);
 });
 
 test('an effect leaves with its unit, and nothing plays on into the next battle', async () => {

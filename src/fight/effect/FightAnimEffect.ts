@@ -22,6 +22,8 @@ export class FightAnimEffect extends MapObjectBase {
   /** It follows the place that a unit has on its cell or path, not its node. */
   _useOriginalPos = true;
   _gotoAndStopIndex = -1;
+  /** Called once it has gone back to its pool, played or not. */
+  whenOver: (() => void) | null = null;
 
   setAnimInfo(dir: string | null, anim: string): void {
     this._dirName = dir;
@@ -115,6 +117,8 @@ export class FightAnimEffect extends MapObjectBase {
 
   override unuse(): void {
     super.unuse();
+    this.whenOver?.();
+    this.whenOver = null;
     this._skillData = this._animName = this._dirName = this._followRole = null;
     this.followLife = this.offsetX = this.offsetY = 0;
     this._useOriginalPos = true;

@@ -1,4 +1,4 @@
-import { ClipEvent, Vec2 } from '../../../engine';
+import { Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
@@ -41,10 +41,12 @@ function showCast(caster: Spot, at: Point, effect: string): void {
   const cell = isUnitSpot(caster) ? caster.getMapGridIndex() : -1;
   const isCounted = cell >= 0;
   if (isCounted && assetsMgr.getGridEffectCount(side, cell, effect) > 0) return;
-  const { node } = assetsMgr.playAnimationOnce(at, effect, FightAnimEffect, layer);
-  if (!isCounted) return;
-  assetsMgr.addGridEffect(side, cell, effect, node.id);
-  node.once(ClipEvent.FINISHED, () => assetsMgr.delGridEffect(side, cell, effect, node.id));
+  const shown = assetsMgr.playAnimationOnce(at, effect, FightAnimEffect, layer);
+  const { id, parent } = shown.node;
+  // One that can't be played is back in its pool by now.
+  if (!isCounted || !parent) return;
+  assetsMgr.addGridEffect(side, cell, effect, id);
+  shown.whenOver = () => assetsMgr.delGridEffect(side, cell, effect, id);
 }
 
 /** Sends an effect on its way, which ends in the impact. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  ActionFlagType,
   SkillRangeType as Range,
   SkillTargetType as Side,
 } from '../../src/dataEnum/FightSkillEnum';
@@ -52,6 +53,15 @@ test('random picks spare those picked before until all have had their turn', asy
   expect(new Set([...first, ...second])).toEqual(new Set(monsters));
   expect([first.length, second.length]).toEqual([3, 1]);
   expect(assetsMgr.getSkillTargets(skill, caster)).toHaveLength(3);
+});
+
+test('who is blown back is the last, also while the others stand', async () => {
+  const { battle, caster, monsters } = await field();
+  for (const monster of monsters) monster.onActionFlag(ActionFlagType.STOP_MOVE);
+  monsters[0].offActionFlag(ActionFlagType.STOP_MOVE);
+  monsters[0].setResetRunStart(0);
+  battle.step(100);
+  expect(uids(assetsMgr.getSkillTargets(aim(Range.FORWARD, 2), caster))).toEqual([5002, 5003]);
 });
 
 test('several shots go to one monster when there are no others', async () => {

@@ -230,10 +230,12 @@ export class MonsterRole extends MonsterLife {
     return this._data?.getUid() ?? null;
   }
 
+  /** Who is put back is behind the others at once: they may stand, and never pass it. */
   override _setPixel(distance: number): void {
+    const goesOn = distance >= this.getPixel();
     this._data?.setPixel(distance);
     this.setMapGridIndex(assetsMgr.calcMapGridIndexByPixel(distance));
-    assetsMgr.updateMonster(this);
+    assetsMgr.updateMonster(this, POSITION, goesOn);
   }
 
   /** Its cell knows it. */

@@ -7,6 +7,7 @@ import {
 import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
 import type { Monster, SkillRow, Unit } from '../../src/fight/types';
+import { SC10213 } from '../../src/proto/ProtoMessages';
 import { addMonster, addPlant } from './field';
 import { openBattle } from './openBattle';
 
@@ -62,6 +63,14 @@ test('who is blown back is the last, also while the others stand', async () => {
   monsters[0].setResetRunStart(0);
   battle.step(100);
   expect(uids(assetsMgr.getSkillTargets(aim(Range.FORWARD, 2), caster))).toEqual([5002, 5003]);
+});
+
+test('the strongest are those whom the leading client has as such', async () => {
+  const { battle, caster } = await field();
+  const mons = [5001, 5003].map((tid, i) => ({ tid, hp: ['950', '10'][i], pos: 8000 - 4000 * i }));
+  battle.receive(SC10213.of({ type_mons: [{ map_type: 1, mons }] }));
+  battle.step(17);
+  expect(uids(assetsMgr.getSkillTargets(aim(Range.HP_MAX, 2), caster))).toEqual([5001, 5004]);
 });
 
 test('several shots go to one monster when there are no others', async () => {

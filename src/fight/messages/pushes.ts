@@ -33,7 +33,7 @@ import {
 import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
-import { BattleEffect, MapType } from '../enums';
+import { BattleEffect, MapType, MonsterSortType } from '../enums';
 import { fightProtoMgr } from '../FightProtoMgr';
 import { SkillEffectMgr } from '../skill/SkillEffectMgr';
 import { skillLib } from '../skill/skillLib';
@@ -81,8 +81,12 @@ export function onRecSC10213({ type_mons }: SC10213): void {
   for (const { map_type: realm, mons } of type_mons) {
     for (const { tid, pos, hp } of mons) {
       const monster = assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_MONSTER, tid);
-      monster?.getData()?.syncPosAndHP(pos, hp);
-      monster?.updateHP(hp);
+      const record = monster?.getData();
+      if (!monster || !record) continue;
+      const isMore = Number(hp) > Number(record.hp);
+      record.syncPosAndHP(pos, hp);
+      monster.updateHP(hp);
+      assetsMgr.updateMonster(monster, MonsterSortType.HP, isMore);
     }
   }
 }

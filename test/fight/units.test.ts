@@ -116,11 +116,13 @@ test('another plant on the same cell begins anew', async () => {
   const own = plant(battle);
   shotsIn(battle, own, 1050);
   own.setLevMask(true, ActionFlagType.DRAG_MASK);
+  own.setLevMask(true, ActionFlagType.BUFF_1013_MASK);
   own.addBeHurtCount(addMonster(battle, { uid: 5001 }));
   own.setReplaceSkill(101, { count: 3, replaceSkillId: 1003 });
   expect(plant(battle, { uid: 901, lev: 2 })).toBe(own);
   expect([own.getUidHurtCount(5001), own.getReplaceSkill(101)]).toEqual([0, null]);
   expect([own.hasLevMask(), own.getSkillPlayMS(101), own.getLev()]).toEqual([false, Number.NaN, 2]);
+  expect(assetsMgr._stopSkillIds).toEqual([]);
   battle.close();
   expect([own.getData(), own.node.live]).toEqual([null, false]);
 });

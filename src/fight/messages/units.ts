@@ -89,7 +89,10 @@ function changePlant(plant: PlayRole, entry: PlantEntry): void {
   assetsMgr.changeSpecialSkillScriptRoles(side, plant, false);
   const isOther = data.getUid() !== entry.tid;
   const isNew = isOther || data.getBid() !== entry.bid;
-  if (isOther) plant.node.life++;
+  if (isOther) {
+    plant.node.life++;
+    assetsMgr.changeStopSkillId(data.getUid(), false);
+  }
   data.parse(entry);
   plant.refresh(isNew);
   assetsMgr.changeSpecialSkillScriptRoles(side, plant);

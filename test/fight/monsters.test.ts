@@ -192,6 +192,7 @@ test('where another client leads, the dead wait hidden and may be revived', asyn
   const place = walker?.getPixel() ?? 0;
   walker?.changeHP(100, 1001, null);
   battle.step(400);
+  send(battle, monster(5001));
   expect([find(5001), walker?.getVisible()]).toEqual([walker, false]);
   walker?.updateHP('40');
   battle.step(17);

@@ -199,6 +199,8 @@ export class MonsterRole extends MonsterLife {
   override refresh(born = false): boolean {
     const stays = super.refresh(born);
     if (stays && this._data) this.updateHP(this._data.hp);
+    // News of the dead don't show them again.
+    if (this._isDead) this.setVisible(false);
     return stays;
   }
 

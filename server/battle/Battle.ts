@@ -144,7 +144,8 @@ export class Battle {
     if (round > this.round && (!this.isTogether || this.mights[0]?.isCredible)) this.round = round;
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
-      const left = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
+      // A neighbour may take long for his.
+      const left = [...(this.sides[0]?.path.monsters.values() ?? [])];
       if (this.waves.areEscorts(left.map(({ kind }) => kind))) this.end(this.sides);
     } else if (this.waves.round > this.told.round && !this.waves.isHeld) this.announce();
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);

@@ -95,7 +95,7 @@ const lesson =
   (cards) => {
     const plan = versusPlan(cast, cards);
     return {
-      tempo: { ...plan.tempo, round, haste: undefined },
+      tempo: { ...plan.tempo, round, haste: boss && plan.tempo.haste },
       strength: plan.strength * EASE,
       rounds: 1,
       kindsOf: () => cast.kinds.slice(0, 1),

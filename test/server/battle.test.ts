@@ -728,6 +728,17 @@ test("monsters keep coming while the tutorial's boss walks", () => {
   expect(waves?.take(10_000)).not.toEqual([]);
 });
 
+test('who has cleared his path in a lesson does not wait for the neighbour', () => {
+  const rose = join('Rose');
+  rose.mutes = [2];
+  const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
+  if (mode) lobbyOf(server).search(rose.player, mode);
+  play(clock, [rose], () => rose.has(SC10217));
+  const battle = lobbyOf(server).seatOf(rose.player)?.room?.battle;
+  play(clock, [rose], () => rose.has(SC10220));
+  expect(battle?.sides.map(({ path }) => path.monsters.size > 0)).toEqual([false, true]);
+});
+
 test('a boss swallows the boss of the round before, too', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const bossesOf = ({ path }: Side) =>

@@ -40,8 +40,11 @@ const THROUGH = 0;
 /** A lost life blows these off the path. */
 const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
-/** Whose plants have done so little beside the other side's has never won. */
-const LEAST_WORK = 0.25;
+/**
+ * Whose plants have done so little beside the other side's has never won. Those who hold monsters win with a
+ * seventh of the attack.
+ */
+const LEAST_WORK = 0.1;
 /** For each plant no more monsters are held at once. */
 const HELD_BY_PLANT = 2;
 

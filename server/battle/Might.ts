@@ -1,3 +1,5 @@
+import { AttrVOCodeType } from '../../src/proto/ProtoVO';
+import type { Plant } from './grid';
 import type { Side } from './Side';
 
 /** Merges make more than the attack grow: at most so much, and as a rule. */
@@ -11,7 +13,16 @@ const LUCK = 2;
 const FIRST_KILLS = 10;
 /** The luckiest partners do 6 times the work of their plants, most do it twice. */
 const MOST_DONE = 8.5;
+/**
+ * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. Monsters grow
+ * stronger without end, so that late in a battle this outweighs all attack. For each of their levels it is
+ * at most so much of one monster in a second.
+ */
+const SHARE = 0.15;
 const STEP_MS = 1000;
+
+const takesShares = ({ card: { attr, duties } }: Plant) =>
+  duties.calls !== undefined || Number(attr.getSubVal(AttrVOCodeType.ATK_NOW_HP)) > 0;
 
 /**
  * What the plants of some sides can have done to the monsters on their paths, at most. Only clients know
@@ -20,6 +31,8 @@ const STEP_MS = 1000;
 export class Might {
   private sum = 0;
   private done = 0;
+  /** HP that they can have taken whatever their attack. */
+  private shares = 0;
   /** Milliseconds that haven't been counted yet. */
   private left = 0;
   private isKnown = false;
@@ -38,7 +51,7 @@ export class Might {
 
   /** Whether any garden has ever done so much, for its work. */
   get isCredible(): boolean {
-    return this.known <= MOST_DONE * this.work;
+    return this.known <= MOST_DONE * this.work + this.shares;
   }
 
   private get known(): number {
@@ -59,13 +72,18 @@ export class Might {
     if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
     this.done += strengthBy(USUAL_GROWTH) * this.left;
     this.sum += (LUCK * strength * monsters.length * this.left) / this.sides.length;
+    const levels = this.sides
+      .flatMap((side) => [...side.plants.values()].filter(takesShares))
+      .reduce((sum, { lev }) => sum + lev, 0);
+    const hp = monsters.reduce((sum, { hpMax }) => sum + hpMax, 0) / Math.max(monsters.length, 1);
+    this.shares += (SHARE * levels * hp * this.left) / 1000;
     this.left = 0;
   }
 
   /** HP that they can have taken so far. */
   get possible(): number {
     this.count();
-    return this.sum;
+    return this.sum + this.shares;
   }
 
   /** Whether they can have taken so much more than what is known. */

@@ -393,6 +393,26 @@ test('who says that nothing gets through wins and earns nothing without plants',
   expect(rose.last(SC11101).my_value).toBe(0);
 });
 
+test('what a coconut flattens is believed, however strong it was', () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const rose = join('Rose');
+  setDeck(rose.player, [{ bid: plantId(28), evolved: 0 }]);
+  rose.guards = [];
+  rose.search();
+  play(clock, [rose], () => rose.has(SC10212));
+  const side = sideOf(rose);
+  const [card] = side.cards;
+  if (card) side.sow(7, card, 5);
+  const start = clock.now();
+  play(clock, [rose], () => clock.now() > start + 2000);
+  const [monster] = side.path.monsters.values();
+  if (monster) monster.hp = monster.hpMax = 1e9;
+  play(clock, [rose], () => clock.now() > start + 5000);
+  rose.guards = [side.realm];
+  play(clock, [rose], () => side.path.damage >= 1e9, 5000);
+});
+
 test('whoever says so, a neighbour loses his last heart no sooner than his skill lets him', () => {
   const rose = join('Rose');
   raise(rose, 2000);

@@ -1,4 +1,5 @@
 import { type Message, SC10160, type SC10220, SC10390 } from '../../src/proto/ProtoMessages';
+import { kindOf } from '../../src/rules/battleKinds';
 import { Allowance } from '../Allowance';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
@@ -8,6 +9,7 @@ import { Ticket } from '../Ticket';
 import type { Fight } from './fights';
 import type { Mode } from './modes';
 import type { Room } from './Room';
+import { isDecided } from './rewards';
 
 /** Without a heartbeat for so long, nobody sees the battle. */
 const AWAY_MS = 2000;
@@ -58,11 +60,15 @@ export class Seat {
     this.lastBeat = this.since = this.passed;
   }
 
-  /** Whether these two look for each other: strangers for somebody of their strength. */
+  /**
+   * Whether these two look for each other: strangers for somebody of their strength, whom they can still
+   * beat today.
+   */
   fits(other: Seat): boolean {
     const { player, mode, friend } = other;
     if (mode.type !== this.mode.type) return false;
     if (mode.other === 'friend') return this.friend === player && friend === this.player;
+    if (kindOf(mode.type).form === 'versus' && isDecided(this.player, player)) return false;
     return !this.friend && this.distanceTo(other) <= Math.max(this.reach, other.reach);
   }
 

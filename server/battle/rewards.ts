@@ -66,6 +66,10 @@ const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 /** People whom the player has beaten today. */
 const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
 
+/** Whether one has beaten the other today: if he did so again, it would bring him nothing. */
+export const isDecided = (one: Player, other: Player): boolean =>
+  beatenBy(one).ids.includes(other.id) || beatenBy(other).ids.includes(one.id);
+
 /** A further victory over somebody on one day: he may be the winner himself, with a second account. */
 function isRepetition({ kind, sides, winners }: Battle): boolean {
   const winner = winners?.[0];

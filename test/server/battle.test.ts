@@ -70,7 +70,7 @@ import {
   SC15803,
   SC16402,
 } from '../../src/proto/ProtoMessages';
-import { kindOf, Slight } from '../../src/rules/battleKinds';
+import { kindOf } from '../../src/rules/battleKinds';
 import { ABSORB_HITS } from '../../src/rules/energy';
 import { HELP_AFTER } from '../../src/rules/tempo';
 import { versusPlan } from '../../src/rules/waves';
@@ -179,35 +179,25 @@ test('who looks at the same time meets; the battle waits for both', () => {
   expect([rose.player.assets.win, basil.player.assets.loss]).toEqual([1, 1]);
 });
 
-test('strangers meet when their trophies are similar, and a second victory over one brings and costs nothing', () => {
+test('strangers meet when their trophies are similar, until one has beaten the other that day', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   raise(rose, 600);
   raise(basil, 650);
-  const win = () => {
+  const meet = () => {
     for (const fighter of [rose, ivy, basil]) fighter.inbox.length = 0;
     for (const fighter of [rose, ivy, basil]) fighter.search();
     play(clock, [rose, ivy, basil], () => rose.has(SC10200) && ivy.has(SC10200));
-    expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
-    const start = clock.now();
-    play(clock, [rose, ivy, basil], () => clock.now() - start > 31_000);
-    const { score, gold } = rose.player.assets;
-    const other = basil.player.assets.score;
-    for (const fighter of [ivy, basil]) fighter.ask(new CS10206());
-    for (const fighter of [rose, ivy, basil]) fighter.leaveResult();
-    clock.advance(1000);
-    const own = rose.last(SC10220).roles.find(({ role_id }) => role_id === rose.id);
-    const { assets } = rose.player;
-    const lost = other - basil.player.assets.score;
-    return [
-      assets.score - score,
-      assets.gold - gold,
-      rose.has(SC16402),
-      own?.extra[0]?.value,
-      lost,
-    ];
+    return rose.last(SC10200).roles.map(({ role_id }) => role_id);
   };
-  expect(win()).toEqual([30, expect.any(Number), true, undefined, 11]);
-  expect(win()).toEqual([0, 0, false, Slight.REPEATED, 0]);
+  expect(meet()).toEqual([rose.id, basil.id]);
+  const start = clock.now();
+  play(clock, [rose, ivy, basil], () => clock.now() - start > 31_000);
+  for (const fighter of [ivy, basil]) fighter.ask(new CS10206());
+  for (const fighter of [rose, ivy, basil]) fighter.leaveResult();
+  clock.advance(1000);
+  expect([rose, basil].map(({ player }) => player.assets.score)).toEqual([630, 639]);
+  expect(rose.has(SC16402)).toBe(true);
+  expect(meet()).not.toContain(basil.id);
 });
 
 test('a search can be given up until the battle begins', () => {

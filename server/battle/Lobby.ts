@@ -153,8 +153,12 @@ export class Lobby {
     if (patience > 0) {
       const pause = Math.min(LOOK_MS, patience);
       this.server.time.after(pause, () => this.look(seat, patience - pause));
-    } else if (seat.friend) this.refuse(seat, Code.INVITATION_GONE);
-    else if (seat.isSearching) this.open([seat]);
+    } else if (seat.friend) {
+      // He would look for this battle for ever, and find no other one.
+      const friend = this.seats.get(seat.friend);
+      if (friend?.friend === seat.player) this.refuse(friend, Code.INVITATION_GONE);
+      this.refuse(seat, Code.INVITATION_GONE);
+    } else if (seat.isSearching) this.open([seat]);
     else this.remove(seat);
   }
 

@@ -59,6 +59,13 @@ test('two players become friends, and one invites the other from the chat to a c
   basil.tap('request/answers/agreeBtn');
   step(1000);
 
+  // Who closes the chat at once doesn't want to wait for an answer.
+  rose.tap('FriendItem/teamBtn');
+  while (!rose.views().includes('UIChat')) step(50);
+  rose.modules.uiManager.close(rose.modules.UIID.UIChat);
+  step(3000);
+  expect(basil.views()).not.toContain('UIChatInviteGame');
+
   // The chat's files take their time: the invitation waits for them.
   slowDown(rose, 'ui/prefabs/chat', 2000);
   rose.tap('FriendItem/teamBtn');

@@ -4,6 +4,8 @@ import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { MatchType } from '../../../proto/codes';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
+import { UIID } from '../../../ui/UIID';
+import { uiManager } from '../../../ui/uiManager';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { RedPoint } from '../../common/components/RedPoint';
@@ -122,7 +124,10 @@ export class FriendItem extends Component {
       EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FRIEND_NOT_ONLINE);
       return;
     }
-    const invite = () => RoomController.send12104(friend.id, type);
+    // Who has closed it meanwhile doesn't wait for an answer.
+    const invite = () => {
+      if (uiManager.isOpen(UIID.UIChat)) RoomController.send12104(friend.id, type);
+    };
     talkTo(friend, () => this.scheduleOnce(invite, INVITE_SECONDS));
   }
 

@@ -807,7 +807,24 @@ function raise(fighter: Fighter, trophies: number): void {
   Object.assign(fighter.player.assets, { score: trophies, max_score: trophies });
 }
 
-test('co-op: one stock of lives, one entry each; who leaves is paid, and the server plays on for him', () => {
+test('in co-op no round counts that its plants are too weak for, whoever says that all monsters die', () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const fighters = [join('Rose'), join('Basil')] as const;
+  for (const fighter of fighters) {
+    raise(fighter, 1000);
+    fighter.search(COOP);
+  }
+  const [rose] = fighters;
+  play(clock, fighters, () => rose.has(SC10200));
+  const side = sideOf(rose);
+  side.call(side.freeCells[0] ?? 0);
+  expect(side.plants.size).toBe(1);
+  play(clock, fighters, () => rose.has(SC10220));
+  expect(rose.last(SC10220).roles[0]?.round).toBe(1);
+});
+
+test('co-op: one stock of lives, one entry each; whoever leaves is paid, and the server plays on for him', () => {
   const fighters = [join('Rose'), join('Basil')] as const;
   const [rose, basil] = fighters;
   rose.search(COOP);

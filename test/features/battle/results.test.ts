@@ -41,7 +41,7 @@ async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Batt
   resLoader.loadArray(['ui/prefabs/common/', 'ui/prefabs/plant/PlantItem']);
   battle.step(100);
   const mine = { role_id: OWN, score: 1085, win: 57, loss: 43, ...own };
-  const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1, round: own.round };
+  const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1 };
   const isAlone = type === BATTLE_TYPE_ADVENTURE;
   battle.receive(SC10220.of({ roles: isAlone ? [mine] : [mine, other] }));
   battle.step(3000);

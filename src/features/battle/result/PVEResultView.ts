@@ -77,7 +77,8 @@ export class PVEResultView extends ResultView {
 
   override onOpen(previous: number, message: SC10220 | null): void {
     const roles = message?.roles ?? [];
-    const round = (roles[1] ?? roles[0])?.round ?? 0;
+    // A partner who has left the fight to the other has seen fewer rounds.
+    const round = roles.find(({ role_id }) => role_id === RoleModel.id)?.round ?? 0;
     this.adBtn.node.active = round > 0 && !assetsMgr.checkIsTutorials();
     this.showReward(round);
     for (const role of roles)

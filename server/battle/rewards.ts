@@ -94,7 +94,8 @@ function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, 
   if (isIdle(side, battle)) return [0];
   if (battle.isRepeated) return isWin ? [0, Slight.REPEATED] : [0];
   const worth = shareOf(battle, HARDLY_BEGUN_MS);
-  const isSlight = isWin && worth < 1 && battle.kind.form === 'versus';
+  const { pays } = battle.kind;
+  const isSlight = isWin && worth < 1 && (pays === 'trophies' || pays === 'wins');
   return isSlight ? [worth, Slight.TOO_SOON] : [worth];
 }
 

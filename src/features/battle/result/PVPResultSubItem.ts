@@ -4,7 +4,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { type Amount, signed } from './EndRole';
 
 const { SCORE, GOLD, DIAMOND, BOSS_MEDAL } = AssetVOCodeType;
-const COLOURS = ['#ffffff', '#fad45a', '#00a2ff'];
+const COLOURS = ['#ffffff', '#fff0b0', '#00a2ff'];
 const EMPTY = '#c5c5c5';
 
 /** A row of rewards, one in each slot. One of the rows also shows the wins in a row. */

@@ -35,8 +35,7 @@ class Controller extends BaseController {
 
   private onRecv16401(message: SC16401): void {
     FightBoxModel.note('战斗宝箱变动', message);
-    this.succeeded(message.code);
-    FightBoxModel.boxDataChange(message);
+    if (this.succeeded(message.code)) FightBoxModel.boxDataChange(message);
   }
 
   private onRecv16402(message: SC16402): void {

@@ -85,17 +85,24 @@ export class WayIn {
   /** There is no other way on. */
   private openList(): void {
     this.letNightFall();
+    this.fetchWay();
     uiManager.open(UIID.UIGuideMain, (_error, view) => {
       const isWanted = () => !this.canEnterMain && !assetsMgr.getMapNode();
       if (!view) clock.after(AGAIN_MS, () => isWanted() && this.openList());
     });
   }
 
+  /** The picture behind the list. Who comes back has read no story meanwhile: it comes beside the view. */
+  private fetchWay(): void {
+    const { bg } = this.next ?? {};
+    if (bg) resources.load(bg, 'frame');
+  }
+
   /** Loads the way to it while the player reads; then the battle, and what is shown in it. */
   private fetchNext(): void {
-    const { bg, dung } = this.next ?? {};
+    const { dung } = this.next ?? {};
     if (!dung) return;
-    if (bg) resources.load(bg, 'frame');
+    this.fetchWay();
     for (const view of VIEWS) gameUtil.preLoadUIAssets(view);
     whenDrawn(() => assetsMgr.fetchBattle(dung.type), LONGEST_WAIT_MS);
   }

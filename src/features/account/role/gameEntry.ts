@@ -76,7 +76,7 @@ class GameEntry {
       EventMgr.emit(RoleEvent.READY);
     } finally {
       if (platform.miniGame === 'wechat') assetsMgr.reportRole();
-      if (GuideManager.getInstance().wayIn.canEnterMain) this._realEnterMain(false);
+      if (GuideManager.getInstance().canEnterMain) this._realEnterMain(false);
       else EventMgr.once(GameEvent.GUIDE_MAIN_FINISHED, this.afterGuide, this);
     }
   }
@@ -107,7 +107,7 @@ class GameEntry {
 
   private _realEnterMain(fromBattle = true): void {
     EventMgr.off(GameEvent.BATTLE_MAP_INIT, this._startInBattle, this);
-    if (!GuideManager.getInstance().wayIn.notOpenMain(fromBattle)) {
+    if (!GuideManager.getInstance().notOpenMain(fromBattle)) {
       uiManager.open(UIID.UIMain, (_error, view) => this.onMain(!!view));
     } else if (assetsMgr.readyInFight) {
       // Whichever comes first.

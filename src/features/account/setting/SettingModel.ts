@@ -48,10 +48,10 @@ class Model extends BaseModel {
     options.set(SettingOption.BattleAssistant, {
       title: langEnum.UI_SETTING_BATTLE_ASSISTANT,
       ...onOff,
-      check: () => GuideManager.getInstance().assistant.assistantEnable,
+      check: () => GuideManager.getInstance().assistantEnable,
       click() {
-        const { assistant } = GuideManager.getInstance();
-        assistant.assistantEnable = !assistant.assistantEnable;
+        const guide = GuideManager.getInstance();
+        guide.assistantEnable = !guide.assistantEnable;
       },
     });
     options.set(SettingOption.Producer, {

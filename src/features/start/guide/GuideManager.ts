@@ -71,6 +71,25 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
   }
 
+  /** The player's choice: whether hints show in battles. */
+  get assistantEnable(): boolean {
+    return this.assistant.assistantEnable;
+  }
+
+  set assistantEnable(enabled: boolean) {
+    this.assistant.assistantEnable = enabled;
+  }
+
+  /** Whether the main view may open right after the login. */
+  get canEnterMain(): boolean {
+    return this.wayIn.canEnterMain;
+  }
+
+  /** Whether it must stay closed for now. */
+  notOpenMain(fromBattle = false): boolean {
+    return this.wayIn.notOpenMain(fromBattle);
+  }
+
   /** What the tutorial's data may call. */
   private readonly operations: Readonly<Record<string, (...args: never[]) => unknown>> = {
     ...guideBattle,

@@ -136,7 +136,7 @@ export class GuideManager {
     change(GUIDE_EVENTS.QUIT_DUNG, this.doQuitDung);
     change(GUIDE_EVENTS.SHOW_RESULT, guideBattle.onStepShowResult);
     change(GUIDE_EVENTS.CHANGE_SHOW_TIPS, guideBattle.changeShowTips);
-    change(GUIDE_EVENTS.CHECK_ENTER_GAME, this.wayIn.checkEnterGame);
+    change(GUIDE_EVENTS.CHECK_ENTER_GAME, this.checkEnterGame);
     change(GUIDE_EVENTS.DO_PRE_LOAD, this.doPreLoad);
     if (on) return;
     steps.clearMap();
@@ -158,7 +158,7 @@ export class GuideManager {
     this.onTypeInit(type);
     if (this.initFlag !== ALL) return;
     if (this.initListeners()) this.wayIn.beginStory();
-    else this.wayIn.checkEnterGame();
+    else this.checkEnterGame(true);
   }
 
   isTypeInit(type: GUIDE_INIT_TYPE): boolean {
@@ -167,6 +167,13 @@ export class GuideManager {
 
   onTypeInit(type: GUIDE_INIT_TYPE): void {
     this.initFlag |= type;
+  }
+
+  /** `preload`: with what the chapter before the next battle names. */
+  checkEnterGame(preload = false): void {
+    const { mainId } = this.wayIn.next ?? {};
+    if (preload && mainId) this.doPreLoad(mainId - 1);
+    this.wayIn.checkEnterGame();
   }
 
   /** Loads what the chapter names. Nobody waits for it. */

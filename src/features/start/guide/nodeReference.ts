@@ -25,7 +25,9 @@ export function pictureAt(cell: number, side?: MapType): string | undefined {
   return bid === undefined ? undefined : EDataUtil.getPlantEData(bid)?.res_bid;
 }
 
-export function getRelativeNode(reference: NodeReference): Node | null {
+/** A text is a path. */
+export function getRelativeNode(reference: NodeReference | string): Node | null {
+  if (typeof reference === 'string') return locateNode(reference);
   const { role, mapType, node: path, childIndex, child_node } = reference;
   if (role) {
     const plants = plantsOf(mapType);

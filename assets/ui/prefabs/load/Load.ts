@@ -12,13 +12,12 @@ const actor = (path: string, x: number, size: number) => ({
 export default screen(
   { with: LoadView },
   {
-    bg: scenery({
-      tulip: standing('ui/title/tulip', [-240, -185], 130),
-      cactus: standing('ui/title/cactus', [235, -200], 130),
-    }),
+    bg: scenery(),
     middle: node(
       { at: [0, -60] },
       {
+        tulip: standing('ui/title/tulip', [-240, 75], 130),
+        cactus: standing('ui/title/cactus', [235, 60], 130),
         anim1: actor('ui/title/daisy', -90, 200),
         anim2: actor('ui/images/snail', 110, 130),
         progressBar: progress({ size: [520, 44] }, { progress: title(26, { width: 200 }) }),

@@ -152,6 +152,14 @@ class ConfigRecord {
     return fill(lookUp);
   }
 
+  /** The address of who counts the players' steps. What no log may tell, nobody learns there either. */
+  stepURL(step: number | string, other: unknown = 0): string {
+    const open = this.AFURL?.replace(this.URL_REG, (all, name: string) =>
+      SECRETS.has(name) ? '[]' : all,
+    );
+    return this.mixUrl(open ?? '', { Step: step }, other);
+  }
+
   /** Hides what no log and no report may tell. Values of a few characters could be anything. */
   mask(text: string): string {
     let masked = text;

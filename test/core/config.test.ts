@@ -26,6 +26,12 @@ test.each([
   expect(Config.mixUrl(template, args)).toBe(expected);
 });
 
+test('who counts steps learns no secret', () => {
+  Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
+  Config.AFURL = 'http://count/?t=[Ticket]&c=[Channel]&s=[Step]';
+  expect(Config.stepURL(203)).toBe('http://count/?t=0&c=10007&s=203');
+});
+
 test('no secret reaches the log', () => {
   Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
   expect(Config.mixUrl('t=[Ticket]&c=[Channel]')).toBe('t=ticket-1&c=10007');

@@ -248,7 +248,7 @@ class Controller extends BaseController {
   /** Counts how many of the videos that are asked for (0) are watched (1). */
   private report(place: AdType, step: 0 | 1): void {
     if (!Config.AFURL) return;
-    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: `${100 + place}_${step}` }));
+    HttpUtil.xhrGet(Config.stepURL(`${100 + place}_${step}`));
   }
 }
 

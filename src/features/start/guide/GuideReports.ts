@@ -53,6 +53,6 @@ export class GuideReports {
     if (!chapter || key === undefined || !Config.AFURL) return;
     if (isNew && this.has(chapter, key)) return;
     const step = chapter.id * PER_RF + key;
-    HttpUtil.xhrGet(Config.mixUrl(Config.AFURL, { Step: step }, step));
+    HttpUtil.xhrGet(Config.stepURL(step, step));
   }
 }

@@ -3,6 +3,7 @@ import { event } from '../../../engine';
 import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
 import { AdType } from '../../../src/features/gains/ad/AdEnum';
 import { ADEvent } from '../../../src/platform/sdk/SDKEvent';
+import { UIEvent } from '../../../src/ui/UIEvent';
 import { UIID } from '../../../src/ui/UIID';
 import { startPhone } from './startPhone';
 
@@ -160,6 +161,10 @@ test('with an SDK a video is loaded, shown and watched, then its place claims on
 
 test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]>([
   ['a battle begins', ({ EventMgr }) => EventMgr.emit(event('battle_map_init'))],
+  [
+    'somebody is sought for a battle',
+    ({ EventMgr }) => EventMgr.emit(UIEvent.ON_OPEN_(UIID.UIFightMatchView), UIID.UIFightMatchView),
+  ],
 ])('a video that loads while %s is not shown', async (_, act) => {
   const client = await startPlaces({ units: ['a'] });
   client.ChannelSDKClr.initADConfig();

@@ -33,6 +33,7 @@ import {
   type SC10686,
   type SC10689,
 } from '../../../proto/ProtoMessages';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { GameEvent } from '../../../util/GameEvent';
@@ -75,6 +76,9 @@ class Controller extends BaseController {
     protoLib.on(10689, this.onRecv10689, this);
     EventMgr.on(ADEvent.ON_SUCCESS, this.watchOver, this);
     EventMgr.on(ADEvent.ON_LOADED, this.showAdView, this);
+    for (const view of [UIID.UIFightMatchView, UIID.UILoad]) {
+      EventMgr.on(UIEvent.ON_OPEN_(view), this.dropVideo, this);
+    }
     EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.dropVideo, this);
   }
 
@@ -99,7 +103,7 @@ class Controller extends BaseController {
     ChannelSDKClr.showRewardedVideo(adID);
   }
 
-  /** None plays over a battle. */
+  /** None plays over a battle, nor over the search and the loading that lead into one. */
   private dropVideo(): void {
     if (AdModel.adId) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_AD_NONE);
     AdModel.adId = null;

@@ -176,6 +176,17 @@ test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]
   expect(client.calls()).toEqual([]);
 });
 
+test('who has read that there is no video does not read it again when a battle begins', async () => {
+  const client = await startPlaces({ units: ['a'] });
+  client.ChannelSDKClr.initADConfig();
+  client.time.step(1);
+  client.AdController.watchVideo(AdType.FIGHT);
+  client.answer(ADEvent.ON_FAILED_TO_LOAD, { id: 'a' });
+  const told = client.listen('MESSAGE_KEY');
+  client.EventMgr.emit(event('battle_map_init'));
+  expect(told()).toEqual([]);
+});
+
 const SWITCH = [ADEvent.AD_SWITCH_STATUS, 3];
 
 test.each<[pid: number, reply: object, events: unknown[], model?: object]>([

@@ -76,6 +76,7 @@ class Controller extends BaseController {
     protoLib.on(10689, this.onRecv10689, this);
     EventMgr.on(ADEvent.ON_SUCCESS, this.watchOver, this);
     EventMgr.on(ADEvent.ON_LOADED, this.showAdView, this);
+    EventMgr.on(ADEvent.ON_LOAD_FAILDED, this.giveUp, this);
     for (const view of [UIID.UIFightMatchView, UIID.UILoad]) {
       EventMgr.on(UIEvent.ON_OPEN_(view), this.dropVideo, this);
     }
@@ -101,6 +102,11 @@ class Controller extends BaseController {
     if (!AdModel.adId || AdModel.adId !== adID) return;
     AdModel.adId = null;
     ChannelSDKClr.showRewardedVideo(adID);
+  }
+
+  /** The player has read that there is none. */
+  private giveUp({ adID }: AdNotice): void {
+    if (AdModel.adId === adID) AdModel.adId = null;
   }
 
   /** None plays over a battle, nor over the search and the loading that lead into one. */

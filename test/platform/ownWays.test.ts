@@ -41,6 +41,9 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
     game.tapText(tab);
     game.untilOpen('UIScopeNotify');
     game.step(1000);
+    const { x: left, width } = game.find('Notify/confirmBtn').worldBox();
+    const [button] = runtime.requests('createUserInfoButton');
+    expect(button).toMatchObject({ style: { left, width } });
     game.tap('Notify/cancelBtn');
     game.step(1000);
     expect(game.views()).not.toContain('UIScopeNotify');

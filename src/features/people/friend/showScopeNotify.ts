@@ -10,6 +10,9 @@ import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { NodeUtil } from '../../../util/NodeUtil';
 
+/** Seconds until the dialog has grown, and its buttons stand where they stay. */
+const GROWN = 0.2;
+
 /**
  * Asks for the permission without which the platform shows no friends. It takes consent only on a button of
  * its own, which therefore lies unseen over that of the dialog.
@@ -22,19 +25,17 @@ export function showScopeNotify(): void {
     UIID.UIScopeNotify,
     { desc, hideClose: true, cancelCallback: refuse },
     (_, dialog) => {
-      if (!(dialog instanceof NotifyView)) return;
-      const {
-        x: left,
-        y: top,
-        width,
-        height,
-      } = NodeUtil.nodeToFrameCanvas(dialog.getConfirmNode());
-      const style = { left, top, width, height, backgroundColor: '#00000000' };
-      const button = platformMgr.createUserInfoButton(
-        { type: 'text', text: '', style, withCredentials: false },
-        () => uiManager.close(UIID.UIScopeNotify),
-      );
-      dialog.setCallback(() => button?.destroy());
+      if (dialog instanceof NotifyView) dialog.scheduleOnce(() => coverConfirm(dialog), GROWN);
     },
   );
+}
+
+function coverConfirm(dialog: NotifyView): void {
+  const { x: left, y: top, width, height } = NodeUtil.nodeToFrameCanvas(dialog.getConfirmNode());
+  const style = { left, top, width, height, backgroundColor: '#00000000' };
+  const button = platformMgr.createUserInfoButton(
+    { type: 'text', text: '', style, withCredentials: false },
+    () => uiManager.close(UIID.UIScopeNotify),
+  );
+  dialog.setCallback(() => button?.destroy());
 }

@@ -7,7 +7,7 @@ const menuNode = plate(
   { size: [138, 66], active: false },
   {
     mark: plate('button/gold', { size: [138, 73], active: false }),
-    label: title(28, { size: [122, 56] }),
+    label: title(28, { size: [112, 62] }),
   },
 );
 

@@ -15,22 +15,23 @@ import { FriendModel } from './FriendModel';
 import { FriendTabs } from './FriendTabs';
 import { showScopeNotify } from './showScopeNotify';
 
-const THREE_TABS = 0.68;
+/** How much narrower are three tabs, for which there is the room of two. */
+const NARROWER = 50;
 
 /** The page of the people: friends, the union, and friends on the platform. */
 export class FriendMainEntry extends FriendTabs<FriendPanel> {
   protected readonly place = this.bind('libraysNode');
-  private readonly tabsNode = this.bind('tabs');
 
   override start(): void {
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this.onMenuSelect, this);
     EventMgr.on(PlatformEvent.SCOPE, this.onScope, this);
     EventMgr.on(MainEvent.CHECK_FRIEND, this.prepare, this);
+    if (FriendModel.hasRealFriend()) {
+      for (const part of [this.menuNode, ...this.menuNode.children]) part.width -= NARROWER;
+    }
     for (const { panel: key, ...config } of FriendModel.panels) {
       ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Tab);
     }
-    // Three stand where there is room for two.
-    if (FriendModel.hasRealFriend()) this.tabsNode.scale = THREE_TABS;
     this.begin();
   }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { signedText } from '../../src/proto/signedText';
 import { Game } from '../game/Game';
+import { slowDown } from '../game/withhold';
 
 const SERVICE = 'http://localhost:8080/promo/';
 const ICONS = 'https://icons.garden/';
@@ -59,6 +60,13 @@ test('a game of the box is a tap away; two quick ones are one jump for the servi
     { gid: 'garden', uid, bid: 'result', mid: 'pond' },
     { mid: 'seeds', fail: 'true' },
   ]);
+});
+
+test('the service hears which game asks, also when its file comes late', async () => {
+  const game = await Game.startOn({ name: 'oppo' });
+  slowDown(game, 'platform/', 3000);
+  game.comeIn();
+  expect(requests(game, 'init')).toMatchObject([{ gid: 'garden' }]);
 });
 
 test('in other apps and in browsers nothing is advertised', async () => {

@@ -1,4 +1,5 @@
 import { log } from '../../../engine';
+import { Config } from '../../Config';
 import { EventMgr } from '../../core/EventMgr';
 import { UpgradeEvent } from '../../core/UpgradeEvent';
 import { GamePortal, type PromoEntry } from '../promo/GamePortal';
@@ -45,7 +46,6 @@ export class OppoPlatform extends XYXPlatform {
 
   override init(): void {
     super.init();
-    // It tells where the promotion service is.
     EventMgr.once(UpgradeEvent.REMOTE_CONFIG_INIT, this.initGamePortal, this);
   }
 
@@ -98,8 +98,14 @@ export class OppoPlatform extends XYXPlatform {
     log.info('systemInfo', info);
   }
 
+  protected override sdkInitSuccess(): void {
+    this.initGamePortal();
+  }
+
+  /** One file tells the game's id at the promotion service, another one where that is. Either may come first. */
   private initGamePortal(): void {
-    this.portal.open(String(this.getConfig('gid')), this.getQurery());
+    const gid = this.getConfig('gid');
+    if (gid && Config.PromoURL) this.portal.open(String(gid), this.getQurery());
   }
 
   /** The launch query as a text; values stay as they are. */

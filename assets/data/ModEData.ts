@@ -23,6 +23,7 @@ const locked = new Set([
   Mod.STAR,
   Mod.RISK,
   Mod.ARENA,
+  Mod.UNION,
   Mod.UNION_DUNG,
   Mod.PVP,
   Mod.TEAM,

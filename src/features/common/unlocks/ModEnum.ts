@@ -6,6 +6,7 @@ export const ModLockURL = {
   Lock2: 'ui/prefabs/common/ModLock2',
   Tab: 'ui/prefabs/common/TabLock',
   PanelTab: 'ui/prefabs/common/PanelTabLock',
+  SmallTab: 'ui/prefabs/common/SmallTabLock',
 } as const;
 
 export const ModRPURL = {

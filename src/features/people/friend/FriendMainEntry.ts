@@ -30,7 +30,7 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
       for (const part of [this.menuNode, ...this.menuNode.children]) part.width -= NARROWER;
     }
     for (const { panel: key, ...config } of FriendModel.panels) {
-      ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.Tab);
+      ModLockCP.create(this.addTab({ key, ...config }), config.index, ModLockURL.SmallTab);
     }
     this.begin();
   }

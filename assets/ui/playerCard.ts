@@ -13,6 +13,7 @@ export function playerCard(props: Props = {}, width = 230, high = 22): NodeSpec 
     { size: [84, 84], ...props, with: use(PlayerCP, { headScale: 0.84 }) },
     {
       headContent: node({ size: [84, 84] }),
+      sexSprite: sprite('', { size: [28, 28], at: [-32, -32] }),
       lvSp: sprite('', { size: [36, 36], at: [74, high] }),
       nameLab: label(26, { align: 'left', at: [98, high], size: [width - 40, 56] }),
       score: line(

@@ -30,6 +30,7 @@ const who = sprite(
   { size: [WIDTH, 240] },
   {
     headContent: node({ at: [0, 38], scale: 1.42 }),
+    sexSprite: sprite('', { size: [40, 40], at: [60, -12] }),
     lv: plate('level', { size: [52, 48], at: [-62, -14] }, { lvLab: title(26, { width: 44 }) }),
     name: node(
       { size: [380, 66], at: [0, -82], with: press('setCopyText') },

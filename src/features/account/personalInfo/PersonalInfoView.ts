@@ -72,6 +72,7 @@ export class PersonalInfoView extends BaseView {
   private readonly playerIdLab = this.bind('playerIdLab', Label);
   private readonly lvLab = this.bind('lvLab', Label);
   private readonly headContent = this.bind('headContent');
+  private readonly sexSprite = this.bind('sexSprite', Sprite);
   /** What players change about themselves. */
   private readonly own = this.bind('own');
   private readonly adornBtn = this.bind('own/adornBtn');
@@ -259,7 +260,8 @@ export class PersonalInfoView extends BaseView {
 
   private showHead(adorn: ReadonlyMap<number, number> | null, sex: number): void {
     this.headItem ??= HeadItemCP.create(this.headContent);
-    this.headItem.infoData(adorn, sex);
+    this.headItem.infoData(adorn, sex, false);
+    EDataUtil.setHeadAdornSprite(this.sexSprite, `sex${sex}`, false);
   }
 
   private showPlants(deck: readonly PlantCard[], collected: readonly PlantCard[]): void {

@@ -31,6 +31,8 @@ export class PlayerCP extends Component {
   private readonly lvSp = this.bind('lvSp', Sprite);
   private readonly score = this.bind('score');
   private readonly scoreLab = this.bind('score/scoreLab', Label);
+  /** Not every list has it. */
+  private readonly sexSprite = this.node.find('sexSprite')?.getComponent(Sprite);
   private headItem: HeadItemCP | null = null;
   private player: SeenPlayer | null = null;
 
@@ -49,6 +51,7 @@ export class PlayerCP extends Component {
     this.headItem ??= HeadItemCP.create(this.headContent);
     this.headItem.node.scale = this.headScale;
     this.headItem.infoData(HeadAdornModel.getChatHeadAdornData(player.face_id), player.sex);
+    if (this.sexSprite) EDataUtil.setHeadAdornSprite(this.sexSprite, `sex${player.sex}`, false);
   }
 
   private openProfile(): void {

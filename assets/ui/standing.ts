@@ -1,7 +1,7 @@
 import { type NodeSpec, use } from '../../engine';
 import { PlayerCP } from '../../src/features/common/components/PlayerCP';
 import { DeckCards } from '../../src/features/people/rank/DeckCards';
-import { type Children, label, line, node, sprite } from './kit';
+import { type Children, label, line, node, progress, sprite } from './kit';
 import { theme } from './theme';
 
 /** A player from the head on, above his deck. The trophies end so far to the right of the head. */
@@ -19,6 +19,7 @@ export const ranked = (x: number, right: number): NodeSpec =>
         { height: 34, gap: 8, anchor: [1, 0.5], at: [right, 0] },
         { cup: sprite('ui/icons/item/4', { size: [34, 34] }), scoreLab: label(26) },
       ),
+      bar: progress({ size: [104, 16], at: [right - 52, -28] }),
     },
   );
 

@@ -1,8 +1,9 @@
-import { Component, Label, type Node, register } from '../../../../engine';
+import { Component, Label, type Node, ProgressBar, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11101 } from '../../../proto/ProtoMessages';
 import { makeCell } from '../../../ui/makeCell';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
 
@@ -12,6 +13,8 @@ export type Member = Item<SC11101, 'roles'>['sub_roles'][number];
 export class TeamRankItem2 extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly levLabel = this.bind('levLabel', Label);
+  /** How near the trophies are to the next tier. */
+  private readonly bar = this.bind('player/bar', ProgressBar);
   private readonly plantNode = this.bind('plantNode', DeckCards);
 
   static create(parent?: Node | null): TeamRankItem2 {
@@ -22,6 +25,7 @@ export class TeamRankItem2 extends Component {
     this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);
     this.player.show({ ...who, face_id: list });
     this.plantNode.show(plants);
+    this.bar.progress = Math.min(who.score / RoleModel.getScoreArr(who.score)[1], 1);
   }
 }
 

@@ -1,7 +1,8 @@
-import { Component, Label, register } from '../../../../engine';
+import { Component, Label, ProgressBar, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11100 } from '../../../proto/ProtoMessages';
 import { gameUtil } from '../../../util/gameUtil';
+import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
 
@@ -10,6 +11,8 @@ export class rankItem extends Component {
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly player = this.bind('player', PlayerCP);
   private readonly levLabel = this.bind('levLabel', Label);
+  /** How far the trophies are in their tier. */
+  private readonly bar = this.bind('player/bar', ProgressBar);
   private readonly plant = this.bind('plant', DeckCards);
   private readonly up = this.bind('up', Label);
   private readonly down = this.bind('down', Label);
@@ -21,6 +24,9 @@ export class rankItem extends Component {
     this.player.show({ ...who, face_id: list, ...(first !== undefined && { score: first }) });
     this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);
     this.plant.show(plants);
+    this.bar.node.active = first !== undefined;
+    const [from, to] = RoleModel.getScoreArr(first ?? 0);
+    this.bar.progress = Math.min(((first ?? 0) - from) / (to - from), 1);
     this.showChange(chg_index);
   }
 

@@ -91,6 +91,11 @@ export class LaterCallbacks {
     return next !== undefined && next.priority < priority;
   }
 
+  /** Whether a call for this target waits. */
+  awaitsFor(target: object): boolean {
+    return this._laterCallbacks.some((call) => call.target === target);
+  }
+
   /** Runs one queued call. A call whose target was destroyed is dropped. */
   stepLateUpdate(): void {
     const record = this._laterCallbacks.shift();

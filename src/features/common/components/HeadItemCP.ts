@@ -11,6 +11,7 @@ export class HeadItemCP extends Component {
   private readonly bgSprite = this.bind('bg', Sprite);
   private readonly iconSprite = this.bind('icon', Sprite);
   private readonly sexSprite = this.bind('sex', Sprite);
+  private readonly shows = new Map<Sprite, () => void>();
 
   static create(parent?: Node | null, z = 0): HeadItemCP {
     return makeCell(HeadItemCP, PREFAB, parent, z);
@@ -27,14 +28,21 @@ export class HeadItemCP extends Component {
     const { bgSprite: frame, iconSprite: icon } = this;
     const plain = row.con === AdornCondition.AT_ONCE;
     icon.node.scale = plain ? 0.9 : 0.75;
-    gameUtil.addLaterCallback(() => {
+    this.showLater(icon, () => {
       if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);
       else EDataUtil.setHeadAdornSprite(icon, head);
-    }, icon);
+    });
     const worn = adorn?.get(HeadAdornType.chatBox);
-    gameUtil.addLaterCallback(() => EDataUtil.setHeadAdornSprite(frame, worn), frame);
+    this.showLater(frame, () => EDataUtil.setHeadAdornSprite(frame, worn));
     this.node.setSize(frame.node.width, frame.node.height);
     this.sexSprite.node.active = showSex;
+  }
+
+  /** Lists are often filled twice, when their data comes: a call that waits still shows what came last. */
+  private showLater(sprite: Sprite, show: () => void): void {
+    this.shows.set(sprite, show);
+    if (gameUtil.awaitsFor(sprite)) return;
+    gameUtil.addLaterCallback(() => this.shows.get(sprite)?.(), sprite);
   }
 }
 

@@ -1,7 +1,6 @@
 import { unionTexts } from '../../../assets/data/lang/rows/union';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { neighbourUnion } from '../../../src/dataEnum/neighbourUnion';
-import { draw } from '../../../src/rules/chance';
 import { lobbyOf } from '../../battle/Lobby';
 import { isNeighbour, neighboursOf } from '../../battle/neighbours';
 import type { GameServer } from '../../GameServer';
@@ -106,11 +105,10 @@ export function awaitNeighbours(player: Player): void {
     if (!union || !player.connection || !isOpen(player, CliModIndex.UNION)) return;
     if (!lobbyOf(server).seatOf(player)) {
       const free = settledUnions(server) && neighboursOf(server);
-      const [neighbour] = draw(
-        free.filter((one) => !faultOfAsking(one, union)),
-        Math.random,
-        1,
-      );
+      // The best ones live in other unions: with just anybody, this one would stay behind all of them.
+      const [neighbour] = free
+        .filter((one) => !faultOfAsking(one, union))
+        .sort((a, b) => b.assets.score - a.assets.score);
       union.welcomed++;
       if (neighbour) apply(neighbour, union);
     }

@@ -4,6 +4,7 @@ import { gain } from '../../../server/assets';
 import { bonusesOf } from '../../../server/bonuses';
 import { did } from '../../../server/deeds';
 import { union } from '../../../server/features/people/union';
+import { unionOf } from '../../../server/features/people/unionBooks';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { AttrVOCodeType, MatchType } from '../../../src/proto/codes';
 import { CS15702, SC15702 } from '../../../src/proto/ProtoMessages';
@@ -256,6 +257,10 @@ test('neighbours have unions, take the player in, and come to his', () => {
   rose.pass(2 * DAY_MS);
   step(60_000);
   expect(UnionModel.getUnionApplyNum()).toBe(5);
+  // With the weakest ones, his union would be the last in each dungeon.
+  const asking = [...(unionOf(rose.player)?.applies ?? [])];
+  const trophies = asking.map((id) => rose.server.accounts.player(id)?.assets.score ?? 0);
+  expect(Math.min(...trophies)).toBeGreaterThan(1000);
 });
 
 test('names that nobody can read or tell apart are refused, and cost nothing', () => {

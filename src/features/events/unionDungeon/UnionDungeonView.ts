@@ -11,6 +11,7 @@ import {
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
+import { ActivityType } from '../../../dataEnum/ActivityEDataEnum';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
 import type { MatchType } from '../../../proto/ProtoVO';
@@ -93,6 +94,10 @@ export class UnionDungeonView extends Component {
     // Who is out of his union has no dungeon.
     if (unionDungeon?.id === 0 && this.sought === null) this.onEscBtn();
     if (!unionDungeon?.id) return;
+    if (!EDataUtil.getActivityEData(ActivityType.UNION_DUNG)) {
+      UnionModel.note('活动表没有公会副本数据');
+      return;
+    }
     if (!theme) {
       UnionModel.note('没有公会副本数据id:', unionDungeon.id);
       return;

@@ -92,7 +92,7 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
     { id: Plant, paging: PlantPanel.Skin },
     {
       path: `${PLANTS}/PlantSkinMain/librayNode/collectedItems`,
-      cell: { class: 'PlantSkinItem', check: 'isNotUsed' },
+      cell: { class: 'PlantSkinItem', check: 'isNext' },
     },
   ),
   28: tab('plants', chests, {

@@ -8,6 +8,7 @@ import { tipWays } from '../../../util/data/openTip';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { HeadAdornEvent } from '../../account/headAdorn/HeadAdornEvent';
 import { PlantSkinItem } from '../../garden/battlefield/PlantSkinItem';
+import { SkinModel } from '../../garden/battlefield/SkinModel';
 
 /** Leads to the battlefield skins. */
 const SKIN_JUMP = 27;
@@ -45,8 +46,10 @@ export class RewardPanelView extends BaseView {
 
   checkBtnEvent(): void {
     const { bid } = this;
-    if (this.type === ItemType.Skin) tipWays.jumpToBid(SKIN_JUMP);
-    else {
+    if (this.type === ItemType.Skin) {
+      SkinModel.wanted = bid;
+      tipWays.jumpToBid(SKIN_JUMP);
+    } else {
       uiManager.open(UIID.UIHeadAdorn, () =>
         EventMgr.emit(HeadAdornEvent.UPDATE_DATA, { is_new: true, bid }),
       );

@@ -13,7 +13,7 @@ const ABOVE_BONUS = 41;
 
 /** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
 export class PlantSkinItem extends Component {
-  static readonly guideChecks = ['isNotUsed'];
+  static readonly guideChecks = ['isNext'];
 
   readonly itemNode = this.bind('itemNode');
   readonly icon = this.bind('itemNode/icon', Sprite);
@@ -83,7 +83,13 @@ export class PlantSkinItem extends Component {
 
   /** Whether the player could put it in use. */
   isNotUsed(): boolean {
-    return SkinModel.hasSkin(this.m_id) && SkinModel.skinID !== this.m_id;
+    return SkinModel.isNotUsed(this.m_id);
+  }
+
+  /** An arrow points here: at the new one, or else at the first that could be put in use. */
+  isNext(): boolean {
+    const { wanted } = SkinModel;
+    return SkinModel.isNotUsed(wanted) ? this.m_id === wanted : this.isNotUsed();
   }
 
   /** An amount of a currency, or words that tell how the skin is got. */

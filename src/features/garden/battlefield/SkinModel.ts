@@ -17,6 +17,8 @@ class Model extends BaseModel {
   /** How many are owned, and how many there are, as the server counts. */
   skinNum = 0;
   skinCount = 0;
+  /** The new one that the player goes to look at. */
+  wanted = 0;
 
   /** They come anew after each login. */
   clearData(): void {}
@@ -58,6 +60,11 @@ class Model extends BaseModel {
 
   hasSkin(id: number): boolean {
     return this.skins.has(id);
+  }
+
+  /** It is owned, and another one is in use. */
+  isNotUsed(id: number): boolean {
+    return this.hasSkin(id) && this.skinID !== id;
   }
 
   /** Sorted as texts. */

@@ -177,17 +177,24 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.step(700);
   expect(shown()).toEqual([0, 700]);
   // A plant that the player owns can level up from here.
-  game.modules.tapNode(game.find('PlantComb101/items').children[0] as Node);
+  const [first] = game.find('PlantComb101/items').children as [Node];
+  expect(game.words(first)).toContain('1级');
+  game.modules.tapNode(first);
   game.untilOpen('UIPlantTip');
   game.step(500);
-  expect(game.find('PlantTip/upgradePanel').live).toBe(true);
+  game.tap('PlantTip/upgradeBtn');
+  game.untilOpen('UIPlantUpgrade');
+  game.step(2000);
+  game.tap('PlantUpgrade');
+  game.step(500);
   game.tap('PlantTip/closeNode');
   game.step(300);
+  expect(game.words(first)).toContain('2级');
   game.tap('PlantCombMain/PlantComb101/battleBtn');
   game.step(1000);
   expect(PlantModel.isSameGroups(row?.zuhe ?? [])).toBe(true);
   // The page turns to the deck.
-  expect(game.words(slots()[0] as Node)).toContain('1级');
+  expect(game.words(slots()[0] as Node)).toContain('2级');
 });
 
 test('the battle guide turns its pages, and no further than they go', () => {

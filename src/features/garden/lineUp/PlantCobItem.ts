@@ -37,6 +37,7 @@ export class PlantCobItem extends Component {
 
   override onLoad(): void {
     EventMgr.on(PlantEvent.Direct_Purchase, this.updateView, this);
+    EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
   }
 
   bindArgs(args: PlantCard): void {
@@ -57,6 +58,11 @@ export class PlantCobItem extends Component {
     }
     this.item.bindArgs(args, false);
     this.showOwned(!args.grey);
+  }
+
+  /** It has a new level, or has evolved. */
+  private updatePlant(group: number): void {
+    if (group === this.args.group) this.updateView();
   }
 
   /** With this plant the line-up would be whole: its price calls. */

@@ -84,6 +84,9 @@ function neediest(player: Player): number | undefined {
   return open.sort((a, b) => a.level - b.level || b.need - a.need)[0]?.pos;
 }
 
+/** Whether the player has a use for more fragments. */
+export const needsFragments = (player: Player): boolean => neediest(player) !== undefined;
+
 /**
  * Fragments of a slot, or of any (0). They go where they are of use; when all gems are complete, they
  * become gold.

@@ -1,6 +1,7 @@
 import { FRAGMENT } from '../../../assets/data/gems';
 import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import type { Charge } from '../../charges';
+import { needsFragments } from '../garden/gem';
 
 /** Fragments of the gems that need them most. */
 export const gemPacks: readonly Charge[] = [
@@ -16,4 +17,5 @@ export const gemPacks: readonly Charge[] = [
   desc: 'gem_pack_desc',
   gives: [[FRAGMENT, count]],
   limit: [1, 'day'],
+  isSold: needsFragments,
 }));

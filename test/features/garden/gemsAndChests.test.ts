@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
+import { deliver } from '../../../server/features/market/charge';
 import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
 import { Game } from '../../game/Game';
@@ -172,4 +173,20 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   game.show();
   game.step(500);
   expect(buttons()[0]).toBe('¥12');
+});
+
+test('packs of fragments are sold as long as a gem has a use for more', async () => {
+  const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
+  const order = { product: 'gemPack1', pack: 0, price: 600 };
+  const left = () => game.words(game.find('StarGift')).filter((words) => words.startsWith('剩余'));
+  // All levels of all six take 2640.
+  give(game.player, [[7000, 2620]]);
+  game.takeGains();
+  game.modules.uiManager.open(game.modules.UIID.UIStarGift);
+  game.untilOpen('UIStarGift');
+  expect([GemModel.needsFragments, left()]).toEqual([true, Array(3).fill('剩余1次')]);
+  expect(deliver(game.player, order)).toBe(true);
+  game.takeGains();
+  expect([GemModel.needsFragments, left()]).toEqual([false, Array(3).fill('剩余0次')]);
+  expect(deliver(game.player, { ...order, product: 'gemPack2', price: 1800 })).toBe(false);
 });

@@ -91,9 +91,21 @@ class Model extends BaseModel {
     return !!price && Number(gem.gem_assets) >= price.count && !this.isTop(gem);
   }
 
+  /** Whether any gem has a use for more fragments than it has. */
+  get needsFragments(): boolean {
+    return !this.gemList || this.gems.some((gem) => this.costAhead(gem) > Number(gem.gem_assets));
+  }
+
   /** How many gems can be raised. */
   getGemRedNum(): number {
     return this.gems.filter((gem) => this.canUpgrade(gem)).length;
+  }
+
+  /** The fragments that all further levels take. */
+  private costAhead({ bid, lv }: Gem): number {
+    const levels = this.getGemGroup(EDataUtil.getGemEData(bid)?.group ?? 0).slice(lv);
+    const paid = levels.filter(({ con }) => con === GemCondition.Fragments);
+    return paid.reduce((sum, { cost }) => sum + (cost[0]?.at(-1) ?? 0), 0);
   }
 }
 

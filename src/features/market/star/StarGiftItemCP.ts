@@ -5,6 +5,8 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { GemEvent } from '../../garden/gem/GemEvent';
+import { GemModel } from '../../garden/gem/GemModel';
 import { ChargeController } from '../charge/ChargeController';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { type Charge, ChargeModel } from '../charge/ChargeModel';
@@ -30,6 +32,7 @@ export class StarGiftItemCP extends Component {
 
   override start(): void {
     EventMgr.on(ChargeEvent.UPDATE_CHARGE_ID, this.onUpdate, this);
+    EventMgr.on(GemEvent.UPDATE_GEM, this.updateCharge, this);
     for (const node of [this.icon.node, this.infoNode]) {
       UITouchListener.get(node).on('end', this.showInfo, this);
     }
@@ -46,7 +49,8 @@ export class StarGiftItemCP extends Component {
     if (!charge) return;
     this._charge = charge;
     const { day_limit: limit, day_count: count, pos } = charge;
-    const left = Math.max(0, limit - count);
+    // Nobody pays for fragments that no gem can use.
+    const left = GemModel.needsFragments ? Math.max(0, limit - count) : 0;
     const isSold = limit === 0 || left > 0;
     UITouchListener.get(this.buyNode).enabled = isSold;
     UIUtil.setGreys(this.buyNode, !isSold);

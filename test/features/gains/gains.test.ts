@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { searched } from '../../../server/battle/modes';
 import { gardenOf } from '../../../server/garden';
 import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
+import { MatchType } from '../../../src/proto/codes';
 import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
-import { fightOn, leaveResult, untilIn, win } from '../../game/fighting';
+import { enterMode, fightOn, leaveResult, untilIn, win } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { slowDown } from '../../game/withhold';
 
@@ -150,6 +152,21 @@ test('battlefields wait for a new tier to be seen, and for the end of a battle t
   leaveResult(game);
   for (const _ of [1, 2]) see();
   game.untilOpen('UIBoxGain');
+});
+
+test('what a battle has cut short, as with a friend who accepts, is seen after it', () => {
+  give(game.player, [
+    [PLANT, 1],
+    [PLANT + 100, 1],
+  ]);
+  game.untilOpen('UIPushGain');
+  const mode = searched.get(MatchType.BATTLE_TYPE_AGAINST);
+  if (mode) enterMode(game, mode);
+  expect(game.views()).not.toContain('UIPushGain');
+  win(game);
+  fightOn(game, false);
+  leaveResult(game);
+  game.takeGains();
 });
 
 test.each([

@@ -132,7 +132,10 @@ class Controller extends BaseController {
   }
 
   private displayWaiting(): void {
-    if (PushModel.displays.size > 0 && isMainFree()) this.displayNext();
+    if (!isMainFree()) return;
+    // A battle may have begun while they were shown.
+    if (PushModel.queueLength() > 0) this.showGains();
+    else if (PushModel.displays.size > 0) this.displayNext();
   }
 
   private offerChest(): void {

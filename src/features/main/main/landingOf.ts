@@ -11,12 +11,14 @@ import { MainModel } from './MainModel';
 import { MainRoleInfo } from './MainRoleInfo';
 
 const { Shop, Plant, Activity, Friend } = MainMenuID;
+const { FRIEND_VALUE, ARENA_TICKETS, UNION_COIN, HAMMER } = AssetVOCodeType;
 
 /** The tabs where currencies without a counter are used; those of the shop aren't named. */
 const tabs: Readonly<Record<number, MainMenuID>> = {
-  [AssetVOCodeType.ARENA_TICKETS]: Activity,
-  [AssetVOCodeType.UNION_COIN]: Friend,
-  [AssetVOCodeType.HAMMER]: Friend,
+  [FRIEND_VALUE]: Friend,
+  [ARENA_TICKETS]: Activity,
+  [UNION_COIN]: Friend,
+  [HAMMER]: Friend,
 };
 
 function tabOf(bid: number): MainMenuID {
@@ -25,7 +27,9 @@ function tabOf(bid: number): MainMenuID {
 
 /** Where on the main screen a gain flies: its counter, its plant in the deck, or the tab where it is used. */
 export function landingOf(main: Node, bid: number): Node | undefined {
-  const counter = main.getComponentInChildren(MainRoleInfo)?.landingOf(bid);
+  // The wallet over a window shows diamonds where the friends' points would be.
+  const isCovered = bid === FRIEND_VALUE && !uiManager.isTopUI(UIID.UIMain);
+  const counter = !isCovered && main.getComponentInChildren(MainRoleInfo)?.landingOf(bid);
   if (counter) return counter;
   const isDeckInView = uiManager.isTopUI(UIID.UIMain) && MainModel.menuID === MainMenuID.Fight;
   const plant = isDeckInView && main.getComponentInChildren(DeckStrip)?.landingOf(bid);

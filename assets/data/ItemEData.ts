@@ -12,6 +12,8 @@ type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
 
 /** Currencies that have an item text of their own; the others use their display name. */
 const named = [1, 2, 3, 4, 20, 21, 22];
+/** They are explained as well. */
+const explained = [...named, 24, 25, 26];
 /** A gain of these flies to its counter. */
 const flying = [1, 2, 3, 4, 20];
 /** Those of keys are only shown. */
@@ -25,7 +27,7 @@ function currency(code: number): Item {
     bid: code,
     type: ItemType.Asset,
     name: named.includes(code) ? `item${code}` : `asset_desc${code}`,
-    ...(named.includes(code) && { desc: `itemdesc${code}` }),
+    ...(explained.includes(code) && { desc: `itemdesc${code}` }),
     icon: String(code),
     quality: code === 1 ? 4 : code === 2 ? 2 : 1,
     ...(box && { key_box: box, jump: 14 }),
@@ -109,8 +111,8 @@ const stones = plants.map(({ quality }, i): [number, Item] => {
 const worn = adornments.flatMap(({ type, first, icons }) =>
   icons.map((icon, place): [number, Item] => {
     const bid = first + place;
-    const name = `chat${type}_name${place + 1}`;
-    return [bid, { bid, type: ItemType.HeadAdorn, name, icon, quality: 2 }];
+    const texts = { name: `chat${type}_name${place + 1}`, desc: `itemdesc${first}` };
+    return [bid, { bid, type: ItemType.HeadAdorn, ...texts, icon, quality: 2 }];
   }),
 );
 

@@ -110,7 +110,8 @@ const families = [
   // Arena, adventure and dungeon
   `arena_desc1..arena_desc3 risk_lose1..risk_lose3`,
   // Shops
-  `shop_name8 shop_name12 shop_ad_one charge_desc1..charge_desc9`,
+  `shop_name8 shop_name12 shop_ad_one charge_desc1..charge_desc9 itemdesc24..itemdesc26
+    itemdesc50101`,
   // Tasks, expeditions and growth fund
   ``,
   // Seasons, wheel and welfare

@@ -47,6 +47,18 @@ export const itemTexts: Texts = {
   itemdesc20: ['好友送来的心意，可以兑换奖励。', 'Sent by friends. Trade them for rewards.'],
   itemdesc21: ['打开黄金宝箱的钥匙。', 'Opens the golden chest.'],
   itemdesc22: ['打开白银宝箱的钥匙。', 'Opens the silver chest.'],
+  itemdesc24: ['凭它进入竞技场。', 'It lets you into the arena.'],
+  itemdesc25: ['建设公会的酬劳，可在公会商店使用。', 'Earned for your guild, spent in its shop.'],
+  itemdesc26: ['用来建设公会的小屋。', "It builds up your guild's house."],
+  itemdesc50101: ['在个人资料里换上它。', 'Put it on in your profile.'],
+  itemdesc50201: [
+    '头像的相框，在个人资料里换上它。',
+    'It frames your face. Put it on in your profile.',
+  ],
+  itemdesc50301: [
+    '聊天时的气泡，在个人资料里换上它。',
+    'It holds your words in the chat. Put it on in your profile.',
+  ],
   itemdesc101: ['阳光正好的草地战场。', 'A battlefield in the best of weather.'],
   itemdesc102: ['雪花飘飘的冬日战场。', 'A battlefield for snowball fans.'],
   itemdesc103: ['海风轻拂的沙滩战场。', 'A battlefield with a sea breeze.'],

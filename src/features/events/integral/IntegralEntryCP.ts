@@ -111,7 +111,7 @@ export class IntegralEntryCP extends Component {
     const step = IntegralModel.getGainAward();
     this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
     if (!step) return;
-    const { gain, score } = step;
+    const { gain } = step;
     showLane(this.general, gain[General]);
     showLane(this.vip, gain[Vip]?.item.length ? gain[Vip] : gain[VVIP]);
     this.vipNode.active = !!(gain[Vip]?.item.length || gain[VVIP]?.item.length);
@@ -119,7 +119,7 @@ export class IntegralEntryCP extends Component {
     this.tipLab.text =
       gameUtil.getI18nString(
         isWaiting ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
-        score,
+        gameUtil.grouped(step.score),
       ) ?? '';
     this.awardTip.active = isWaiting;
     this.show(RoleModel.shownScore ?? RoleModel.asset.score);

@@ -317,6 +317,20 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   expect(game.views()).toContain('UIIntegral');
 });
 
+test('what VIPs have left on the road shows beside the trophy, also before a step without a gift for them', () => {
+  const { IntegralController, IntegralModel } = game.modules;
+  gain(game.player, { score: 1000 });
+  addCard(game.player, 'vip');
+  game.step(1000);
+  for (const { gain } of IntegralModel.getAwardArr()) {
+    if (gain[0]?.status === 1) IntegralController.send10601(gain[0].id);
+    game.step(50);
+  }
+  game.step(1000);
+  expect(IntegralModel.getGainAward()?.gain.map(({ item }) => item.length)).toEqual([1, 0, 0]);
+  expect(game.find('IntegraldNode/vip').active).toBe(true);
+});
+
 test('a step in small has the emblem of its tier or a reward, and what VIPs get', async () => {
   const { IntegralItemCP } = await import('../../../src/features/events/integral/IntegralItemCP');
   const { IntegralModel, uiManager, UIID } = game.modules;

@@ -28,6 +28,7 @@ import { InteAwardStatus, InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
 import { IntegralModel, type RoadLane } from './IntegralModel';
 import { share } from './share';
+import { paidLane } from './showLane';
 
 const ROLL_SECONDS = 1;
 const FADE = 0.5;
@@ -35,7 +36,6 @@ const CALLING = 1.2;
 const [BELOW_BAR, BELOW_EMBLEM] = [23, 10];
 /** Seconds. */
 const RAYS_TURN = 12;
-const { General, Vip, VVIP } = InteAwardType;
 
 const showLane = (row: RewardRow, lane?: RoadLane) =>
   row.show(
@@ -111,11 +111,15 @@ export class IntegralEntryCP extends Component {
     const step = IntegralModel.getGainAward();
     this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
     if (!step) return;
-    const { gain } = step;
-    showLane(this.general, gain[General]);
-    showLane(this.vip, gain[Vip]?.item.length ? gain[Vip] : gain[VVIP]);
-    this.vipNode.active = !!(gain[Vip]?.item.length || gain[VVIP]?.item.length);
-    const isWaiting = gain[General]?.status === InteAwardStatus.Gain;
+    const free = step.gain[InteAwardType.General];
+    const isWaiting = free?.status === InteAwardStatus.Gain;
+    // VIPs may have claimed all that is free, and left some of theirs behind.
+    const behind = isWaiting ? null : IntegralModel.firstWaiting;
+    const paidStep = IntegralModel.getAwardArr()[behind ?? -1] ?? step;
+    const paid = paidStep.gain[paidLane(paidStep)];
+    showLane(this.general, free);
+    showLane(this.vip, paid);
+    this.vipNode.active = !!paid?.item.length;
     this.tipLab.text =
       gameUtil.getI18nString(
         isWaiting ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,

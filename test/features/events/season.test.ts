@@ -351,6 +351,20 @@ test('a step in small has the emblem of its tier or a reward, and what VIPs get'
   ]);
 });
 
+test('who has claimed the whole road is promised nothing more beside the trophy', () => {
+  const { IntegralController, IntegralModel } = game.modules;
+  const promise = () => [game.find('IntegraldNode/tipLab'), game.find('IntegraldNode/stump')];
+  gain(game.player, { score: 6000 });
+  game.step(2000);
+  expect(promise().every(({ live }) => live)).toBe(true);
+  for (const { gain } of IntegralModel.getAwardArr()) {
+    IntegralController.send10601(gain[0]?.id ?? 0);
+    game.step(50);
+  }
+  game.step(1000);
+  expect(promise().some(({ live }) => live)).toBe(false);
+});
+
 test('the medal pass is claimed and gone on with from the fight page', async () => {
   const { BossBoxModel } = game.modules;
   expect(game.find('FightTopNode/BossBox').live).toBe(false);

@@ -163,6 +163,9 @@ export class IntegralEntryCP extends Component {
     // Nothing lies behind the road's last step.
     const aim = score < to ? ` / ${gameUtil.grouped(to)}` : '';
     this.proBarLab.text = gameUtil.grouped(score) + aim;
+    const { isDone } = IntegralModel;
+    this.tipLab.node.active = !isDone;
+    if (isDone) this.integraldRewardNode.active = false;
     this.markNextTier(0, to);
   }
 

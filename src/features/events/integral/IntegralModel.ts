@@ -86,6 +86,12 @@ class Model extends BaseModel {
     return this.awardList.flatMap(({ gain }) => gain).filter(isWaiting).length;
   }
 
+  /** The whole road lies behind the player, and nothing waits there. */
+  get isDone(): boolean {
+    const end = this.awardList.at(-1)?.score ?? Number.POSITIVE_INFINITY;
+    return this.maxScore >= end && this.waiting === 0;
+  }
+
   /** The place of the first step with a reward that can be claimed, whatever its lane. */
   get firstWaiting(): number | null {
     const place = this.awardList.findIndex(({ gain }) => gain.some(isWaiting));

@@ -12,6 +12,7 @@ import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
 import { breathe } from '../../../ui/endless';
+import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
@@ -70,6 +71,7 @@ export class IntegralAwardItemCP extends Component {
   private thing: RewardItemCP | null = null;
   private arg: AwardArg | null = null;
   private isBreathing = false;
+  private readonly sense = new FreshSense();
 
   static create(parent?: Node | null, path = PREFAB): IntegralAwardItemCP {
     return makeCell(IntegralAwardItemCP, path, parent);
@@ -80,7 +82,8 @@ export class IntegralAwardItemCP extends Component {
     const wasClaimable = isSame && this.arg?.gainStatus === Gain;
     this.arg = arg;
     if (!isSame) this.endCheer();
-    UITouchListener.get(this.node).on('end', arg.clickFun ?? this.click, this);
+    this.sense.set(`${arg.shopId} ${arg.gainStatus}`);
+    UITouchListener.get(this.node).on('end', this.tap, this);
     this.updateView();
     if (wasClaimable && this.isClaimed) this.awaitCheer();
   }
@@ -170,6 +173,12 @@ export class IntegralAwardItemCP extends Component {
     EventMgr.off(PushEvent.SEEN, this.cheer, this);
     stopTweens(this.gain);
     this.gain.scale = 1;
+  }
+
+  private tap(): void {
+    if (this.sense.isNew) return;
+    if (this.arg?.clickFun) this.arg.clickFun();
+    else this.click();
   }
 
   private click(): void {

@@ -212,6 +212,31 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect(refusals, 'a look at the great reward').toEqual([]);
 });
 
+test('goals that wait for trophies leave the window with those of the day before', () => {
+  const { GrowthFundClr, uiManager, UIID } = game.modules;
+  // With 550 trophies, five days open.
+  fight(25);
+  for (let i = 0; i < 17; i++) did(game.player, { kind: 'plantLevel', plant: 10102, level: 2 });
+  for (let i = 0; i < 10; i++) did(game.player, { kind: 'chest', chest: 1 });
+  for (let i = 0; i < 2; i++)
+    did(game.player, { ...battle(), type: MatchType.BATTLE_TYPE_COORDINATION });
+  game.pass(6 * 24 * HOUR_MS);
+  game.step(10_000);
+  for (let day = 1; day <= 5; day++) {
+    for (let target = 1; target <= 4; target++) {
+      GrowthFundClr.send11501(100 * day + target);
+      game.step(100);
+    }
+    GrowthFundClr.send11502(day);
+    game.step(100);
+  }
+  uiManager.open(UIID.UIGrowthFund);
+  game.untilOpen('UIGrowthFund');
+  expect(game.words(uiManager.getUI(UIID.UIGrowthFund)?.node ?? game.find('Main'))).toContain(
+    '4/4',
+  );
+});
+
 test('the second tap of a double tap on a claim does not lead away to the next task', () => {
   game.passMilestone();
   fight(1);

@@ -80,8 +80,9 @@ export class GrowthFundView extends BaseView {
     const isWanted = (day: number) =>
       hasRed ? GrowthFundModel.dayHasRP(day) : GrowthFundModel.dayHs(day);
     const wanted = days.findIndex(isWanted);
-    const place = wanted >= 0 ? wanted : Math.max(days.indexOf(GrowthFundModel.day), 0);
-    this.menus[place]?.select();
+    // The present day may still wait for trophies: then it has nothing to show.
+    const last = days.findLastIndex((day) => GrowthFundModel.dayIsOpen(day) === true);
+    this.menus[wanted >= 0 ? wanted : Math.max(last, 0)]?.select();
     this.updateBigReward();
   }
 

@@ -34,7 +34,8 @@ function fight(game: Game, isWon: boolean): void {
 
 test('ten levels are won one after the other with their chests; a lost one leads to advice', async () => {
   const game = await Game.enter();
-  gain(game.player, { score: 600 });
+  // Enough for these levels, and less than the one after them advises.
+  gain(game.player, { score: 450 });
   game.passMilestone();
   game.tapText('活动');
   game.step(1000);
@@ -67,6 +68,8 @@ test('ten levels are won one after the other with their chests; a lost one leads
     expect(RiskModel.boxs).toContain(level);
     returnToMap(game);
   }
+  const advice = game.find('content/suggest').worldBox();
+  expect(advice.right).toBeLessThanOrEqual(game.find('Risk').worldBox().right);
   fight(game, false);
   expect(RiskModel.getLastIndex()).toBe(LEVELS + 1);
   game.tapText('升级植物');

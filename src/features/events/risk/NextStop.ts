@@ -66,7 +66,8 @@ export class NextStop extends Component {
     const isCrowded =
       !!beaten && Math.abs(x - beaten.chest.x) < ASIDE && y - beaten.chest.y < 2 * HINT;
     const side = isCrowded ? Math.sign(x - beaten.boss.x) : 0;
-    suggest.setPosition(x + side * ASIDE, y - HINT);
+    const room = (this.node.width - suggest.width) / 2;
+    suggest.setPosition(Math.min(Math.max(x + side * ASIDE, -room), room), y - HINT);
   }
 
   /** The map is as it was before the win; then the way goes on, stone by stone. */

@@ -220,6 +220,12 @@ test('a search that is given up leads back to the panel', () => {
   game.tap('FightMatchNode/cancelButton');
   untilAtPanel();
   expect(isSeen('bottom/bottomMenus')).toBe(true);
+  // Nor does a list that comes later lead into it again.
+  game.tap('Arena/closeBtn');
+  game.step(500);
+  game.modules.ActivityController.send12200();
+  game.step(1000);
+  expect(isSeen('Arena/ArenaNode')).toBe(false);
 });
 
 test('who taps again while his ticket is on its way is not asked for another one', () => {

@@ -126,6 +126,7 @@ export class ArenaView extends Component {
     stopTweens(root);
     tween(root).to(FADE, { opacity: 255 }).start();
     this.isMatching = false;
+    ActivityModel.nowActivityId = 0;
     EventMgr.emit(MainEvent.SHOW_MAIN, true);
   }
 

@@ -16,7 +16,7 @@ export const arena = {
   ui_activity_no: ['正在准备中', 'Coming soon'],
   ui_playing_cost: ['入场费', 'Entry'],
   ui_is_cost_diamond: ['是否花费%s钻石入场', 'Enter for %s diamonds?'],
-  ui_arena_wins: ['胜', 'wins'],
+  ui_arena_wins: ['胜', 'won'],
   ui_risk_chest_in: ['再赢%s关开宝箱', 'Wins to the chest: %s'],
   ui_risk_all_won: ['全部通关！', 'All levels won!'],
   ui_risk_chest_waits: ['宝箱可领取！', 'A chest waits!'],

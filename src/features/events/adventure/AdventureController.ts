@@ -82,7 +82,8 @@ class Controller extends BaseController {
       AdventureModel.getData(task_id)?.task_state === AdventureTaskState.End &&
       task_state === AdventureTaskState.RewradGeted;
     if (this.succeeded(code) && isClaimed) AdModel.extraADType = AdType.AdventureExt;
-    AdventureModel.setData(message);
+    // A refusal may tell nothing of the mission.
+    if (message.plant_con.length > 0) AdventureModel.setData(message);
   }
 
   private onRecv12503({ code }: SC12503): void {

@@ -1,3 +1,4 @@
+import { plantsOf } from '../../../assets/data/plants';
 import {
   COMMON,
   cards,
@@ -73,8 +74,9 @@ const prizeAt = (player: Player, slot: number) =>
 
 function grandPrize(player: Player): Rewards[number] {
   const { plants } = fortuneOf(player);
-  // Cards that the player needs no more are no prize.
-  if (isComplete(player, plants.get(GRAND) ?? 0)) plants.clear();
+  // Cards that the player needs no more give way to others, as long as there are any.
+  const isNeeded = (plant: number) => !isComplete(player, plant);
+  if (!isNeeded(plants.get(GRAND) ?? 0) && plantsOf(LEGENDARY).some(isNeeded)) plants.clear();
   return rewardFor(player, grand, plants, GRAND);
 }
 

@@ -22,5 +22,5 @@ export class SC12401 extends reply(12401, {
   code: i32,
   day_id: i8,
   is_reward: i8,
-  rewards: list({ id: i32, num: i8 }),
+  rewards: list({ id: i8, num: i8 }),
 }) {}

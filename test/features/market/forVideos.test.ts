@@ -60,6 +60,7 @@ test('where videos take the place of money, the shop brings the daily gifts and 
   const price = () => game.words(game.find('ShopBoxTenDrawsItem/tenDrawsBtn')).join();
   const [free, used] = [price(), superBox()];
   expect([free, used, price()]).toEqual(['免费获得', 0, '售罄']);
+  expect(game.text('ShopBoxTenDrawsItem/timeLabel')).toBe('今日还剩0个');
 
   // A video for another chest was watched just now, so this one has its price.
   game.pass(DAY);

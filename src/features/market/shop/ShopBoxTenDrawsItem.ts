@@ -66,12 +66,14 @@ export class ShopBoxTenDrawsItem extends Component {
   updateView(): void {
     const { left, price } = this;
     const { advertCD } = ShopModel;
-    if (left >= 0) this.tenDrawsBtn.show(price);
-    else this.tenDrawsBtn.showSoldOut();
+    const isSoldOut = left < 0;
+    if (isSoldOut) this.tenDrawsBtn.showSoldOut();
+    else this.tenDrawsBtn.show(price);
     this.countdown.clear();
-    if (this.isForVideo && advertCD > ServerTime.now) {
+    if (!isSoldOut && this.isForVideo && advertCD > ServerTime.now) {
       awaitVideo(this.countdown, advertCD, () => this.updateView());
-    } else this.timeLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_LEFT, left);
+    } else if (left === 0) this.timeLabel.text = '';
+    else this.timeLabel.text = gameUtil.getI18nString(langEnum.UI_SHOP_LEFT, Math.max(0, left));
   }
 
   clickTenDrawsBox(): void {
@@ -88,7 +90,7 @@ export class ShopBoxTenDrawsItem extends Component {
     });
   }
 
-  /** How many there are today. */
+  /** How many there are today: below 0 none, and 0 where there is no limit. */
   private get left(): number {
     return ShopModel.getShop(ShopType.Box)?.times ?? 0;
   }

@@ -12,7 +12,7 @@ const OVERHANG = 10;
 
 /** In percent. Without the two prices, `plus` names the tenths that are left to pay. */
 function savedBy({ plus, price: [before], now_price: [now] }: GiftPack): number {
-  if (before && now) return Math.floor(100 * (1 - now.num / before.num));
+  if (before && now) return Math.floor((100 * (before.num - now.num)) / before.num);
   return plus ? 100 - 10 * plus : 0;
 }
 

@@ -66,7 +66,7 @@ function sendAllowance(player: Player): void {
   while (last.day < day) {
     last.day++;
     const begins = midnight - (day - last.day + 1) * DAY;
-    if (begins < endOfCard(player, 'month')) days++;
+    if (begins <= endOfCard(player, 'month')) days++;
   }
   if (days === 0) return;
   sendMail(player, {

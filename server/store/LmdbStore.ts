@@ -9,7 +9,8 @@ export class LmdbStore implements Store {
   private readonly database: RootDatabase<Buffer, string>;
 
   constructor(folder: string) {
-    this.database = open({ path: folder, encoding: 'binary' });
+    // Batches have promises that nobody hears: a full disk would end the server with them.
+    this.database = open({ path: folder, encoding: 'binary', eventTurnBatching: false });
   }
 
   /** Another process that has the folder open, by its id. */
@@ -34,9 +35,15 @@ export class LmdbStore implements Store {
   }
 
   async write(records: ReadonlyMap<string, Uint8Array>): Promise<void> {
-    await this.database.transaction(() => {
-      for (const [key, record] of records) this.database.put(key, Buffer.from(record));
-    });
+    try {
+      await this.database.transaction(() => {
+        for (const [key, record] of records) this.database.put(key, Buffer.from(record));
+      });
+    } catch (error) {
+      // The reason fails beside it, where nobody would hear it either.
+      (error as { commitError?: Promise<never> }).commitError?.catch(() => {});
+      throw error;
+    }
   }
 
   close(): Promise<void> {

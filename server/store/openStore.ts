@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, mkdirSync, renameSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { accessSync, constants, existsSync, mkdirSync, readdirSync, renameSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { LmdbStore } from './LmdbStore';
 
@@ -36,9 +36,21 @@ function isReadable(folder: string): boolean {
   return status === 0;
 }
 
+/** Somebody else's folder, or one on a disk that can't be written, is no damaged one. */
+function refuseForeign(folder: string): void {
+  const { R_OK, W_OK } = constants;
+  try {
+    accessSync(folder, R_OK | W_OK);
+    for (const file of readdirSync(folder)) accessSync(join(folder, file), R_OK | W_OK);
+  } catch (error) {
+    throw new Error(`The players in ${folder} may not be changed. ${error}`);
+  }
+}
+
 /** Opens the store of a folder, or an empty one. What can't be read is put aside. */
 export function openStore(place: string): LmdbStore {
   const folder = resolve(place);
+  if (existsSync(folder)) refuseForeign(folder);
   if (existsSync(folder) && !isReadable(folder)) {
     const aside = `${folder}-unreadable-${new Date().toISOString().replaceAll(':', '-')}`;
     renameSync(folder, aside);

@@ -38,6 +38,46 @@ async function read(request: IncomingMessage): Promise<string | null> {
   return Buffer.concat(parts).toString('utf8');
 }
 
+/** Players' lines are web sockets. */
+function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outbox): void {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
+  web.on('upgrade', (request, socket, head) => {
+    socket.on('error', () => socket.destroy());
+    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
+      answerUpgrade(web, request, socket);
+      return;
+    }
+    const { remoteAddress: sender } = socket as Socket;
+    callers.charge(socket as Socket);
+    sockets.handleUpgrade(request, socket, head, (line) => {
+      const connection = game.connect({
+        sender,
+        hold: (isLate) => (isLate ? line.pause() : line.resume()),
+        send: (frame) =>
+          outbox.put(() => {
+            line.send(frame);
+            if (line.bufferedAmount > MOST_UNREAD) line.terminate();
+          }),
+        close: () => outbox.put(() => line.close()),
+        address: addressOf(request),
+      });
+      socket.prependListener('data', () => connection.hears());
+      line.on('message', (data, isBinary) => {
+        // No client sends texts, nor much after the line has ended.
+        if (!isBinary || line.readyState !== line.OPEN) {
+          line.terminate();
+          return;
+        }
+        connection.receive(data as Buffer);
+        // What has no answer is stored as well.
+        outbox.put(() => {});
+      });
+      line.on('close', () => connection.closed());
+      line.on('error', (error) => console.error('A line broke:', error.message));
+    });
+  });
+}
+
 /** Puts the game server behind a web server: HTTP services and web sockets on its port. */
 export function attach(
   web: Server,
@@ -98,41 +138,5 @@ export function attach(
     } else if (isService) answer(request, response, url);
     else callers.serve(socket, next);
   });
-
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
-  web.on('upgrade', (request, socket, head) => {
-    socket.on('error', () => socket.destroy());
-    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
-      answerUpgrade(web, request, socket);
-      return;
-    }
-    const { remoteAddress: sender } = socket as Socket;
-    callers.charge(socket as Socket);
-    sockets.handleUpgrade(request, socket, head, (line) => {
-      const connection = game.connect({
-        sender,
-        hold: (isLate) => (isLate ? line.pause() : line.resume()),
-        send: (frame) =>
-          outbox.put(() => {
-            line.send(frame);
-            if (line.bufferedAmount > MOST_UNREAD) line.terminate();
-          }),
-        close: () => outbox.put(() => line.close()),
-        address: addressOf(request),
-      });
-      socket.prependListener('data', () => connection.hears());
-      line.on('message', (data, isBinary) => {
-        // No client sends texts, nor much after the line has ended.
-        if (!isBinary || line.readyState !== line.OPEN) {
-          line.terminate();
-          return;
-        }
-        connection.receive(data as Buffer);
-        // What has no answer is stored as well.
-        outbox.put(() => {});
-      });
-      line.on('close', () => connection.closed());
-      line.on('error', (error) => console.error('A line broke:', error.message));
-    });
-  });
+  takeLines(web, game, callers, outbox);
 }

@@ -147,7 +147,9 @@ export function dungeon(client: Client): boolean {
   const granted = isFree ? search(client, type) : undefined;
   if (!granted) return false;
   const fighters = neighboursOf(server).filter((each) => scoreOf(each) > 0);
-  const perTrophy = mean(fighters.map((each) => scoreOf(each) / each.assets.score));
+  // Some have lost all their trophies.
+  const trophies = mean(fighters.map(({ assets }) => assets.score));
+  const perTrophy = mean(fighters.map(scoreOf)) / Math.max(trophies, 1);
   const { ratio = ATTR_RATIO } = UnionEData.UnionDungEData?.[type] ?? {};
   const score = (perTrophy * player.assets.score * ATTR_RATIO) / ratio;
   finish(client, granted, { isWon: false, seconds: figures.dungeonSeconds, score });

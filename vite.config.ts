@@ -35,6 +35,8 @@ export default defineConfig(({ mode }) => ({
     // functions that they lack. With their own names here, fields would be written out, and all be slow.
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
+    // What the packages in the game ask of whoever hands them on.
+    license: { fileName: 'licenses.md' },
     // What the game starts with comes as one file. Each prefab stays a file of its own.
     rolldownOptions: {
       output: {

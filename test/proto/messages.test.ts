@@ -41,6 +41,13 @@ test.each<[string, { encode(writer: ByteArray): void }]>([
   expect(Buffer.from(encode(message)).toString('hex')).toBe(bytes);
 });
 
+test('result codes have room, but for the answer to a deletion, which has codes of its own', () => {
+  const isNarrow = ({ layout }: { layout: { describe(): string } }) =>
+    /\bcode:[iu](8|16)\b/.test(layout.describe());
+  const narrow = [...messageClasses.values()].filter(isNarrow);
+  expect(narrow.map(({ className }) => className)).toEqual(['SC11002']);
+});
+
 test('every message comes back as it was sent, in a new object and in a used one', () => {
   const random = randomSource(1);
   const fieldsOf = (message: object) => ({ ...message, _pid: undefined });
